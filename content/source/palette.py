@@ -1,0 +1,19 @@
+"""The one palette of all pictures in content/: a calm night, lit by warm and cold lights.
+
+Every drawing script imports its colours from here. Ramps run from dark to light.
+"""
+
+NIGHT = ["#0b0d1a", "#141a33", "#1e2a4a", "#2f4066", "#4a6285", "#7590ac", "#a9c1cf", "#eef4ee"]
+MOSS = ["#14322f", "#1f4d3f", "#357350", "#5d9e5b", "#a3cf74"]
+STONE = ["#2a1f2d", "#46323f", "#6b4b50", "#96706a", "#c49c86", "#e8cfae"]
+FIRE = ["#4a1226", "#8c1f2f", "#d1432f", "#f2853a", "#fbc55a", "#fff2b0"]
+WATER = ["#123a5c", "#1a6a8c", "#2fa3b5", "#76dbd0", "#d2fff0"]
+VIOLET = ["#2b1b4a", "#4d2f78", "#7f52ad", "#b98ad6", "#ecc7f0"]
+
+# Kept for the heroine alone, so that she reads at a glance against any background.
+HEROINE_RED = ["#7d1b3f", "#c92f52", "#ff6b6b"]
+HEROINE_SKIN = ["#c9826b", "#f4c9a4"]
+
+
+def rgba(colour: str, alpha: int = 255) -> tuple[int, int, int, int]:
+    return int(colour[1:3], 16), int(colour[3:5], 16), int(colour[5:7], 16), alpha
