@@ -83,18 +83,25 @@ void Living::Settle(Component& component) {
   }
 }
 
-void Living::Destroy(Object& object) {
-  if (object.IsDestroyed()) return;
+// Switches the object off for good. False when it was destroyed by one of the steps that this runs.
+bool Living::SwitchOff(Object& object) {
   object.isLeaving = true;
   Refresh(object);
-  if (!object.IsDestroyed()) EndLives(object);
+  SettleBelow(object);  // when this comes out of a refresh that has not reached all of them yet
+  return !object.IsDestroyed();
+}
+
+void Living::SettleBelow(Object& object) {
+  for (size_t i = 0; i < object.components.size(); ++i) Settle(*object.components[i]);
+  for (size_t i = 0; i < object.children.size(); ++i) SettleBelow(*object.children[i]);
+}
+
+void Living::Destroy(Object& object) {
+  if (!object.IsDestroyed() && SwitchOff(object)) EndLives(object);
 }
 
 void Living::DestroyNow(Object& object) {
-  if (object.IsDestroyed()) return;
-  object.isLeaving = true;
-  Refresh(object);
-  if (object.IsDestroyed()) return;
+  if (object.IsDestroyed() || !SwitchOff(object)) return;
   size_t firstObject = endedObjects.size(), firstComponent = endedComponents.size();
   EndLives(object);
   object.LeaveParent();

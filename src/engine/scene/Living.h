@@ -45,6 +45,8 @@ class Living {
  private:
   static void SettleChanged(size_t first);
   static void Collect(Object& object, bool isParentActive);
+  static bool SwitchOff(Object& object);
+  static void SettleBelow(Object& object);
   static void EndLives(Object& object);
   static void EndLife(Component& component);
   static void LastSteps(size_t firstObject, size_t firstComponent);
