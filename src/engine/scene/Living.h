@@ -61,6 +61,10 @@ class Passes {
   static void Steps();
   static void LateSteps();
   static void Clean();      // drops what has left
+
+ private:
+  template <class Step>
+  static void Visit(struct PassList& list, Step step);
 };
 
 /// Started routines and delayed calls.

@@ -16,17 +16,21 @@ Entry MakeEntry(int order, Component& component) {
   return {static_cast<uint64_t>(order) << 32 | component.Serial(), &component};
 }
 
-struct List {
+}  // namespace
+
+struct PassList {
   std::vector<Entry> entries;  // sorted
   std::vector<Entry> joining;  // until the next pass
 };
 
-List steps, lateSteps;
+namespace {
+
+PassList steps, lateSteps;
 std::set<Entry> dueFirstRuns;
 uint32_t pass = 0;  // counts all passes: who joined during one waits for the next
 bool hasLeavers = false;
 
-void Merge(List& list) {
+void Merge(PassList& list) {
   if (list.joining.empty()) return;
   std::sort(list.joining.begin(), list.joining.end());
   auto middle = static_cast<long>(list.entries.size());
@@ -60,7 +64,7 @@ void Passes::Clean() {
     entry.component->isListed = false;
     return true;
   };
-  for (List* list : {&steps, &lateSteps}) {
+  for (PassList* list : {&steps, &lateSteps}) {
     std::erase_if(list->entries, hasLeft);
     std::erase_if(list->joining, hasLeft);
   }
@@ -74,20 +78,33 @@ void Passes::FirstRuns() {
   }
 }
 
-void Passes::Steps() {
+// An error ends one step only; the loop goes on behind it.
+template <class Step>
+void Passes::Visit(PassList& list, Step step) {
   Clean();
-  Merge(steps);
+  Merge(list);
   ++pass;
-  for (const Entry& entry : steps.entries)
-    if (entry.component->stepsAfter < pass) Living::Call(*entry.component, &Component::OnStep);
+  const std::vector<Entry>& entries = list.entries;
+  for (size_t i = 0; i < entries.size(); ++i) {
+    try {
+      for (; i < entries.size(); ++i)
+        if (Component* component = entries[i].component; component->stepsAfter < pass) {
+          Living::running = component;
+          step(*component);
+        }
+    } catch (const std::exception& error) {
+      ReportFailure(entries[i].component, error.what());
+    }
+  }
+  Living::running = nullptr;
+}
+
+void Passes::Steps() {
+  Visit(steps, [](Component& component) { component.OnStep(); });
 }
 
 void Passes::LateSteps() {
-  Clean();
-  Merge(lateSteps);
-  ++pass;
-  for (const Entry& entry : lateSteps.entries)
-    if (entry.component->stepsAfter < pass) Living::Call(*entry.component, &Component::OnLateStep);
+  Visit(lateSteps, [](Component& component) { component.OnLateStep(); });
 }
 
 }  // namespace engine
