@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/maths/Box.h"
+
+/// The screen of the phone for which the window stands, whatever size the window has.
+/// Positions are its pixels, from the lower left.
+namespace engine::Screen {
+
+enum class Orientation { Portrait, UpsideDown, Left, Right };
+
+int Width();
+int Height();
+float Density();  // dots per inch; 0 when unknown
+Rect SafeArea();
+Orientation Turn();
+void SetPacing(int verticalSync, int targetFrames);  // frames a second
+int TargetFrames();
+
+void Set(int width, int height, float density = 420);  // for tests and start switches
+
+}  // namespace engine::Screen

@@ -1,0 +1,83 @@
+#include "engine/files/Files.h"
+
+#include <cstdlib>
+#include <fstream>
+
+namespace engine::Files {
+
+namespace {
+
+Path dataFolder;
+std::vector<Path> contentFolders;
+
+template <class T>
+std::optional<T> ReadWhole(const Path& path) {
+  std::ifstream file(path, std::ios::binary | std::ios::ate);
+  if (!file || !std::filesystem::is_regular_file(path)) return {};
+  T content(static_cast<size_t>(file.tellg()), typename T::value_type{});
+  file.seekg(0);
+  if (!content.empty() && !file.read(reinterpret_cast<char*>(content.data()), static_cast<std::streamsize>(content.size())))
+    return {};
+  return content;
+}
+
+bool Write(const Path& path, const char* bytes, size_t count) {
+  std::error_code error;
+  if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path(), error);
+  Path temporary = path;
+  temporary += ".new";
+  {
+    std::ofstream file(temporary, std::ios::binary | std::ios::trunc);
+    if (!file.write(bytes, static_cast<std::streamsize>(count)) || !file.flush()) {
+      std::filesystem::remove(temporary, error);
+      return false;
+    }
+  }
+  std::filesystem::rename(temporary, path, error);
+  return !error;
+}
+
+}  // namespace
+
+Path DataFolder() {
+  if (!dataFolder.empty()) return dataFolder;
+  if (const char* set = std::getenv("XDG_DATA_HOME"); set && *set) return dataFolder = Path(set) / "one-finger";
+  const char* home = std::getenv("HOME");
+  return dataFolder = Path(home ? home : ".") / ".local/share/one-finger";
+}
+
+Path ApplicationFolder() { return std::filesystem::current_path(); }
+Path ReadOnlyFolder() { return contentFolders.empty() ? ApplicationFolder() : contentFolders.front() / "streamed"; }
+void SetDataFolder(Path folder) { dataFolder = std::move(folder); }
+
+bool Exists(const Path& path) {
+  std::error_code error;
+  return std::filesystem::exists(path, error);
+}
+
+std::optional<Bytes> Read(const Path& path) { return ReadWhole<Bytes>(path); }
+std::optional<std::string> ReadText(const Path& path) { return ReadWhole<std::string>(path); }
+
+bool Write(const Path& path, const Bytes& bytes) {
+  return Write(path, reinterpret_cast<const char*>(bytes.data()), bytes.size());
+}
+bool Write(const Path& path, std::string_view text) { return Write(path, text.data(), text.size()); }
+
+bool Append(const Path& path, std::string_view text) {
+  std::ofstream file(path, std::ios::binary | std::ios::app);
+  return file.write(text.data(), static_cast<std::streamsize>(text.size())) && file.flush();
+}
+
+void AddContentFolder(Path folder) {
+  if (std::find(contentFolders.begin(), contentFolders.end(), folder) == contentFolders.end())
+    contentFolders.push_back(std::move(folder));
+}
+const std::vector<Path>& ContentFolders() { return contentFolders; }
+
+std::optional<Path> FindContent(const Path& relative) {
+  for (const Path& folder : contentFolders)
+    if (Path path = folder / relative; Exists(path)) return path;
+  return {};
+}
+
+}  // namespace engine::Files

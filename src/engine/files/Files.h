@@ -1,0 +1,35 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+using Path = std::filesystem::path;
+using Bytes = std::vector<uint8_t>;
+
+/// Whole files. A failed write leaves the old file as it was, never half a new one.
+namespace Files {
+
+Path DataFolder();         // written by the game, kept between runs
+Path ApplicationFolder();
+Path ReadOnlyFolder();     // shipped with the game
+void SetDataFolder(Path folder);  // for tests
+
+bool Exists(const Path& path);
+std::optional<Bytes> Read(const Path& path);
+std::optional<std::string> ReadText(const Path& path);
+bool Write(const Path& path, const Bytes& bytes);
+bool Write(const Path& path, std::string_view text);
+bool Append(const Path& path, std::string_view text);
+
+/// Folders of bundled content, the first added is searched first.
+void AddContentFolder(Path folder);
+const std::vector<Path>& ContentFolders();
+/// The file at this path below one of the content folders; none when there is none.
+std::optional<Path> FindContent(const Path& relative);
+
+}  // namespace Files
+}  // namespace engine

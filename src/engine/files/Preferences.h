@@ -1,0 +1,14 @@
+#pragma once
+#include <string_view>
+
+/// Small settings of the device, kept between runs. Reading one that is missing stores its fallback.
+namespace engine::Preferences {
+
+bool Has(std::string_view key);
+float Float(std::string_view key, float fallback);
+int Int(std::string_view key, int fallback);
+void Set(std::string_view key, float value);
+void Set(std::string_view key, int value);
+void Flush();  // writes them to the data folder
+
+}  // namespace engine::Preferences

@@ -1,0 +1,65 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+class Fields;
+
+/// Reads a data asset, a record in JSON, into `record`. False when it is missing or broken; that is reported.
+bool ReadDataAsset(std::string_view path, const Fields& fields, void* record);
+template <class T>
+const Fields& FieldsOf();
+
+/// Shared assets of one kind. The same path always gives the same asset, while somebody or the cache holds it.
+template <class T>
+class AssetCache {
+ public:
+  template <class Load>
+  static std::shared_ptr<T> Get(std::string_view path, Load load) {
+    auto found = Loaded().find(path);
+    if (found == Loaded().end()) found = Loaded().emplace(path, load(path)).first;
+    return found->second;
+  }
+
+ private:
+  static std::map<std::string, std::shared_ptr<T>, std::less<>>& Loaded();
+};
+
+/// How one kind of asset is read. This reads data assets; other modules specialise it for theirs.
+template <class T>
+struct AssetLoader {
+  static std::shared_ptr<T> Load(std::string_view path) {
+    auto asset = std::make_shared<T>();
+    return ReadDataAsset(path, FieldsOf<T>(), asset.get()) ? asset : nullptr;
+  }
+};
+
+namespace Resources {
+
+/// The asset at a path below content/resources/, or none.
+template <class T>
+std::shared_ptr<T> Load(std::string_view path) {
+  return AssetCache<T>::Get(path, AssetLoader<T>::Load);
+}
+
+/// Lets go of every asset that nobody uses.
+void ReleaseUnused();
+void OnReleaseUnused(std::function<void()> release);
+
+}  // namespace Resources
+
+template <class T>
+std::map<std::string, std::shared_ptr<T>, std::less<>>& AssetCache<T>::Loaded() {
+  static auto* loaded = [] {
+    auto* made = new std::map<std::string, std::shared_ptr<T>, std::less<>>;
+    Resources::OnReleaseUnused([made] { std::erase_if(*made, [](auto& entry) { return entry.second.use_count() <= 1; }); });
+    return made;
+  }();
+  return *loaded;
+}
+
+}  // namespace engine

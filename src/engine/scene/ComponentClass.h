@@ -1,0 +1,75 @@
+#pragma once
+#include <memory>
+#include <typeinfo>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+/// Places in the step order: lower first, creation order among equals.
+struct Order {
+  int create = 500, first = 500, step = 500, late = 100;
+};
+
+/// What is known of one class of components.
+struct ComponentClass {
+  std::string name;
+  const std::type_info* type;
+  int index;  // counts the classes
+  std::unique_ptr<Component> (*make)();
+  Order order;
+  bool hasFirstRun, hasStep, hasLateStep;  // whether it overrides them
+  bool isRegistered = false;
+  bool isBehaviour = true;  // false for the platform's own
+  mutable std::unique_ptr<Fields> fields;
+
+  /// Made on first use, from a component of this class.
+  const Fields& FieldsFor(Component& sample) const;
+  /// None for a name that was not registered.
+  static const ComponentClass* Find(std::string_view name);
+};
+
+/// Sees whether T overrides the steps, by the class that the member functions belong to.
+template <class T>
+struct Probe : T {
+  template <class M>
+  static constexpr bool Overrides(M) {
+    return !std::is_same_v<M, void (Component::*)()>;
+  }
+  static void Fill(ComponentClass& known) {
+    known.hasFirstRun = Overrides(&Probe::OnFirstRun);
+    known.hasStep = Overrides(&Probe::OnStep);
+    known.hasLateStep = Overrides(&Probe::OnLateStep);
+  }
+};
+
+namespace detail {
+ComponentClass& AddClass(const std::type_info& type, std::unique_ptr<Component> (*make)());
+}
+
+template <class T>
+ComponentClass& ClassOf() {
+  static ComponentClass& known = []() -> ComponentClass& {
+    ComponentClass& made = detail::AddClass(typeid(T), []() -> std::unique_ptr<Component> { return std::make_unique<T>(); });
+    Probe<T>::Fill(made);
+    return made;
+  }();
+  return known;
+}
+
+/// Makes a class known to content under its own name. Each folder's Register.cpp lists its classes.
+template <class T>
+void Register(Order order = {}) {
+  ComponentClass& known = ClassOf<T>();
+  known.order = order;
+  known.isRegistered = true;
+}
+
+/// The same for classes of the platform, which come before those of the game.
+template <class T>
+void RegisterBuiltIn(Order order = {0, 0, 0, 0}) {
+  Register<T>(order);
+  ClassOf<T>().isBehaviour = false;
+}
+
+}  // namespace engine

@@ -1,0 +1,209 @@
+#include "engine/scene/Living.h"
+
+#include "engine/device/Device.h"
+#include "engine/scene/Fields.h"
+
+namespace engine {
+
+Component* Living::running = nullptr;
+
+namespace {
+
+// Components whose state is being settled. Calls nest, each on its own stretch at the end.
+std::vector<Component*> changed;
+
+// What was destroyed in this frame, parents first.
+std::vector<Object*> endedObjects;
+std::vector<Component*> endedComponents;
+
+}  // namespace
+
+void ReportFailure(Owner* owner, std::string_view reason) {
+  auto* component = dynamic_cast<Component*>(owner);
+  std::string name = component ? component->object().name + ", " + component->Class().name + ": " : "";
+  Device::Log(LogLevel::Error, name + std::string(reason));
+}
+
+void Living::Refresh(Object& object) {
+  size_t first = changed.size();
+  Collect(object, object.parent && object.parent->active);
+  SettleChanged(first);
+}
+
+void Living::Open(Object& root) {
+  size_t first = changed.size();
+  Collect(root, true);
+  SettleChanged(first);
+}
+
+void Living::MoveTo(Object& object, Object& parent) {
+  if (object.parent == &parent) return;
+  object.LeaveParent();
+  object.AttachTo(&parent);
+  Refresh(object);
+}
+
+void Living::SettleChanged(size_t first) {
+  std::sort(changed.begin() + static_cast<long>(first), changed.end(), [](const Component* a, const Component* b) {
+    int orderA = a->kind->order.create, orderB = b->kind->order.create;
+    return orderA != orderB ? orderA < orderB : a->Serial() < b->Serial();
+  });
+  for (size_t i = first; i < changed.size(); ++i) Settle(*changed[i]);
+  changed.resize(first);
+}
+
+void Living::Collect(Object& object, bool isParentActive) {
+  bool active = isParentActive && object.selfActive && !object.isLeaving && !object.IsDestroyed();
+  if (active == object.active) return;
+  object.active = active;
+  for (Component* component : object.components) {
+    if (!active && component->hasRoutines) Routines::StopAll(*component);
+    changed.push_back(component);
+  }
+  for (Object* child : object.children) Collect(*child, active);
+}
+
+void Living::Settle(Component& component) {
+  if (component.stage == Component::Stage::Creating || component.IsDestroyed()) return;
+  if (component.stage == Component::Stage::New) {
+    if (!component.holder->active) return;
+    component.stage = Component::Stage::Creating;
+    Call(component, &Component::OnCreate);
+    component.stage = Component::Stage::Created;
+  }
+  bool on = !component.IsDestroyed() && component.IsActiveAndEnabled();
+  if (on == component.on) return;
+  component.on = on;
+  if (on) {
+    Passes::Join(component);
+    Call(component, &Component::OnEnabled);
+  } else {
+    Passes::Leave(component);
+    Call(component, &Component::OnDisabled);
+  }
+}
+
+// Switches the object off for good. False when it was destroyed by one of the steps that this runs.
+bool Living::SwitchOff(Object& object) {
+  object.isLeaving = true;
+  Refresh(object);
+  SettleBelow(object);  // when this comes out of a refresh that has not reached all of them yet
+  return !object.IsDestroyed();
+}
+
+void Living::SettleBelow(Object& object) {
+  for (size_t i = 0; i < object.components.size(); ++i) Settle(*object.components[i]);
+  for (size_t i = 0; i < object.children.size(); ++i) SettleBelow(*object.children[i]);
+}
+
+void Living::Destroy(Object& object) {
+  if (!object.IsDestroyed() && SwitchOff(object)) EndLives(object);
+}
+
+void Living::DestroyNow(Object& object) {
+  if (object.IsDestroyed() || !SwitchOff(object)) return;
+  size_t firstObject = endedObjects.size(), firstComponent = endedComponents.size();
+  EndLives(object);
+  object.LeaveParent();
+  LastSteps(firstObject, firstComponent);
+}
+
+void Living::Remove(Component& component) {
+  if (component.IsDestroyed()) return;
+  component.enabled = false;
+  Settle(component);
+  if (!component.IsDestroyed()) EndLife(component);
+}
+
+void Living::EndLives(Object& object) {
+  object.EndLife();
+  endedObjects.push_back(&object);
+  for (Component* component : object.components)
+    if (!component->IsDestroyed()) EndLife(*component);
+  for (Object* child : object.children)
+    if (!child->IsDestroyed()) EndLives(*child);
+}
+
+void Living::EndLife(Component& component) {
+  if (component.hasRoutines) Routines::StopAll(component);
+  static_cast<Owner&>(component).EndLife();
+  endedComponents.push_back(&component);
+}
+
+// Runs OnDestroyed of all that ended from these places on, and of what ends meanwhile. References to all of it
+// resolve until the last step is done.
+void Living::LastSteps(size_t firstObject, size_t firstComponent) {
+  size_t object = firstObject, component = firstComponent;
+  auto resolve = [&] {
+    for (; object < endedObjects.size(); ++object) endedObjects[object]->ResolveAgain();
+    for (; component < endedComponents.size(); ++component) endedComponents[component]->ResolveAgain();
+  };
+  resolve();
+  for (size_t i = firstComponent; i < endedComponents.size(); ++i) {
+    Component& ended = *endedComponents[i];
+    if (ended.stage == Component::Stage::Created) Call(ended, &Component::OnDestroyed);
+    ended.stage = Component::Stage::New;  // has had its last step
+    resolve();
+  }
+  for (size_t i = firstObject; i < endedObjects.size(); ++i) endedObjects[i]->StopResolving();
+  for (size_t i = firstComponent; i < endedComponents.size(); ++i) endedComponents[i]->StopResolving();
+}
+
+void Living::Bury() {
+  if (endedObjects.empty() && endedComponents.empty()) return;
+  LastSteps(0, 0);
+  for (size_t i = 0; i < endedObjects.size(); ++i)  // what a last step hung below the dead goes with them
+    for (Object* child : std::vector(endedObjects[i]->children))
+      if (!child->IsDestroyed()) DestroyNow(*child);
+  Passes::Clean();
+  for (Component* component : endedComponents)
+    if (!component->holder->IsDestroyed()) std::erase(component->holder->components, component);
+  for (Object* object : endedObjects)
+    if (object->parent && !object->parent->IsDestroyed()) object->LeaveParent();
+  for (Component* component : std::exchange(endedComponents, {})) delete component;
+  for (Object* object : std::exchange(endedObjects, {})) delete object;
+}
+
+Object* Copying::Copy(const Object& original, Object& parent) {
+  std::vector<std::pair<Component*, Component*>> copied;
+  std::vector<Owner*> originals;
+  auto remember = [&](const Owner& from, Owner& to) {
+    auto& known = const_cast<Owner&>(from);  // marks it for as long as the copying takes
+    known.copy = &to;
+    originals.push_back(&known);
+  };
+  auto copy = [&](auto& self, const Object& from) -> Object* {
+    auto* to = new Object;
+    to->name = from.name;
+    to->tag = from.tag;
+    to->layer = from.layer;
+    to->localPosition = from.localPosition;
+    to->localRotation = from.localRotation;
+    to->localAngle = from.localAngle;
+    to->localScale = from.localScale;
+    to->selfActive = from.selfActive;
+    remember(from, *to);
+    to->components.reserve(from.components.size());
+    for (Component* component : from.components) {
+      if (component->IsDestroyed()) continue;
+      Component& made = to->MakeComponent(component->Class());
+      made.enabled = component->enabled;
+      remember(*component, made);
+      copied.push_back({component, &made});
+    }
+    for (Object* child : from.children)
+      if (!child->IsDestroyed()) self(self, *child)->AttachTo(to);
+    return to;
+  };
+  Object* top = copy(copy, original);
+  top->AttachTo(&parent);
+  for (auto& [from, to] : copied) {
+    const Fields& fields = from->Class().FieldsFor(*to);
+    fields.Copy(to, from);
+    fields.Retarget(to);
+  }
+  for (Owner* owner : originals) owner->copy = nullptr;
+  return top;
+}
+
+}  // namespace engine

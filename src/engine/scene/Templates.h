@@ -1,0 +1,19 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/Object.h"
+
+/// Templates of objects, read from content/resources/. They never step, can be read in place, and any part of
+/// one can be copied with `Instantiate`.
+namespace engine::Templates {
+
+/// The same path always gives the same template. None when there is no such file (yet): what code asked for in
+/// vain is summed up in one line a frame.
+Object* Find(std::string_view path);
+/// All templates of a folder, sorted by file name.
+std::vector<Object*> In(std::string_view folder);
+
+void ReportMissing();
+
+}  // namespace engine::Templates

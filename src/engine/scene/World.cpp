@@ -1,0 +1,226 @@
+#include "engine/scene/World.h"
+
+#include "engine/device/Device.h"
+#include "engine/files/Files.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Living.h"
+#include "engine/scene/Templates.h"
+#include "engine/time/Time.h"
+
+namespace engine {
+
+Event<std::string_view> Scenes::onLoaded;
+
+namespace {
+
+struct Opening {
+  std::string name;
+  bool beside;
+  std::shared_ptr<bool> done;
+  Callback<void()> whenDone;
+};
+
+std::vector<Object*> scenes;  // their roots, in the order of opening
+Object* activeScene = nullptr;
+Object *kept = nullptr, *templates = nullptr;
+std::vector<Opening> openings;
+std::vector<std::string> unloads;
+std::vector<std::function<void()>> releases;
+std::array<std::vector<void (*)()>, static_cast<size_t>(Phase::Count)> phases;
+
+void RunPhase(Phase phase) {
+  for (auto* call : phases[static_cast<size_t>(phase)]) call();
+}
+
+}  // namespace
+
+Object* World::OpenRoot(std::string name, bool isActive) {
+  auto* root = new Object;
+  root->name = std::move(name);
+  root->selfActive = root->active = isActive;
+  return root;
+}
+
+Object& World::Templates() {
+  if (!templates) templates = OpenRoot("templates", false);
+  return *templates;
+}
+
+Object& World::Kept() {
+  if (!kept) kept = OpenRoot("kept", true);
+  return *kept;
+}
+
+Object& World::RootForNew() {
+  if (Living::running) {
+    Object* root = Living::running->object().Root();
+    if (root != kept && root != templates && !root->IsDestroyed()) return *root;
+  }
+  if (!activeScene) scenes.push_back(activeScene = OpenRoot("", true));
+  return *activeScene;
+}
+
+Object* World::NewBelow(Object& parent, std::string name) {
+  auto* object = new Object;
+  object->name = std::move(name);
+  object->AttachTo(&parent);
+  return object;
+}
+
+LoadOperation World::Request(std::string_view name, bool beside, Callback<void()> whenDone) {
+  LoadOperation operation;
+  operation.done = std::make_shared<bool>(false);
+  openings.push_back({std::string(name), beside, operation.done, std::move(whenDone)});
+  return operation;
+}
+
+void World::RequestUnload(std::string_view name) { unloads.emplace_back(name); }
+
+void World::Open(std::string_view name, std::shared_ptr<bool> done, const Callback<void()>& whenDone, bool beside) {
+  Object* root = OpenRoot(std::string(name), false);
+  if (!Content::ReadScene(name, *root)) {  // what is open stays
+    Living::Destroy(*root);
+    Living::Bury();
+    return;
+  }
+  if (!beside) {
+    for (Object* scene : std::exchange(scenes, {})) Living::Destroy(*scene);
+    activeScene = nullptr;
+    Living::Bury();
+    scenes.clear();  // what last steps have opened again
+  }
+  scenes.push_back(root);
+  if (!activeScene) {
+    activeScene = root;
+    Time::SceneBecameActive();
+  }
+  root->selfActive = true;
+  Living::Open(*root);
+  *done = true;
+  Scenes::onLoaded(root->name);
+  whenDone();
+}
+
+void World::ApplyChanges() {
+  for (const std::string& name : std::exchange(unloads, {})) {
+    auto scene = std::find_if(scenes.begin(), scenes.end(), [&](Object* open) { return open->name == name; });
+    if (scene == scenes.end()) continue;
+    Object* root = *scene;
+    scenes.erase(scene);
+    if (activeScene == root) activeScene = scenes.empty() ? nullptr : scenes.front();
+    Living::Destroy(*root);
+    Living::Bury();
+  }
+  for (Opening& opening : std::exchange(openings, {}))
+    Open(opening.name, opening.done, opening.whenDone, opening.beside);
+}
+
+void World::Quit() {
+  for (Object* root : Roots(Inactive::Skip))
+    for (Component* component : root->AllBelow<Component>()) Living::Quit(*component);
+  if (kept) scenes.push_back(std::exchange(kept, nullptr));
+  while (!scenes.empty()) {  // last steps may open one again
+    activeScene = nullptr;
+    for (Object* scene : std::exchange(scenes, {})) Living::Destroy(*scene);
+    Living::Bury();
+  }
+  openings.clear();
+  unloads.clear();
+}
+
+bool World::SetActive(std::string_view name) {
+  for (Object* scene : scenes)
+    if (scene->name == name) {
+      activeScene = scene;
+      Time::SceneBecameActive();
+      return true;
+    }
+  return false;
+}
+
+std::string World::ActiveName() { return activeScene ? activeScene->name : ""; }
+
+std::vector<Object*> World::Roots(Inactive inactive) {
+  std::vector<Object*> roots = scenes;
+  if (kept && inactive == Inactive::Skip) roots.push_back(kept);
+  return roots;
+}
+
+void Scenes::Load(std::string_view name) { World::Request(name, false, {}); }
+LoadOperation Scenes::LoadBeside(std::string_view name, Callback<void()> done) {
+  return World::Request(name, true, std::move(done));
+}
+void Scenes::Unload(std::string_view name) { World::RequestUnload(name); }
+std::string Scenes::ActiveName() { return World::ActiveName(); }
+void Scenes::SetActive(std::string_view name) {
+  if (!World::SetActive(name)) Device::Log(LogLevel::Error, "no open scene is called " + std::string(name));
+}
+std::vector<Object*> Scenes::Roots(Inactive inactive) { return World::Roots(inactive); }
+
+void Scenes::Keep(Object& object) { Living::MoveTo(object, World::Kept()); }
+
+Object* Scenes::New(std::string name, Vector3 position, Object* parent) {
+  Object* object = World::NewBelow(parent ? *parent : World::RootForNew(), std::move(name));
+  object->SetPosition(position);
+  Living::Refresh(*object);
+  return object;
+}
+
+namespace {
+
+template <class Visit>
+bool VisitActive(const Object& object, Visit visit) {  // until `visit` answers true
+  for (Object* child : object.Children())
+    if (child->IsActive() && (visit(*child) || VisitActive(*child, visit))) return true;
+  return false;
+}
+
+}  // namespace
+
+Object* Scenes::Find(std::string_view name) {
+  Object* found = nullptr;
+  for (Object* root : World::Roots(Inactive::Skip))
+    if (VisitActive(*root, [&](Object& object) { return object.name == name && (found = &object); })) break;
+  return found;
+}
+
+int Scenes::Count(std::string_view name) {
+  int count = 0;
+  for (Object* root : World::Roots(Inactive::Skip))
+    VisitActive(*root, [&](Object& object) {
+      count += object.name == name;
+      return false;
+    });
+  return count;
+}
+
+void Frames::At(Phase phase, void (*call)()) { phases[static_cast<size_t>(phase)].push_back(call); }
+
+void Frames::Run(float seconds) {
+  Time::BeginFrame(seconds);
+  RunPhase(Phase::Input);
+  RunPhase(Phase::Pointer);
+  Passes::FirstRuns();
+  Passes::Steps();
+  Routines::Continue();
+  Routines::RunCalls();
+  RunPhase(Phase::Tweens);
+  RunPhase(Phase::Animation);
+  Passes::FirstRuns();
+  Passes::LateSteps();
+  RunPhase(Phase::Layout);
+  RunPhase(Phase::Drawing);
+  Routines::ContinueAfterDrawing();
+  Living::Bury();
+  World::ApplyChanges();
+  Templates::ReportMissing();
+}
+
+void Frames::Quit() { World::Quit(); }
+
+void Resources::OnReleaseUnused(std::function<void()> release) { releases.push_back(std::move(release)); }
+void Resources::ReleaseUnused() {
+  for (auto& release : releases) release();
+}
+
+}  // namespace engine

@@ -1,0 +1,13 @@
+#pragma once
+#include <string_view>
+
+#include "engine/device/Device.h"
+
+/// Messages of the game to its developers. Nothing may depend on what becomes of them.
+namespace Logging {
+
+inline void Log(std::string_view message) { engine::Device::Log(engine::LogLevel::Info, message); }
+inline void LogWarning(std::string_view message) { engine::Device::Log(engine::LogLevel::Warning, message); }
+inline void LogError(std::string_view message) { engine::Device::Log(engine::LogLevel::Error, message); }
+
+}  // namespace Logging

@@ -1,0 +1,10 @@
+#include <gtest/gtest.h>
+
+#include "engine/files/Files.h"
+
+int main(int count, char** arguments) {
+  testing::InitGoogleTest(&count, arguments);
+  engine::Files::AddContentFolder(TEST_CONTENT_FOLDER);
+  engine::Files::AddContentFolder(CONTENT_FOLDER);
+  return RUN_ALL_TESTS();
+}
