@@ -14,7 +14,7 @@ sys.path.insert(0, str(Path(__file__).parent))
 import palette  # noqa: E402
 import sheet  # noqa: E402
 from dragonfly import DOWN, LEVEL, REST, SPREAD, UP, Dragonfly, alone  # noqa: E402
-from heroine_body import PX, PY, Heroine, between, pose  # noqa: E402
+from heroine_body import PX, PY, Heroine, between, grown, pose  # noqa: E402
 
 CLIPS = {}  # name: a function that draws it; names with _ are parts of others
 
@@ -74,7 +74,7 @@ def blinks(t, *starts):
 def standing(t):
     breath = wave(t, 32)
     glance = min(1, max(0, (t - 52) / 3)) * min(1, max(0, (76 - t) / 3))
-    return pose(pelvis=(0, 4.5 + 0.1 * breath), head=(0, 0.5 * breath), near_hand=(-0.5, -4.2 + 0.5 * breath),
+    return pose(pelvis=(0, 5 + 0.1 * breath), head=(0, 0.5 * breath), near_hand=(-0.5, -4.2 + 0.5 * breath),
                 wind=(-10 + 14 * wave(t, 48), 0), look=-0.9 * glance, eyes=blinks(t, 20, 51, 84, 89))
 
 
@@ -92,7 +92,7 @@ def stride(phase, reach, stance, lift, kick=50):
 def walking(t):  # the feet come down at frames 0 and 4
     p = t / 8
     swing = math.cos(p * 2 * math.pi)
-    return pose(pelvis=(0, 4.5 - 0.6 * math.cos((p - 0.1) * 4 * math.pi)), lean=4,
+    return pose(pelvis=(0, 5 - 0.6 * math.cos((p - 0.1) * 4 * math.pi)), lean=4,
                 near_foot=stride(p, 4.4, 0.5, 2), far_foot=stride(p + 0.5, 4.4, 0.5, 2),
                 near_hand=(-3 * swing, -3.6), far_hand=(3 * swing, -3.6), wind=(-40, 0))
 
@@ -117,7 +117,7 @@ def turning(name, frames, rate, base, **middle):
 CROUCH = dict(pelvis=(0, 2.3), wide=1.2, lean=12, head=(0, -0.7), near_foot=(3.4, 0, 0), far_foot=(-3.2, 0, 0))
 AIR = dict(pelvis=(0, 6.5), ground=0, wind=(0, 190), near_foot=(1.6, 1.4, 30), far_foot=(-2.2, 2.6, 50),
            near_hand=(-4.6, 1.6), far_hand=(5.6, 0.8), nod=-0.5)
-LIE = dict(roll=-90, up=-5, look=-0.8, eyes=0, near_foot=(1.6, 0.6, 0), far_foot=(-0.6, 0, 0), near_hand=(-3, -3),
+LIE = dict(roll=-90, up=-5, look=-0.6, eyes=0, near_foot=(1.6, 0.6, 0), far_foot=(-0.6, 0, 0), near_hand=(-3, -3),
            far_hand=(2.6, -2.6), ember=0.4)
 
 clip("standing", 96, 12, standing, loop=True)
@@ -135,8 +135,8 @@ clip("appear", 12, 14, [
     (5, pose(glow=0.7, wide=0.92, pelvis=(0, 5), eyes=0)), (7, pose(glow=0.3, eyes=0)), (8, pose(eyes=0)), (11, pose())])
 clip("standing_yawn", 30, 12, [
     (0, pose()), (5, pose(tilt=-6, head=(-0.6, 0.6), eyes=0.5, near_hand=(2, -2))),
-    (9, pose(tilt=-14, head=(-1, 1), nod=1, eyes=0, mouth=1, near_hand=(4, 0.8), far_hand=(-3.4, 2.6), pelvis=(0, 4.9), wide=0.95)),
-    (17, pose(tilt=-14, head=(-1, 1), nod=1, eyes=0, mouth=1, near_hand=(4, 1), far_hand=(-3.6, 3.4), pelvis=(0, 5), wide=0.94)),
+    (9, pose(tilt=-6, head=(-0.6, 1), nod=0.8, eyes=0, mouth=1, near_hand=(4, 0.8), far_hand=(-3.4, 2.6), pelvis=(0, 4.9), wide=0.95)),
+    (17, pose(tilt=-6, head=(-0.6, 1), nod=0.8, eyes=0, mouth=1, near_hand=(4, 1), far_hand=(-3.6, 3.4), pelvis=(0, 5), wide=0.94)),
     (21, pose(tilt=4, head=(0.3, -0.6), nod=-0.5, eyes=0, near_hand=(1.6, -2.4), pelvis=(0, 4.2), wide=1.04)),
     (25, pose(eyes=0.5)), (29, pose())])
 clip("receivePowerup", 28, 14, [
@@ -156,7 +156,7 @@ def falling(t):
 
 RISE = dict(pelvis=(0, 6), ground=0, wide=0.92, wind=(0, -170), near_foot=(1, 0, 45), far_foot=(-1.6, 1.6, 60),
             near_hand=(-2.6, -3.6), far_hand=(2.4, -3.8), nod=0.5)
-GLIDE = dict(pelvis=(0, 6.5), ground=0, wind=(0, 120), near_foot=(1.2, 1, 30), far_foot=(-1, 1.6, 40),
+GLIDE = dict(pelvis=(0, 6.5), ground=0, wind=(0, 260), near_foot=(1.2, 1, 30), far_foot=(-1, 1.6, 40),
              near_hand=(-5.4, -1.4), far_hand=(5.8, -1.4))
 
 clip("falling", 8, 14, falling, loop=True)
@@ -166,7 +166,7 @@ clip("bounceHighOffBouncyFlower", 8, 14, lambda t: pose(
 turning("turningBounceHighOffBouncyFlower", 6, 24, RISE)
 clip("glidingFromBouncyFlower", 12, 12, lambda t: pose(
     GLIDE, lean=5 * wave(t, 12), near_hand=(-5.4, -1.4 + 0.9 * wave(t, 12, 0.1)), far_hand=(5.8, -1.4 + 0.9 * wave(t, 12, 0.6)),
-    wind=(40 * wave(t, 12, 0.2), 120)), loop=True)
+    wind=(40 * wave(t, 12, 0.2), 260)), loop=True)
 turning("glidingFromBouncyFlowerTurning", 6, 18, GLIDE)
 
 
@@ -249,7 +249,7 @@ def bubble(t, color):
     """The bubble wobbles around her."""
     wide = 0.7 * wave(t, 16)
     r, angle = np.hypot(PX / (15.5 + wide), PY / (15.5 - wide)), np.degrees(np.arctan2(PY, PX))
-    ring = (r <= 1) & (r > 0.93)
+    ring = (r <= 1) & grown(r > 1)
     color[ring] = palette.WATER[2]
     color[ring & (angle > 20) & (angle < 160)] = palette.WATER[3]
     inner = (r <= 0.87) & (r > 0.79)
@@ -290,7 +290,7 @@ clip("fainting", 40, 12, [
     (0, pose()), (5, pose(lean=-6, tilt=-8, eyes=0.5, shift=-1, near_foot=(2.5, 0, 0))), (11, pose(lean=10, tilt=10, eyes=0.5, shift=1)),
     (16, pose(lean=-8, tilt=-12, eyes=0, nod=1, near_hand=(3, 2))), (21, pose(CROUCH, eyes=0, lean=-6, tilt=-10, ember=0.7)),
     (25, pose(LIE, roll=-80, up=-4)), (27, pose(LIE, up=-5)), (29, pose(LIE, roll=-86, up=-4.4)), (31, pose(LIE)), (39, pose(LIE, ember=0))])
-clip("faintFalling", 24, 10, lambda t: limp(t, 24, wind=(0, 90), loose=1), loop=True)
+clip("faintFalling", 24, 10, lambda t: limp(t, 24, wind=(70 * wave(t, 12), 110), loose=1), loop=True)
 clip("faintLandingFloat", 16, 10, lambda t: limp(t, 16, wind=(30 * wave(t, 16), 40), loose=1), loop=True)
 clip("faintLandingLand", 12, 12, [(0, limp(0, 16, wind=(0, 20), loose=1)), (4, pose(SLEEP, up=-5)), (6, pose(SLEEP, roll=-86, up=-4.2)), (9, pose(SLEEP))])
 clip("_asleep", 24, 8, lambda t: pose(SLEEP, pelvis=(0, 4.5 + 0.3 * wave(t, 24)), wide=1 + 0.05 * wave(t, 24), ember=0.3), loop=True)

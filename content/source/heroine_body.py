@@ -37,7 +37,7 @@ def turned(v, degrees):
 # What a pose can set. Feet and hands are (x, y) and a foot has its angle, heel up; feet stand on the floor,
 # hands hang from the shoulder. Angles lean forwards. "near" is the side towards the viewer.
 STAND = dict(
-    pelvis=(0, 4.5), lean=0, wide=1,         # wide: above 1 squashed, below 1 stretched
+    pelvis=(0, 5), lean=0, wide=1,         # wide: above 1 squashed, below 1 stretched
     face=1, look=0,                          # 1 to the right, 0 to the viewer, -1 to the left; look is the head's own turn
     head=(0, 0), tilt=0, nod=0,
     near_foot=(1.5, 0, 0), far_foot=(-1.5, 0, 0),
@@ -239,9 +239,9 @@ class Chain:
 class Heroine:
     def __init__(self):
         self.knot = Chain([(-1.2, 3.5), (-1.9, 5.4), (-2.8, 7.5), (-4.2, 10)], 700, 7, 0, fixed=2)
-        self.locks = Chain([(-2, -0.5), (-4.4, -3), (-5.2, -6), (-5.6, -9)], 160, 10, 400, limit=100)
+        self.locks = Chain([(-2, 3.4), (-4.4, 1), (-5, -2.4), (-5.2, -5.8), (-5.6, -9), (-5.8, -11.6)], 50, 10, 400, limit=170)
         self.scarf = Chain([(-1.5, 0.4), (-3, 0), (-4.2, -1.2), (-5, -2.8), (-5.4, -4.6)], 160, 14, 500, limit=100)
-        self.hem = [Chain([(x * 0.4, 0), (x, -6.2)], 900, 14, 0) for x in (-4.6, 0, 4.6)]
+        self.hem = [Chain([(x * 0.4, 0), (x, -5.9)], 900, 14, 0) for x in (-4.6, 0, 4.6)]
 
     def place(self, q):
         """Joints of a pose. A pose that faces -1 is the mirror of 1."""
@@ -282,8 +282,8 @@ class Heroine:
         q = Pose(row)
         j, c = self.place(q), Canvas()
         if q.loose > 0.5:
-            self.ribbon(c, self.locks.points, 2.8, 1.3, HAIR[0])
-            c.paint(capsule(self.locks.points[-1], self.locks.points[-1], 1.3, 1.3), HAIR[1])
+            self.ribbon(c, self.locks.points, 2.8, 1.7, HAIR[0])
+            self.ribbon(c, [p + vec(0, 0.8) for p in self.locks.points[:-1]], 1.8, 1, HAIR[1])
         self.ribbon(c, self.scarf.points, 1.0, 0.7, HAIR[1])
         self.arm(c, j, "far")
         self.leg(c, q, j, "far")
@@ -379,23 +379,24 @@ class Heroine:
         def feature(place):
             return center + turned(place, -turn)
 
+        eyes = []
         for side in (-24, 24):
             eye, near = at(side, -0.2 + nod)
             if near < 0.1:
                 continue
             eye[0] = min(max(eye[0], 1.9 - rx), rx - 1.9)
+            eyes.append(eye)
             if q.eyes > 0.35:
                 c.dot(feature(eye + vec(0, -0.5)), INK)
                 if q.eyes > 0.75:
                     c.dot(feature(eye + vec(0, 0.5)), INK)
             else:  # lids, a little wider than the eyes
-                for d in (0, side / 24):
+                for d in (0, -side / 24):
                     c.dot(feature(eye + vec(d, -0.5)), LID, SKIN)
-        mouth, near = at(0, -0.62 + nod)
-        if q.mouth > 0.3 and near > 0.1:
-            c.dot(feature(mouth), LID, SKIN)
-            if q.mouth > 0.7:
-                c.dot(feature(mouth + vec(0, -1)), LID, SKIN)
+        if q.mouth > 0.3 and len(eyes) == 2:
+            mouth = sum(eyes) / 2
+            for x, y in ((0, -2.5), (-1, -2.5), (0, -3.5), (-1, -3.5))[:1 if q.mouth < 0.7 else 4]:
+                c.dot(feature(mouth + vec(x + 0.5, y)), LID, SKIN)
 
     def flame(self, c, q):
         """The knot of hair, which glows towards its tip."""
