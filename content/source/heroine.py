@@ -14,12 +14,15 @@ sys.path.insert(0, str(Path(__file__).parent))
 import palette  # noqa: E402
 import sheet  # noqa: E402
 from dragonfly import DOWN, LEVEL, REST, SPREAD, UP, Dragonfly, alone  # noqa: E402
+from heroine_effects import EFFECTS  # noqa: E402
+from heroine_icons import ICONS  # noqa: E402
 from heroine_body import PX, PY, Heroine, between, grown, pose  # noqa: E402
 
 CLIPS = {}  # name: a function that draws it; names with _ are parts of others
 
 
-def clip(name, frames, rate, at, loop=False, before=None, events=None, mount=None, light=palette.FIRE, over=None):
+def clip(name, frames, rate, at, loop=False, before=None, events=None, mount=None, light=palette.FIRE, over=None,
+         only=None):
     """A clip whose pose at a frame is at(frame), or goes smoothly through at's (frame, pose) keys.
 
     before is the pose she comes from, so that hair and cloth arrive in motion; a loop finds its own motion.
@@ -30,6 +33,8 @@ def clip(name, frames, rate, at, loop=False, before=None, events=None, mount=Non
 
     def draw():
         heroine, steps = Heroine(), max(4, round(240 / rate))
+        if only:  # a part of her, by its function's name
+            return sheet.Clip([getattr(heroine, only)(at(frame)) for frame in range(frames)], rate, loop)
         for _ in range(240):
             heroine.step(at(0) if before is None else before, 1 / 240)
         for cycle in range(4 if loop else 1):
@@ -176,6 +181,9 @@ TUCK = dict(pelvis=(0, 6), wide=1.12, ground=0, near_foot=(2.4, 3.4, 0), far_foo
 FLIP = [(0, pose(AIR, pelvis=(0, 5), wide=1.1)), (3, pose(TUCK, roll=20, up=1)), (19, pose(TUCK, roll=340, up=1)),
         (24, pose(AIR, roll=360, near_hand=(-4.8, 3), far_hand=(5.6, 3)))]
 clip("_flip", 25, 30, FLIP, before=pose(RISE))
+clip("_boots", 25, 30, FLIP, only="boots")
+clip("_bootsFalling", 8, 14, falling, only="boots")
+joined("boots_bounceOffEnemy", ("_boots", 0, 24), ("_bootsFalling", 0, 7, 5))
 joined("bounceOffEnemy", ("_flip", 0, 24), ("falling", 0, 7, 5))
 
 # ---------------------------------------------------------------- harm
@@ -313,18 +321,21 @@ RIDE = dict(pelvis=(0, 4.6), up=4.4, shift=-1, ground=0, near_foot=(2.2, 0, 10),
             far_hand=(5, -2.6))
 
 
+GROUND = dict(ground=1)
+
+
 def riding(name, frames, rate, at, fly, **more):
     """fly gives the dragonfly by frame."""
     clip(name, frames, rate, at, mount=lambda t: Dragonfly(**fly(t)), **more)
 
 
 BEAT = (UP, LEVEL, DOWN, LEVEL)
-riding("standing_dragonfly", 48, 12, lambda t: pose(RIDE, head=(0, 0.5 * wave(t, 24)), eyes=blinks(t, 14, 36)),
+riding("standing_dragonfly", 48, 12, lambda t: pose(RIDE, GROUND, head=(0, 0.5 * wave(t, 24)), eyes=blinks(t, 14, 36)),
        lambda t: dict(wings=SPREAD if t % 24 in (10, 12) else REST, tail=0.12 * wave(t, 24)), loop=True)
-riding("walking_dragonfly", 9, 14, lambda t: pose(RIDE, up=4.4 + 0.8 * math.sin(t / 9 * math.pi), lean=6, wind=(-60, 0)),
+riding("walking_dragonfly", 9, 14, lambda t: pose(RIDE, GROUND, up=4.4 + 0.8 * math.sin(t / 9 * math.pi), lean=6, wind=(-60, 0)),
        lambda t: dict(wings=(REST, REST, SPREAD, SPREAD, UP, SPREAD, SPREAD, REST, REST)[t], steps=t / 9,
                       y=0.8 * math.sin(t / 9 * math.pi), tail=0.1 * wave(t, 9)), loop=True)
-riding("turningFloor_dragonfly", 7, 24, [(0, pose(RIDE, look=-0.5)), (3, pose(RIDE, face=0.1, look=-0.5)), (6, pose(RIDE, face=-1))],
+riding("turningFloor_dragonfly", 7, 24, [(0, pose(RIDE, GROUND, look=-0.5)), (3, pose(RIDE, GROUND, face=0.1, look=-0.5)), (6, pose(RIDE, GROUND, face=-1))],
        lambda t: dict(wings=SPREAD, face=(1, 0.8, 0.4, 0.1, -0.4, -0.8, -1)[t]))
 riding("turningFalling_dragonfly", 7, 24, [(0, pose(RIDE, look=-0.5)), (3, pose(RIDE, face=0.1, look=-0.5)), (6, pose(RIDE, face=-1))],
        lambda t: dict(wings=BEAT[t % 4], face=(1, 0.8, 0.4, 0.1, -0.4, -0.8, -1)[t], legs=1.6))
@@ -334,20 +345,25 @@ riding("flyingFlap_dragonfly", 10, 20, [(0, pose(RIDE, up=4)), (2, pose(RIDE, up
                                         (5, pose(RIDE, up=5.4, lean=-4, wide=0.94, wind=(0, -120))), (9, pose(RIDE))],
        lambda t: dict(wings=(UP, UP, LEVEL, DOWN, DOWN, DOWN, LEVEL, UP, LEVEL, DOWN)[t], y=(0, -0.6, -1, 0, 0.8, 1, 0.8, 0.4, 0.2, 0)[t],
                       pitch=(0, -4, -8, -8, -6, -4, -2, 0, 0, 0)[t], legs=1.4))
-riding("landing_dragonfly", 10, 16, [(0, pose(RIDE, up=4.6)), (2, pose(RIDE, up=2.8, wide=1.15, lean=10, eyes=0)),
-                                     (5, pose(RIDE, up=4.9, wide=0.96)), (9, pose(RIDE))],
+riding("landing_dragonfly", 10, 16, [(0, pose(RIDE, GROUND, up=4.6)), (2, pose(RIDE, GROUND, up=2.8, wide=1.15, lean=10, eyes=0)),
+                                     (5, pose(RIDE, GROUND, up=4.9, wide=0.96)), (9, pose(RIDE, GROUND))],
        lambda t: dict(wings=(UP, UP, SPREAD, SPREAD, LEVEL, SPREAD, SPREAD, REST, REST, REST)[t], y=(0, -1, -1.6, -1.2, -0.4, 0.3, 0, 0, 0, 0)[t],
                       legs=(3, 2, 1.4, 1.8, 2.6, 3.3, 3, 3, 3, 3)[t]))
 riding("appear_dragonfly", 12, 14, [
-    (0, pose(RIDE, glow=1, size=(0.2, 1.3), eyes=0)), (2, pose(RIDE, glow=1, size=(0.6, 1.1), eyes=0)), (3, pose(RIDE, glow=1, eyes=0)),
-    (5, pose(RIDE, glow=0.7, eyes=0)), (7, pose(RIDE, glow=0.3, eyes=0)), (8, pose(RIDE, eyes=0)), (11, pose(RIDE))],
+    (0, pose(RIDE, GROUND, glow=1, size=(0.2, 1.3), eyes=0)), (2, pose(RIDE, GROUND, glow=1, size=(0.6, 1.1), eyes=0)), (3, pose(RIDE, GROUND, glow=1, eyes=0)),
+    (5, pose(RIDE, GROUND, glow=0.7, eyes=0)), (7, pose(RIDE, GROUND, glow=0.3, eyes=0)), (8, pose(RIDE, GROUND, eyes=0)), (11, pose(RIDE, GROUND))],
        lambda t: dict(wings=SPREAD if t < 8 else REST))
 riding("climbing_dragonfly", 18, 14, [
-    (0, pose(shift=-2)), (3, pose(CROUCH, shift=-2)), (6, pose(AIR, shift=-2, up=5)), (8, pose(RIDE, up=8, wind=(0, 60))),
-    (11, pose(RIDE, up=3.4, wide=1.15, eyes=0)), (14, pose(RIDE, up=4.8)), (17, pose(RIDE))],
+    (0, pose(shift=-2)), (3, pose(CROUCH, shift=-2)), (6, pose(AIR, shift=-2, up=5)), (8, pose(RIDE, GROUND, up=8, wind=(0, 60))),
+    (11, pose(RIDE, GROUND, up=3.4, wide=1.15, eyes=0)), (14, pose(RIDE, GROUND, up=4.8)), (17, pose(RIDE, GROUND))],
        lambda t: dict(wings=SPREAD if 10 <= t <= 14 else REST, y=-1.2 if t in (11, 12) else 0, legs=1.8 if t in (11, 12) else 3))
 CLIPS["dragonfly"] = lambda: sheet.Clip([alone(wings=SPREAD if t % 24 in (10, 12) else REST, tail=0.12 * wave(t, 24)) for t in range(24)], 12, True)
 CLIPS["dragonfly_flying"] = lambda: sheet.Clip([alone(wings=BEAT[t % 4], tail=0.1 * wave(t, 8), legs=1.6) for t in range(8)], 20, True)
+
+# ---------------------------------------------------------------- dust, smoke, sparks; power-ups and the clasp
+
+for name, effect in (EFFECTS | ICONS).items():
+    CLIPS[name] = lambda effect=effect: sheet.Clip(*effect())
 
 if __name__ == "__main__":
     if len(sys.argv) > 2:

@@ -300,6 +300,20 @@ class Heroine:
         color = glowing(c.color, q.glow, light)
         return color if q.size[0] == q.size[1] == 1 else resized(color, q.size, FLOOR + 10 + q.up)
 
+    def boots(self, row):
+        """Only the winged boots of a power-up, to lie over her picture."""
+        q, c = Pose(row), Canvas()
+        j = self.place(q)
+        for name in ("far", "near"):
+            heel, toe = self.boot(q, j, name)
+            back = (heel - toe) / max(np.linalg.norm(heel - toe), 1e-6)
+            up = vec(back[1], -back[0]) * q.side
+            c.paint(capsule(heel, heel + back * 2.6 + up * 2, 0.9, 0.6), palette.NIGHT[7])
+            c.paint(capsule(heel, toe, 1.3, 1.2), palette.FIRE[4])
+            c.paint(block(toe), palette.FIRE[5])
+        c.outline(palette.FIRE[3], False)
+        return c.color
+
     def ribbon(self, c, points, first, last, color):
         width = np.linspace(first, last, len(points))
         for i in range(len(points) - 1):
