@@ -1,105 +1,70 @@
 #include "audio/AudioManager.h"
-#include "audio/AudioPlayer.h"
 
-AudioManager* AudioManager::Instance() {
-  UNBUILT();
-  return nullptr;
+#include "audio/AudioHub.h"
+#include "engine/maths/Curve.h"
+#include "engine/scene/Fields.h"
+#include "frame/Logging.h"
+
+engine::Ref<AudioManager> AudioManager::instance;
+
+AudioManager::AudioManager() = default;
+AudioManager::~AudioManager() = default;
+
+void AudioManager::Describe(engine::Fields& fields) {
+  fields("levels", levels);
+  fields("masterMixerMusicVolumeCurve", masterMixerMusicVolumeCurve);
+  fields("masterMixerSfxVolumeCurve", masterMixerSfxVolumeCurve);
 }
-const SoundLevels& AudioManager::Levels() {
-  static const SoundLevels levels;
-  return levels;
+
+void AudioManager::OnCreate() {
+  instance = this;
+  hub = std::make_unique<AudioHub>(levels);
+  UNBUILT();  // the stage that is loaded, or the biome of endless floors
+  hub->Open("S1_1");
 }
-void AudioManager::SetMusicVolume(float volume) { UNBUILT(); }
-void AudioManager::SetSfxVolume(float volume) { UNBUILT(); }
+
+void AudioManager::OnFirstRun() {
+  UNBUILT();  // the player's settings
+  SetMusicVolume(1);
+  SetSfxVolume(1);
+}
+
+void AudioManager::OnLateStep() { hub->Update(); }
+
+AudioHub& AudioManager::Hub() { return *hub; }
+const SoundLevels& AudioManager::Levels() { return AudioHub::Current().levels; }
+
+void AudioManager::SetMusicVolume(float volume) {
+  if (instance && instance->hub->masterMixer)
+    instance->hub->masterMixer->Set("MusicVolume", instance->masterMixerMusicVolumeCurve.At(volume));
+}
+
+void AudioManager::SetSfxVolume(float volume) {
+  if (!instance || !instance->hub->masterMixer) return;
+  float decibels = instance->masterMixerSfxVolumeCurve.At(volume);
+  instance->hub->masterMixer->Set("SfxVolume", decibels);
+  instance->hub->masterMixer->Set("SfxReverbVolume", decibels);
+}
+
 void AudioManager::FadeVolumeGameplay(float startVolume, float endVolume, float fadeInSpeed, float fadeOutSpeed,
                                       bool onlyBasic, float timeDelay) {
-  UNBUILT();
+  if (!instance) return;
+  if (instance->isGameplayFadePending) return Logging::LogError("Already running coroutine to wait for fade");
+  auto fade = [=] {
+    instance->isGameplayFadePending = false;
+    using enum VolumeFadeGroupNames;
+    for (auto group :
+         {GameplayBasic, GreenTorchFire, Secret, BeeFlyingLoop, MainCharacterFallClothFlap, MainCharacterLand})
+      if (!onlyBasic || (group != MainCharacterFallClothFlap && group != MainCharacterLand))
+        instance->hub->volumeFadeGroups[group].FadeToVolume(startVolume, endVolume, fadeInSpeed, fadeOutSpeed);
+  };
+  if (timeDelay == 0) return fade();
+  instance->isGameplayFadePending = true;
+  instance->CallAfter(timeDelay, fade);
 }
-void AudioManager::SetVolumeGameplay(float volume) { UNBUILT(); }
-void AudioManager::FadeInMusicLayer(MusicLayerNames layer, float fadeTime, bool getUnstuckIfNeeded,
-                                    bool startSoloLayerAtFullVolume) {
-  UNBUILT();
-}
-void AudioManager::FadeOutMusicLayer(MusicLayerNames layer, float fadeTime, bool useExitPoints) { UNBUILT(); }
-void AudioManager::FadeInCoreMusicLayers(int floorCount, float fadeTime, bool getUnstuckIfNeeded) { UNBUILT(); }
-void AudioManager::FadeOutCoreMusicLayers(float fadeTime, bool useExitPoints) { UNBUILT(); }
-void AudioManager::PlayHubLevelMusic(MusicLayerNames upToMusicLayer) { UNBUILT(); }
-void AudioManager::PlayHubFallingSequenceMusic() { UNBUILT(); }
-AudioManager::MusicLayerNames AudioManager::ChallengeLayerName() {
-  UNBUILT();
-  return MusicLayerNames::Layer0;
-}
-AudioManager::MusicLayerNames AudioManager::ChallengePanicLayerName() {
-  UNBUILT();
-  return MusicLayerNames::Layer0;
-}
-void AudioManager::OnPlayerStuck() { UNBUILT(); }
-void AudioManager::OnPlayerUnstuck() { UNBUILT(); }
-bool AudioManager::IsPlayerStuck() {
-  UNBUILT();
-  return false;
-}
-void AudioManager::PlayMainCharacterLandAudioClip(bool soft, float landSpeed) { UNBUILT(); }
-void AudioManager::SetVolumeMainCharacterLandAudioClip(float volume) { UNBUILT(); }
-void AudioManager::PlayMainCharacterBumpHeadAudioClip(float velocity) { UNBUILT(); }
-void AudioManager::PlayMainCharacterFallClothFlapAudioClip(float fallSpeedVolume) { UNBUILT(); }
-void AudioManager::SetFallSpeedVolumeMainCharacterFallClothFlapAudioClip(float fallSpeedVolume) { UNBUILT(); }
-void AudioManager::StopMainCharacterFallClothFlapAudioClip(bool kill) { UNBUILT(); }
-bool AudioManager::IsPlayingMainCharacterFallClothFlapAudioClip() {
-  UNBUILT();
-  return false;
-}
-void AudioManager::PlayMainCharacterDeathSpawnPearlAudioClip() { UNBUILT(); }
-void AudioManager::PlayRotoballRollAudioClip(float volume, float pitch) { UNBUILT(); }
-void AudioManager::PlayRotoballClimbAudioClip(float volume, float pitch) { UNBUILT(); }
-void AudioManager::PlayRotoballLandOnTiletrackAudioClip(float volume) { UNBUILT(); }
-void AudioManager::PlayRotoballCapReboundAudioClip(float volume) { UNBUILT(); }
-void AudioManager::PlayRotoballWakeup(float volume) { UNBUILT(); }
-void AudioManager::PlaySpikeRowImpactClip(int clip) { UNBUILT(); }
-void AudioManager::PlaySpikeRowRollClip() { UNBUILT(); }
-void AudioManager::StopSpikeRowRollClip() { UNBUILT(); }
-void AudioManager::PlayMainCharacterPickupPearlAudioClip(int score) { UNBUILT(); }
-void AudioManager::PlaySaveTotemActivateAudioClip(float proximityVolume) { UNBUILT(); }
-void AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(float proximityVolume) { UNBUILT(); }
-bool AudioManager::IsPlayingSaveTotemActivateAudioClip() {
-  UNBUILT();
-  return false;
-}
-void AudioManager::PlayClock(bool fast) { UNBUILT(); }
-bool AudioManager::IsPlayingClock(bool fast) {
-  UNBUILT();
-  return false;
-}
-void AudioManager::StopClock() { UNBUILT(); }
-void AudioManager::PlayHubEnergyCableActivate(int cable) { UNBUILT(); }
-bool AudioManager::PlayHubFallingSequenceStarClip() {
-  UNBUILT();
-  return false;
-}
-void AudioManager::PlayRainLoopAmbientAudioClip(float volume) { UNBUILT(); }
-void AudioManager::StopRainLoopAmbientAudioClip() { UNBUILT(); }
-void AudioManager::PlayWindLoopAmbientAudioClip(float volume) { UNBUILT(); }
-void AudioManager::StopWindLoopAmbientAudioClip() { UNBUILT(); }
-void AudioManager::PlayWavesLoopAmbientAudioClip(float volume) { UNBUILT(); }
-void AudioManager::SetVolumeWavesLoopAmbientAudioClip(float volume) { UNBUILT(); }
-void AudioManager::StopWavesLoopAmbientAudioClip() { UNBUILT(); }
-bool AudioManager::IsPlayingWavesLoopAmbientAudioClip() {
-  UNBUILT();
-  return false;
-}
-void AudioManager::Describe(engine::Fields&) {}
 
-void Effect::operator()() const { UNBUILT(); }
-void LoudEffect::operator()(float volume) const { UNBUILT(); }
-void ProximityEffect::operator()(float proximityVolume) const { UNBUILT(); }
-void WalkEffect::operator()(float clothVolume, float stepVolume) const { UNBUILT(); }
-void RunEffect::operator()() const { UNBUILT(); }
-
-void OneShotAudio::Play() const { UNBUILT(); }
-void OneShotAudio::PlayFadeIn(float timeOffset, float fadeSpeed) const { UNBUILT(); }
-void OneShotAudio::Stop() const { UNBUILT(); }
-void ProximityAudio::Play(float proximityVolume, float pitchBase) const { UNBUILT(); }
-void AudioPlayer::PlayRandom(std::span<const OneShotAudio> sounds) { UNBUILT(); }
-void AudioPlayer::PlayRandom(std::span<const ProximityAudio> sounds, float proximityVolume, float pitchBase) {
-  UNBUILT();
+void AudioManager::SetVolumeGameplay(float volume) {
+  using enum VolumeFadeGroupNames;
+  for (auto group : {GameplayBasic, MainCharacterFallClothFlap, MainCharacterLand, GreenTorchFire})
+    AudioHub::Current().volumeFadeGroups[group].SetVolume(volume);
 }

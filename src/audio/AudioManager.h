@@ -1,6 +1,9 @@
 #pragma once
 #include "audio/Effect.h"
+#include "engine/maths/Curve.h"
 #include "engine/scene/Component.h"
+
+struct AudioHub;
 
 /// The sound hub of a scene: one operation for each sound of play, the music, and fades of all that sounds.
 ///
@@ -15,14 +18,14 @@ class AudioManager : public engine::Component {
   enum class MusicLayerNames { Layer0, Layer1, Layer2, Layer3, Layer4, Layer5 };
 
   /// The hub of the current scene, or none.
-  static AudioManager* Instance();
+  static AudioManager* Instance() { return instance; }
   static const SoundLevels& Levels();
 
   // The player's settings, 0 to 1.
   static void SetMusicVolume(float volume);
   static void SetSfxVolume(float volume);
 
-  // All sounds of play and the music; interface sounds go on. Speeds as in VolumeFade.h: 0.3 takes 0.6 s.
+  // All sounds of play and the music; interface sounds go on. A speed of 0.3 takes 0.6 s.
   static void FadeVolumeGameplay(float startVolume, float endVolume, float fadeInSpeed, float fadeOutSpeed,
                                  bool onlyBasic = false, float timeDelay = 0);
   static void SetVolumeGameplay(float volume);
@@ -70,7 +73,8 @@ class AudioManager : public engine::Component {
   static void SetFallSpeedVolumeMainCharacterFallClothFlapAudioClip(float fallSpeedVolume);
   static void StopMainCharacterFallClothFlapAudioClip(bool kill);  // `kill` lasts until play is next faded in
   static bool IsPlayingMainCharacterFallClothFlapAudioClip();
-  static void PlayMainCharacterDeathSpawnPearlAudioClip();
+  static constexpr Effect PlayMainCharacterDeathSpawnPearlAudioClip{10, "_audio/_deathSpawnPearl/",
+                                                                    &SoundLevels::deathSpawnPearl};
 
   // Enemies and their shots
   static constexpr Effect PlayMainCharacterBounceOffEnemyAudioClip{0, "_audio/sfx_landonenemy",
@@ -213,5 +217,23 @@ class AudioManager : public engine::Component {
   // Interface
   static constexpr Effect PlayTouchToPlayAudioClip{67, "_audio/TouchToPlay", 0.017f};
 
+  AudioManager();
+  ~AudioManager() override;
   void Describe(engine::Fields& fields) override;
+  AudioHub& Hub();
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnLateStep() override;
+
+ private:
+  static engine::Ref<AudioManager> instance;
+
+  SoundLevels levels;
+  // From a setting of 0 to 1 to decibels
+  engine::Curve masterMixerMusicVolumeCurve, masterMixerSfxVolumeCurve;
+
+  std::unique_ptr<AudioHub> hub;
+  bool isGameplayFadePending = false;
 };

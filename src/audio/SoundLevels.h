@@ -8,6 +8,10 @@ class Fields;
 struct SoundLevel {
   float Vol = 1, VolRnd = 0, Pitch = 1, PitchRnd = 0;
 
+  SoundLevel Times(float volume, float pitch = 1) const { return {Vol * volume, VolRnd, Pitch * pitch, PitchRnd}; }
+  float DrawVolume() const;  // 0 stays 0
+  float DrawPitch() const;
+
   void Describe(engine::Fields& fields);
 };
 
@@ -18,10 +22,9 @@ struct SoundLevels {
   SoundLevel fireBlockMouthOpen, fireBlockMouthClose, fallingStreamMouthOpen, fallingStreamMouthClose;
   SoundLevel mainCharacterWalkStone, mainCharacterWalkCloth, mainCharacterRunStone, mainCharacterRunCloth,
       mainCharacterWalkSand, mainCharacterRunSand, mainCharacterWalkGrass, mainCharacterRunGrass, mainCharacterLandSoft,
-      mainCharacterLandHard, mainCharacterBumpHead, mainCharacterFallClothFlap, mainCharacterTurn,
-      mainCharacterWearMask, mainCharacterWakeUp;
-  SoundLevel rotoballRoll, rotoballClimb, mermaidPillarChime;
-  float rotoballLandVol = 1, rotoballCapReboundVol = 1, spikeRowImpactVol = 1, spikeRowRollVol = 1, clockTickVol = 1;
+      mainCharacterLandHard, mainCharacterBumpHead, mainCharacterTurn, mainCharacterWearMask, mainCharacterWakeUp;
+  SoundLevel rotoballRoll, rotoballClimb, rotoballLand, rotoballCapRebound, mermaidPillarChime;
+  float mainCharacterFallClothFlapVol = 1, spikeRowImpactVol = 1, spikeRowRollVol = 1, clockTickVol = 1;
 
   float waterAmbVol = 1, waterInsideAmbVol = 1, windAmbVol = 1, wavesAmbVol = 1, fireBlockFireLoopVol = 1;
   float secretAmbVol = 1, beeFlyingAmbVol = 1, dragonflyFlyingAmbVol = 1;
