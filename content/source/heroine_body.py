@@ -298,7 +298,11 @@ class Heroine:
             c.color[PY < FLOOR] = None
         c.outline(ground=q.ground > 0)
         color = glowing(c.color, q.glow, light)
-        return color if q.size[0] == q.size[1] == 1 else resized(color, q.size, FLOOR + 10 + q.up)
+        if q.size[0] != 1 or q.size[1] != 1:
+            color = resized(color, q.size, FLOOR + 10 + q.up)
+            if q.ground:
+                color[PY < FLOOR] = None
+        return color
 
     def boots(self, row):
         """Only the winged boots of a power-up, to lie over her picture."""
