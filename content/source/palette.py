@@ -13,6 +13,7 @@ VIOLET = ["#2b1b4a", "#4d2f78", "#7f52ad", "#b98ad6", "#ecc7f0"]
 # Kept for the heroine alone, so that she reads at a glance against any background.
 HEROINE_RED = ["#7d1b3f", "#c92f52", "#ff6b6b"]
 HEROINE_SKIN = ["#c9826b", "#f4c9a4"]
+HEROINE_CREAM = ["#b98a86", "#ecd6b8", "#fff6dd"]
 
 
 def rgba(colour: str, alpha: int = 255) -> tuple[int, int, int, int]:
