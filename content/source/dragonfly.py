@@ -1,8 +1,6 @@
 """The dragonfly that carries the heroine."""
 import math
 
-import numpy as np
-
 import palette
 from heroine_body import FLOOR, INK, Canvas, capsule, disc, grown, moved, turned, vec
 

@@ -98,7 +98,7 @@ def walking(t):  # the feet come down at frames 0 and 4
     p = t / 8
     swing = math.cos(p * 2 * math.pi)
     return pose(pelvis=(0, 5 - 0.6 * math.cos((p - 0.1) * 4 * math.pi)), lean=4,
-                near_foot=stride(p, 4.4, 0.5, 2), far_foot=stride(p + 0.5, 4.4, 0.5, 2),
+                near_foot=stride(p, 5, 0.42, 2.2), far_foot=stride(p + 0.5, 5, 0.42, 2.2),
                 near_hand=(-3 * swing, -3.6), far_hand=(3 * swing, -3.6), wind=(-40, 0))
 
 
@@ -106,7 +106,7 @@ def running(t):  # the feet come down at frames 2 and 6
     p = t / 8
     swing = math.cos((p - 0.2) * 2 * math.pi)
     return pose(pelvis=(0, 5.1 + 1.0 * math.cos((p - 0.08) * 4 * math.pi)), lean=14, head=(1, 0), tilt=-4,
-                near_foot=stride(p - 0.25, 6, 0.3, 3.6, 80), far_foot=stride(p + 0.25, 6, 0.3, 3.6, 80),
+                near_foot=stride(p - 0.25, 6, 0.24, 3.8, 80), far_foot=stride(p + 0.25, 6, 0.24, 3.8, 80),
                 near_hand=(-4.4 * swing, -2.2), far_hand=(4.4 * swing, -2.2), wind=(-140, 0))
 
 
@@ -130,11 +130,12 @@ clip("walking", 8, 12, walking, loop=True)
 clip("running", 8, 18, running, loop=True)
 turning("turningFloor", 6, 24, {}, pelvis=(0, 4))
 clip("landing", 10, 18, before=pose(AIR), at=[
-    (0, pose(pelvis=(0, 3.4), wide=1.1, lean=6, near_foot=(3, 0, 0), far_foot=(-3, 0, 0), near_hand=(-4, 1), far_hand=(4, 1))),
-    (1, pose(CROUCH, near_hand=(-3.6, -1), far_hand=(3.6, -1), eyes=0)),
-    (2.5, pose(CROUCH, near_hand=(-2, -2.6), far_hand=(3, -2.6), eyes=0, lean=14)),
-    (5, pose(pelvis=(0, 5), wide=0.94, lean=-2, near_foot=(2.4, 0, 0), far_foot=(-2.2, 0, 0))),
-    (7, pose(pelvis=(0, 4.2), wide=1.03)), (9, pose())])
+    (0, pose(pelvis=(0, 3.4), wide=1.1, lean=6, near_foot=(3, 0, 0), far_foot=(-3, 0, 0), near_hand=(-4, 1), far_hand=(4, 1),
+             wind=(-200, -900))),
+    (1, pose(CROUCH, near_hand=(-3.6, -1), far_hand=(3.6, -1), eyes=0, wind=(-500, -1500))),
+    (2.5, pose(CROUCH, near_hand=(-2, -2.6), far_hand=(3, -2.6), eyes=0, lean=14, wind=(-200, -300))),
+    (5, pose(pelvis=(0, 5.6), wide=0.93, lean=-2, near_foot=(2.4, 0, 0), far_foot=(-2.2, 0, 0))),
+    (7, pose(pelvis=(0, 4.6), wide=1.04)), (9, pose())])
 clip("appear", 12, 14, [
     (0, pose(glow=1, size=(0.2, 1.3), eyes=0)), (2, pose(glow=1, size=(0.5, 1.15), eyes=0)), (3, pose(glow=1, eyes=0, wide=1.1)),
     (5, pose(glow=0.7, wide=0.92, pelvis=(0, 5), eyes=0)), (7, pose(glow=0.3, eyes=0)), (8, pose(eyes=0)), (11, pose())])
@@ -145,9 +146,9 @@ clip("standing_yawn", 30, 12, [
     (21, pose(tilt=4, head=(0.3, -0.6), nod=-0.5, eyes=0, near_hand=(1.6, -2.4), pelvis=(0, 4.2), wide=1.04)),
     (25, pose(eyes=0.5)), (29, pose())])
 clip("receivePowerup", 28, 14, [
-    (0, pose()), (4, pose(CROUCH, nod=-0.5)), (8, pose(pelvis=(0, 5), up=2, near_hand=(-3, 4), far_hand=(3.6, 4), nod=1, tilt=-8, glow=0.3, ground=0)),
-    (12, pose(pelvis=(0, 5), up=4, near_hand=(-3.4, 5), far_hand=(4, 5), nod=1, tilt=-10, glow=0.6, eyes=0, ground=0, near_foot=(1, 0, 30), far_foot=(-1, 0, 40))),
-    (18, pose(pelvis=(0, 5), up=4, near_hand=(-3.4, 4.6), far_hand=(4, 4.6), nod=1, tilt=-10, glow=0.3, eyes=0, ground=0, near_foot=(1, 0, 30), far_foot=(-1, 0, 40))),
+    (0, pose()), (4, pose(CROUCH, nod=-0.5)), (8, pose(pelvis=(0, 5), up=2, near_hand=(-5.8, 4), far_hand=(7.4, 4), nod=1, tilt=-8, glow=0.3, ground=0)),
+    (12, pose(pelvis=(0, 5), up=4, near_hand=(-5.8, 5), far_hand=(7.4, 5), nod=1, tilt=-10, glow=0.6, eyes=0, ground=0, near_foot=(1, 0, 30), far_foot=(-1, 0, 40))),
+    (18, pose(pelvis=(0, 5), up=4, near_hand=(-5.8, 4.6), far_hand=(7.4, 4.6), nod=1, tilt=-10, glow=0.3, eyes=0, ground=0, near_foot=(1, 0, 30), far_foot=(-1, 0, 40))),
     (22, pose(CROUCH, eyes=0)), (25, pose(pelvis=(0, 4.9), wide=0.96)), (27, pose())])
 
 # ---------------------------------------------------------------- in the air
@@ -156,7 +157,7 @@ clip("receivePowerup", 28, 14, [
 def falling(t):
     return pose(AIR, near_hand=(-4.6, 1.6 + 1.4 * wave(t, 8)), far_hand=(5.6, 0.8 + 1.4 * wave(t, 8, 0.4)),
                 near_foot=(1.6, 1.4 + 0.6 * wave(t, 8, 0.2), 30), far_foot=(-2.2, 2.6 + 0.6 * wave(t, 8, 0.7), 50),
-                wind=(40 * wave(t, 8, 0.1), 190))
+                wind=(90 * wave(t, 8, 0.1), 190 + 60 * wave(t, 4)))
 
 
 RISE = dict(pelvis=(0, 6), ground=0, wide=0.92, wind=(0, -170), near_foot=(1, 0, 45), far_foot=(-1.6, 1.6, 60),
@@ -210,21 +211,21 @@ clip("_limp", 12, 14, lambda t: limp(t, 12), loop=True)
 clip("_hit", 7, 14, HIT, before=pose())
 joined("dyingFalling", ("_hit", 0, 6), ("_limp", 0, 11, 4))
 clip("fallingIntoBottomlessPit", 8, 16, lambda t: pose(
-    AIR, eyes=1, mouth=1, nod=0.5, near_hand=(-3.6 + 1.4 * wave(t, 4), 3.4), far_hand=(4.6 + 1.4 * wave(t, 4, 0.5), 3.4),
+    AIR, eyes=1, mouth=1, nod=0.5, near_hand=(-5.4, 2.6 + 2 * wave(t, 4)), far_hand=(7, 2.6 + 2 * wave(t, 4, 0.5)),
     near_foot=(2 + 1.6 * wave(t, 4, 0.2), 1.4, 20), far_foot=(-2 + 1.6 * wave(t, 4, 0.7), 2, 40)), loop=True)
 clip("fallingIntoWater", 26, 14, [
-    (0, pose(AIR, near_hand=(-3, 4), far_hand=(4, 4), mouth=1, wind=(0, 60))),
+    (0, pose(AIR, near_hand=(-5.8, 4), far_hand=(7.4, 4), mouth=1, wind=(0, 60))),
     (5, pose(AIR, near_hand=(-4, 2), far_hand=(5, 3), roll=-10, eyes=0, mouth=1, wind=(0, 30), ember=0.6)),
-    (10, pose(LIMP, roll=-30, near_hand=(-2, 4), far_hand=(4, 4), wind=(0, 40), ember=0)),
+    (10, pose(LIMP, roll=-30, near_hand=(-5.8, 4), far_hand=(7.4, 4), wind=(0, 40), ember=0)),
     (18, pose(LIMP, roll=-50, wind=(0, 40), ember=0, glow=0.5, up=-2)),
     (22, pose(LIMP, roll=-56, wind=(0, 40), ember=0, glow=1, up=-3, size=(0.7, 0.7))),
     (25, pose(LIMP, roll=-60, wind=(0, 40), ember=0, glow=1, up=-3, size=(0, 0)))], light=palette.WATER)
 clip("fallingIntoLava", 16, 14, [
-    (0, pose(AIR, near_hand=(-3, 4), far_hand=(4, 4), mouth=1, eyes=0, glow=0.3)),
-    (3, pose(AIR, near_hand=(-3, 5), far_hand=(4, 5), mouth=1, eyes=0, glow=0.6, up=2)),
-    (7, pose(AIR, near_hand=(-3, 5), far_hand=(4, 5), eyes=0, glow=0.7, up=-2)),
-    (11, pose(AIR, near_hand=(-2, 5), far_hand=(3, 5), eyes=0, glow=1, up=-5, size=(0.7, 0.9))),
-    (15, pose(AIR, near_hand=(-2, 5), far_hand=(3, 5), eyes=0, glow=1, up=-10, size=(0, 0)))])
+    (0, pose(AIR, near_hand=(-5.8, 4), far_hand=(7.4, 4), mouth=1, eyes=0, glow=0.3)),
+    (3, pose(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), mouth=1, eyes=0, glow=0.6, up=2)),
+    (7, pose(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), eyes=0, glow=0.7, up=-2)),
+    (11, pose(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), eyes=0, glow=1, up=-5, size=(0.7, 0.9))),
+    (15, pose(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), eyes=0, glow=1, up=-10, size=(0, 0)))])
 SIT = dict(pelvis=(-1, 2.4), near_foot=(4.6, 0, -20), far_foot=(3.6, 0, -20), near_hand=(-1.6, -3.4), far_hand=(3, -3.4))
 RISING = [(0, pose(LIE, ember=0)), (3, pose(LIE, ember=0.5)), (6, pose(LIE, ember=0.8, roll=-84, up=-4)),
           (11, pose(SIT, roll=-16, eyes=0, up=-0.5)), (14, pose(SIT, eyes=0.5, lean=6)), (18, pose(SIT, lean=14)),
@@ -301,15 +302,15 @@ clip("fainting", 40, 12, [
 clip("faintFalling", 24, 10, lambda t: limp(t, 24, wind=(70 * wave(t, 12), 110), loose=1), loop=True)
 clip("faintLandingFloat", 16, 10, lambda t: limp(t, 16, wind=(30 * wave(t, 16), 40), loose=1), loop=True)
 clip("faintLandingLand", 12, 12, [(0, limp(0, 16, wind=(0, 20), loose=1)), (4, pose(SLEEP, up=-5)), (6, pose(SLEEP, roll=-86, up=-4.2)), (9, pose(SLEEP))])
-clip("_asleep", 24, 8, lambda t: pose(SLEEP, pelvis=(0, 4.5 + 0.3 * wave(t, 24)), wide=1 + 0.05 * wave(t, 24), ember=0.3), loop=True)
+clip("sleeping", 24, 8, lambda t: pose(SLEEP, pelvis=(0, 4.5 + 0.3 * wave(t, 24)), wide=1 + 0.05 * wave(t, 24), ember=0.3), loop=True)
 clip("_wiggle", 8, 14, [(0, pose(SLEEP)), (2, pose(SLEEP, roll=-78, up=-4, near_hand=(-1, 2), near_foot=(3.4, 3, 0))),
                        (4, pose(SLEEP, roll=-94, up=-5, near_hand=(-3, -1), far_foot=(1, 2.4, 0))), (7, pose(SLEEP))])
-joined("wakingWiggle", ("_wiggle", 0, 7), ("_asleep", 0, 23, 2), rate=14)
+joined("wakingWiggle", ("_wiggle", 0, 7), ("sleeping", 0, 23, 2), rate=14)
 clip("waking", 84, 12, [
     (0, pose(SLEEP)), (4, pose(SLEEP, roll=-82, up=-4)), (9, pose(SIT, loose=1, eyes=0, roll=-10, up=-0.4)),
     (13, pose(SIT, loose=1, eyes=0, near_hand=(2, 1), far_hand=(3, 2), head=(0.4, -0.4))),
-    (17, pose(SIT, loose=1, eyes=0, near_hand=(-1.5, 5), far_hand=(1, 5.4), lean=4)),   # the hands tie the hair
-    (19, pose(SIT, loose=1, eyes=0, near_hand=(-1.5, 6), far_hand=(1, 6.4))), (19.2, pose(SIT, eyes=0, near_hand=(-1.5, 6), far_hand=(1, 6.4), glow=0)),
+    (17, pose(SIT, loose=1, eyes=0, near_hand=(-5.8, 5), far_hand=(7.4, 5.4), lean=4)),   # the hands tie the hair
+    (19, pose(SIT, loose=1, eyes=0, near_hand=(-5.8, 6), far_hand=(7.4, 6.4))), (19.2, pose(SIT, eyes=0, near_hand=(-5.8, 6), far_hand=(7.4, 6.4), glow=0)),
     (22, pose(SIT, near_hand=(-1.6, -3.4), eyes=0.5)), (28, pose(SIT, look=-1)), (36, pose(SIT, look=-1)), (40, pose(SIT, nod=1, tilt=-10)),
     (48, pose(SIT, nod=1, tilt=-10)), (52, pose(CROUCH)), (55, pose(pelvis=(0, 4.9), wide=0.95)), (58, pose()), (62, pose(look=-0.9)),
     (70, pose(look=-0.9)), (73, pose()), (83, pose())])

@@ -298,7 +298,11 @@ class Heroine:
             c.color[PY < FLOOR] = None
         c.outline(ground=q.ground > 0)
         color = glowing(c.color, q.glow, light)
-        return color if q.size[0] == q.size[1] == 1 else resized(color, q.size, FLOOR + 10 + q.up)
+        if q.size[0] != 1 or q.size[1] != 1:
+            color = resized(color, q.size, FLOOR + 10 + q.up)
+            if q.ground:
+                color[PY < FLOOR] = None
+        return color
 
     def boots(self, row):
         """Only the winged boots of a power-up, to lie over her picture."""
@@ -323,8 +327,11 @@ class Heroine:
         shoulder, hand, far = j[name + "_shoulder"], j[name + "_hand"], name == "far"
         if not far:
             c.shade(capsule(shoulder, hand, 1.6, 1.6), CREAM)
-        c.paint(capsule(shoulder, hand, 0.9, 0.8), CREAM[1 if far else 2])
+        sleeve = capsule(shoulder, hand, 0.9, 0.8)
+        c.paint(sleeve, CREAM[1 if far else 2])
         c.paint(block(hand), SKIN[0 if far else 1])
+        if far:
+            self.far_arm = sleeve | block(hand)
 
     def boot(self, q, j, name):
         """Heel and toe."""
@@ -337,8 +344,10 @@ class Heroine:
         heel, toe = self.boot(q, j, name)
         d = heel - hip
         length = max(np.linalg.norm(d), 1e-6)
-        bend = math.sqrt(max(0, 3.2 ** 2 - (length / 2) ** 2))
-        knee = (hip + heel) / 2 + vec(-d[1], d[0]) / length * bend * q.side
+        ahead = turned(vec(q.side, 0), -q.roll * q.side)
+        bend = vec(-d[1], d[0]) / length * q.side
+        bend = ahead + (bend if bend @ ahead > 0 else -bend)
+        knee = (hip + heel) / 2 + bend / np.linalg.norm(bend) * math.sqrt(max(0, 3.2 ** 2 - (length / 2) ** 2))
         c.paint(capsule(hip, knee, 0.9, 0.8) | capsule(knee, heel, 0.8, 0.8), SKIN[0 if far else 1])
         c.paint(capsule(heel, toe, 1.05, 1.0), HAIR[0 if far else 1])
 
@@ -350,6 +359,7 @@ class Heroine:
             neck - out * 1.8, neck + out * 1.8, neck + out * 2.6 - up * 2, right + up * 0.6, right,
             middle - up * 0.6, left, left + up * 0.6, neck - out * 2.6 - up * 2]))
         across = ((PX - middle[0]) * out[0] + (PY - middle[1]) * out[1]) * q.across
+        self.far_arm &= ~shape
         c.paint(shape, CREAM[1])
         c.paint(shape & (across > 1.2), CREAM[2])
         c.paint(shape & (across < -2.2), CREAM[0])
@@ -373,6 +383,7 @@ class Heroine:
         nz = np.sqrt(np.clip(1 - nx ** 2 - ny ** 2, 0, 1))
         ball = np.abs(nx) ** 2.1 + np.abs(ny) ** 2.1 <= 1
         c.shade(moved(ball, 0, -1) & ~ball, CREAM)
+        c.paint(grown(ball) & self.far_arm, RIM)  # or it looks like a nose
 
         knot = self.flame(c, q) if q.loose <= 0.5 else np.zeros_like(ball)
         c.paint(disc(center + turned(at(180, -0.5)[0] * vec(0.7, 1), -turn), 3), HAIR[0])
@@ -398,7 +409,7 @@ class Heroine:
             eye, near = at(side, -0.2 + nod)
             if near < 0.1:
                 continue
-            eye[0] = min(max(eye[0], 1.9 - rx), rx - 1.9)
+            eye[0] = max(-3.9, min(3.9, eye[0]))
             eyes.append(eye)
             if q.eyes > 0.35:
                 c.dot(feature(eye + vec(0, -0.5)), INK)

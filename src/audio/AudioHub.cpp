@@ -8,40 +8,38 @@
 
 namespace {
 
-using enum VolumeFadeGroupNames;
+using Group = VolumeFadeGroups::GroupNames;
 using Start = LoopAudio::Start;
+using Speeds = LoopAudio::Speeds;
 
 constexpr int sourceCount = 68;
 
-VolumeFadeGroupNames GroupOf(int source) { return source == 7 ? MainCharacterLand : GameplayBasic; }
+VolumeFadeGroups::GroupNames GroupOf(int source) {
+  return source == 7 ? Group::MainCharacterLand : Group::GameplayBasic;
+}
 
 /// The heroine's own steps and clothes are close by: they do not echo.
 bool Echoes(int source) { return source != 1 && source != 2 && source != 7 && source != 15 && source != 30; }
 
+constexpr Speeds smooth{0.5f, 0.5f, 0.5f}, quick{2, 2, 2}, lingering{2, 2, 0.13f};
+
 struct AmbientLoopRow {
   AmbientLoop wantedAs;
   std::string_view clip;
-  LoopAudio::Speeds speeds{0.5f, 0.5f, 0.5f};
+  Speeds speeds = smooth;
   float SoundLevels::*level = nullptr;
-  VolumeFadeGroupNames group = GameplayBasic;
+  Group group = Group::GameplayBasic;
   Start start = Start::Anywhere;
 };
 
 constexpr AmbientLoopRow ambientLoopRows[] = {
-    {AmbientLoop::Water, "_audio/amb_waterfall", {0.5f, 0.5f, 0.5f}, &SoundLevels::waterAmbVol},
-    {AmbientLoop::FireBlock,
-     "_audio/_fireBlockFlame/",
-     {2, 2, 2},
-     &SoundLevels::fireBlockFireLoopVol,
-     GameplayBasic,
+    {AmbientLoop::Water, "_audio/amb_waterfall", smooth, &SoundLevels::waterAmbVol},
+    {AmbientLoop::FireBlock, "_audio/_fireBlockFlame/", quick, &SoundLevels::fireBlockFireLoopVol, Group::GameplayBasic,
      Start::Loud},
-    {AmbientLoop::Secret, "_audio/amb_secret", {2, 2, 0.13f}, &SoundLevels::secretAmbVol, Secret},
-    {AmbientLoop::Bee, "_audio/_bee/sfx_beeloo", {2, 2, 0.13f}, &SoundLevels::beeFlyingAmbVol, BeeFlyingLoop},
-    {AmbientLoop::ButterflySpawner,
-     "_audio/_butterflySpawner/Dragonfly_Amb",
-     {2, 2, 0.13f},
-     &SoundLevels::dragonflyFlyingAmbVol,
-     ButterflySpawnerFlyingLoop},
+    {AmbientLoop::Secret, "_audio/amb_secret", lingering, &SoundLevels::secretAmbVol, Group::Secret},
+    {AmbientLoop::Bee, "_audio/_bee/sfx_beeloo", lingering, &SoundLevels::beeFlyingAmbVol, Group::BeeFlyingLoop},
+    {AmbientLoop::ButterflySpawner, "_audio/_butterflySpawner/Dragonfly_Amb", lingering,
+     &SoundLevels::dragonflyFlyingAmbVol, Group::ButterflySpawnerFlyingLoop},
     {AmbientLoop::LavaSinkingPlatform, "_audio/_lavaSinkingPlatform/DrumElevatorAutomaticMovementAmb"},
     {AmbientLoop::Lava, "_audio/Fire_lavaAmb"},
     {AmbientLoop::SpikyTurnySpin, "_audio/_spikyTurny/Bug_LarvaballSpinLoop"},
@@ -83,19 +81,19 @@ AudioHub::AudioHub(const SoundLevels& levels)
       wind(*this, "_audio/amb_wind", {0.03f, 0.2f, 0.2f}),
       waves(*this, "_audio/amb_waves", {0.03f, 0.2f, 0.2f}),
       rain(*this, "_audio/Sky_Amb_Rain", {0.5f, 0.5f, 0.07f}),
-      greenTorch(*this, "_audio/amb_torch_base", {2, 2, 2}, GreenTorchFire),
-      clothFlap(*this, "_audio/amb_clothflap", {0.2f, 0.2f, 0.8f}, MainCharacterFallClothFlap),
+      greenTorch(*this, "_audio/amb_torch_base", quick, Group::GreenTorchFire),
+      clothFlap(*this, "_audio/amb_clothflap", {0.2f, 0.2f, 0.8f}, Group::MainCharacterFallClothFlap),
       spikeRowRoll(*this, "_audio/_spikeRow/amb_WhiteSpikeWheelFallLouder", {0.1f, 0.1f, 0.1f}),
-      slowClock(*this, "_audio/sfx_clockTick_slow", {2, 2, 2}, GameplayBasic, Start::Beginning),
-      fastClock(*this, "_audio/sfx_clockTick_fast", {2, 2, 2}, GameplayBasic, Start::Beginning) {
+      slowClock(*this, "_audio/sfx_clockTick_slow", quick, Group::GameplayBasic, Start::Beginning),
+      fastClock(*this, "_audio/sfx_clockTick_fast", quick, Group::GameplayBasic, Start::Beginning) {
   for (int i = 0; i < sourceCount; ++i)
     fxAudioSources.emplace_back(volumeFadeGroups[GroupOf(i)], Echoes(i) ? sfxReverbGroup : sfxNoReverbGroup);
   for (const AmbientLoopRow& row : ambientLoopRows)
-    ambientLoops.emplace_back(*this, row.clip, row.speeds, row.group, row.start);
-  pools.emplace_back(volumeFadeGroups[GameplayBasic], sfxReverbGroup);
-  pools.emplace_back(volumeFadeGroups[BeachTempleEntrance], sfxReverbGroup);
-  pools.emplace_back(volumeFadeGroups[UI], sfxReverbGroup);
-  pools.emplace_back(volumeFadeGroups[UI], sfxReverbGroup, true);
+    ambientLoops.try_emplace(row.wantedAs, *this, row.clip, row.speeds, row.group, row.start);
+  pools.emplace_back(volumeFadeGroups[Group::GameplayBasic], sfxReverbGroup);
+  pools.emplace_back(volumeFadeGroups[Group::BeachTempleEntrance], sfxReverbGroup);
+  pools.emplace_back(volumeFadeGroups[Group::UI], sfxReverbGroup);
+  pools.emplace_back(volumeFadeGroups[Group::UI], sfxReverbGroup, true);
 }
 
 AudioHub& AudioHub::Current() {
@@ -109,19 +107,16 @@ void AudioHub::Open(std::string_view stage) {
   for (auto& clip : effects) clip->Prepare();
   isOpen = true;
   for (size_t i = 0; i < ClipsIn("_audio/_spikeRow/_impact/").size(); ++i)
-    spikeRowImpacts.emplace_back(volumeFadeGroups[GameplayBasic], sfxReverbGroup);
+    spikeRowImpacts.emplace_back(volumeFadeGroups[Group::GameplayBasic], sfxReverbGroup);
   for (size_t i = 0; i < 2 * ClipsIn("_audio/_hubFallSequence/_stars/").size(); ++i)
-    fallingStars.emplace_back(volumeFadeGroups[GameplayBasic], sfxReverbGroup);
-  MakeMusicLayers(stage);
-}
+    fallingStars.emplace_back(volumeFadeGroups[Group::GameplayBasic], sfxReverbGroup);
 
-void AudioHub::MakeMusicLayers(std::string_view stage) {
   auto music = engine::Resources::Load<StageMusic>("_audio/_music/stages");
   if (!music) return;
   for (const StageMusic::Stage& entry : music->stages) {
     if (entry.stage != stage) continue;
     for (const MusicLayer::Settings& layer : entry.layers)
-      musicLayers.emplace_back(layer, levels.musicVol, volumeFadeGroups[GameplayBasic], musicGroup);
+      musicLayers.emplace_back(layer, levels.musicVol, volumeFadeGroups[Group::GameplayBasic], musicGroup);
     challengeLayer = entry.challengeLayer;
     challengePanicLayer = entry.challengePanicLayer;
   }
@@ -162,12 +157,11 @@ void AudioHub::Update() {
 void AudioHub::FollowLevelObjects() {
   bool isInsideWater = IsHeroineInsideWater();
   waterInside.Follow(isInsideWater ? levels.waterInsideAmbVol : -1);
-  for (size_t i = 0; i < ambientLoops.size(); ++i) {
-    const AmbientLoopRow& row = ambientLoopRows[i];
+  for (const AmbientLoopRow& row : ambientLoopRows) {
     float volume = Notices::FindLoopVolume(row.wantedAs);
     if (row.wantedAs == AmbientLoop::Water && isInsideWater) volume = -1;
     if (volume != -1 && row.level) volume *= levels.*row.level;
-    ambientLoops[i].Follow(volume);
+    ambientLoops.at(row.wantedAs).Follow(volume);
   }
 }
 

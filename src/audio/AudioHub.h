@@ -44,7 +44,7 @@ struct AudioHub {
   std::deque<AudioSourcePool> pools;  // by SoundPool
 
   LoopAudio waterInside, wind, waves, rain, greenTorch, clothFlap, spikeRowRoll, slowClock, fastClock;
-  std::deque<LoopAudio> ambientLoops;  // as loud as level objects want them
+  std::map<AmbientLoop, LoopAudio> ambientLoops;  // as loud as level objects want them
 
   std::deque<MusicLayer> musicLayers;
   int challengeLayer = 0, challengePanicLayer = 0;
@@ -53,7 +53,6 @@ struct AudioHub {
  private:
   void FollowLevelObjects();
   void FollowGreenTorches();
-  void MakeMusicLayers(std::string_view stage);
 
   struct Folder {
     std::vector<std::shared_ptr<engine::SoundClip>> clips;

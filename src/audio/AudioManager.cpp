@@ -52,7 +52,7 @@ void AudioManager::FadeVolumeGameplay(float startVolume, float endVolume, float 
   if (instance->isGameplayFadePending) return Logging::LogError("Already running coroutine to wait for fade");
   auto fade = [=] {
     instance->isGameplayFadePending = false;
-    using enum VolumeFadeGroupNames;
+    using enum VolumeFadeGroups::GroupNames;
     for (auto group :
          {GameplayBasic, GreenTorchFire, Secret, BeeFlyingLoop, MainCharacterFallClothFlap, MainCharacterLand})
       if (!onlyBasic || (group != MainCharacterFallClothFlap && group != MainCharacterLand))
@@ -64,7 +64,7 @@ void AudioManager::FadeVolumeGameplay(float startVolume, float endVolume, float 
 }
 
 void AudioManager::SetVolumeGameplay(float volume) {
-  using enum VolumeFadeGroupNames;
+  using enum VolumeFadeGroups::GroupNames;
   for (auto group : {GameplayBasic, MainCharacterFallClothFlap, MainCharacterLand, GreenTorchFire})
     AudioHub::Current().volumeFadeGroups[group].SetVolume(volume);
 }

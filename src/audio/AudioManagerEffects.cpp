@@ -6,7 +6,7 @@
 #include "frame/GameTime.h"
 #include "frame/Logging.h"
 
-using enum VolumeFadeGroupNames;
+using enum VolumeFadeGroups::GroupNames;
 
 // The heroine
 

@@ -3,7 +3,8 @@
 #include "audio/AudioHub.h"
 #include "engine/maths/Random.h"
 
-LoopAudio::LoopAudio(AudioHub& hub, std::string_view clip, Speeds speeds, VolumeFadeGroupNames group, Start start)
+LoopAudio::LoopAudio(AudioHub& hub, std::string_view clip, Speeds speeds, VolumeFadeGroups::GroupNames group,
+                     Start start)
     : hub(hub),
       clip(clip),
       speeds(speeds),

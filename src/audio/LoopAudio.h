@@ -13,7 +13,8 @@ class LoopAudio {
   };
 
   LoopAudio(AudioHub& hub, std::string_view clip, Speeds speeds,
-            VolumeFadeGroupNames group = VolumeFadeGroupNames::GameplayBasic, Start start = Start::Anywhere);
+            VolumeFadeGroups::GroupNames group = VolumeFadeGroups::GroupNames::GameplayBasic,
+            Start start = Start::Anywhere);
 
   void Play(float volume, float pitch = 1);  // nothing when it plays already
   void SetVolume(float volume, float pitch = 1);

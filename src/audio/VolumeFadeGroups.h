@@ -78,27 +78,27 @@ class FadedSource {
   std::optional<float> silentSince;  // on the interface clock
 };
 
-enum class VolumeFadeGroupNames {
-  GameplayBasic,
-  MainCharacterFallClothFlap,
-  MainCharacterLand,
-  GreenTorchFire,
-  Secret,
-  BeeFlyingLoop,
-  ButterflySpawnerFlyingLoop,
-  BeachTempleEntrance,
-  UI,
-  Count
-};
-
 /// All groups of a scene, by name.
 class VolumeFadeGroups {
  public:
-  VolumeFadeGroup& operator[](VolumeFadeGroupNames name) { return groups[static_cast<size_t>(name)]; }
+  enum class GroupNames {
+    GameplayBasic,
+    MainCharacterFallClothFlap,
+    MainCharacterLand,
+    GreenTorchFire,
+    Secret,
+    BeeFlyingLoop,
+    ButterflySpawnerFlyingLoop,
+    BeachTempleEntrance,
+    UI,
+    Count
+  };
+
+  VolumeFadeGroup& operator[](GroupNames name) { return groups[static_cast<size_t>(name)]; }
   void Update() {
     for (VolumeFadeGroup& group : groups) group.Update();
   }
 
  private:
-  std::array<VolumeFadeGroup, static_cast<size_t>(VolumeFadeGroupNames::Count)> groups;
+  std::array<VolumeFadeGroup, static_cast<size_t>(GroupNames::Count)> groups;
 };
