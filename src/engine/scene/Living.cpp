@@ -183,7 +183,11 @@ void Living::Bury() {
   for (Component* component : endedComponents)
     if (!component->holder->IsDestroyed()) std::erase(component->holder->components, component);
   for (Object* object : endedObjects)
-    if (object->parent && !object->parent->IsDestroyed()) object->LeaveParent();
+    if (object->parent && !object->parent->IsDestroyed())
+      std::erase_if(object->parent->children, [](Object* child) {  // all of them in one go
+        if (child->IsDestroyed()) child->parent = nullptr;
+        return !child->parent;
+      });
   for (Component* component : std::exchange(endedComponents, {})) delete component;
   for (Object* object : std::exchange(endedObjects, {})) delete object;
 }

@@ -93,7 +93,7 @@ void Object::AttachTo(Object* newParent) {
 }
 
 void Object::LeaveParent() {
-  if (parent) std::erase(parent->children, this);
+  if (parent) parent->children.erase(std::find(parent->children.begin(), parent->children.end(), this));
   parent = nullptr;
 }
 

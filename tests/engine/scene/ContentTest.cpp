@@ -57,7 +57,7 @@ class ContentFiles : public testing::Test {
     Frames::Quit();
     std::filesystem::remove_all(folder);
   }
-  void WriteTemplate(const std::string& path, const std::string& text) {
+  void WriteResource(const std::string& path, const std::string& text) {
     Files::Write(folder / "resources" / (path + ".json"), text);
   }
   void Open(const std::string& scene) {
@@ -69,7 +69,7 @@ class ContentFiles : public testing::Test {
 };
 
 TEST_F(ContentFiles, FieldsReferencesAndTemplatesAreRead) {
-  WriteTemplate("_prefabs/cat", R"({"tag": "pet", "position": [0, 0, 7], "children": [
+  WriteResource("_prefabs/cat", R"({"tag": "pet", "position": [0, 0, 7], "children": [
     {"name": "tail", "components": [{"type": "PartyGuest", "pet": "..", "neighbour": "/"}]},
     {"name": "tail"}], "components": ["PartyGuest"]})");
   Open(R"({"objects": [
@@ -104,8 +104,8 @@ TEST_F(ContentFiles, FieldsReferencesAndTemplatesAreRead) {
 
 // One message each, which names the file, the place and the reason.
 TEST_F(ContentFiles, BrokenContentIsReportedWhereItIs) {
-  WriteTemplate("_prefabs/egg", R"({"children": [{"template": "_prefabs/hen"}]})");
-  WriteTemplate("_prefabs/hen", R"({"children": [{"template": "_prefabs/egg"}]})");
+  WriteResource("_prefabs/egg", R"({"children": [{"template": "_prefabs/hen"}]})");
+  WriteResource("_prefabs/hen", R"({"children": [{"template": "_prefabs/egg"}]})");
   const std::string guest = R"({"objects": [{"name": "ann", "components": [{"type": "PartyGuest", )";
   const std::pair<std::string, std::string> cases[] = {
       {"{\n\"objects\": [\n}", "scenes/party.json, line 3, column 1: syntax error"},
@@ -148,7 +148,7 @@ TEST_F(ContentFiles, AMissingSceneLeavesTheOpenOne) {
 }
 
 TEST_F(ContentFiles, WhatIsNotBuiltYetIsSummedUp) {
-  WriteTemplate("_prefabs/later", R"({"components": ["Ghost", "PartyGuest"], "children": [{"components": ["Witch"]}]})");
+  WriteResource("_prefabs/later", R"({"components": ["Ghost", "PartyGuest"], "children": [{"components": ["Witch"]}]})");
   Logged logged;
   EXPECT_EQ(Templates::Find("_prefabs/a"), nullptr);
   EXPECT_EQ(Templates::Find("_prefabs/b"), nullptr);
@@ -162,9 +162,23 @@ TEST_F(ContentFiles, WhatIsNotBuiltYetIsSummedUp) {
                           "Witch (resources/_prefabs/later.json: children[0].components[0])"));
 }
 
+struct Menu {
+  std::string title;
+  std::shared_ptr<Menu> next;
+  void Describe(Fields& fields) { fields("title", title)("next", next); }
+};
+
+TEST_F(ContentFiles, DataAssetsAreSharedAndCannotHoldThemselves) {
+  WriteResource("starters", R"({"title": "Starters", "next": "mains"})");
+  WriteResource("mains", R"({"title": "Mains", "next": "mains"})");
+  Logged logged;
+  EXPECT_EQ(Resources::Load<Menu>("starters")->next, Resources::Load<Menu>("mains"));
+  EXPECT_THAT(logged.Lines(), ElementsAre("resources/mains.json: next: could not load \"mains\""));
+}
+
 TEST_F(ContentFiles, TemplatesMayReferToEachOther) {
-  WriteTemplate("_prefabs/king", R"({"components": [{"type": "PartyGuest", "neighbour": "_prefabs/queen"}]})");
-  WriteTemplate("_prefabs/queen", R"({"components": [{"type": "PartyGuest", "neighbour": "_prefabs/king"}]})");
+  WriteResource("_prefabs/king", R"({"components": [{"type": "PartyGuest", "neighbour": "_prefabs/queen"}]})");
+  WriteResource("_prefabs/queen", R"({"components": [{"type": "PartyGuest", "neighbour": "_prefabs/king"}]})");
   PartyGuest* king = Templates::Find("_prefabs/king")->Get<PartyGuest>();
   EXPECT_EQ(king->neighbour->neighbour, king);
 }
