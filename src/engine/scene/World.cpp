@@ -29,7 +29,13 @@ std::vector<std::function<void()>> releases;
 std::array<std::vector<void (*)()>, static_cast<size_t>(Phase::Count)> phases;
 
 void RunPhase(Phase phase) {
-  for (auto* call : phases[static_cast<size_t>(phase)]) call();
+  for (auto* call : phases[static_cast<size_t>(phase)]) {
+    try {
+      call();
+    } catch (const std::exception& error) {
+      ReportFailure(nullptr, error.what());
+    }
+  }
 }
 
 }  // namespace
