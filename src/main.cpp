@@ -1,1 +1,9 @@
-int main() {}
+#include "engine/App.h"
+#include "engine/files/Files.h"
+
+int main(int count, char** arguments) {
+  engine::Files::AddContentFolder(CONTENT_FOLDER);
+  engine::Files::AddContentFolder(TEST_CONTENT_FOLDER);
+  engine::App::Register();
+  return engine::App::Run(count, arguments, "1-1");
+}

@@ -20,9 +20,9 @@ class AssetCache {
  public:
   template <class Load>
   static std::shared_ptr<T> Get(std::string_view path, Load load) {
-    auto found = Loaded().find(path);
-    if (found == Loaded().end()) found = Loaded().emplace(path, load(path)).first;
-    return found->second;
+    if (auto known = Loaded().find(path); known != Loaded().end()) return known->second;
+    std::shared_ptr<T>& loaded = Loaded()[std::string(path)];  // none to an asset that names itself
+    return loaded = load(path);
   }
 
  private:

@@ -1,0 +1,8 @@
+#include "engine/graphics/MeshRenderer.h"
+
+namespace engine {
+
+Box MeshRenderer::Bounds() const { return {object().Position(), {}}; }
+void MeshRenderer::Draw(Painter& painter) const {}
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+#include "engine/graphics/Renderer.h"
+
+#include "engine/graphics/Drawing.h"
+
+namespace engine {
+
+void Renderer::Describe(Fields& fields) {
+  fields("visible", visible)("sortingLayer", sortingLayer)("order", order)("material", material);
+}
+
+void Renderer::OnEnabled() { Drawing::Add(*this); }
+void Renderer::OnDisabled() { Drawing::Remove(*this); }
+
+Material& Renderer::OwnMaterial() {
+  if (!hasOwnMaterial) {
+    material = material ? std::make_shared<Material>(*material) : std::make_shared<Material>("", "spriteTileMapUnlit");
+    hasOwnMaterial = true;
+  }
+  return *material;
+}
+
+}  // namespace engine

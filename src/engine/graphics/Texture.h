@@ -1,0 +1,55 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/graphics/Picture.h"
+#include "engine/scene/Assets.h"
+
+namespace engine {
+
+/// A picture that is drawn from. Its first row is at v = 0. Game pixels stay sharp squares at every size.
+class Texture {
+ public:
+  Texture(std::string name, Picture picture);
+  virtual ~Texture();
+  Texture(const Texture&) = delete;
+  Texture& operator=(const Texture&) = delete;
+
+  const std::string name;
+  int Width() const { return width; }
+  int Height() const { return height; }
+  /// Its pixels as they are now.
+  virtual Picture Read() const { return picture; }
+
+  static const std::shared_ptr<Texture>& White();  // one white pixel
+
+ protected:
+  Texture(std::string name, int width, int height);
+
+ private:
+  friend class Gpu;
+
+  int width, height;
+  Picture picture;
+  mutable unsigned handle = 0;  // of the graphics processor; 0 until it is first drawn
+};
+
+/// A texture that cameras draw into.
+class RenderTexture : public Texture {
+ public:
+  RenderTexture(std::string name, int width, int height);
+  ~RenderTexture() override;
+  Picture Read() const override;
+
+ private:
+  friend class Gpu;
+  mutable unsigned frame = 0;
+};
+
+/// content/resources/PATH.png
+template <>
+struct AssetLoader<Texture> {
+  static std::shared_ptr<Texture> Load(std::string_view path);
+};
+
+}  // namespace engine
