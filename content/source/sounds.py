@@ -17,8 +17,10 @@ import numpy as np
 
 from sound import files, kit
 from sound.catalogue import FAMILIES
+from sound.music import LENGTH
 
 AUDIO = Path(__file__).parent.parent / "resources" / "_audio"
+LIMIT = 15e6  # bytes of all sounds together
 
 
 def chosen(words):
@@ -30,21 +32,22 @@ def target(path):
     return AUDIO / (path + ".ogg")
 
 
-def make_effect(family_index, path):
+def make_one(family_index, path):
     family = FAMILIES[family_index]
     sound = family.sounds[path](np.random.default_rng(zlib.crc32(path.encode())))
-    if family.loops:
+    if family.loops and not family.in_step:
         sound = kit.begin_quietly(sound)
-    else:
-        audible = np.nonzero(np.abs(sound) > 0.003 * np.max(np.abs(sound)))[0]
+    elif not family.loops:
+        audible = np.nonzero(np.abs(sound) > 0.005 * np.max(np.abs(sound)))[0]
         sound = kit.edges(sound[:audible[-1] + 1], 0.0005, 0.02)
     sound = sound * kit.gain(family.loudness - kit.loudness(sound))
-    files.write(target(path), sound, 2)
+    write = files.write_loop if family.loops else files.write
+    write(target(path), sound, family.quality)
 
 
 def make(words):
     with ProcessPoolExecutor(2) as workers:
-        jobs = {path: workers.submit(make_effect, FAMILIES.index(family), path) for family, path in chosen(words)}
+        jobs = {path: workers.submit(make_one, FAMILIES.index(family), path) for family, path in chosen(words)}
         for path, job in jobs.items():
             try:
                 job.result()
@@ -52,28 +55,24 @@ def make(words):
                 sys.exit(f"{path}: {error!r}")
 
 
-def seam(sound):
-    """How much sharper a loop's seam is than its sharpest spots elsewhere, in decibels."""
-    bend = np.abs(np.diff(np.concatenate([sound[-200:], sound[:200]]), 2))
-    usual = np.abs(np.diff(sound, 2))
-    return kit.decibels(np.max(bend[195:203])) - kit.decibels(np.quantile(usual, 0.999))
-
-
 def check(words):
     faults, size = 0, 0
     print(f"{'':62}{'peak':>7}{'loud':>7}{'seam':>7}{'length':>10}{'KB':>6}")
     for family, path in chosen(words):
-        sound = files.read(target(path))[0]
-        peak, loud = kit.decibels(np.max(np.abs(sound))), kit.loudness(sound)
-        click = seam(sound) if family.loops else -99
+        rows = files.read(target(path))
+        sound = np.mean(rows, axis=0)
+        peak, loud = kit.decibels(np.max(np.abs(rows))), kit.loudness(sound)
+        click = kit.decibels(max(map(files.seam, rows))) if family.loops else -120
         bytes_ = target(path).stat().st_size
         size += bytes_
-        wrong = peak > -1 or abs(loud - family.loudness) > 1.5 or click > 0
+        out_of_step = family.in_step and kit.samples(LENGTH) % len(sound) != 0
+        wrong = peak > -1 or abs(loud - family.loudness) > 1.5 or click > kit.decibels(files.SEAM) or out_of_step
         faults += wrong
-        print(f"{path:62}{peak:7.1f}{loud:7.1f}{click if family.loops else '':7.4}{len(sound) / kit.RATE:10.3f}"
+        print(f"{path:62}{peak:7.1f}{loud:7.1f}{f'{click:.0f}' if family.loops else '':>7}{len(sound) / kit.RATE:10.3f}"
               f"{bytes_ / 1000:6.0f}{'  <- ' + family.name if wrong else ''}")
-    print(f"{size / 1e6:.2f} MB, {faults} faults")
-    return faults
+    faults += size > LIMIT
+    print(f"{size / 1e6:.2f} MB of {LIMIT / 1e6:.0f}, {faults} faults")
+    return int(faults)
 
 
 def picture(words):

@@ -224,6 +224,8 @@ def _hearing(f):
 
 def loudness(sound):
     """Decibels of the loudest eighth of a second as an ear hears it; short clicks count a little more."""
+    if np.ndim(sound) == 2:
+        sound = np.mean(sound, axis=0)
     total = np.concatenate([[0], np.cumsum(filtered(sound, _hearing) ** 2)])
     best = 1e-12
     for window, share in (0.125, 1), (0.025, 0.4):

@@ -74,17 +74,17 @@ def cloth(r, seconds=0.16, pitch=1.0):
 
     def paint(t, f):
         swish = np.exp(-((t - turn) / (0.2 * seconds)) ** 2) + 0.4 * np.exp(-((t - 1.8 * turn) / (0.12 * seconds)) ** 2)
-        return swish * band(f, pitch * (1100 + 1500 * t / seconds), 2.4)
+        return swish * band(f, pitch * (800 + 1100 * t / seconds), 2.2)
 
-    return edges(painted(r, seconds, paint, window=256), 0.01, 0.02)
+    return 0.35 * edges(painted(r, seconds, paint, window=256), 0.01, 0.02)
 
 
 def land(r, hard):
     if not hard:
-        return layers((thump(78, 0.024), 0, 1), (tap(r, 600, 0.014, 2.2), 0, 0.45),
-                      (step_stone(r, 0.5), 0.006, 0.3), (cloth(r, 0.2), 0.01, 1.0))
-    return layers((thump(62, 0.045, 0.9), 0, 1.4), (tap(r, 420, 0.022, 2.4), 0, 0.8),
-                  (step_stone(r), 0, 0.6), (step_stone(r), 0.055, 0.4), (cloth(r, 0.3), 0.015, 1.6))
+        return layers((thump(84, 0.024), 0, 0.9), (tap(r, 450, 0.014, 2), 0, 0.5),
+                      (step_stone(r, 0.5), 0.006, 0.5), (cloth(r, 0.2), 0.01, 0.45))
+    return layers((thump(66, 0.045, 0.9), 0, 1.2), (tap(r, 360, 0.024, 2.2), 0, 0.8),
+                  (step_stone(r), 0, 0.6), (step_stone(r), 0.055, 0.5), (cloth(r, 0.3), 0.015, 0.6))
 
 
 def bump(r, pitch=300):
@@ -114,7 +114,7 @@ def breath(r, seconds, *pitches, body=0.3):
     voice = sum(tone(k * pitch) / k ** 1.6 for k in range(1, 9))
     mouth = lambda f: band(f, 600, 0.9) + 0.5 * band(f, 1150, 0.7) + 0.12 * band(f, 2600, 0.8)
     air = noise(r, seconds, lambda f: band(f, 900, 1.6) + 0.4 * band(f, 2400, 1.2))
-    return edges(swell * (body * 2 * filtered(voice, mouth) + 0.3 * air), 0.02, 0.05)
+    return edges(swell * (body * 2 * filtered(voice, mouth) + 0.12 * air), 0.02, 0.05)
 
 
 # Stone, wood and other solid things
@@ -136,23 +136,23 @@ def scrape(r, seconds, pitch=500, rough=1.0, loop=False):
     rumble = painted(r, seconds, lambda t, f: along(speed, t) * (
         band(f, 0.35 * pitch, 1.6) + 0.5 * band(f, pitch, 1.8) + 0.1 * band(f, 6 * pitch, 1.5)), loop)
     grains = scatter(r, seconds, 110 * rough, grain, loop, tail=0)
-    return rumble + 0.35 * rough * grains * np.maximum(speed, 0)
+    return 0.35 * rumble + 0.35 * rough * grains * np.maximum(speed, 0)
 
 
-def crumble(r, seconds=0.9, pitch=420, density=70):
+def crumble(r, seconds=0.9, pitch=420, density=110):
     """Stones that break loose: many at first, then the last few."""
     fall = lambda t: density * np.exp(-3.2 * t / seconds)
     stone = lambda: knock(r, pitch * 2 ** r.uniform(-0.7, 1.5), r.uniform(0.006, 0.02))
     dust = painted(r, seconds, lambda t, f: np.exp(-4 * t / seconds) * band(f, 1500, 3))
     return layers((knock(r, 0.6 * pitch, 0.03), 0, 1.2), (scatter(r, seconds, fall, stone, tail=0.2), 0, 0.8),
-                  (dust, 0, 0.5), (thump(75, 0.03), 0, 0.5))
+                  (dust, 0, 0.13), (thump(75, 0.03), 0, 0.5))
 
 
 def shatter(r, pitch=1900, seconds=0.55):
     """A clay pot breaks into shards."""
     shard = lambda: struck(0.12, [(pitch * 2 ** r.uniform(-0.6, 0.8), 1, r.uniform(0.006, 0.02)),
                                   (pitch * 2 ** r.uniform(0.4, 1.1), 0.5, 0.006)])
-    fall = lambda t: 190 * np.exp(-5 * t / seconds)
+    fall = lambda t: 260 * np.exp(-5 * t / seconds)
     return layers((knock(r, 330, 0.018), 0, 0.7), (tap(r, 2300, 0.016, 2.6), 0, 0.6),
                   (scatter(r, seconds, fall, shard, tail=0.15), 0.01, 1))
 
@@ -161,11 +161,11 @@ def spikes(r, out=True):
     """A row of thorns: a quick scrape and a thin ring, upwards when they come out."""
     slide = painted(r, 0.34, lambda t, f: np.exp(-((t - 0.05) / 0.05) ** 2) * band(
         f, 1400 + 5000 * (t if out else 0.25 - np.minimum(t, 0.25)), 1.4), window=256)
-    parts = [(slide, 0, 0.9)]
+    parts = [(slide, 0, 0.22)]
     for k in range(4):
         pitch = (1180 + 150 * k if out else 800 - 60 * k) * r.uniform(0.98, 1.02)
         ring = struck(0.3, [(pitch, 1, 0.03), (2.32 * pitch, 0.4, 0.016), (4.1 * pitch, 0.15, 0.009)])
-        parts.append((edges(ring, 0.001), 0.045 + 0.013 * k, 0.34 if out else 0.2))
+        parts.append((edges(ring, 0.001), 0.045 + 0.013 * k, 0.4 if out else 0.22))
     parts.append((knock(r, 260, 0.018), 0.06 if out else 0.1, 0.8))
     return layers(*parts)
 
@@ -174,7 +174,7 @@ def switch(r, pitch=500, back=False, wood=False):
     """A button or a ledge that moves a little way and locks."""
     one, two = knock(r, pitch, 0.011, not wood), knock(r, pitch * (1.3 if back else 0.7), 0.018, not wood)
     slide = painted(r, 0.09, lambda t, f: np.sin(np.pi * np.clip(t / 0.09, 0, 1)) * band(f, 3 * pitch, 1.6), window=256)
-    return layers((one, 0, 0.6), (slide, 0.005, 0.6), (two, 0.075, 1.0), (thump(90, 0.018), 0.075, 0.7))
+    return layers((one, 0, 0.6), (slide, 0.005, 0.16), (two, 0.075, 1.0), (thump(90, 0.018), 0.075, 0.7))
 
 
 def gate(r, seconds=0.8, pitch=330, thud=True):
@@ -197,7 +197,7 @@ def rattle(r, seconds=0.5, pitch=600, speed=24):
 def boom(r, seconds=1.4, pitch=48, debris=0.4, bright=900):
     """A far, soft burst."""
     blast = painted(r, seconds, lambda t, f: np.exp(-5 * t / seconds) * low(f, bright * np.exp(-4 * t / seconds) + 70, 2))
-    return layers((blast, 0, 1.2), (thump(pitch, 0.12 * seconds, 1.5), 0, 1.5), (tap(r, 700, 0.02, 3), 0, 0.6),
+    return layers((blast, 0, 0.7), (thump(pitch, 0.12 * seconds, 1.5), 0, 1.5), (tap(r, 700, 0.02, 3), 0, 0.6),
                   (crumble(r, 0.7 * seconds, 500, 60), 0.05, debris))
 
 
@@ -210,10 +210,10 @@ def splash(r, size=1.0):
     spray = painted(r, seconds, lambda t, f: np.interp(t, [0, 0.03, 0.12, seconds], [0.2, 1, 0.5, 0]) * band(
         f, 2600 - 1500 * t / seconds, 2.6))
     drop = lambda: bubble(r, 2 ** r.uniform(9, 11.3), r.uniform(0.005, 0.014))
-    rain = lambda t: 55 * np.interp(t, [0, 0.1, seconds], [0.1, 1, 0.03])
+    rain = lambda t: 90 * np.interp(t, [0, 0.1, seconds], [0.1, 1, 0.03])
     return layers((tap(r, 700 / size ** 0.4, 0.018, 3), 0, 0.9),
                   (bubble(r, 210 / size, 0.04 * size, 0.7), 0.03, 1.1), (bubble(r, 330 / size, 0.03, 0.6), 0.09, 0.6),
-                  (spray, 0, 0.75), (scatter(r, seconds, rain, drop, tail=0.1), 0.05, 0.6))
+                  (spray, 0, 0.3), (scatter(r, seconds, rain, drop, tail=0.1), 0.05, 0.8))
 
 
 def drip(r, pitch=1250):
@@ -228,15 +228,16 @@ def water(r, seconds=8.0, pitch=1.0, drops=170, rush=1.0):
     stream = painted(r, seconds, lambda t, f: (1 + 0.12 * along(swell, t)) * (
         band(f, pitch * 420, 2.2) + 0.55 * band(f, pitch * 1500, 2.4) + 0.16 * band(f, pitch * 4500, 2)), loop=True)
     drop = lambda: bubble(r, pitch * 2 ** r.uniform(8.2, 11.2), r.uniform(0.004, 0.014))
-    return rush * stream + 0.45 * scatter(r, seconds, drops, drop, loop=True)
+    return 0.3 * rush * stream + 0.6 * scatter(r, seconds, drops, drop, loop=True)
 
 
 def under_water(r, seconds=8.0):
     """What the heroine hears below the surface."""
     swell = drift(r, seconds, 0.4, loop=True)
-    depth = painted(r, seconds, lambda t, f: (1 + 0.25 * along(swell, t)) * (band(f, 150, 1.8) + 0.25 * band(f, 420, 1.4) + 0.03 * band(f, 1500, 2.5)), loop=True)
+    depth = painted(r, seconds, lambda t, f: (1 + 0.25 * along(swell, t)) * (
+        band(f, 150, 1.8) + 0.25 * band(f, 420, 1.4) + 0.03 * band(f, 1500, 2.5)), loop=True)
     air = lambda: bubble(r, 2 ** r.uniform(7.3, 9.6), r.uniform(0.02, 0.05), 0.5)
-    return depth + 0.5 * scatter(r, seconds, 7, air, loop=True)
+    return 0.35 * depth + 0.8 * scatter(r, seconds, 7, air, loop=True)
 
 
 def waves(r, seconds=24.0):
@@ -254,10 +255,10 @@ def waves(r, seconds=24.0):
 
 def rain(r, seconds=8.0):
     """Steady rain on leaves and puddles, as a loop."""
-    hiss = noise(r, seconds, lambda f: band(f, 4200, 2.6) + 0.35 * band(f, 700, 2.4))
-    leaf = lambda: tap(r, r.uniform(1500, 6500), r.uniform(0.0008, 0.0025), 1.4)
+    hiss = noise(r, seconds, lambda f: band(f, 2800, 2.6) + 0.4 * band(f, 600, 2.4))
+    leaf = lambda: tap(r, r.uniform(1000, 4500), r.uniform(0.0008, 0.0025), 1.4)
     puddle = lambda: bubble(r, 2 ** r.uniform(9.8, 11.4), r.uniform(0.004, 0.009))
-    return 0.16 * hiss + 0.55 * scatter(r, seconds, 330, leaf, loop=True) + 0.4 * scatter(r, seconds, 16, puddle, loop=True)
+    return 0.1 * hiss + 0.55 * scatter(r, seconds, 330, leaf, loop=True) + 0.4 * scatter(r, seconds, 16, puddle, loop=True)
 
 
 # Fire
@@ -266,7 +267,7 @@ def rain(r, seconds=8.0):
 def fire(r, seconds=8.0, size=0.3, crackles=7):
     """A flame as a loop: a breathing flutter and dry crackles; `size` 0 is a torch, 1 a furnace."""
     flutter = drift(r, seconds, 7, loop=True) + 0.8 * drift(r, seconds, 1.2, loop=True)
-    flame = painted(r, seconds, lambda t, f: np.maximum(0.15, 1 + 0.33 * along(flutter, t)) * (
+    flame = painted(r, seconds, lambda t, f: np.maximum(0.4, 1 + 0.22 * along(flutter, t)) * (
         band(f, 260 - 110 * size, 2) + (0.3 + 0.4 * size) * band(f, 650, 1.8) + 0.07 * band(f, 3800, 2.2)), loop=True)
 
     def crackle():
@@ -274,7 +275,7 @@ def fire(r, seconds=8.0, size=0.3, crackles=7):
             return 0.9 * struck(0.06, [(r.uniform(500, 1100), 1, 0.005), (r.uniform(1500, 2600), 0.7, 0.003)])
         return tap(r, r.uniform(1600, 5000), r.uniform(0.0008, 0.003), 1.4)
 
-    return 0.75 * flame + 1.4 * scatter(r, seconds, crackles, crackle, loop=True)
+    return 0.3 * flame + 1.2 * scatter(r, seconds, crackles, crackle, loop=True)
 
 
 def flare(r, seconds=0.6, pitch=500):
@@ -288,7 +289,7 @@ def flare(r, seconds=0.6, pitch=500):
 def lava(r, seconds=10.0):
     glow = noise(r, seconds, lambda f: band(f, 95, 1.8) + 0.2 * band(f, 330, 1.6))
     blop = lambda: bubble(r, 2 ** r.uniform(6.6, 8.4), r.uniform(0.03, 0.07), 0.9)
-    return 0.5 * glow + 1.3 * scatter(r, seconds, 3.5, blop, loop=True) + 0.3 * fire(r, seconds, 0.8, 3)
+    return 0.25 * glow + 1.3 * scatter(r, seconds, 3.5, blop, loop=True) + 0.4 * fire(r, seconds, 0.8, 3)
 
 
 # Air
@@ -312,7 +313,7 @@ def whoosh(r, seconds=0.4, start=500, end=1800, peak=0.5, wide=1.8):
         s = t / seconds
         loud = np.where(s < peak, s / peak, (1 - s) / (1 - peak)) ** 1.7
         return loud * band(f, start * (end / start) ** s, wide)
-    return edges(painted(r, seconds, paint), 0.01, 0.02)
+    return 0.5 * edges(painted(r, seconds, paint), 0.01, 0.02)
 
 
 def flutter(r, seconds=0.2, speed=28, pitch=900, loop=False):
@@ -360,7 +361,7 @@ def shimmer(r, seconds=1.5, lowest=8, highest=17, density=16, rising=True):
     return room(r, total, 1.8, 0.35, dark=4500)
 
 
-def swell(r, seconds, steps, fall=0.6, air=0.25):
+def swell(r, seconds, steps, fall=0.6, air=0.08):
     """A chord that grows out of silence and lets go."""
     length = seconds + fall
     loud = curve(length, (0, 0), (seconds, 1), (length, 0)) ** 1.5
@@ -418,7 +419,7 @@ def hum(r, seconds=4.0, pitch=73.4, grind=0.4, beats=0):
     gears = noise(r, seconds, lambda f: band(f, 420, 2))
     sound = motor + grind * gears
     if beats:
-        sound *= 0.65 + 0.35 * tone(round(beats * seconds) / seconds, seconds)
+        sound *= 0.8 + 0.2 * tone(round(beats * seconds) / seconds, seconds)
     return sound
 
 

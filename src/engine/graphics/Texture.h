@@ -20,6 +20,7 @@ class Texture {
   int Height() const { return height; }
   /// Its pixels as they are now.
   virtual Picture Read() const { return picture; }
+  bool isSmooth = false;  // blurred when it is enlarged
 
   static const std::shared_ptr<Texture>& White();  // one white pixel
 
@@ -32,18 +33,14 @@ class Texture {
   int width, height;
   Picture picture;
   mutable unsigned handle = 0;  // of the graphics processor; 0 until it is first drawn
+  mutable unsigned frame = 0;   // the same for drawing into it
 };
 
 /// A texture that cameras draw into.
 class RenderTexture : public Texture {
  public:
-  RenderTexture(std::string name, int width, int height);
-  ~RenderTexture() override;
+  RenderTexture(std::string name, int width, int height) : Texture(std::move(name), width, height) {}
   Picture Read() const override;
-
- private:
-  friend class Gpu;
-  mutable unsigned frame = 0;
 };
 
 /// content/resources/PATH.png

@@ -1,0 +1,167 @@
+#include "engine/graphics/Gpu.h"
+
+#include <GLES3/gl3.h>
+
+namespace engine {
+
+namespace {
+
+bool isOpen = false;
+int drawCalls = 0;
+unsigned vertices, indices;
+size_t indexedPictures = 0;
+
+enum Sampling { Crisp, Smooth, SmoothRepeated };
+unsigned samplers[3];
+
+/// The pattern of two triangles for each four corners, for as many pictures as a frame has.
+void Index(size_t pictures) {
+  if (pictures <= indexedPictures) return;
+  indexedPictures = std::max(pictures, 2 * indexedPictures);
+  std::vector<uint32_t> pattern;
+  pattern.reserve(indexedPictures * 6);
+  for (uint32_t first = 0; first < indexedPictures * 4; first += 4)
+    for (uint32_t corner : {0, 1, 2, 2, 1, 3}) pattern.push_back(first + corner);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(pattern.size() * sizeof(uint32_t)), pattern.data(),
+               GL_STATIC_DRAW);
+}
+
+std::vector<ByteColor> TimesAlpha(std::vector<ByteColor> pixels) {
+  for (ByteColor& pixel : pixels)
+    for (uint8_t* part : {&pixel.r, &pixel.g, &pixel.b}) *part = static_cast<uint8_t>((*part * pixel.a + 127) / 255);
+  return pixels;
+}
+
+/// Scale and offset that lead from one rectangle to the other.
+Vector4 Leading(const Rect& from, const Rect& to) {
+  Vector2 scale = to.size / from.size;
+  return {scale, to.min - from.min * scale};
+}
+
+}  // namespace
+
+bool Gpu::IsOpen() { return isOpen; }
+int Gpu::DrawCalls() { return drawCalls; }
+void Gpu::BeginFrame() { drawCalls = 0; }
+
+void Gpu::Open() {
+  isOpen = true;
+  glGenBuffers(1, &vertices);
+  glGenBuffers(1, &indices);
+  glBindBuffer(GL_ARRAY_BUFFER, vertices);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+  auto attribute = [](unsigned place, int count, unsigned type, size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, count, type, true, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+  };
+  attribute(0, 2, GL_FLOAT, offsetof(Vertex, position));
+  attribute(1, 2, GL_FLOAT, offsetof(Vertex, uv));
+  attribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+
+  glGenSamplers(3, samplers);
+  for (Sampling sampling : {Crisp, Smooth, SmoothRepeated}) {
+    int filter = sampling == Crisp ? GL_NEAREST : GL_LINEAR, wrap = sampling == Smooth ? GL_CLAMP_TO_EDGE : GL_REPEAT;
+    glSamplerParameteri(samplers[sampling], GL_TEXTURE_MIN_FILTER, filter);
+    glSamplerParameteri(samplers[sampling], GL_TEXTURE_MAG_FILTER, filter);
+    glSamplerParameteri(samplers[sampling], GL_TEXTURE_WRAP_S, wrap);
+    glSamplerParameteri(samplers[sampling], GL_TEXTURE_WRAP_T, wrap);
+  }
+  glEnable(GL_SCISSOR_TEST);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+void Gpu::Close() {
+  isOpen = false;
+  indexedPictures = 0;
+  Shaders::Forget();
+}
+
+void Gpu::Create(const Texture& texture) {
+  if (texture.handle) return;
+  glGenTextures(1, &texture.handle);
+  glBindTexture(GL_TEXTURE_2D, texture.handle);
+  std::vector<ByteColor> pixels = TimesAlpha(texture.picture.pixels);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.width, texture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               pixels.empty() ? nullptr : pixels.data());
+}
+
+void Gpu::Bind(const Texture* texture, int unit) {
+  static const Texture dark("dark", Picture(1, 1, {0, 0, 0, 255})), grey("grey", Picture(1, 1, {128, 128, 128, 255}));
+  const Texture* const missing[] = {Texture::White().get(), &dark, &grey};
+  const Texture& shown = texture ? *texture : *missing[unit];
+  glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(unit));
+  Create(shown);
+  glBindTexture(GL_TEXTURE_2D, shown.handle);
+  const Sampling usual[] = {shown.isSmooth ? Smooth : Crisp, Smooth, SmoothRepeated};
+  glBindSampler(static_cast<unsigned>(unit), samplers[usual[unit]]);
+}
+
+void Gpu::Forget(const Texture& texture) {
+  if (!isOpen) return;
+  if (texture.frame) glDeleteFramebuffers(1, &texture.frame);
+  if (texture.handle) glDeleteTextures(1, &texture.handle);
+}
+
+void Gpu::Enter(const Target& target) {
+  if (const RenderTexture* texture = target.texture; texture && !texture->frame) {
+    Create(*texture);
+    glGenFramebuffers(1, &texture->frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, texture->frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture->handle, 0);
+  }
+  glBindFramebuffer(GL_FRAMEBUFFER, target.texture ? target.texture->frame : 0);
+  int x = static_cast<int>(target.area.min.x), y = static_cast<int>(target.area.min.y);
+  int width = static_cast<int>(target.area.size.x), height = static_cast<int>(target.area.size.y);
+  glViewport(x, y, width, height);
+  glScissor(x, y, width, height);
+}
+
+void Gpu::Clear(const Target& target, Color color) {
+  Enter(target);
+  glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Gpu::Draw(std::span<const Painter::Batch> batches, const Target& target, const Rect& world, const Rect& view,
+               Blending blending) {
+  size_t corners = 0;
+  for (const Painter::Batch& batch : batches) corners += batch.corners.size();
+  if (corners == 0) return;
+  Index(corners / 4);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners * sizeof(Vertex)), nullptr, GL_STREAM_DRAW);
+  size_t first = 0;
+  for (const Painter::Batch& batch : batches) {
+    glBufferSubData(GL_ARRAY_BUFFER, static_cast<GLintptr>(first * sizeof(Vertex)),
+                    static_cast<GLsizeiptr>(batch.corners.size() * sizeof(Vertex)), batch.corners.data());
+    first += batch.corners.size();
+  }
+
+  Enter(target);
+  blending == Blending::Over ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
+  // The first row is the lowest of the window, but the uppermost of a texture.
+  Rect clip = target.texture ? Rect{{-1, 1}, {2, -2}} : Rect{{-1, -1}, {2, 2}};
+  ShaderView places{Leading(world, clip), Leading(view, {{0, 1}, {1, -1}})};
+  first = 0;
+  for (const Painter::Batch& batch : batches) {
+    Shaders::Use(batch.look, places);
+    glDrawElements(GL_TRIANGLES, static_cast<int>(batch.corners.size() / 4 * 6), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(first / 4 * 6 * sizeof(uint32_t)));
+    first += batch.corners.size();
+    ++drawCalls;
+  }
+}
+
+Picture Gpu::Read(const Target& target) {
+  Picture picture(static_cast<int>(target.area.size.x), static_cast<int>(target.area.size.y));
+  if (!isOpen) return picture;
+  Enter(target);
+  glReadPixels(static_cast<int>(target.area.min.x), static_cast<int>(target.area.min.y), picture.width, picture.height,
+               GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+  auto row = [&](int y) { return picture.pixels.begin() + static_cast<long>(y) * picture.width; };
+  if (!target.texture)
+    for (int y = 0; y < picture.height / 2; ++y) std::swap_ranges(row(y), row(y + 1), row(picture.height - 1 - y));
+  for (ByteColor& pixel : picture.pixels) pixel.a = 255;
+  return picture;
+}
+
+}  // namespace engine
