@@ -9,12 +9,14 @@ A plan says what is where, never which picture. In Tiled each cell of "plan" hol
     .  open air                    \\  the same to the left
     :  a wall behind the play      ^ v < >  spikes that point up, down, left, right
     ,  a darker, farther wall      =  ledge, solid from above only
-    ~  water   |  waterfall        X  invisible block
-    %  lava    !  lavafall         o  rail, i  invisible rail
+    R  bare rock, B  temple stone  X  invisible block
+    ~  water   |  waterfall        o  rail, i  hidden rail
+    %  lava    !  lavafall
 
 The same plan always gives the same map. What the designer puts into the layers "behind" and "front" stays.
 """
 import json
+import math
 import os
 import random
 import sys
@@ -27,7 +29,8 @@ BY_HAND = "behind", "front"
 PLAN = {"#": "ground fill 0", "/": "slope right 1 0", "\\": "slope left 1 0", "=": "ledge middle", "X": "invisible block",
         ":": "wall near plain", ",": "wall far plain", "~": "water surface 0", "%": "lava surface 0", "|": "waterfall 0",
         "!": "lavafall 0", "^": "spikes up 0", "v": "spikes down 0", "<": "spikes left 0", ">": "spikes right 0",
-        "o": "track level", "i": "hidden track level"}
+        "o": "rail level", "i": "hidden rail level",
+        "R": "rock NESWnesesw 0", "B": "temple fill 0"}
 
 
 def names():
@@ -45,7 +48,7 @@ class Plan:
         return self.rows[min(max(y, 0), self.height - 1)][min(max(x, 0), self.width - 1)]
 
     def solid(self, x, y):
-        return self.at(x, y) in "#/\\"
+        return self.at(x, y) in "#RB/\\"
 
     def air_distance(self, reach=3):
         """For each corner between cells: how far away the next open cell is, in cells."""
@@ -60,45 +63,88 @@ class Plan:
         return far
 
 
+    def depths(self):
+        """For each cell of water or lava: how many rows below the top of its pool it lies."""
+        depths = {}
+        for y in range(self.height):
+            for x in range(self.width):
+                if self.at(x, y) in "~%" and (x, y) not in depths:
+                    pool = [(x, y)]  # the first cell found is one of the highest
+                    for i, j in pool:
+                        depths[i, j] = j - y
+                        pool += {(i + a, j + b) for a, b in ((1, 0), (-1, 0), (0, 1), (0, -1))
+                                 if 0 <= i + a < self.width and 0 <= j + b < self.height
+                                 and self.at(i + a, j + b) == self.at(x, y)} - set(pool)
+        return depths
+
+
 class Map:
     """Layers of tile numbers, 0 for none, as Tiled counts them (one more than in the tileset)."""
 
     def __init__(self, plan, seed=1):
         self.plan, self.ids, self.random = plan, names(), random.Random(seed)
         self.layers = {name: [0] * (plan.width * plan.height) for name in LAYERS}
-        self.far = plan.air_distance()
+        self.far, self.depths = plan.air_distance(), plan.depths()
+        self.called = {number: name for name, number in self.ids.items()}
         self.families = {}
         for name in self.ids:
             self.families.setdefault(name.rsplit(" ", 1)[0], []).append(name)
+        for y in range(plan.height):
+            for x in range(plan.width):
+                self.build_wall(x, y)
+                self.build(x, y, plan.at(x, y))
+        self.place_blocks("ground fossil", 0.02, lambda x, y: self.name("solid", x, y) == "ground deep 15")
+        self.place_blocks("wall near medallion", 0.02, lambda x, y: self.name("wall", x, y) == "wall near plain", 12)
+        for name, share in {"fern": 0.05, "bush": 0.05, "bells": 0.04}.items():
+            self.place_blocks(name, share, self.free, 10, stands=True)
+        self.plant()
 
     def put(self, layer, x, y, name):
         if 0 <= x < self.plan.width and 0 <= y < self.plan.height:
             self.layers[layer][y * self.plan.width + x] = self.ids[name] + 1
 
+    def name(self, layer, x, y):
+        inside = 0 <= x < self.plan.width and 0 <= y < self.plan.height
+        return self.called.get(self.layers[layer][y * self.plan.width + x] - 1) if inside else None
+
+    def place_blocks(self, name, share, fits, apart=8, stands=False):
+        """Puts pictures of several tiles into places that fit, far enough apart. What stands needs earth below it."""
+        parts = [tuple(map(int, part.rsplit(" ", 1)[1].split(","))) for part in self.families[name]]
+        layer, placed = {"wall": "wall", "ground": "solid"}.get(name.split()[0], "plants"), []
+        for y in range(self.plan.height):
+            for x in range(self.plan.width):
+                if (self.chance(share) and all(fits(x + i, y + j) for i, j in parts)
+                        and (not stands or all(self.plan.at(x + i, y + j + 1) in "#" for i, j in parts if (i, j + 1) not in parts))
+                        and all(abs(x - i) + abs(y - j) >= apart for i, j in placed)):
+                    placed.append((x, y))
+                    for i, j in parts:
+                        self.put(layer, x + i, y + j, f"{name} {i},{j}")
+
+    def free(self, x, y):
+        return self.plan.at(x, y) in ".:,oi" and not self.name("plants", x, y)
+
     def any_of(self, family):
         return self.random.choice(self.families[family])
 
-    def build(self):
-        for y in range(self.plan.height):
-            for x in range(self.plan.width):
-                self.cell(x, y, self.plan.at(x, y))
-        return self
+    def chance(self, share):
+        return self.random.random() < share
 
-    def cell(self, x, y, c):
-        self.wall(x, y, c)
-        if c == "#":
-            self.earth(x, y)
+    def build(self, x, y, c):
+        if c in "#RB":
+            self.earth(x, y, c)
         elif c in "/\\":
             self.slope(x, y, c)
         elif c == "=":
-            left, right = (self.plan.at(x + d, y) in "=#" for d in (-1, 1))
-            self.put("solid", x, y, "ledge " + ("middle" if left and right else "right" if left else "left" if right else "alone"))
+            left, right = (self.plan.at(x + d, y) in "=#RB" for d in (-1, 1))
+            end = {(True, True): "middle", (True, False): "right", (False, True): "left", (False, False): "alone"}[left, right]
+            self.put("solid", x, y, f"ledge {end}")
         elif c in "^v<>":
             self.put("solid", x, y, self.any_of("spikes " + {"^": "up", "v": "down", "<": "left", ">": "right"}[c]))
         elif c in "~%":
-            kind = "water" if c == "~" else "lava"
-            surface = self.plan.at(x, y - 1) not in "~%|!#"
-            self.put("solid", x, y, f"{kind} surface 0" if surface else self.any_of(f"{kind} body"))
+            kind, surface = "water" if c == "~" else "lava", self.plan.at(x, y - 1) not in "~%|!#RB"
+            depth, bright = self.depths[x, y], 3 if c == "~" else 1
+            layer = "dim 0" if depth == bright + 1 else f"{'body' if depth <= bright else 'deep'} {int(self.chance(0.2))}"
+            self.put("solid", x, y, f"{kind} surface 0" if surface else f"{kind} {layer}")
         elif c in "|!":
             self.put("solid", x, y, ("water" if c == "|" else "lava") + "fall 0")
         elif c == "X":
@@ -106,16 +152,23 @@ class Map:
         elif c in "oi":
             self.rail(x, y, c)
 
-    def earth(self, x, y):
+    def earth(self, x, y, c):
         solid = self.plan.solid
         n, e, s, w = solid(x, y - 1), solid(x + 1, y), solid(x, y + 1), solid(x - 1, y)
         corners = (n and e and solid(x + 1, y - 1), s and e and solid(x + 1, y + 1),
                    s and w and solid(x - 1, y + 1), n and w and solid(x - 1, y - 1))
         shape = "".join(word for word, here in zip(("N", "E", "S", "W", "ne", "se", "sw", "nw"), (n, e, s, w, *corners)) if here)
-        if shape != "NESWneseswnw":
-            return self.put("solid", x, y, self.any_of("ground " + (shape or "alone")))
+        whole = shape == "NESWneseswnw"
+        if c == "B":
+            return self.put("solid", x, y, f"temple {'fill' if whole else shape or 'alone'} {(x + y) % 2}")
+        if not whole:
+            wet = any(self.plan.at(x + i, y + j) in "~%|!" for i, j in ((0, -1), (-1, 0), (1, 0), (-1, -1), (1, -1)))
+            return self.put("solid", x, y, self.any_of(f"{'rock' if wet or c == 'R' else 'ground'} {shape or 'alone'}"))
         dark = sum(bit for bit, (i, j) in zip((1, 2, 4, 8), ((0, 0), (1, 0), (0, 1), (1, 1))) if self.far[y + j][x + i] >= 2)
-        self.put("solid", x, y, f"ground deep {dark}" if dark else self.any_of("ground fill"))
+        if dark == 15 and self.chance(0.08):
+            self.put("solid", x, y, self.any_of("ground dark stone"))
+        else:
+            self.put("solid", x, y, f"ground deep {dark}" if dark else self.any_of("ground fill"))
 
     def slope(self, x, y, c):
         left = right = x
@@ -128,26 +181,61 @@ class Map:
             raise SystemExit(f"row {y}, column {left}: a slope is 1, 2 or 4 cells long, not {length}")
         self.put("solid", x, y, f"slope {'right' if c == '/' else 'left'} {length} {step}")
 
-    def wall(self, x, y, c):
-        """What stands behind this cell: its own wall, or that of its neighbours when something stands in front."""
-        def kind(i, j):
-            here = self.plan.at(i, j)
-            if here in ".:,":
-                return here
-            near = [self.plan.at(i + a, j + b) for a, b in ((0, -1), (-1, 0), (1, 0), (0, 1), (-1, -1), (1, -1), (-1, 1), (1, 1))]
-            return next((k for k in near if k in ":,"), ".")
-        here = kind(x, y)
-        if here == ":":
-            self.put("wall", x, y, self.any_of("wall near") if self.random.random() < 0.4 else "wall near plain")
-        elif here == ",":
-            self.put("wall", x, y, self.any_of("wall far") if self.random.random() < 0.4 else "wall far plain")
-
     def rail(self, x, y, c):
         ways = "".join(word for word, (i, j) in {"u": (0, -1), "d": (0, 1), "l": (-1, 0), "r": (1, 0)}.items()
-                       if self.plan.at(x + i, y + j) == c and (x + i, y + j) != (x, y))
+                       if 0 <= x + i < self.plan.width and 0 <= y + j < self.plan.height and self.plan.at(x + i, y + j) == c)
         piece = {"ur": "bend right up", "ul": "bend left up", "dl": "bend left down", "dr": "bend right down",
                  "u": "upright", "d": "upright", "ud": "upright"}.get(ways, "level")
-        self.put("rails" if c == "o" else "hidden rails", x, y, ("track " if c == "o" else "hidden track ") + piece)
+        self.put("rails" if c == "o" else "hidden rails", x, y, ("rail " if c == "o" else "hidden rail ") + piece)
+
+    def wall_kind(self, x, y):
+        """The wall behind a cell. Behind things it is that of their neighbours."""
+        here = self.plan.at(x, y)
+        if here in ".:,":
+            return here
+        beside = (self.plan.at(x + i, y + j) for i, j in ((0, -1), (-1, 0), (1, 0), (0, 1), (-1, -1), (1, -1), (-1, 1), (1, 1)))
+        return next((c for c in beside if c in ":,"), ".")
+
+    def build_wall(self, x, y):
+        kind = self.wall_kind(x, y)
+        ways = {(1, 0): "right", (-1, 0): "left", (0, 1): "down", (0, -1): "up"}
+        corners = {(1, 1): "lower right", (-1, 1): "lower left", (1, -1): "upper right", (-1, -1): "upper left"}
+
+        def edge(other):
+            sides = [word for (i, j), word in ways.items() if self.wall_kind(x + i, y + j) == other]
+            straight = " ".join(sides[:1] + [word for word in sides[1:] if {sides[0], word} & {"up", "down"} and
+                                             {sides[0], word} & {"left", "right"}][:1])
+            return straight or next((word for (i, j), word in corners.items() if self.wall_kind(x + i, y + j) == other), None)
+
+        name = None
+        if kind == ".":
+            name = next((f"wall {word} edge {edge(c)}" for c, word in ((":", "near"), (",", "far")) if edge(c)), None)
+        elif kind == "," and edge(":"):
+            name = f"wall far beside near {edge(':')}"
+        if name:
+            return self.put("wall", x, y, self.any_of(name))
+        if kind != ".":
+            # Bricks show in patches, where the plaster has gone.
+            patch = math.sin(x * 0.55 + y * 0.21) + math.sin(y * 0.63 - x * 0.17) + self.random.uniform(-0.35, 0.35)
+            word = "bricks" if patch > 1.2 else "worn" if patch > 0.75 else "scratched" if self.chance(0.06) else None
+            base = "wall near" if kind == ":" else "wall far"
+            self.put("wall", x, y, self.any_of(f"{base} {word}") if word else f"{base} plain")
+
+    def plant(self):
+        """Grass, pebbles and shadows along the edges of the open."""
+        for y in range(self.plan.height):
+            for x in range(self.plan.width):
+                here, above, below = (self.plan.at(x, y + j) for j in (0, -1, 1))
+                if not self.free(x, y):
+                    continue
+                if above in "#R" and self.wall_kind(x, y) != ".":
+                    self.put("plants", x, y, self.any_of("ceiling shadow " + ("near" if self.wall_kind(x, y) == ":" else "far")))
+                if below == "#" and self.chance(0.6):
+                    self.put("plants", x, y, self.any_of("tuft"))
+                elif below in "#RB" and self.chance(0.12):
+                    self.put("plants", x, y, self.any_of("pebbles"))
+                elif above == "#" and self.chance(0.2):
+                    self.put("plants", x, y, self.any_of("moss"))
 
 
 def read(path):
@@ -165,7 +253,7 @@ def read(path):
 
 
 def write(path, plan, painted={}):
-    built = Map(plan).build()
+    built = Map(plan)
     built.layers |= painted
     built.layers["plan"] = [built.ids[PLAN[c]] + 1 if c in PLAN else 0 for row in plan.rows for c in row]
     layers = []

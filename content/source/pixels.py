@@ -8,7 +8,7 @@ import palette
 
 LETTERS = {".": None, " ": None}
 for letters, ramp in {"01234567": palette.NIGHT, "abcde": palette.MOSS, "ABCDEF": palette.STONE,
-                      "ghijkl": palette.FIRE, "vwxyz": palette.WATER, "VWXYZ": palette.VIOLET}.items():
+                      "ghijkl": palette.FIRE, "mnopqr": palette.ROCK, "vwxyz": palette.WATER, "VWXYZ": palette.VIOLET}.items():
     LETTERS.update(zip(letters, ramp))
 
 
