@@ -33,14 +33,17 @@ std::string Missing(Window::Mode mode) {
              : "Could not draw with OpenGL ES 3.0: " + reason + ". Debian's package libgl1-mesa-dri brings it.";
 }
 
-/// Counts from the upper left of the window, in its points.
-Vector2 ToPhone(float x, float y) {
-  int pointsWide, pointsHigh;
-  SDL_GetWindowSize(window, &pointsWide, &pointsHigh);
-  Vector2 pixel(x / static_cast<float>(pointsWide) * static_cast<float>(Width()),
-                (1 - y / static_cast<float>(pointsHigh)) * static_cast<float>(Height()));
+/// From a place in the window, as a share of its size from the upper left, to a pixel of the phone.
+Vector2 ToPhone(Vector2 share) {
   Rect area = PhoneArea();
+  Vector2 pixel = Vector2(share.x, 1 - share.y) * Vector2(Width(), Height());
   return (pixel - area.min) / area.size * Vector2(Screen::Width(), Screen::Height());
+}
+
+Vector2 MouseToPhone(int x, int y) {
+  int width, height;  // in the units of the mouse
+  SDL_GetWindowSize(window, &width, &height);
+  return ToPhone(Vector2(x, y) / Vector2(width, height));
 }
 
 int NumberOf(SDL_FingerID id) {
@@ -51,7 +54,7 @@ int NumberOf(SDL_FingerID id) {
 constexpr SDL_FingerID noFinger = -1;
 
 void Touched(const SDL_TouchFingerEvent& event) {
-  Vector2 place = ToPhone(event.x * static_cast<float>(Width()), event.y * static_cast<float>(Height()));
+  Vector2 place = ToPhone({event.x, event.y});
   int finger = NumberOf(event.fingerId);
   if (event.type == SDL_FINGERDOWN && finger < 0) {
     finger = NumberOf(noFinger);
@@ -69,14 +72,14 @@ void Touched(const SDL_TouchFingerEvent& event) {
 // The left button is finger 0; the right one a second finger opposite of it, for pinching.
 void Clicked(const SDL_MouseButtonEvent& event) {
   if (event.button != SDL_BUTTON_LEFT && event.button != SDL_BUTTON_RIGHT) return;
-  Vector2 place = ToPhone(static_cast<float>(event.x), static_cast<float>(event.y));
+  Vector2 place = MouseToPhone(event.x, event.y);
   int finger = event.button == SDL_BUTTON_LEFT ? 0 : 1;
   if (finger == 1) place = Vector2(Screen::Width(), Screen::Height()) - place;
   event.type == SDL_MOUSEBUTTONDOWN ? Input::FingerDown(finger, place) : Input::FingerUp(finger);
 }
 
 void MouseMoved(const SDL_MouseMotionEvent& event) {
-  Vector2 place = ToPhone(static_cast<float>(event.x), static_cast<float>(event.y));
+  Vector2 place = MouseToPhone(event.x, event.y);
   Input::MovePointer(place);
   if (event.state & SDL_BUTTON_LMASK) Input::FingerMove(0, place);
   if (event.state & SDL_BUTTON_RMASK) Input::FingerMove(1, Vector2(Screen::Width(), Screen::Height()) - place);
@@ -105,6 +108,7 @@ std::string Open(Mode mode, int width, int height) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
   window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

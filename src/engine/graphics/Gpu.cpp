@@ -2,11 +2,17 @@
 
 #include <GLES3/gl3.h>
 
+#include <GLES2/gl2ext.h>
+
 namespace engine {
 
 namespace {
 
 bool isOpen = false;
+/// Mesa's renderer for computers without a graphics processor. It has a quick way for plain rectangles, three times
+/// as fast, when colours come as BGRA and no call draws more than 170 of them.
+bool isSoftware = false;
+constexpr size_t quickRectangles = 170;
 int drawCalls = 0;
 unsigned vertices, indices;
 size_t indexedPictures = 0;
@@ -26,11 +32,19 @@ void Index(size_t pictures) {
                GL_STATIC_DRAW);
 }
 
-std::vector<ByteColor> TimesAlpha(std::vector<ByteColor> pixels) {
-  for (ByteColor& pixel : pixels)
+/// Multiplied by their alpha.
+std::vector<ByteColor> ForDrawing(std::vector<ByteColor> pixels) {
+  for (ByteColor& pixel : pixels) {
     for (uint8_t* part : {&pixel.r, &pixel.g, &pixel.b}) *part = static_cast<uint8_t>((*part * pixel.a + 127) / 255);
+    if (isSoftware) std::swap(pixel.r, pixel.b);
+  }
   return pixels;
 }
+
+/// The viewport is larger than what shows, in pixels, so that pictures on the edge need no cutting: one such picture
+/// would take the quick way from all others.
+Vector2 Margin(const Gpu::Target& target) { return glm::floor(target.area.size * 0.25f); }
+Rect Wider(const Rect& area, Vector2 margin) { return {area.min - margin, area.size + margin * 2.0f}; }
 
 /// Scale and offset that lead from one rectangle to the other.
 Vector4 Leading(const Rect& from, const Rect& to) {
@@ -46,6 +60,7 @@ void Gpu::BeginFrame() { drawCalls = 0; }
 
 void Gpu::Open() {
   isOpen = true;
+  isSoftware = std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe");
   glGenBuffers(1, &vertices);
   glGenBuffers(1, &indices);
   glBindBuffer(GL_ARRAY_BUFFER, vertices);
@@ -80,9 +95,10 @@ void Gpu::Create(const Texture& texture) {
   if (texture.handle) return;
   glGenTextures(1, &texture.handle);
   glBindTexture(GL_TEXTURE_2D, texture.handle);
-  std::vector<ByteColor> pixels = TimesAlpha(texture.picture.pixels);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.width, texture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               pixels.empty() ? nullptr : pixels.data());
+  std::vector<ByteColor> pixels = ForDrawing(texture.picture.pixels);
+  int format = isSoftware ? GL_BGRA_EXT : GL_RGBA;
+  glTexImage2D(GL_TEXTURE_2D, 0, format, texture.width, texture.height, 0, static_cast<unsigned>(format),
+               GL_UNSIGNED_BYTE, pixels.empty() ? nullptr : pixels.data());
 }
 
 void Gpu::Bind(const Texture* texture, int unit) {
@@ -110,10 +126,12 @@ void Gpu::Enter(const Target& target) {
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture->handle, 0);
   }
   glBindFramebuffer(GL_FRAMEBUFFER, target.texture ? target.texture->frame : 0);
-  int x = static_cast<int>(target.area.min.x), y = static_cast<int>(target.area.min.y);
-  int width = static_cast<int>(target.area.size.x), height = static_cast<int>(target.area.size.y);
-  glViewport(x, y, width, height);
-  glScissor(x, y, width, height);
+  auto set = [](void (*call)(int, int, int, int), const Rect& area) {
+    call(static_cast<int>(area.min.x), static_cast<int>(area.min.y), static_cast<int>(area.size.x),
+         static_cast<int>(area.size.y));
+  };
+  set(glScissor, target.area);
+  set(glViewport, Wider(target.area, Margin(target)));
 }
 
 void Gpu::Clear(const Target& target, Color color) {
@@ -140,14 +158,15 @@ void Gpu::Draw(std::span<const Painter::Batch> batches, const Target& target, co
   blending == Blending::Over ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
   // The first row is the lowest of the window, but the uppermost of a texture.
   Rect clip = target.texture ? Rect{{-1, 1}, {2, -2}} : Rect{{-1, -1}, {2, 2}};
-  ShaderView places{Leading(world, clip), Leading(view, {{0, 1}, {1, -1}})};
+  Rect wider = Wider(world, Margin(target) * world.size / target.area.size);
+  ShaderView places{Leading(wider, clip), Leading(view, {{0, 1}, {1, -1}})};
   first = 0;
   for (const Painter::Batch& batch : batches) {
     Shaders::Use(batch.look, places);
-    glDrawElements(GL_TRIANGLES, static_cast<int>(batch.corners.size() / 4 * 6), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(first / 4 * 6 * sizeof(uint32_t)));
-    first += batch.corners.size();
-    ++drawCalls;
+    size_t end = first + batch.corners.size() / 4, atOnce = isSoftware ? quickRectangles : end;
+    for (; first < end; first += std::min(atOnce, end - first), ++drawCalls)
+      glDrawElements(GL_TRIANGLES, static_cast<int>(std::min(atOnce, end - first) * 6), GL_UNSIGNED_INT,
+                     reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
   }
 }
 
