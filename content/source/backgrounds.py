@@ -89,7 +89,7 @@ def mountains(height=200):
             picture[y, x] = light if lit and depth > 0 else base
             if slope[x] <= 0 and depth < 30 + jag[(x - depth) % WIDTH] * 2:
                 picture[y, x] = dark
-            if depth < 9 + jag[(x * 3) % WIDTH] / 2 and top[x] > 128:
+            if height - y > 132 + jag[(x * 2 + y // 9) % WIDTH] * 1.3:  # snow
                 picture[y, x] = palette.NIGHT[5] if slope[x] > 0 else palette.NIGHT[4]
     fog = np.clip((np.arange(height) - height + 70) / 70, 0, 1)[:, None] * np.ones(WIDTH)
     misty = np.tile(BAYER, (height // 4 + 1, WIDTH // 4))[:height] < fog * 0.9
