@@ -13,7 +13,7 @@ from pathlib import Path
 
 import palette
 import sheet
-from heroine_effects import DUST, HALF, SIZE, Puff, Spark, clear, film
+from heroine_effects import DUST, HALF, SIZE, Puff, Spark, film
 
 RESOURCES = Path(__file__).parent.parent / "resources"
 

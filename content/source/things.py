@@ -399,7 +399,7 @@ SHEETS = {
     "waterDrip": water_drip, "waterBubbles": bubbles,
 }
 SPRITES = {
-    "rain": lambda: {"rainFar": rain(1, 40, 5, palette.NIGHT[3]), "rainNear": rain(2, 22, 11, palette.NIGHT[4])},
+    "rain": lambda: {"rainFar": rain(1, 60, 5, palette.NIGHT[4]), "rainNear": rain(2, 28, 11, palette.NIGHT[5])},
     "lights": lambda: {"lightSquare32": light(32, 10, 1.2), "sharpFalloffLight32": light(32, 6, 0.6), "glow": light(48, 5, 1.6)},
     "smallText": lambda: {name: digit(picture) for name, picture in DIGITS.items()},
     "overlay": lambda: {"white": np.full((20, 20), "#ffffff", object), "floorShadow": np.full((20, 20), palette.NIGHT[0] + "90", object),

@@ -14,7 +14,6 @@ from xml.sax.saxutils import quoteattr
 import numpy as np
 from PIL import Image
 
-import palette
 import sheet
 from pixels import LETTERS, art, clear, paste, swapped
 
@@ -165,7 +164,7 @@ def shape_name(shape):
     return "".join(word for word, solid in zip(("N", "E", "S", "W", "ne", "se", "sw", "nw"), shape) if solid) or "alone"
 
 
-def heart(corners, seed=0):
+def heart(corners):
     """Earth that grows dark towards some of its corners: 1 upper left, 2 upper right, 4 lower left, 8 lower right."""
     y, x = np.mgrid[0.5:8, 0.5:8] / 8
     weights = [(1 - x) * (1 - y), x * (1 - y), (1 - x) * y, x * y]
