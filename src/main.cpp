@@ -1,1 +1,10 @@
-int main() {}
+#include "Game.h"
+#include "engine/App.h"
+#include "engine/files/Files.h"
+
+int main(int count, char** arguments) {
+  engine::Files::AddContentFolder(CONTENT_FOLDER);
+  engine::Files::AddContentFolder(TEST_CONTENT_FOLDER);
+  RegisterGame();
+  return engine::App::Run(count, arguments, "1-1");
+}

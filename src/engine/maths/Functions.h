@@ -4,6 +4,8 @@
 
 namespace engine {
 
+inline constexpr float unitsPerPixel = 0.05f;  // of pixel art: 20 pixels are one unit
+
 inline constexpr float pi = 3.14159265358979f;
 inline constexpr float toRadians = pi / 180.0f, toDegrees = 180.0f / pi;
 

@@ -49,6 +49,7 @@ class Object : public Owner {
   Matrix LocalToWorld() const;
 
   Object* Parent() const;
+  bool IsInSceneOf(const Object& other) const { return Root() == other.Root(); }
   void SetParent(Object* parent, Keep keep = Keep::World);
   int ChildCount() const { return static_cast<int>(children.size()); }
   Object* ChildAt(int index) const { return children[static_cast<size_t>(index)]; }
