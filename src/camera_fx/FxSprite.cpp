@@ -146,11 +146,11 @@ FxSprite* FxSprite::Spawn(engine::Vector3 position, Clips clip, const Look& look
   return spawned;
 }
 
-void FxSprite::PlayClip(Clips clip, bool movingRight, SortingLayers layer, int order, float fpsMultiplier) {
+void FxSprite::PlayClip(Clips clip, bool movingRight, engine::SortingLayer layer, int order, float fpsMultiplier) {
   if (!object().IsActive()) return Logging::LogError("this should only be called on objects which are active");
   if (!CheckLevel()) return;
   engine::Sprite& sprite = spriteAnimator->ShownOn();
-  sprite.sortingLayer = SortingLayerId(layer);
+  sprite.sortingLayer = layer;
   sprite.order = order;
   sprite.flipX = !movingRight;
   sprite.color = engine::Color::white;

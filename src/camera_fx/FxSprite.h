@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/Side.h"
 #include "engine/sprites/SpriteAnimator.h"
-#include "frame/CachedSortingLayerIds.h"
+#include "engine/graphics/Renderer.h"
 #include "frame/Spawnable.h"
 #include "objects/LiquidTypes.h"
 
@@ -54,7 +54,7 @@ class FxSprite : public PoolMessageReceiver {
     float randomizeSpeed = 0;
     float fpsMultiplier = 1;
     float rotation = 0;  // degrees
-    SortingLayers layer = SortingLayers::Foreground;
+    engine::SortingLayer layer = SortingLayer::Foreground;
   };
   /// None where the scene has no pools.
   static FxSprite* Spawn(engine::Vector3 position, Clips clip, const Look& look);
@@ -62,7 +62,7 @@ class FxSprite : public PoolMessageReceiver {
     return Spawn(position, clip, Look{movingRight, order});
   }
 
-  void PlayClip(Clips clip, bool movingRight, SortingLayers layer, int order, float fpsMultiplier);
+  void PlayClip(Clips clip, bool movingRight, engine::SortingLayer layer, int order, float fpsMultiplier);
 
   static void Initialise();
   static void Preload();

@@ -5,7 +5,7 @@
 #include "frame/ExtensionMethods.h"
 #include "frame/Logging.h"
 
-using engine::Vector3;
+using engine::Box, engine::Vector3;
 
 void GenericSprite::Describe(engine::Fields& fields) {
   fields("hurtsTouchLeft", info.hurtsTouchLeft)("hurtsTouchRight", info.hurtsTouchRight)("hurtsTouchTop", info.hurtsTouchTop)(

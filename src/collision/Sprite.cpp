@@ -2,6 +2,7 @@
 
 #include "character/MainCharacterMove.h"
 #include "collision/PhysicsSprite.h"
+#include "engine/graphics/Graphics.h"
 #include "frame/ExtensionMethods.h"
 #include "frame/GameTime.h"
 #include "frame/Logging.h"

@@ -9,7 +9,8 @@ using engine::Box, engine::TileMap, engine::Vector3;
 
 inline constexpr float tileSideLength = 0.4f;
 inline constexpr int solidLayerIndex = 0, visibleTrackLayerIndex = 1, invisibleTrackLayerIndex = 2;
-inline constexpr std::array TrackLayerIndices{1, 2}, TrackLayerIndicesVisible{1}, TrackLayerIndicesInvisible{2};
+inline constexpr std::array TrackLayerIndices{1, 2};
+inline constexpr std::array TrackLayerIndicesVisible{1}, TrackLayerIndicesInvisible{2};
 
 // Cells
 Point GetTileIndex(Vector3 position, const TileMap& tileMap);

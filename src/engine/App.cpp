@@ -3,11 +3,14 @@
 #include <cstdio>
 
 #include "engine/device/Device.h"
-#include "engine/device/Screen.h"
 #include "engine/device/Window.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/Gpu.h"
+#include "engine/graphics/CameraAnchor.h"
+#include "engine/graphics/Drawing.h"
+#include "engine/graphics/LineRenderer.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
 #include "engine/sprites/BoxCollider.h"
@@ -20,71 +23,80 @@ namespace engine::App {
 namespace {
 
 constexpr const char* help = R"(Usage: ./play [SCENE] [switches]
-  SCENE             a scene of content/scenes/ or tests/content/scenes/
+  SCENE              a scene of content/scenes/ or tests/content/scenes/
 
-For looking at the game without a display:
-  --offscreen       draw without a window, at 60 frames a second of stepped time
-  --size 540x1170   size of the window
-  --seconds 10      end after that time
-  --pictures DIR    write a picture there every second, and the last one
-  --every 0.25      seconds between the pictures
-  --finger FILE     steer with a script: lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3", "2.2 up"
+To look at the game without a display, or to repeat a run exactly:
+  --offscreen        draw without a window; time moves by 1/60 s a frame
+  --no-drawing       not even that, for long runs
+  --size 540x1170    of the window
+  --frames 600       end after so many frames
+  --picture FILE     at the end write what the player sees as PNG
+  --every 60         also after each so many frames, with the frame's number in the name
+  --finger FILE      steer with a script; lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3 over 0.4", "3 up"
 )";
 
 struct Options {
   std::string scene;
-  bool offscreen = false;
+  bool offscreen = false, drawing = true;
   int width = 0, height = 0;
-  float seconds = 1e9f, every = 1;
-  std::string pictures;
+  int frames = 0, every = 0;  // 0: no end, no further pictures
+  std::string picture;
   ScriptedFinger finger;
 };
 
-// Returns a complaint, or nothing.
+/// Returns nothing, or a complaint.
 std::string Read(int count, char** arguments, Options& options) {
   std::vector<std::string> forGame;
   for (int i = 1; i < count; ++i) {
     std::string argument = arguments[i];
-    auto next = [&]() -> std::string { return i + 1 < count ? arguments[++i] : ""; };
-    if (argument == "--offscreen") options.offscreen = true;
+    auto value = [&] { return i + 1 < count ? std::string(arguments[++i]) : std::string(); };
+    if (argument == "--offscreen")
+      options.offscreen = true;
+    else if (argument == "--no-drawing")
+      options.drawing = false;
+    else if (argument == "--frames")
+      options.frames = std::atoi(value().c_str());
+    else if (argument == "--every")
+      options.every = std::atoi(value().c_str());
+    else if (argument == "--picture")
+      options.picture = value();
     else if (argument == "--size") {
-      if (std::sscanf(next().c_str(), "%dx%d", &options.width, &options.height) != 2) return "--size needs WIDTHxHEIGHT";
-    } else if (argument == "--seconds") options.seconds = std::strtof(next().c_str(), nullptr);
-    else if (argument == "--every") options.every = std::strtof(next().c_str(), nullptr);
-    else if (argument == "--pictures") options.pictures = next();
-    else if (argument == "--finger") {
-      std::string file = next(), reason = "there is no such file";
+      if (std::sscanf(value().c_str(), "%dx%d", &options.width, &options.height) != 2)
+        return "--size needs WIDTHxHEIGHT.";
+    } else if (argument == "--finger") {
+      std::string file = value();
       auto script = Files::ReadText(file);
-      if (!script || !options.finger.Read(*script, reason)) return file + ": " + reason;
-    } else if (argument.starts_with("--")) return "There is no switch " + argument + "; --help lists them";
-    else if (argument[0] != '-') options.scene = argument;
-    else forGame.push_back(argument);
+      std::string complaint = script ? options.finger.Read(*script) : "there is no such file";
+      if (!complaint.empty()) return file + ": " + complaint;
+    } else if (argument.starts_with("--"))
+      return "There is no switch " + argument + "; --help lists them.";
+    else if (argument[0] == '-')
+      forGame.push_back(argument);
+    else
+      options.scene = argument;
   }
   Device::SetArguments(forGame);
-  return {};
+  if (!Files::FindContent("scenes/" + options.scene + ".json")) return "There is no scene \"" + options.scene + "\".";
+  return "";
 }
 
-void TakePicture(const std::string& folder) {
-  static int number = 0;
-  char name[20];
-  std::snprintf(name, sizeof name, "/%04d.png", number++);
-  std::filesystem::create_directories(folder);
-  Gpu::Capture().Write(folder + name);
+void TakePicture(std::filesystem::path file, int frame) {
+  if (frame) file.replace_filename(file.stem().string() + "-" + std::to_string(frame) + file.extension().string());
+  if (!Drawing::Shown().Write(file)) Device::Log(LogLevel::Error, "could not write " + file.string());
 }
 
 void RunFrames(Options& options) {
-  constexpr float frame = 1 / 60.0f;
-  float last = Time::SinceStart(), nextPicture = 0;
-  for (float passed = 0; passed < options.seconds && Window::HandleEvents();) {
-    float seconds = options.offscreen ? frame : Time::SinceStart() - std::exchange(last, Time::SinceStart());
-    options.finger.Play(passed);
+  constexpr float stepped = 1 / 60.0f;
+  float last = Time::SinceStart(), passed = 0;
+  for (int frame = 1; Window::HandleEvents(); ++frame) {
+    float seconds = Time::IsSteppedByHand() ? stepped : Time::SinceStart() - std::exchange(last, Time::SinceStart());
+    options.finger.Play(passed += seconds);
     Frames::Run(seconds);
-    passed += seconds;
-    if (!options.pictures.empty() && (passed >= nextPicture || passed >= options.seconds)) {
-      TakePicture(options.pictures);
-      nextPicture += options.every;
-    }
+    bool isLast = frame == options.frames;
+    if (!options.picture.empty() && options.every && frame % options.every == 0) TakePicture(options.picture, frame);
+    if (!options.picture.empty() && isLast) TakePicture(options.picture, 0);
     Window::Present();
+    if (isLast) return;
   }
 }
 
@@ -92,7 +104,10 @@ void RunFrames(Options& options) {
 
 void Register() {
   RegisterBuiltIn<Camera>();
-  RegisterBuiltIn<CameraAnchor>({0, 0, 0, 600});
+  RegisterBuiltIn<CameraAnchor>({0, 0, 0, 600});  // after all that moves the camera
+  RegisterBuiltIn<LineRenderer>();
+  RegisterBuiltIn<MeshRenderer>();
+  RegisterBuiltIn<ParticleSystem>();
   RegisterBuiltIn<Sprite>();
   RegisterBuiltIn<TiledSprite>();
   RegisterBuiltIn<ClippedSprite>();
@@ -100,29 +115,23 @@ void Register() {
   RegisterBuiltIn<BoxCollider>();
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();
+
   Frames::At(Phase::Input, Input::BeginFrame);
-  Frames::At(Phase::Drawing, Gpu::DrawFrame);
+  Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
 int Run(int count, char** arguments, const std::string& firstScene) {
-  Options options;
-  options.scene = firstScene;
   for (int i = 1; i < count; ++i)
     if (std::string_view(arguments[i]) == "--help") return std::fputs(help, stdout), 0;
-  if (std::string complaint = Read(count, arguments, options); !complaint.empty()) {
-    std::fprintf(stderr, "%s\n", complaint.c_str());
-    return 2;
-  }
-  if (!Files::FindContent("scenes/" + options.scene + ".json")) {
-    std::fprintf(stderr, "There is no scene \"%s\" in content/scenes/ or tests/content/scenes/.\n", options.scene.c_str());
-    return 2;
-  }
-  if (options.offscreen) Time::StepByHand();
-  std::string reason;
-  if (!Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, options.width, options.height, reason)) {
-    std::fprintf(stderr, "%s\n", reason.c_str());
-    return 1;
-  }
+  Options options;
+  options.scene = firstScene;
+  std::string complaint = Read(count, arguments, options);
+  if (complaint.empty() && options.drawing)
+    complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, options.width,
+                             options.height);
+  if (!complaint.empty()) return std::fprintf(stderr, "%s\n", complaint.c_str()), 1;
+
+  if (options.offscreen || !options.drawing) Time::StepByHand();
   Scenes::Load(options.scene);
   RunFrames(options);
   Frames::Quit();

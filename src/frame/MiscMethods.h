@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/CameraAnchor.h"
 #include "engine/time/Time.h"
 
 /// The camera's fit to the screen, damping, wrapping, and time budgets for long work.

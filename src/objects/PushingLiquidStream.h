@@ -1,6 +1,7 @@
 #pragma once
 #include "collision/Sprite.h"
 #include "collision/TileColliderInfo.h"
+#include "engine/sprites/Sprite.h"
 #include "objects/LiquidTypes.h"
 
 class LiquidStreamBubbles;

@@ -3,7 +3,7 @@
 
 #include "engine/maths/Box.h"
 
-/// The window that stands for a phone's screen. It shows that screen whole, at any size.
+/// The window, which stands for a phone's screen: it shows that screen whole, at any size and shape.
 namespace engine::Window {
 
 enum class Mode {
@@ -11,17 +11,19 @@ enum class Mode {
   Offscreen,  // real drawing without a display
 };
 
-/// False when there is no display or no graphics; `reason` then says what is missing.
-bool Open(Mode mode, int width, int height, std::string& reason);
+/// Nothing, or what is missing. Without a size it is as tall as fits the display.
+std::string Open(Mode mode, int width = 0, int height = 0);
 void Close();
-bool IsOpen();
 
-/// Hands input on. False once the player has closed the window.
+/// Passes on what the player does. False once the window was closed.
 bool HandleEvents();
+/// Shows what was drawn; waits for the display, or for as long as the target of `Screen::SetPacing` says.
 void Present();
 
-int Width();   // in pixels of the display
+// In pixels of the display.
+int Width();
 int Height();
-Rect PhoneArea();  // the part that shows the phone's screen, from the lower left
+/// The part that shows the phone's screen, from the lower left.
+Rect PhoneArea();
 
 }  // namespace engine::Window

@@ -2,188 +2,184 @@
 
 #include <GLES3/gl3.h>
 
-#include "engine/device/Window.h"
-#include "engine/graphics/Camera.h"
-#include "engine/graphics/Renderer.h"
-#include "engine/graphics/Shaders.h"
+#include <GLES2/gl2ext.h>
 
 namespace engine {
 
 namespace {
 
-unsigned vertexBuffer = 0, indexBuffer = 0;
+bool isOpen = false;
+/// Mesa's renderer for computers without a graphics processor. It has a quick way for plain rectangles, three times
+/// as fast, when colours come as BGRA and no call draws more than 170 of them.
+bool isSoftware = false;
+constexpr size_t quickRectangles = 170;
 int drawCalls = 0;
-Rect viewport;  // of the camera being drawn
+unsigned vertices, indices;
+size_t indexedPictures = 0;
 
-void SetUpBuffers() {
-  if (vertexBuffer) return;
-  unsigned layout;
-  glGenVertexArrays(1, &layout);
-  glBindVertexArray(layout);
-  glGenBuffers(1, &vertexBuffer);
-  glGenBuffers(1, &indexBuffer);
-  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
-  auto attribute = [](unsigned index, int count, unsigned type, bool isShare, size_t offset) {
-    glEnableVertexAttribArray(index);
-    glVertexAttribPointer(index, count, type, isShare, sizeof(Vertex), reinterpret_cast<void*>(offset));
-  };
-  attribute(0, 2, GL_FLOAT, false, offsetof(Vertex, position));
-  attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, uv));
-  attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
-  attribute(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, fill));
-  attribute(4, 1, GL_FLOAT, false, offsetof(Vertex, clipBelow));
-  glEnable(GL_BLEND);
+enum Sampling { Crisp, Smooth, SmoothRepeated };
+unsigned samplers[3];
+
+/// The pattern of two triangles for each four corners, for as many pictures as a frame has.
+void Index(size_t pictures) {
+  if (pictures <= indexedPictures) return;
+  indexedPictures = std::max(pictures, 2 * indexedPictures);
+  std::vector<uint32_t> pattern;
+  pattern.reserve(indexedPictures * 6);
+  for (uint32_t first = 0; first < indexedPictures * 4; first += 4)
+    for (uint32_t corner : {0, 1, 2, 2, 1, 3}) pattern.push_back(first + corner);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(pattern.size() * sizeof(uint32_t)), pattern.data(),
+               GL_STATIC_DRAW);
 }
 
-void SetViewport(Rect area) {
-  viewport = area;
-  glViewport(static_cast<int>(std::lround(area.min.x)), static_cast<int>(std::lround(area.min.y)),
-             static_cast<int>(std::lround(area.size.x)), static_cast<int>(std::lround(area.size.y)));
+/// Multiplied by their alpha.
+std::vector<ByteColor> ForDrawing(std::vector<ByteColor> pixels) {
+  for (ByteColor& pixel : pixels) {
+    for (uint8_t* part : {&pixel.r, &pixel.g, &pixel.b}) *part = static_cast<uint8_t>((*part * pixel.a + 127) / 255);
+    if (isSoftware) std::swap(pixel.r, pixel.b);
+  }
+  return pixels;
+}
+
+/// The viewport is larger than what shows, in pixels, so that pictures on the edge need no cutting: one such picture
+/// would take the quick way from all others.
+Vector2 Margin(const Gpu::Target& target) { return glm::floor(target.area.size * 0.25f); }
+Rect Wider(const Rect& area, Vector2 margin) { return {area.min - margin, area.size + margin * 2.0f}; }
+
+/// Scale and offset that lead from one rectangle to the other.
+Vector4 Leading(const Rect& from, const Rect& to) {
+  Vector2 scale = to.size / from.size;
+  return {scale, to.min - from.min * scale};
 }
 
 }  // namespace
 
-void Gpu::Bind(const Texture& constTexture, int unit) {
-  auto& texture = const_cast<Texture&>(constTexture);
-  glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(unit));
-  if (texture.handle) {
-    glBindTexture(GL_TEXTURE_2D, texture.handle);
-    return;
+bool Gpu::IsOpen() { return isOpen; }
+int Gpu::DrawCalls() { return drawCalls; }
+void Gpu::BeginFrame() { drawCalls = 0; }
+
+void Gpu::Open() {
+  isOpen = true;
+  isSoftware = std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe");
+  glGenBuffers(1, &vertices);
+  glGenBuffers(1, &indices);
+  glBindBuffer(GL_ARRAY_BUFFER, vertices);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+  auto attribute = [](unsigned place, int count, unsigned type, size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, count, type, true, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+  };
+  attribute(0, 2, GL_FLOAT, offsetof(Vertex, position));
+  attribute(1, 2, GL_FLOAT, offsetof(Vertex, uv));
+  attribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+
+  glGenSamplers(3, samplers);
+  for (Sampling sampling : {Crisp, Smooth, SmoothRepeated}) {
+    int filter = sampling == Crisp ? GL_NEAREST : GL_LINEAR, wrap = sampling == Smooth ? GL_CLAMP_TO_EDGE : GL_REPEAT;
+    glSamplerParameteri(samplers[sampling], GL_TEXTURE_MIN_FILTER, filter);
+    glSamplerParameteri(samplers[sampling], GL_TEXTURE_MAG_FILTER, filter);
+    glSamplerParameteri(samplers[sampling], GL_TEXTURE_WRAP_S, wrap);
+    glSamplerParameteri(samplers[sampling], GL_TEXTURE_WRAP_T, wrap);
   }
+  glEnable(GL_SCISSOR_TEST);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+void Gpu::Close() {
+  isOpen = false;
+  indexedPictures = 0;
+  Shaders::Forget();
+}
+
+void Gpu::Create(const Texture& texture) {
+  if (texture.handle) return;
   glGenTextures(1, &texture.handle);
   glBindTexture(GL_TEXTURE_2D, texture.handle);
-  std::vector<ByteColor> pixels = texture.picture.pixels;
-  for (ByteColor& p : pixels) {  // premultiplied
-    p.r = static_cast<uint8_t>(p.r * p.a / 255);
-    p.g = static_cast<uint8_t>(p.g * p.a / 255);
-    p.b = static_cast<uint8_t>(p.b * p.a / 255);
+  std::vector<ByteColor> pixels = ForDrawing(texture.picture.pixels);
+  int format = isSoftware ? GL_BGRA_EXT : GL_RGBA;
+  glTexImage2D(GL_TEXTURE_2D, 0, format, texture.width, texture.height, 0, static_cast<unsigned>(format),
+               GL_UNSIGNED_BYTE, pixels.empty() ? nullptr : pixels.data());
+}
+
+void Gpu::Bind(const Texture* texture, int unit) {
+  static const Texture dark("dark", Picture(1, 1, {0, 0, 0, 255})), grey("grey", Picture(1, 1, {128, 128, 128, 255}));
+  const Texture* const missing[] = {Texture::White().get(), &dark, &grey};
+  const Texture& shown = texture ? *texture : *missing[unit];
+  glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(unit));
+  Create(shown);
+  glBindTexture(GL_TEXTURE_2D, shown.handle);
+  const Sampling usual[] = {shown.isSmooth ? Smooth : Crisp, Smooth, SmoothRepeated};
+  glBindSampler(static_cast<unsigned>(unit), samplers[usual[unit]]);
+}
+
+void Gpu::Forget(const Texture& texture) {
+  if (!isOpen) return;
+  if (texture.frame) glDeleteFramebuffers(1, &texture.frame);
+  if (texture.handle) glDeleteTextures(1, &texture.handle);
+}
+
+void Gpu::Enter(const Target& target) {
+  if (const RenderTexture* texture = target.texture; texture && !texture->frame) {
+    Create(*texture);
+    glGenFramebuffers(1, &texture->frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, texture->frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture->handle, 0);
   }
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.width, texture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               pixels.empty() ? nullptr : pixels.data());
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-  int wrap = pixels.empty() ? GL_CLAMP_TO_EDGE : GL_REPEAT;
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+  glBindFramebuffer(GL_FRAMEBUFFER, target.texture ? target.texture->frame : 0);
+  auto set = [](void (*call)(int, int, int, int), const Rect& area) {
+    call(static_cast<int>(area.min.x), static_cast<int>(area.min.y), static_cast<int>(area.size.x),
+         static_cast<int>(area.size.y));
+  };
+  set(glScissor, target.area);
+  set(glViewport, Wider(target.area, Margin(target)));
 }
 
-void Gpu::Target(RenderTexture& texture) {
-  if (!texture.frame) {
-    Bind(texture, 0);
-    glGenFramebuffers(1, &texture.frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, texture.frame);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.handle, 0);
+void Gpu::Clear(const Target& target, Color color) {
+  Enter(target);
+  glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Gpu::Draw(std::span<const Painter::Batch> batches, const Target& target, const Rect& world, const Rect& view,
+               Blending blending) {
+  size_t corners = 0;
+  for (const Painter::Batch& batch : batches) corners += batch.corners.size();
+  if (corners == 0) return;
+  Index(corners / 4);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners * sizeof(Vertex)), nullptr, GL_STREAM_DRAW);
+  size_t first = 0;
+  for (const Painter::Batch& batch : batches) {
+    glBufferSubData(GL_ARRAY_BUFFER, static_cast<GLintptr>(first * sizeof(Vertex)),
+                    static_cast<GLsizeiptr>(batch.corners.size() * sizeof(Vertex)), batch.corners.data());
+    first += batch.corners.size();
   }
-  glBindFramebuffer(GL_FRAMEBUFFER, texture.frame);
-  SetViewport({{0, 0}, {static_cast<float>(texture.Width()), static_cast<float>(texture.Height())}});
-}
 
-void Gpu::Forget(Texture& texture) {
-  if (texture.handle && Window::IsOpen()) glDeleteTextures(1, &texture.handle);
-  texture.handle = 0;
-}
-
-void Gpu::Forget(RenderTexture& texture) {
-  if (texture.frame && Window::IsOpen()) glDeleteFramebuffers(1, &texture.frame);
-  texture.frame = 0;
-}
-
-void Gpu::DrawFrame() {
-  if (!Window::IsOpen()) return;
-  SetUpBuffers();
-  drawCalls = 0;
-  glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  glDisable(GL_SCISSOR_TEST);
-  glClearColor(0, 0, 0, 1);
-  glClear(GL_COLOR_BUFFER_BIT);  // the bars beside the phone's screen
-  for (const Camera* camera : Camera::All()) DrawCamera(*camera);
-}
-
-void Gpu::DrawCamera(const Camera& camera) {
-  if (camera.target) {
-    Target(*camera.target);
-  } else {
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    SetViewport(Window::PhoneArea());
-  }
-  if (camera.clear == Camera::Clear::ToColor) {
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(static_cast<int>(viewport.min.x), static_cast<int>(viewport.min.y),
-              static_cast<int>(std::ceil(viewport.size.x)), static_cast<int>(std::ceil(viewport.size.y)));
-    glClearColor(camera.background.r, camera.background.g, camera.background.b, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-    glDisable(GL_SCISSOR_TEST);
-  }
-  Painter painter(camera.View());
-  for (const Renderer* renderer : Renderer::All())
-    if (renderer->visible && (camera.layers >> renderer->object().layer & 1)) renderer->Draw(painter);
-  DrawBatches(painter);
-}
-
-void Gpu::DrawBatches(const Painter& painter) {
-  if (painter.Batches().empty()) return;
-  static const Material plain("plain", "spriteTileMapUnlit");
-  static const int mainTexture = Graphics::ValueId("_MainTex"), colorId = Graphics::ValueId("_Color");
-  glBufferData(GL_ARRAY_BUFFER, static_cast<long>(painter.Vertices().size() * sizeof(Vertex)), painter.Vertices().data(),
-               GL_STREAM_DRAW);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<long>(painter.Indices().size() * sizeof(uint32_t)),
-               painter.Indices().data(), GL_STREAM_DRAW);
-  Vector2 corner = Flat(painter.View().Min()), size = Flat(painter.View().Size());
-
-  const ShaderProgram* program = nullptr;
-  for (const Painter::Batch& batch : painter.Batches()) {
-    const Material& material = batch.material ? *batch.material : plain;
-    const ShaderProgram& next = ShaderProgram::Named(material.shader);
-    if (&next != program) {
-      program = &next;
-      glUseProgram(program->handle);
-      glBlendFunc(GL_ONE, program->isAdditive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
-      glUniform4f(program->view, corner.x, corner.y, 2 / size.x, 2 / size.y);
-      glUniform4f(program->screen, viewport.min.x, viewport.min.y, viewport.size.x, viewport.size.y);
-    }
-    // The renderer's own values come before its material's, and these before those that are set for all.
-    const ShaderValues* sources[] = {batch.values, &material.values, &Graphics::Globals()};
-    for (auto [id, place] : program->values) {
-      Vector4 value = id == colorId ? Vector4(1) : Vector4(0);
-      for (const ShaderValues* source : sources)
-        if (source && source->Has(id)) {
-          value = source->Get(id);
-          break;
-        }
-      place.isVector ? glUniform4f(place.location, value.x, value.y, value.z, value.w)
-                     : glUniform1f(place.location, value.x);
-    }
-    for (auto [id, unit] : program->textures) {
-      if (id == mainTexture) continue;
-      std::shared_ptr<const Texture> texture;
-      for (const ShaderValues* source : sources)
-        if (source && !texture) texture = source->GetTexture(id);
-      Bind(texture ? *texture : *Texture::White(), unit);
-    }
-    const Texture& texture = batch.texture ? *batch.texture : *Texture::White();
-    Bind(texture, program->textures.at(mainTexture));
-    glUniform2f(program->textureSize, static_cast<float>(texture.Width()), static_cast<float>(texture.Height()));
-    glDrawElements(GL_TRIANGLES, static_cast<int>(batch.indexCount), GL_UNSIGNED_INT,
-                   reinterpret_cast<void*>(batch.firstIndex * sizeof(uint32_t)));
-    ++drawCalls;
+  Enter(target);
+  blending == Blending::Over ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
+  // The first row is the lowest of the window, but the uppermost of a texture.
+  Rect clip = target.texture ? Rect{{-1, 1}, {2, -2}} : Rect{{-1, -1}, {2, 2}};
+  Rect wider = Wider(world, Margin(target) * world.size / target.area.size);
+  ShaderView places{Leading(wider, clip), Leading(view, {{0, 1}, {1, -1}})};
+  first = 0;
+  for (const Painter::Batch& batch : batches) {
+    Shaders::Use(batch.look, places);
+    size_t end = first + batch.corners.size() / 4, atOnce = isSoftware ? quickRectangles : end;
+    for (; first < end; first += std::min(atOnce, end - first), ++drawCalls)
+      glDrawElements(GL_TRIANGLES, static_cast<int>(std::min(atOnce, end - first) * 6), GL_UNSIGNED_INT,
+                     reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
   }
 }
 
-int Gpu::DrawCalls() { return drawCalls; }
-
-Picture Gpu::Capture() {
-  Rect area = Window::PhoneArea();
-  Picture picture(static_cast<int>(area.size.x), static_cast<int>(area.size.y));
-  Picture upsideDown = picture;
-  glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  glReadPixels(static_cast<int>(area.min.x), static_cast<int>(area.min.y), picture.width, picture.height, GL_RGBA,
-               GL_UNSIGNED_BYTE, upsideDown.pixels.data());
-  for (int y = 0; y < picture.height; ++y)
-    for (int x = 0; x < picture.width; ++x) {
-      picture.At(x, y) = upsideDown.At(x, picture.height - 1 - y);
-      picture.At(x, y).a = 255;
-    }
+Picture Gpu::Read(const Target& target) {
+  Picture picture(static_cast<int>(target.area.size.x), static_cast<int>(target.area.size.y));
+  if (!isOpen) return picture;
+  Enter(target);
+  glReadPixels(static_cast<int>(target.area.min.x), static_cast<int>(target.area.min.y), picture.width, picture.height,
+               GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+  auto row = [&](int y) { return picture.pixels.begin() + static_cast<long>(y) * picture.width; };
+  if (!target.texture)
+    for (int y = 0; y < picture.height / 2; ++y) std::swap_ranges(row(y), row(y + 1), row(picture.height - 1 - y));
+  for (ByteColor& pixel : picture.pixels) pixel.a = 255;
   return picture;
 }
 

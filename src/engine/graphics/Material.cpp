@@ -1,97 +1,86 @@
 #include "engine/graphics/Material.h"
 
-#include "engine/scene/Fields.h"
+#include "engine/files/Files.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Shaders.h"
+#include "engine/scene/Reader.h"
 
 namespace engine {
 
-const ShaderValues::Entry* ShaderValues::Find(int id) const {
-  for (const Entry& entry : entries)
-    if (entry.id == id) return &entry;
-  return nullptr;
+namespace {
+
+std::vector<Material*>& All() {
+  static auto* all = new std::vector<Material*>;
+  return *all;
 }
 
-ShaderValues::Entry& ShaderValues::FindOrAdd(int id) {
-  if (const Entry* found = Find(id)) return const_cast<Entry&>(*found);
-  return entries.emplace_back(Entry{id, {}, nullptr});
+}  // namespace
+
+Material::Material(std::string name, std::string shader) : name(std::move(name)), shader(std::move(shader)) {
+  All().push_back(this);
+}
+Material::Material(const Material& original) : name(original.name), shader(original.shader), values(original.values) {
+  All().push_back(this);
+}
+Material::~Material() { std::erase(All(), this); }
+
+void Material::SetScaleAndOffset(int textureId, Vector2 scale, Vector2 offset) {
+  values.Set(textureId, Vector4(scale, offset));
 }
 
-void ShaderValues::Set(int id, Vector4 value) { FindOrAdd(id).value = value; }
-void ShaderValues::Set(int id, std::shared_ptr<const Texture> texture) { FindOrAdd(id).texture = std::move(texture); }
-
-Vector4 ShaderValues::Get(int id) const {
-  const Entry* found = Find(id);
-  return found ? found->value : Vector4(0);
-}
-
-std::shared_ptr<const Texture> ShaderValues::GetTexture(int id) const {
-  const Entry* found = Find(id);
-  return found ? found->texture : nullptr;
+Vector4 Material::ScaleAndOffset(int textureId) const {
+  Vector4 found = values.Get(textureId);
+  return found == Vector4() ? Vector4(1, 1, 0, 0) : found;
 }
 
 namespace {
 
-struct MaterialFile {
-  std::string shader;
-  std::vector<std::string> names;
-  std::vector<Vector4> values;
-  void Describe(Fields& fields) { fields("shader", shader)("names", names)("values", values); }
-};
+void ReadValue(const Reader& reader, int id, ShaderValues& values) {
+  std::string text;
+  if (reader.IsText()) reader.Read(text);
+  if (text.starts_with('#')) {
+    Color color;
+    reader.Read(color);
+    values.Set(id, color);
+  } else if (reader.IsText()) {
+    values.Set(id, std::shared_ptr<const Texture>(Resources::Load<Texture>(text)));
+  } else if (reader.IsList()) {
+    Vector4 vector;
+    reader.Read(vector);
+    values.Set(id, vector);
+  } else {
+    float number = 0;
+    reader.Read(number);
+    values.Set(id, number);
+  }
+}
 
 }  // namespace
 
 std::shared_ptr<Material> AssetLoader<Material>::Load(std::string_view path) {
-  MaterialFile file;
-  if (!ReadDataAsset(path, FieldsOf<MaterialFile>(), &file)) return nullptr;
-  Material material(std::string(path.substr(path.rfind('/') + 1)), file.shader);
-  for (size_t i = 0; i < std::min(file.names.size(), file.values.size()); ++i)
-    material.values.Set(Graphics::ValueId(file.names[i]), file.values[i]);
-  return Graphics::AddMaterial(std::move(material));
+  auto material = std::make_shared<Material>(std::string(path.substr(path.rfind('/') + 1)), Shaders::plain);
+  bool isRead = ReadDataAsset(path, [&](const Reader& reader) {
+    for (const std::string& name : reader.Names())
+      name == "shader" ? reader[name].Read(material->shader)
+                       : ReadValue(reader[name], Graphics::ValueId(name), material->values);
+  });
+  return isRead ? material : nullptr;
 }
 
-namespace Graphics {
-
-namespace {
-
-ShaderValues globals;
-std::vector<std::weak_ptr<Material>> materials;
-
-int IdIn(std::vector<std::string>& names, std::string_view name) {
-  auto known = std::find(names.begin(), names.end(), name);
-  if (known == names.end()) known = names.insert(known, std::string(name));
-  return static_cast<int>(known - names.begin());
+std::vector<Material*> Graphics::Materials() {
+  // Those of content stay loaded from the first call on, so that a change of one reaches everybody who uses it later.
+  static const auto loaded = [] {
+    std::vector<std::shared_ptr<Material>> materials;
+    std::set<std::string> names;
+    for (const std::filesystem::path& folder : Files::ContentFolders()) {
+      std::error_code none;
+      for (auto& entry : std::filesystem::directory_iterator(folder / "resources/_materials", none))
+        if (entry.path().extension() == ".json") names.insert(entry.path().stem());
+    }
+    for (const std::string& name : names) materials.push_back(Resources::Load<Material>("_materials/" + name));
+    return materials;
+  }();
+  return All();
 }
 
-std::vector<std::string>& ValueNames() {
-  static std::vector<std::string> names;
-  return names;
-}
-
-}  // namespace
-
-int ValueId(std::string_view name) { return IdIn(ValueNames(), name); }
-const std::string& ValueName(int id) { return ValueNames()[static_cast<size_t>(id)]; }
-
-void SetGlobal(int id, Vector4 value) { globals.Set(id, value); }
-void SetGlobal(int id, std::shared_ptr<const Texture> texture) { globals.Set(id, std::move(texture)); }
-const ShaderValues& Globals() { return globals; }
-
-std::shared_ptr<Material> AddMaterial(Material material) {
-  auto added = std::make_shared<Material>(std::move(material));
-  materials.push_back(added);
-  return added;
-}
-
-std::vector<std::shared_ptr<Material>> Materials() {
-  std::erase_if(materials, [](const auto& known) { return known.expired(); });
-  std::vector<std::shared_ptr<Material>> alive;
-  for (const auto& known : materials) alive.push_back(known.lock());
-  return alive;
-}
-
-int LayerId(std::string_view name) {
-  static std::vector<std::string> layers{"background", "foreground", "gui"};
-  return IdIn(layers, name);
-}
-
-}  // namespace Graphics
 }  // namespace engine

@@ -1,106 +1,90 @@
 #include "engine/input/Input.h"
 
-#include <array>
-
 namespace engine::Input {
 
 namespace {
 
-struct Finger {
-  int id;
+struct Happening {
+  int finger;
+  TouchPhase phase;
   Vector2 position;
-  bool isDown = true;
-  bool hasMoved = false;
-  bool isNew = true;
 };
 
-struct Switch {
-  bool next = false, wentDown = false, held = false, pressed = false, released = false;
-  void Set(bool on) {
-    wentDown = wentDown || (on && !next);  // a press and release within one frame still counts
-    next = on;
-  }
-  void BeginFrame() {
-    bool before = held;
-    held = next || std::exchange(wentDown, false);
-    pressed = held && !before;
-    released = before && !held;
-  }
-};
+std::vector<Happening> waiting;  // until the next frame
+std::vector<Touch> touches;
+Vector2 pointer, lastPointer, nextPointer;
+bool hasTouch = true;
+constexpr size_t keyCount = static_cast<size_t>(Key::Count);
+std::array<bool, keyCount> keys, keysBefore, nextKeys;
 
-struct State {
-  std::vector<Finger> fingers;
-  std::vector<Touch> touches;
-  Vector2 pointer;
-  float motion = 0;
-  Switch primary, secondary;
-  std::array<Switch, static_cast<size_t>(Key::Count)> keys;
-  bool hasTouch = true;
-};
-State state;
-
-Finger* Find(int id) {
-  for (Finger& finger : state.fingers)
-    if (finger.id == id && finger.isDown) return &finger;
-  return nullptr;
+Touch* Find(int finger) {
+  auto found = std::find_if(touches.begin(), touches.end(), [=](const Touch& touch) { return touch.finger == finger; });
+  return found == touches.end() ? nullptr : &*found;
 }
+
+bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled; }
+
+/// False when it has to wait for another frame: a finger does one thing in each.
+bool Apply(const Happening& happening) {
+  Touch* touch = Find(happening.finger);
+  if (happening.phase == TouchPhase::Began) {
+    if (touch) return !IsOver(*touch);  // what is down cannot come down
+    touches.push_back({happening.finger, TouchPhase::Began, happening.position});
+    return true;
+  }
+  bool moves = happening.phase == TouchPhase::Moved;
+  if (!touch || (moves && touch->position == happening.position)) return true;
+  if (touch->phase != TouchPhase::Stationary && !(moves && touch->phase == TouchPhase::Moved)) return false;
+  touch->phase = happening.phase;
+  if (moves) touch->position = happening.position;
+  return true;
+}
+
+const Touch* OfButton(Button button) { return Find(static_cast<int>(button)); }
 
 }  // namespace
 
-const std::vector<Touch>& Touches() { return state.touches; }
-bool HasTouch() { return state.hasTouch; }
-Vector2 Pointer() { return state.pointer; }
-bool Held(Button button) { return button == Button::Primary ? state.primary.held : state.secondary.held; }
-bool WentDown(Button button) { return button == Button::Primary ? state.primary.pressed : state.secondary.pressed; }
-bool WentUp(Button button) { return button == Button::Primary ? state.primary.released : state.secondary.released; }
-float Axis(std::string_view name) { return name == "Mouse X" ? state.motion * 0.05f : 0; }
-bool KeyHeld(Key key) { return state.keys[static_cast<size_t>(key)].held; }
-bool KeyWentDown(Key key) { return state.keys[static_cast<size_t>(key)].pressed; }
-void SetCursor(bool, bool) {}  // the pointer of a desktop stays visible
+const std::vector<Touch>& Touches() { return touches; }
+bool HasTouch() { return hasTouch; }
+void SetHasTouch(bool has) { hasTouch = has; }
 
-void FingerDown(int id, Vector2 position) {
-  if (!Find(id)) state.fingers.push_back({id, position});
+Vector2 Pointer() { return pointer; }
+bool Held(Button button) { return OfButton(button) && !IsOver(*OfButton(button)); }
+bool WentDown(Button button) { return OfButton(button) && OfButton(button)->phase == TouchPhase::Began; }
+bool WentUp(Button button) { return OfButton(button) && IsOver(*OfButton(button)); }
+float Axis(std::string_view name) { return name == "Mouse X" ? (pointer.x - lastPointer.x) * 0.05f : 0; }
+
+bool KeyHeld(Key key) { return keys[static_cast<size_t>(key)]; }
+bool KeyWentDown(Key key) { return KeyHeld(key) && !keysBefore[static_cast<size_t>(key)]; }
+
+void FingerDown(int finger, Vector2 position) { waiting.push_back({finger, TouchPhase::Began, position}); }
+void FingerMove(int finger, Vector2 position) { waiting.push_back({finger, TouchPhase::Moved, position}); }
+void FingerUp(int finger) { waiting.push_back({finger, TouchPhase::Ended, {}}); }
+void FingerCancel(int finger) { waiting.push_back({finger, TouchPhase::Cancelled, {}}); }
+void MovePointer(Vector2 position) { nextPointer = position; }
+void SetKey(Key key, bool held) { nextKeys[static_cast<size_t>(key)] = held; }
+
+void Reset() {
+  waiting.clear();
+  touches.clear();
+  keys = keysBefore = nextKeys = {};
+  pointer = lastPointer = nextPointer = {};
 }
-
-void FingerMove(int id, Vector2 position) {
-  if (Finger* finger = Find(id)) {
-    finger->hasMoved = finger->hasMoved || finger->position != position;
-    finger->position = position;
-  } else if (id == 0 && state.fingers.empty()) {
-    state.motion += position.x - state.pointer.x;
-    state.pointer = position;
-  }
-}
-
-void FingerUp(int id) {
-  if (Finger* finger = Find(id)) finger->isDown = false;
-}
-
-void SetSecondary(bool held) { state.secondary.Set(held); }
-void SetKey(Key key, bool held) { state.keys[static_cast<size_t>(key)].Set(held); }
-void SetHasTouch(bool hasTouch) { state.hasTouch = hasTouch; }
-void Reset() { state = {}; }
 
 void BeginFrame() {
-  state.touches.clear();
-  Vector2 pointerBefore = state.pointer;
-  if (!state.fingers.empty()) state.pointer = state.fingers.front().position;
-  state.primary.Set(!state.fingers.empty() && (state.fingers.front().isDown || state.fingers.front().isNew));
-  state.primary.BeginFrame();
-  state.secondary.BeginFrame();
-  for (Switch& key : state.keys) key.BeginFrame();
-  state.motion = state.primary.pressed ? 0 : state.motion + state.pointer.x - pointerBefore.x;
-
-  std::vector<Finger> staying;
-  for (Finger& finger : state.fingers) {
-    TouchPhase phase = finger.isNew      ? TouchPhase::Began
-                       : !finger.isDown  ? TouchPhase::Ended
-                       : finger.hasMoved ? TouchPhase::Moved
-                                         : TouchPhase::Stationary;
-    state.touches.push_back({finger.id, phase, finger.position});
-    if (phase != TouchPhase::Ended) staying.push_back({finger.id, finger.position, finger.isDown, false, false});
-  }
-  state.fingers = std::move(staying);
+  std::erase_if(touches, IsOver);
+  for (Touch& touch : touches) touch.phase = TouchPhase::Stationary;
+  std::vector<int> late;  // fingers that have more to do in later frames
+  std::erase_if(waiting, [&](const Happening& happening) {
+    if (std::find(late.begin(), late.end(), happening.finger) != late.end()) return false;
+    if (Apply(happening)) return true;
+    late.push_back(happening.finger);
+    return false;
+  });
+  keysBefore = std::exchange(keys, nextKeys);
+  lastPointer = pointer;
+  if (!touches.empty()) nextPointer = touches.front().position;
+  pointer = nextPointer;
 }
 
 }  // namespace engine::Input

@@ -7,11 +7,13 @@
 namespace engine {
 
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+
 struct Touch {
-  int finger = 0;
+  int finger = 0;  // stays the same while it is down
   TouchPhase phase = TouchPhase::Began;
   Vector2 position;
 };
+
 enum class Button { Primary, Secondary };
 enum class Key { A, B, C, D, S, U, W, Seven, Space, Up, Down, Control, Command, Back, Count };
 
@@ -20,24 +22,32 @@ enum class Key { A, B, C, D, S, U, W, Seven, Space, Up, Down, Control, Command, 
 namespace Input {
 
 const std::vector<Touch>& Touches();  // in the order of touching
-bool HasTouch();                      // the device has a touch screen
+bool HasTouch();                      // whether the device has a touch screen
+void SetHasTouch(bool hasTouch);
+
 Vector2 Pointer();
 bool Held(Button button);
 bool WentDown(Button button);
 bool WentUp(Button button);
-float Axis(std::string_view name);    // "Mouse X": 0.05 for a pixel moved in this frame
+/// "Mouse X": how far the pointer moved in this frame, 0.05 a pixel.
+float Axis(std::string_view name);
+
 bool KeyHeld(Key key);
 bool KeyWentDown(Key key);
-void SetCursor(bool locked, bool visible);
 
-// For whatever feeds it: the window, or a test. Takes effect with the next frame.
+/// Phones have no cursor, and on a desktop it stays visible whatever is asked.
+inline void SetCursor(bool locked, bool visible) {}
+
+// What happens outside, told by the window or a test. It shows with the next frame; a finger does one thing a frame,
+// so a quick tap still begins and ends.
 void FingerDown(int finger, Vector2 position);
 void FingerMove(int finger, Vector2 position);
 void FingerUp(int finger);
-void SetSecondary(bool held);
+void FingerCancel(int finger);
+void MovePointer(Vector2 position);  // without touching
 void SetKey(Key key, bool held);
-void SetHasTouch(bool hasTouch);
 void Reset();
+
 void BeginFrame();
 
 }  // namespace Input

@@ -4,46 +4,54 @@
 
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
-#include "engine/maths/Functions.h"
+#include "engine/maths/Maths.h"
 
 namespace engine {
 
-bool ScriptedFinger::Read(std::string_view script, std::string& reason) {
-  std::istringstream lines{std::string(script)};
+ScriptedFinger& ScriptedFinger::Add(Step step) {
+  steps.push_back(step);
+  return *this;
+}
+
+std::string ScriptedFinger::Read(const std::string& script) {
+  std::istringstream lines(script);
   std::string line;
-  while (std::getline(lines, line)) {
-    std::istringstream words(line);
-    float time;
-    std::string deed;
-    Vector2 at;
-    if (line.empty() || line[0] == '#') continue;
-    words >> time >> deed;
-    if (deed != "up") words >> at.x >> at.y;
-    if (!words || (deed != "down" && deed != "move" && deed != "up")) {
-      reason = "cannot read the line \"" + line + "\"";
-      return false;
-    }
-    steps.push_back({time, deed == "down" ? Deed::Down : deed == "move" ? Deed::Move : Deed::Up, at});
+  for (int number = 1; std::getline(lines, line); ++number) {
+    if (line.find_first_not_of(" \t\r") == line.npos || line[0] == '#') continue;
+    float time, x, y, over = 0;
+    char word[8] = "";
+    int count = std::sscanf(line.c_str(), "%f %7s %f %f over %f", &time, word, &x, &y, &over);
+    std::string_view deed = word;
+    if (deed == "down" && count == 4)
+      Down(time, {x, y});
+    else if (deed == "move" && count >= 4)
+      Move(time, {x, y}, over);
+    else if (deed == "up" && count == 2)
+      Up(time);
+    else
+      return "line " + std::to_string(number) + " makes no sense: " + line;
   }
-  return true;
+  return "";
+}
+
+Vector2 ScriptedFinger::PlaceAt(float time) const {
+  return glide.over > 0 ? Lerp(from, glide.place, (time - glide.time) / glide.over) : glide.place;
 }
 
 void ScriptedFinger::Play(float time) {
-  auto pixels = [](Vector2 share) { return share * Vector2(Screen::Width(), Screen::Height()); };
+  Vector2 screen(Screen::Width(), Screen::Height());
   for (; next < steps.size() && steps[next].time <= time; ++next) {
     const Step& step = steps[next];
     if (step.deed == Deed::Up) {
+      Input::FingerMove(0, PlaceAt(step.time) * screen);
       Input::FingerUp(0);
       continue;
     }
-    step.deed == Deed::Down ? Input::FingerDown(0, pixels(step.place)) : Input::FingerMove(0, pixels(step.place));
-    place = step.place;
-    since = step.time;
+    from = PlaceAt(step.time);
+    glide = step;
+    if (step.deed == Deed::Down) Input::FingerDown(0, step.place * screen);
   }
-  if (next < steps.size() && steps[next].deed == Deed::Move) {
-    float share = (time - since) / (steps[next].time - since);
-    Input::FingerMove(0, pixels(place + (steps[next].place - place) * share));
-  }
+  Input::FingerMove(0, PlaceAt(time) * screen);
 }
 
 }  // namespace engine

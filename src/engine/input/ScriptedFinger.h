@@ -7,21 +7,22 @@
 
 namespace engine {
 
-/// A finger that follows a script, for tests and pictures. Places are shares of the screen, 0 to 1 from the
-/// lower left; between two lines it glides. One line for each deed, with its time in seconds:
+/// A finger that follows a script, for tests and pictures. Places are shares of the screen, 0 to 1 from the lower left.
+/// As text it has a line for each deed, with its time in seconds; `over` lets the finger glide there:
 ///   1.0 down 0.5 0.3
-///   1.8 move 0.9 0.3
+///   1.2 move 0.9 0.3 over 0.5
 ///   2.0 up
 class ScriptedFinger {
  public:
-  void Down(float time, Vector2 place) { steps.push_back({time, Deed::Down, place}); }
-  void Move(float time, Vector2 place) { steps.push_back({time, Deed::Move, place}); }
-  void Up(float time) { steps.push_back({time, Deed::Up, {}}); }
-  void Tap(float time, Vector2 place = {0.5f, 0.5f}) { Down(time, place), Up(time + 0.05f); }
-  /// False when a line makes no sense; `reason` then says which.
-  bool Read(std::string_view script, std::string& reason);
+  ScriptedFinger& Down(float time, Vector2 place) { return Add({time, Deed::Down, place, 0}); }
+  ScriptedFinger& Move(float time, Vector2 place, float over = 0) { return Add({time, Deed::Move, place, over}); }
+  ScriptedFinger& Up(float time) { return Add({time, Deed::Up, {}, 0}); }
+  ScriptedFinger& Tap(float time, Vector2 place = {0.5f, 0.5f}) { return Down(time, place).Up(time + 0.05f); }
 
-  /// Touches the screen as it stands at that time. Call it once a frame, with rising times.
+  /// Adds what the text says. Returns nothing, or a complaint that names the line.
+  std::string Read(const std::string& script);
+
+  /// Does what is due at that time. Call it once before each frame, with rising times.
   void Play(float time);
 
  private:
@@ -30,11 +31,15 @@ class ScriptedFinger {
     float time;
     Deed deed;
     Vector2 place;
+    float over;  // seconds
   };
+  ScriptedFinger& Add(Step step);
+  Vector2 PlaceAt(float time) const;
+
   std::vector<Step> steps;
   size_t next = 0;
-  Vector2 place;  // at the last step played
-  float since = 0;
+  Step glide{0, Deed::Move, {}, 0};  // the last deed that led somewhere
+  Vector2 from;                      // where it began
 };
 
 }  // namespace engine

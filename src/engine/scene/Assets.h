@@ -8,9 +8,12 @@
 namespace engine {
 
 class Fields;
+class Reader;
 
 /// Reads a data asset, a record in JSON, into `record`. False when it is missing or broken; that is reported.
 bool ReadDataAsset(std::string_view path, const Fields& fields, void* record);
+/// The same for what no list of fields describes.
+bool ReadDataAsset(std::string_view path, const std::function<void(const Reader&)>& read);
 template <class T>
 const Fields& FieldsOf();
 
@@ -20,9 +23,9 @@ class AssetCache {
  public:
   template <class Load>
   static std::shared_ptr<T> Get(std::string_view path, Load load) {
-    auto found = Loaded().find(path);
-    if (found == Loaded().end()) found = Loaded().emplace(path, load(path)).first;
-    return found->second;
+    if (auto known = Loaded().find(path); known != Loaded().end()) return known->second;
+    std::shared_ptr<T>& loaded = Loaded()[std::string(path)];  // none to an asset that names itself
+    return loaded = load(path);
   }
 
  private:

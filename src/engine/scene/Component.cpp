@@ -64,14 +64,21 @@ const Fields& ComponentClass::FieldsFor(Component& sample) const {
 }
 
 void Fields::Read(const Reader& reader, void* target) const {
-  for (const std::string& name : reader.Names()) {
-    if (name == "type") continue;
-    auto field = std::find_if(all.begin(), all.end(), [&](const Field& known) { return known.name == name; });
-    if (field == all.end())
-      reader[name].Report("there is no such field");
-    else
-      field->type->read(reader[name], static_cast<char*>(target) + field->offset);
+  if (!reader.IsList()) {
+    for (const std::string& name : reader.Names()) ReadMember(name, reader[name], target);
+  } else if (reader.Size() != all.size()) {
+    reader.Report("must have " + std::to_string(all.size()) + " values");
+  } else {
+    for (size_t i = 0; i < all.size(); ++i) all[i].type->read(reader[i], static_cast<char*>(target) + all[i].offset);
   }
+}
+
+void Fields::ReadMember(std::string_view name, const Reader& value, void* target) const {
+  auto field = std::find_if(all.begin(), all.end(), [&](const Field& known) { return known.name == name; });
+  if (field == all.end())
+    value.Report("there is no such field");
+  else
+    field->type->read(value, static_cast<char*>(target) + field->offset);
 }
 
 void Fields::Copy(void* to, const void* from) const {
@@ -84,11 +91,10 @@ void Fields::Retarget(void* target) const {
     if (field.type->retarget) field.type->retarget(static_cast<char*>(target) + field.offset);
 }
 
-bool Fields::Call(std::string_view operation, Component& component, const Value& argument) const {
+void Fields::Call(std::string_view operation, Component& component, std::span<const Value> arguments) const {
   auto found = operations.find(operation);
-  if (found == operations.end()) return false;
-  found->second(&component, argument);
-  return true;
+  if (found != operations.end() && !found->second(&component, arguments))
+    throw std::runtime_error(std::string(operation) + " needs other arguments");
 }
 
 }  // namespace engine

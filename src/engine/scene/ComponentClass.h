@@ -29,7 +29,8 @@ struct ComponentClass {
   static const ComponentClass* Find(std::string_view name);
 };
 
-/// Sees whether T overrides the steps, by the class that the member functions belong to.
+/// Sees whether T overrides the steps, by the class that the member functions belong to. So these are protected or
+/// public in T, not private.
 template <class T>
 struct Probe : T {
   template <class M>

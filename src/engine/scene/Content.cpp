@@ -13,9 +13,15 @@ using Json = nlohmann::ordered_json;
 
 namespace {
 
-void Report(const std::string& place, std::string_view reason) {
-  Device::Log(LogLevel::Error, place + ": " + std::string(reason));
+// A place is a file and the way into it: "scenes/1-1.json: objects[3].name". That of a whole file ends with ": ".
+void Report(std::string place, std::string_view reason) {
+  if (!place.ends_with(": ")) place += ": ";
+  Device::Log(LogLevel::Error, place + std::string(reason));
 }
+std::string Inside(const std::string& place, std::string_view name) {
+  return place + (place.ends_with(": ") ? "" : ".") + std::string(name);
+}
+std::string Inside(const std::string& place, size_t index) { return place + "[" + std::to_string(index) + "]"; }
 
 std::optional<Json> ReadFile(const std::string& relative) {
   auto path = Files::FindContent(relative);
@@ -26,44 +32,71 @@ std::optional<Json> ReadFile(const std::string& relative) {
   }
   try {
     return Json::parse(*text, nullptr, true, true);  // with comments
-  } catch (const Json::parse_error& error) {
-    long line = 1 + std::count(text->begin(), text->begin() + static_cast<long>(std::min(error.byte, text->size())), '\n');
-    std::string reason = error.what();
-    Report(relative + ", line " + std::to_string(line), reason.substr(reason.find(']') + 2));
+  } catch (const Json::exception& error) {  // "[...] parse error at line 3, column 1: what is wrong"
+    std::string_view reason = error.what(), lead = "parse error at ";
+    reason.remove_prefix(reason.find("] ") + 2);
+    Device::Log(LogLevel::Error, relative + (reason.starts_with(lead) ? ", " : ": ") +
+                                     std::string(reason.substr(reason.starts_with(lead) ? lead.size() : 0)));
     return {};
   }
 }
 
+std::string TextIn(const Json& json, const char* name) {
+  auto found = json.find(name);
+  return found != json.end() && found->is_string() ? found->get<std::string>() : "";
+}
+
+std::vector<std::string> templatesInWork;  // those that are read at this moment, each for the one before it
+
 /// Makes the objects of one file first, then reads their fields, so that references find what stands further down.
 class Builder {
  public:
+  explicit Builder(bool isTemplate) : isTemplate(isTemplate) {}
+
   void BuildAll(const Json& list, Object& parent, const std::string& place) {
     if (!list.is_array()) return Report(place, "must be a list of objects");
     for (size_t i = 0; i < list.size(); ++i)
-      Build(list[i], parent, place + "[" + std::to_string(i) + "]");
+      if (Object* object = Begin(list[i], parent, Inside(place, i))) Fill(list[i], *object, Inside(place, i));
   }
 
-  Object* Build(const Json& json, Object& parent, const std::string& place) {
+  /// A new object, or the copy of the template that is named; none if that fails.
+  Object* Begin(const Json& json, Object& parent, const std::string& place) {
     if (!json.is_object()) return Report(place, "must be an object"), nullptr;
-    Object* object = nullptr;
-    std::string name = json.value("name", "");
-    if (json.contains("template")) {
-      std::string path = json["template"].is_string() ? json["template"].get<std::string>() : "";
-      const Object* original = Templates::Find(path);
-      if (!original) return Report(place, "there is no template \"" + path + "\""), nullptr;
-      object = Copying::Copy(*original, parent);
-      if (!name.empty()) object->name = name;
-    } else {
-      object = World::NewBelow(parent, name);
+    if (!json.contains("template")) return World::NewBelow(parent, "");
+    std::string path = TextIn(json, "template");
+    if (std::find(templatesInWork.begin(), templatesInWork.end(), path) != templatesInWork.end())
+      return Report(place, "the template \"" + path + "\" cannot contain itself"), nullptr;
+    const Object* original = Content::FindTemplate(path);
+    if (!original) return Report(place, "there is no template \"" + path + "\""), nullptr;
+    return Copying::Copy(*original, parent);
+  }
+
+  void Fill(const Json& json, Object& object, const std::string& place) {
+    for (auto& [key, value] : json.items()) {
+      Reader reader(&value, Inside(place, key), &object);
+      if (key == "template" || key == "children" || key == "note") continue;
+      if (key == "name") reader.Read(object.name);
+      else if (key == "tag") object.tag = Tag(ReadAs(reader, object.tag.Name()));
+      else if (key == "layer") reader.Read(object.layer);
+      else if (key == "active") object.SetActive(ReadAs(reader, object.IsSelfActive()));
+      else if (key == "position") object.SetLocalPosition(ReadAs(reader, object.LocalPosition()));
+      else if (key == "angle") object.SetLocalAngle(ReadAs(reader, object.LocalAngle()));
+      else if (key == "scale") object.SetLocalScale(ReadAs(reader, object.LocalScale()));
+      else if (key == "components") AddComponents(value, object, reader.Place());
+      else reader.Report("there is no such field");
     }
-    Fill(json, *object, place);
-    return object;
+    // Last, so that components are made parents first.
+    if (auto children = json.find("children"); children != json.end())
+      AddChildren(*children, object, Inside(place, "children"));
   }
 
   void ReadFields() {
-    for (const Pending& pending : components)
-      pending.component->Class().FieldsFor(*pending.component)
-          .Read(Reader(pending.json, pending.place, &pending.component->object()), pending.component);
+    for (const Pending& pending : components) {
+      const Fields& fields = pending.component->Class().FieldsFor(*pending.component);
+      Reader reader(pending.json, pending.place, &pending.component->object());
+      for (const std::string& name : reader.Names())
+        if (name != "type" && name != "enabled") fields.ReadMember(name, reader[name], pending.component);
+    }
   }
 
  private:
@@ -73,63 +106,50 @@ class Builder {
     std::string place;
   };
 
-  void Fill(const Json& json, Object& object, const std::string& place) {
-    for (auto& [key, value] : json.items()) {
-      Reader reader(&value, place + "." + key, &object);
-      if (key == "name" || key == "template" || key == "note") continue;
-      if (key == "tag") object.tag = Tag(ReadAs<std::string>(reader, ""));
-      else if (key == "layer") reader.Read(object.layer);
-      else if (key == "active") object.SetActive(ReadAs(reader, true));
-      else if (key == "position") object.SetLocalPosition(ReadAs(reader, Vector3(0)));
-      else if (key == "angle") object.SetLocalAngle(ReadAs(reader, 0.0f));
-      else if (key == "scale") object.SetLocalScale(ReadAs(reader, Vector3(1)));
-      else if (key == "components") AddComponents(value, object, reader.Place());
-      else if (key == "children") AddChildren(value, object, reader.Place());
-      else reader.Report("there is no such field");
-    }
-  }
-
   template <class T>
   static T ReadAs(const Reader& reader, T value) {
     reader.Read(value);
     return value;
   }
 
-  // For the copy of a template the first component of a class is the one that it has.
+  // For the copy of a template, the first component of a class and the first child of a name are those that it has.
   void AddComponents(const Json& list, Object& object, const std::string& place) {
     if (!list.is_array()) return Report(place, "must be a list of components");
     std::vector<Component*> fromTemplate = object.Components();
     for (size_t i = 0; i < list.size(); ++i) {
       const Json& json = list[i];
-      std::string here = place + "[" + std::to_string(i) + "]";
-      std::string type = json.is_string() ? json.get<std::string>() : json.is_object() ? json.value("type", "") : "";
+      std::string here = Inside(place, i), type = json.is_string() ? json.get<std::string>() : TextIn(json, "type");
       const ComponentClass* kind = ComponentClass::Find(type);
       if (!kind) {
-        Report(here, "there is no component \"" + type + "\"");
+        if (isTemplate) Templates::NoteMissingComponent(type, here);
+        else Report(here, "there is no component \"" + type + "\"");
         continue;
       }
       auto known = std::find_if(fromTemplate.begin(), fromTemplate.end(),
                                 [&](Component* component) { return component && &component->Class() == kind; });
-      Component* component = known != fromTemplate.end() ? std::exchange(*known, nullptr) : &Make(object, *kind);
-      if (json.is_object()) components.push_back({component, &json, here});
+      Component* component =
+          known != fromTemplate.end() ? std::exchange(*known, nullptr) : &Content::MakeComponent(object, *kind);
+      if (!json.is_object()) continue;
+      if (json.contains("enabled"))
+        component->SetEnabled(ReadAs(Reader(&json["enabled"], Inside(here, "enabled")), component->IsEnabled()));
+      components.push_back({component, &json, here});
     }
   }
 
   void AddChildren(const Json& list, Object& object, const std::string& place) {
     if (!list.is_array()) return Report(place, "must be a list of objects");
+    std::vector<Object*> fromTemplate = object.Children();
     for (size_t i = 0; i < list.size(); ++i) {
-      std::string here = place + "[" + std::to_string(i) + "]";
-      std::string name = list[i].is_object() ? list[i].value("name", "") : "";
-      Object* fromTemplate = name.empty() || list[i].contains("template") ? nullptr : object.At(name);
-      if (fromTemplate)
-        Fill(list[i], *fromTemplate, here);
-      else
-        Build(list[i], object, here);
+      std::string here = Inside(place, i), name = TextIn(list[i], "name");
+      auto known = std::find_if(fromTemplate.begin(), fromTemplate.end(),
+                                [&](Object* child) { return child && child->name == name; });
+      bool isKnown = known != fromTemplate.end() && !list[i].contains("template");
+      Object* child = isKnown ? std::exchange(*known, nullptr) : Begin(list[i], object, here);
+      if (child) Fill(list[i], *child, here);
     }
   }
 
-  static Component& Make(Object& object, const ComponentClass& kind);
-
+  bool isTemplate;
   std::vector<Pending> components;
 };
 
@@ -137,7 +157,6 @@ const Json& At(const void* json) { return *static_cast<const Json*>(json); }
 
 }  // namespace
 
-Component& Builder::Make(Object& object, const ComponentClass& kind) { return Content::MakeComponent(object, kind); }
 Component& Content::MakeComponent(Object& object, const ComponentClass& kind) { return object.MakeComponent(kind); }
 
 bool Content::ReadScene(std::string_view name, Object& root) {
@@ -145,28 +164,36 @@ bool Content::ReadScene(std::string_view name, Object& root) {
   auto json = ReadFile(file);
   if (!json) return false;
   if (!json->is_object() || !json->contains("objects")) return Report(file, "has no \"objects\""), false;
-  Builder builder;
+  Builder builder(false);
   builder.BuildAll((*json)["objects"], root, file + ": objects");
   builder.ReadFields();
   return true;
 }
 
-Object* Content::ReadTemplate(std::string_view path, Object& root) {
+void Content::ReadTemplate(std::string_view path, Object& root, Object*& result) {
+  std::string place = "resources/" + std::string(path) + ".json";
+  auto json = ReadFile(place);
+  if (!json) return;
+  templatesInWork.emplace_back(path);
+  Builder builder(true);
+  place += ": ";
+  if ((result = builder.Begin(*json, root, place))) {
+    result->name = path.substr(path.rfind('/') + 1);
+    builder.Fill(*json, *result, place);
+    builder.ReadFields();
+  }
+  templatesInWork.pop_back();
+}
+
+bool ReadDataAsset(std::string_view path, const std::function<void(const Reader&)>& read) {
   std::string file = "resources/" + std::string(path) + ".json";
   auto json = ReadFile(file);
-  if (!json) return nullptr;
-  Builder builder;
-  Object* object = builder.Build(*json, root, file + ": ");
-  builder.ReadFields();
-  if (object && object->name.empty()) object->name = path.substr(path.rfind('/') + 1);
-  return object;
+  if (json) read(Reader(&*json, file + ": "));
+  return json.has_value();
 }
 
 bool ReadDataAsset(std::string_view path, const Fields& fields, void* record) {
-  std::string file = "resources/" + std::string(path) + ".json";
-  auto json = ReadFile(file);
-  if (json) fields.Read(Reader(&*json, file), record);
-  return json.has_value();
+  return ReadDataAsset(path, [&](const Reader& reader) { fields.Read(reader, record); });
 }
 
 // Values
@@ -174,15 +201,16 @@ bool ReadDataAsset(std::string_view path, const Fields& fields, void* record) {
 void Reader::Report(std::string_view reason) const { engine::Report(place, reason); }
 bool Reader::IsNull() const { return At(json).is_null(); }
 bool Reader::IsText() const { return At(json).is_string(); }
+bool Reader::IsList() const { return At(json).is_array(); }
 bool Reader::Has(std::string_view name) const { return At(json).is_object() && At(json).contains(name); }
 
 Reader Reader::operator[](std::string_view name) const {
   static const Json nothing;
   auto found = At(json).is_object() ? At(json).find(name) : At(json).end();
-  return {found == At(json).end() ? &nothing : &*found, place + "." + std::string(name), object};
+  return {found == At(json).end() ? &nothing : &*found, Inside(place, name), object};
 }
 Reader Reader::operator[](size_t index) const {
-  return {&At(json).at(index), place + "[" + std::to_string(index) + "]", object};
+  return {&At(json).at(index), Inside(place, index), object};
 }
 
 size_t Reader::Size() const {
@@ -203,7 +231,8 @@ void Reader::Read(bool& value) const {
   At(json).is_boolean() ? void(value = At(json).get<bool>()) : Report("must be true or false");
 }
 void Reader::Read(int& value) const {
-  At(json).is_number_integer() ? void(value = At(json).get<int>()) : Report("must be a whole number");
+  bool fits = At(json).is_number_integer() && std::abs(At(json).get<double>()) <= INT32_MAX;
+  fits ? void(value = At(json).get<int>()) : Report("must be a whole number");
 }
 void Reader::Read(float& value) const {
   At(json).is_number() ? void(value = At(json).get<float>()) : Report("must be a number");
@@ -271,23 +300,42 @@ void Reader::Read(Curve& value) const {
   if (hasWraps && Has("after")) detail::Read((*this)["after"], value.after);
 }
 
+void Reader::Read(BoundCall& value) const {
+  for (const std::string& name : Names())
+    if (name != "target" && name != "call" && name != "with") (*this)[name].Report("there is no such field");
+  Object* target = Has("target") ? (*this)["target"].FindObject() : object;
+  (*this)["call"].Read(value.operation);
+  value.target = target;
+  if (Has("with")) {
+    const Json& with = At((*this)["with"].json);
+    if (with.is_boolean()) value.argument = with.get<bool>();
+    else if (with.is_number_integer()) value.argument = with.get<int>();
+    else if (with.is_number()) value.argument = with.get<float>();
+    else if (with.is_string()) value.argument = with.get<std::string>();
+    else value.argument = Ref<Object>((*this)["with"]["object"].FindObject());
+  }
+  auto takes = [&](Component* component) { return component->Class().FieldsFor(*component).Has(value.operation); };
+  if (target && std::none_of(target->Components().begin(), target->Components().end(), takes))
+    Report(target->name + " has no operation \"" + value.operation + "\"");
+}
+
 Object* Reader::FindObject() const {
   std::string path;
   Read(path);
   if (path.empty()) return nullptr;
-  Object* found = nullptr;
-  if (path[0] == '_')
-    found = Templates::Find(path);
-  else if (path == ".")
-    found = object;
-  else if (path[0] != '/' && object)
-    found = object->At(path);
-  else if (object)
-    found = Content::Top(*object).At(std::string_view(path).substr(1));
-  if (!found) Report("there is no object \"" + path + "\"");
+  bool isTemplate = path[0] == '_';
+  Object* found = isTemplate                 ? Content::FindTemplate(path)
+                  : !object || path == "."   ? object
+                  : path[0] == '/'           ? Content::Top(*object).At(std::string_view(path).substr(1))
+                                             : object->At(path);
+  if (!found) Report((isTemplate ? "there is no template \"" : "there is no object \"") + path + "\"");
   return found;
 }
 
-Object& Content::Top(Object& object) { return *object.Root(); }
+Object& Content::Top(Object& object) {
+  Object* top = &object;
+  while (top->parent && top->parent != &World::Templates()) top = top->parent;
+  return *top;
+}
 
 }  // namespace engine

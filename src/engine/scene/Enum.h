@@ -1,54 +1,71 @@
 #pragma once
-#include <array>
+#include <concepts>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
 #include <utility>
+#include <vector>
 
 namespace engine {
 
+struct Enumerator {
+  long value;
+  std::string_view name;
+};
+
+/// An enumeration of flags is one whose values can be joined with |.
+template <class E>
+concept Flags = std::is_enum_v<E> && requires(E e) { { e | e } -> std::same_as<E>; };
+
 namespace detail {
 
-// The compiler spells the value out in the function's name: "[with auto value = Side::Left]" or "(Side)9".
-template <auto value>
-constexpr std::string_view EnumeratorName() {
-  std::string_view text = __PRETTY_FUNCTION__;
-  size_t start = text.find("value = ") + 8;
-  text = text.substr(start, text.find_first_of(";]", start) - start);
-  if (text.empty() || text.find('(') == 0 || text.find(')') != text.npos) return {};
-  return text.substr(text.rfind(':') == text.npos ? 0 : text.rfind(':') + 1);
+// The values that are asked for their names: small numbers, codes that count from 1000 or 2000, single bits.
+constexpr int askedCount = 162 + 16 + 4 + 23;
+constexpr long AskedValue(int i) {
+  if (i < 162) return i - 2;
+  if (i < 178) return 1000 + i - 162;
+  if (i < 182) return 2000 + i - 178;
+  return 256L << (i - 182);
 }
 
-template <class E, long first, size_t... i>
-constexpr auto Names(std::index_sequence<i...>) {
-  return std::array{EnumeratorName<static_cast<E>(first + static_cast<long>(i))>()...};
+// The compiler spells them out in the function's name: "[with auto ...values = {Side::Left, (Side)9, ...}; ...]".
+// One function for all of them keeps compiling quick.
+template <auto... values>
+const char* Spell() {
+  return __PRETTY_FUNCTION__;
+}
+
+std::vector<Enumerator> ReadEnumerators(std::string_view spelled, const long* values);
+std::string FindName(const std::vector<Enumerator>& known, long value, bool isFlags);
+std::optional<long> FindValue(const std::vector<Enumerator>& known, std::string_view name);
+
+template <class E, int... i>
+std::vector<Enumerator> FindEnumerators(std::integer_sequence<int, i...>) {
+  static constexpr long values[] = {static_cast<long>(static_cast<E>(AskedValue(i)))...};
+  return ReadEnumerators(Spell<static_cast<E>(AskedValue(i))...>(), values);
 }
 
 }  // namespace detail
 
-/// Enumerators from -2 to 159 are known by name.
+/// What an enumeration declares, by rising value.
 template <class E>
-struct EnumNames {
-  static constexpr long first = -2;
-  static constexpr auto names = detail::Names<E, first>(std::make_index_sequence<162>());
-};
+const std::vector<Enumerator>& EnumeratorsOf() {
+  static const auto all = detail::FindEnumerators<E>(std::make_integer_sequence<int, detail::askedCount>());
+  return all;
+}
 
-/// The enumerator's own name, or its number where it has none.
+/// The enumerator's own name, "First, Second" for joined flags, or its number where it has no name.
 template <class E>
+  requires std::is_enum_v<E>
 std::string NameOf(E value) {
-  long number = static_cast<long>(value), index = number - EnumNames<E>::first;
-  if (index >= 0 && index < static_cast<long>(EnumNames<E>::names.size()) && !EnumNames<E>::names[index].empty())
-    return std::string(EnumNames<E>::names[index]);
-  return std::to_string(number);
+  return detail::FindName(EnumeratorsOf<E>(), static_cast<long>(value), Flags<E>);
 }
 
 template <class E>
 std::optional<E> ValueOf(std::string_view name) {
-  for (size_t i = 0; i < EnumNames<E>::names.size(); ++i)
-    if (!name.empty() && EnumNames<E>::names[i] == name)
-      return static_cast<E>(EnumNames<E>::first + static_cast<long>(i));
-  return {};
+  auto value = detail::FindValue(EnumeratorsOf<E>(), name);
+  return value ? std::optional(static_cast<E>(*value)) : std::nullopt;
 }
 
 }  // namespace engine

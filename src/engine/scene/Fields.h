@@ -2,10 +2,13 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <span>
 #include <string_view>
+#include <tuple>
 #include <vector>
 
 #include "engine/scene/Assets.h"
+#include "engine/scene/Callback.h"
 #include "engine/scene/Enum.h"
 #include "engine/scene/Owner.h"
 #include "engine/scene/Reader.h"
@@ -15,11 +18,39 @@ namespace engine {
 
 class Component;
 
+namespace detail {
+
+template <class T>
+T* FindIn(Object* object);  // Object.h
+
+/// What an operation takes, made of what it is given: numbers become each other, names enumerators, and objects
+/// their components. None when that cannot be.
+template <class T>
+std::optional<T> Convert(const Value& given) {
+  if (auto* same = given.As<T>()) return *same;
+  if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+    if (auto* number = given.As<int>()) return static_cast<T>(*number);
+    if constexpr (std::is_enum_v<T>) {
+      if (auto* name = given.As<std::string>()) return ValueOf<T>(*name);
+    } else {
+      if (auto* number = given.As<float>()) return static_cast<T>(*number);
+      if (auto* flag = given.As<bool>()) return static_cast<T>(*flag);
+    }
+  } else if constexpr (std::is_same_v<T, std::string_view>) {
+    if (auto* text = given.As<std::string>()) return *text;
+  } else if constexpr (std::is_pointer_v<T>) {
+    if (auto* object = given.As<Ref<Object>>()) return *object ? FindIn<std::remove_pointer_t<T>>(*object) : nullptr;
+  }
+  return {};
+}
+
+}  // namespace detail
+
 /// The authored values of one class, listed once in its `Describe`:
 ///   fields("regrowTime", regrowTime)("nextBubble", nextBubble);
 ///   fields.Operation("Pop", &Bubble::Pop);
 /// Reading content, copying templates, messages and key frames all go by this list.
-/// Direct members only; types are bool, numbers, texts, enumerations, vectors, boxes, colours, curves,
+/// Direct members only; types are bool, numbers, texts, enumerations, vectors, boxes, colours, curves, events,
 /// references, shared assets, records with a `Describe` of their own, and lists of all these.
 class Fields {
  public:
@@ -42,24 +73,30 @@ class Fields {
     return *this;
   }
 
-  /// Something that messages, key frames and controls call by name, with one argument or none.
-  template <class C, class Result>
-  Fields& Operation(std::string_view name, Result (C::*method)()) {
-    operations[name] = [method](Component* component, const Value&) { (Cast<C>(component)->*method)(); };
-    return *this;
-  }
-  template <class C, class Result, class Argument>
-  Fields& Operation(std::string_view name, Result (C::*method)(Argument)) {
-    operations[name] = [method](Component* component, const Value& value) {
-      if (auto* argument = value.As<std::decay_t<Argument>>()) (Cast<C>(component)->*method)(*argument);
+  /// Something that messages, key frames and events call by name. It takes as many of their arguments as it has
+  /// parameters.
+  template <class C, class Result, class... Parameters>
+  Fields& Operation(std::string_view name, Result (C::*method)(Parameters...)) {
+    operations[name] = [method](Component* component, std::span<const Value> given) {
+      return [&]<size_t... i>(std::index_sequence<i...>) {
+        if (given.size() < sizeof...(i)) return false;
+        std::tuple arguments{detail::Convert<std::decay_t<Parameters>>(given[i])...};
+        if (!(true && ... && std::get<i>(arguments))) return false;
+        (Cast<C>(component)->*method)(*std::get<i>(arguments)...);
+        return true;
+      }(std::index_sequence_for<Parameters...>());
     };
     return *this;
   }
 
+  /// Reads a record: its members by name, or a list of them in their order.
   void Read(const Reader& reader, void* target) const;
+  void ReadMember(std::string_view name, const Reader& value, void* target) const;
   void Copy(void* to, const void* from) const;
   void Retarget(void* target) const;
-  bool Call(std::string_view operation, Component& component, const Value& argument) const;
+  bool Has(std::string_view operation) const { return operations.contains(operation); }
+  /// Does nothing when there is no such operation, throws when it needs other arguments.
+  void Call(std::string_view operation, Component& component, std::span<const Value> arguments) const;
 
  private:
   template <class C>
@@ -72,7 +109,7 @@ class Fields {
 
   char* base;
   std::vector<Field> all;
-  std::map<std::string_view, std::function<void(Component*, const Value&)>> operations;
+  std::map<std::string_view, std::function<bool(Component*, std::span<const Value>)>> operations;
 };
 
 /// The list of a plain record, made once.
@@ -98,7 +135,15 @@ void Read(const Reader& reader, T& value) {
     FieldsOf<T>().Read(reader, &value);
   } else if constexpr (std::is_enum_v<T>) {
     std::string name;
-    if (!reader.IsText()) {
+    if (Flags<T> && reader.IsList()) {
+      long joined = 0;
+      for (size_t i = 0; i < reader.Size(); ++i) {
+        T flag{};
+        Read(reader[i], flag);
+        joined |= static_cast<long>(flag);
+      }
+      value = static_cast<T>(joined);
+    } else if (!reader.IsText()) {
       int number = static_cast<int>(value);
       reader.Read(number);
       value = static_cast<T>(number);
@@ -115,29 +160,31 @@ void Read(const Reader& reader, T& value) {
 template <class T>
 void Read(const Reader& reader, std::shared_ptr<T>& value) {
   std::string path;
-  reader.Read(path);
-  if (path.empty()) return;
-  value = Resources::Load<std::remove_const_t<T>>(path);
-  if (!value) reader.Report("could not load \"" + path + "\"");
+  if (!reader.IsNull()) reader.Read(path);
+  value = path.empty() ? nullptr : Resources::Load<std::remove_const_t<T>>(path);
+  if (!value && !path.empty()) reader.Report("could not load \"" + path + "\"");
 }
 
 template <class T>
-T* FindIn(Object* object);  // Object.h
-
-template <class T>
 void Read(const Reader& reader, Ref<T>& value) {
-  Object* object = reader.FindObject();
-  if (!object) return;
-  value = FindIn<T>(object);
-  if (!value) reader.Report("the object named there has no component of the right kind");
+  Object* object = reader.IsNull() ? nullptr : reader.FindObject();
+  value = object ? FindIn<T>(object) : nullptr;
+  if (object && !value) reader.Report("the object named there has no component of the right kind");
 }
 
 template <class T>
 void Read(const Reader& reader, std::vector<T>& values) {
-  std::vector<T> read(reader.Size());
-  for (size_t i = 0; i < read.size(); ++i)
-    if (!reader[i].IsNull()) Read(reader[i], read[i]);
-  values = std::move(read);
+  values.clear();
+  for (size_t i = 0; i < reader.Size(); ++i) {
+    T value{};
+    if (!reader[i].IsNull()) Read(reader[i], value);
+    values.push_back(std::move(value));
+  }
+}
+
+template <class... Arguments>
+void Read(const Reader& reader, Event<Arguments...>& event) {
+  Read(reader, event.bound);
 }
 
 template <class T>
@@ -149,6 +196,18 @@ template <class T>
 struct References<Ref<T>> {
   static constexpr bool possible = true;
   static void Retarget(Ref<T>& value) { value.Retarget(); }
+};
+template <>
+struct References<BoundCall> {
+  static constexpr bool possible = true;
+  static void Retarget(BoundCall& call) { call.Retarget(); }
+};
+template <class... Arguments>
+struct References<Event<Arguments...>> {
+  static constexpr bool possible = true;
+  static void Retarget(Event<Arguments...>& event) {
+    for (BoundCall& call : event.bound) call.Retarget();
+  }
 };
 template <class T>
 struct References<std::vector<T>> {

@@ -15,6 +15,7 @@ std::vector<Component*> changed;
 // What was destroyed in this frame, parents first.
 std::vector<Object*> endedObjects;
 std::vector<Component*> endedComponents;
+bool isBurying = false;
 
 }  // namespace
 
@@ -87,13 +88,17 @@ void Living::Settle(Component& component) {
 bool Living::SwitchOff(Object& object) {
   object.isLeaving = true;
   Refresh(object);
-  SettleBelow(object);  // when this comes out of a refresh that has not reached all of them yet
+  // This may come out of a refresh that has not reached all of them yet.
+  while (Component* late = FindOn(object)) Settle(*late);
   return !object.IsDestroyed();
 }
 
-void Living::SettleBelow(Object& object) {
-  for (size_t i = 0; i < object.components.size(); ++i) Settle(*object.components[i]);
-  for (size_t i = 0; i < object.children.size(); ++i) SettleBelow(*object.children[i]);
+Component* Living::FindOn(const Object& object) {
+  for (Component* component : object.components)
+    if (component->on) return component;
+  for (const Object* child : object.children)
+    if (Component* found = FindOn(*child)) return found;
+  return nullptr;
 }
 
 void Living::Destroy(Object& object) {
@@ -101,11 +106,21 @@ void Living::Destroy(Object& object) {
 }
 
 void Living::DestroyNow(Object& object) {
-  if (object.IsDestroyed() || !SwitchOff(object)) return;
-  size_t firstObject = endedObjects.size(), firstComponent = endedComponents.size();
-  EndLives(object);
+  Destroy(object);
   object.LeaveParent();
-  LastSteps(firstObject, firstComponent);
+  std::vector<Owner*> ended;
+  std::vector<Component*> components;
+  auto collect = [&](auto& self, Object& below) -> void {
+    ended.push_back(&below);
+    ended.insert(ended.end(), below.components.begin(), below.components.end());
+    components.insert(components.end(), below.components.begin(), below.components.end());
+    for (Object* child : below.children) self(self, *child);
+  };
+  collect(collect, object);
+  for (Owner* owner : ended) owner->ResolveAgain();
+  for (Component* component : components) LastStep(*component);
+  if (isBurying) return;  // then all of them resolve a little longer
+  for (Owner* owner : ended) owner->StopResolving();
 }
 
 void Living::Remove(Component& component) {
@@ -130,36 +145,49 @@ void Living::EndLife(Component& component) {
   endedComponents.push_back(&component);
 }
 
-// Runs OnDestroyed of all that ended from these places on, and of what ends meanwhile. References to all of it
-// resolve until the last step is done.
-void Living::LastSteps(size_t firstObject, size_t firstComponent) {
-  size_t object = firstObject, component = firstComponent;
-  auto resolve = [&] {
-    for (; object < endedObjects.size(); ++object) endedObjects[object]->ResolveAgain();
-    for (; component < endedComponents.size(); ++component) endedComponents[component]->ResolveAgain();
-  };
-  resolve();
-  for (size_t i = firstComponent; i < endedComponents.size(); ++i) {
-    Component& ended = *endedComponents[i];
-    if (ended.stage == Component::Stage::Created) Call(ended, &Component::OnDestroyed);
-    ended.stage = Component::Stage::New;  // has had its last step
-    resolve();
+void Living::LastStep(Component& component) {
+  if (component.stage != Component::Stage::Created) return;
+  component.stage = Component::Stage::New;  // so that it comes once
+  Call(component, &Component::OnDestroyed);
+}
+
+void Living::Quit(Component& component) {
+  if (component.stage == Component::Stage::Created && !component.IsDestroyed()) Call(component, &Component::OnQuit);
+}
+
+// Ends what was added to objects after their end. False when there was nothing.
+bool Living::EndStragglers() {
+  bool found = false;
+  for (size_t i = 0; i < endedObjects.size(); ++i) {
+    for (Component* component : endedObjects[i]->components)
+      if (!component->IsDestroyed()) EndLife(*component), found = true;
+    for (Object* child : std::vector(endedObjects[i]->children))
+      if (!child->IsDestroyed()) Destroy(*child), found = true;
   }
-  for (size_t i = firstObject; i < endedObjects.size(); ++i) endedObjects[i]->StopResolving();
-  for (size_t i = firstComponent; i < endedComponents.size(); ++i) endedComponents[i]->StopResolving();
+  return found;
 }
 
 void Living::Bury() {
   if (endedObjects.empty() && endedComponents.empty()) return;
-  LastSteps(0, 0);
-  for (size_t i = 0; i < endedObjects.size(); ++i)  // what a last step hung below the dead goes with them
-    for (Object* child : std::vector(endedObjects[i]->children))
-      if (!child->IsDestroyed()) DestroyNow(*child);
+  isBurying = true;
+  size_t object = 0, component = 0, called = 0;
+  do {
+    for (; called < endedComponents.size(); ++called) {
+      for (; object < endedObjects.size(); ++object) endedObjects[object]->ResolveAgain();
+      for (; component < endedComponents.size(); ++component) endedComponents[component]->ResolveAgain();
+      LastStep(*endedComponents[called]);
+    }
+  } while (EndStragglers());
+  isBurying = false;
   Passes::Clean();
   for (Component* component : endedComponents)
     if (!component->holder->IsDestroyed()) std::erase(component->holder->components, component);
   for (Object* object : endedObjects)
-    if (object->parent && !object->parent->IsDestroyed()) object->LeaveParent();
+    if (object->parent && !object->parent->IsDestroyed())
+      std::erase_if(object->parent->children, [](Object* child) {  // all of them in one go
+        if (child->IsDestroyed()) child->parent = nullptr;
+        return !child->parent;
+      });
   for (Component* component : std::exchange(endedComponents, {})) delete component;
   for (Object* object : std::exchange(endedObjects, {})) delete object;
 }

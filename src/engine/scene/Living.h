@@ -38,7 +38,7 @@ class Living {
   static void Call(Component& component, void (Component::*step)()) {
     Run(component, [&] { (component.*step)(); });
   }
-  static void Quit(Component& component) { Call(component, &Component::OnQuit); }
+  static void Quit(Component& component);
   /// The component whose step is running, if any.
   static Component* running;
 
@@ -46,10 +46,11 @@ class Living {
   static void SettleChanged(size_t first);
   static void Collect(Object& object, bool isParentActive);
   static bool SwitchOff(Object& object);
-  static void SettleBelow(Object& object);
+  static Component* FindOn(const Object& object);
   static void EndLives(Object& object);
   static void EndLife(Component& component);
-  static void LastSteps(size_t firstObject, size_t firstComponent);
+  static void LastStep(Component& component);
+  static bool EndStragglers();
 };
 
 /// The components that step, in their order.

@@ -15,9 +15,11 @@ namespace engine {
 
 namespace {
 
-float TurnOf(Quaternion rotation) {  // about the z axis
-  return std::atan2(2 * (rotation.w * rotation.z + rotation.x * rotation.y),
-                    1 - 2 * (rotation.y * rotation.y + rotation.z * rotation.z)) * toDegrees;
+float TurnOf(Quaternion rotation) {  // about the z axis; what was 90 degrees before is 90 again
+  float degrees = std::atan2(2 * (rotation.w * rotation.z + rotation.x * rotation.y),
+                             1 - 2 * (rotation.y * rotation.y + rotation.z * rotation.z)) * toDegrees;
+  float whole = std::round(degrees);
+  return std::abs(degrees - whole) < 0.001f ? whole : degrees;
 }
 
 float SafeRatio(float value, float scale) { return scale == 0 ? 0 : value / scale; }
@@ -91,7 +93,7 @@ void Object::AttachTo(Object* newParent) {
 }
 
 void Object::LeaveParent() {
-  if (parent) std::erase(parent->children, this);
+  if (parent) parent->children.erase(std::find(parent->children.begin(), parent->children.end(), this));
   parent = nullptr;
 }
 
@@ -135,7 +137,7 @@ Object* Object::At(std::string_view path) const {
     }
     const Object* next = nullptr;
     for (const Object* child : object->children)
-      if (child->name == step && !child->IsDestroyed()) {
+      if (child->name == step && Sees(*child)) {
         next = child;
         break;
       }
@@ -144,11 +146,11 @@ Object* Object::At(std::string_view path) const {
   return const_cast<Object*>(object);
 }
 
-Object* Object::Child(std::string_view path) const { return At(path); }
+Object* Object::Child(std::string_view path) const { return path.empty() ? nullptr : At(path); }
 
 Object* Object::Sibling(std::string_view siblingName) const {
   Object* above = Parent();
-  return above ? above->At(siblingName) : nullptr;
+  return above ? above->Child(siblingName) : nullptr;
 }
 
 // Life
@@ -173,9 +175,26 @@ Component& Object::AddComponent(const ComponentClass& kind) {
 }
 
 void Object::Send(std::string_view message, const Value& argument) {
+  Call(message, {&argument, argument.IsEmpty() ? size_t{0} : size_t{1}});
+}
+
+void Object::Call(std::string_view operation, std::span<const Value> arguments) {
   for (size_t i = 0; i < components.size(); ++i)
     if (Component& component = *components[i]; !component.IsDestroyed())
-      Living::Run(component, [&] { component.Class().FieldsFor(component).Call(message, component, argument); });
+      Living::Run(component, [&] { component.Class().FieldsFor(component).Call(operation, component, arguments); });
+}
+
+void BoundCall::operator()(std::span<const Value> arguments) const {
+  if (target) target->Call(operation, argument.IsEmpty() ? arguments : std::span(&argument, 1));
+}
+
+void BoundCall::Retarget() {
+  target.Retarget();
+  if (auto* object = argument.As<Ref<Object>>()) {
+    Ref<Object> moved = *object;
+    moved.Retarget();
+    argument = moved;
+  }
 }
 
 void Object::Destroy() { Living::Destroy(*this); }

@@ -95,6 +95,8 @@ class Object : public Owner {
 
   /// Calls every component of this object that lists the message in its `Describe`.
   void Send(std::string_view message, const Value& argument = {});
+  /// The same with several arguments.
+  void Call(std::string_view operation, std::span<const Value> arguments);
 
   /// Goes off now; references to it and all below it then read as none. It is taken away at the end of the frame.
   void Destroy();
@@ -113,6 +115,8 @@ class Object : public Owner {
   void LeaveParent();
   Object* Root() const;
   [[noreturn]] void ThrowMissing(const std::type_info& type) const;
+  /// Searches leave out what is destroyed, but not for code that is still at work in a destroyed object.
+  bool Sees(const Owner& part) const { return !part.IsDestroyed() || IsDestroyed(); }
 
   Object* parent = nullptr;  // a scene's root for objects without parent
   std::vector<Object*> children;
@@ -160,7 +164,7 @@ T* FindIn(Object* object) {
 template <class T>
 T* Object::Get() const {
   for (Component* component : components)
-    if (T* found = component->IsDestroyed() ? nullptr : detail::CastTo<T>(component)) return found;
+    if (T* found = Sees(*component) ? detail::CastTo<T>(component) : nullptr) return found;
   return nullptr;
 }
 
@@ -168,16 +172,16 @@ template <class T>
 std::vector<T*> Object::GetAll() const {
   std::vector<T*> all;
   for (Component* component : components)
-    if (T* found = component->IsDestroyed() ? nullptr : detail::CastTo<T>(component)) all.push_back(found);
+    if (T* found = Sees(*component) ? detail::CastTo<T>(component) : nullptr) all.push_back(found);
   return all;
 }
 
 template <class T>
 T* Object::GetBelow(Inactive inactive) const {
-  if (IsDestroyed() || (inactive == Inactive::Skip && !selfActive)) return nullptr;
+  if (inactive == Inactive::Skip && !selfActive) return nullptr;
   if (T* found = Get<T>()) return found;
   for (Object* child : children)
-    if (T* found = child->GetBelow<T>(inactive)) return found;
+    if (T* found = Sees(*child) ? child->GetBelow<T>(inactive) : nullptr) return found;
   return nullptr;
 }
 
@@ -185,9 +189,9 @@ template <class T>
 std::vector<T*> Object::AllBelow(Inactive inactive) const {
   std::vector<T*> all;
   auto visit = [&](auto& self, const Object& object) -> void {
-    if (object.IsDestroyed() || (inactive == Inactive::Skip && !object.selfActive)) return;
+    if (!Sees(object) || (inactive == Inactive::Skip && !object.selfActive)) return;
     for (Component* component : object.components)
-      if (T* found = component->IsDestroyed() ? nullptr : detail::CastTo<T>(component)) all.push_back(found);
+      if (T* found = Sees(*component) ? detail::CastTo<T>(component) : nullptr) all.push_back(found);
     for (Object* child : object.children) self(self, *child);
   };
   visit(visit, *this);

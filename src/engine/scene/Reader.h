@@ -9,6 +9,7 @@
 namespace engine {
 
 class Object;
+struct BoundCall;
 
 /// One place in a content file, read value by value. What cannot be read is reported with file and place,
 /// and leaves the value as it was.
@@ -20,6 +21,7 @@ class Reader {
 
   bool IsNull() const;
   bool IsText() const;
+  bool IsList() const;
   bool Has(std::string_view name) const;
   Reader operator[](std::string_view name) const;
   Reader operator[](size_t index) const;
@@ -37,8 +39,10 @@ class Reader {
   void Read(Rect& value) const;     // [min, size]
   void Read(Color& value) const;    // "#rrggbb", "#rrggbbaa"
   void Read(Curve& value) const;    // [[time, value], ...], or {"keys", "before", "after"}
+  void Read(BoundCall& value) const;  // {"target", "call", "with"}
 
-  /// The object that a text names: "child/below", "../sibling", "/root/below", or a template "_prefabs/...".
+  /// The object that a text names: "." for the one that is read, "child/below", "../sibling", "/root/below" from the
+  /// top of the scene or template, or another template "_prefabs/...".
   Object* FindObject() const;
 
   void Report(std::string_view reason) const;

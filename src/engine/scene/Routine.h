@@ -8,9 +8,11 @@
 namespace engine {
 
 struct Seconds {  // of scaled time
+  explicit Seconds(float seconds) : seconds(seconds) {}
   float seconds;
 };
 struct RealSeconds {
+  explicit RealSeconds(float seconds) : seconds(seconds) {}
   float seconds;
 };
 struct EndOfFrame {};  // goes on after drawing

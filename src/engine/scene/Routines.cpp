@@ -35,6 +35,7 @@ std::vector<DelayedCall> calls;
 }  // namespace
 
 bool Routine::Step() {
+  if (!coroutine || coroutine.done()) return false;
   coroutine.promise().last = {};
   coroutine.resume();
   if (coroutine.promise().error) std::rethrow_exception(std::exchange(coroutine.promise().error, nullptr));
@@ -91,12 +92,15 @@ void Routines::StopAll(Component& owner) {
 }
 
 void Routines::Continue() {
-  for (size_t i = 0; i < all.size(); ++i) {
-    const StartedRoutine& waiting = *all[i];
-    if (!waiting.hasEnded && !waiting.afterDrawing && Time::Frame() >= waiting.frame && Time::Now() >= waiting.until &&
-        Time::SinceStart() >= waiting.untilReal && !waiting.other.IsRunning())
+  for (bool again = true; std::exchange(again, false);)  // for those that waited for one that has ended just now
+    for (size_t i = 0; i < all.size(); ++i) {
+      const StartedRoutine& waiting = *all[i];
+      if (waiting.hasEnded || waiting.afterDrawing || Time::Frame() < waiting.frame || Time::Now() < waiting.until ||
+          Time::SinceStart() < waiting.untilReal || waiting.other.IsRunning())
+        continue;
       Advance(all[i]);
-  }
+      again |= all[i]->hasEnded;
+    }
   std::erase_if(all, [](const auto& started) { return started->hasEnded; });
 }
 
@@ -118,6 +122,7 @@ void Routines::CancelCalls(Component& owner) {
 }
 
 void Routines::RunCalls() {
+  std::stable_sort(calls.begin(), calls.end(), [](const DelayedCall& a, const DelayedCall& b) { return a.at < b.at; });
   for (size_t i = 0, count = calls.size(); i < count; ++i) {
     if (!calls[i].owner || calls[i].at > Time::Now()) continue;
     Component* owner = std::exchange(calls[i].owner, nullptr);

@@ -1,5 +1,15 @@
 #pragma once
 // All of the scene module that a component needs.
+//
+//   Object, Component    what a scene is made of, and the steps that a component may take
+//   Ref, Callback, Event what may be kept of others, who may be gone by tomorrow (Owner.h, Callback.h)
+//   Fields               the authored values of a class, listed in its `Describe`
+//   Register             makes a class known to content, with its place in the step order (ComponentClass.h)
+//   Routine              work that goes on over several frames
+//   Scenes, Frames       what is open, and the course of a frame
+//   Templates            objects to copy (Templates.h); Resources: shared assets (Assets.h)
+//
+// Behind these: World holds the scenes, Living runs the life steps, Content reads the files.
 #include "engine/scene/Fields.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Scenes.h"

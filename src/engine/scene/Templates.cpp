@@ -4,7 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/scene/World.h"
 
-namespace engine::Templates {
+namespace engine {
 
 namespace {
 
@@ -13,23 +13,36 @@ std::map<std::string, Object*, std::less<>>& Known() {
   return *known;
 }
 
-std::vector<std::string> missing;
+std::string FileOf(std::string_view path) { return "resources/" + std::string(path) + ".json"; }
+
+// Since the last report.
+std::vector<std::string> missingTemplates, missingComponents;
+
+void ReportAll(std::vector<std::string>& missing, std::string line) {
+  if (missing.empty()) return;
+  for (const std::string& name : std::exchange(missing, {})) line += " " + name;
+  Device::Log(LogLevel::Warning, line);
+}
 
 }  // namespace
 
-Object* Find(std::string_view path) {
+Object* Content::FindTemplate(std::string_view path) {
   if (path.empty()) return nullptr;
   if (auto known = Known().find(path); known != Known().end()) return known->second;
-  Object* found = nullptr;
-  if (Files::FindContent("resources/" + std::string(path) + ".json"))
-    found = Content::ReadTemplate(path, World::Templates());
-  else
-    missing.emplace_back(path);
-  Known().emplace(path, found);
+  Object*& found = Known()[std::string(path)];
+  if (Files::FindContent(FileOf(path))) ReadTemplate(path, World::Templates(), found);
   return found;
 }
 
-std::vector<Object*> In(std::string_view folder) {
+Object* Templates::Find(std::string_view path) {
+  static std::set<std::string, std::less<>> missed;
+  Object* found = Content::FindTemplate(path);
+  if (!found && !path.empty() && !Files::FindContent(FileOf(path)) && missed.emplace(path).second)
+    missingTemplates.emplace_back(path);
+  return found;
+}
+
+std::vector<Object*> Templates::In(std::string_view folder) {
   std::set<std::string> names;
   for (const Path& content : Files::ContentFolders()) {
     std::error_code error;
@@ -42,11 +55,13 @@ std::vector<Object*> In(std::string_view folder) {
   return templates;
 }
 
-void ReportMissing() {
-  if (missing.empty()) return;
-  std::string line = "templates that do not exist yet:";
-  for (const std::string& path : std::exchange(missing, {})) line += " " + path;
-  Device::Log(LogLevel::Info, line);
+void Templates::NoteMissingComponent(std::string_view name, std::string_view place) {
+  missingComponents.push_back(std::string(name) + " (" + std::string(place) + ")");
 }
 
-}  // namespace engine::Templates
+void Templates::ReportMissing() {
+  ReportAll(missingTemplates, "templates that do not exist yet:");
+  ReportAll(missingComponents, "components that do not exist yet:");
+}
+
+}  // namespace engine

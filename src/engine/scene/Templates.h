@@ -8,12 +8,14 @@
 /// one can be copied with `Instantiate`.
 namespace engine::Templates {
 
-/// The same path always gives the same template. None when there is no such file (yet): what code asked for in
-/// vain is summed up in one line a frame.
+/// The same path always gives the same template. None when there is no such file.
 Object* Find(std::string_view path);
 /// All templates of a folder, sorted by file name.
 std::vector<Object*> In(std::string_view folder);
 
+// What is not built yet is summed up in a line a frame: templates that code looks up, and components that
+// templates name. The templates come without these.
+void NoteMissingComponent(std::string_view name, std::string_view place);
 void ReportMissing();
 
 }  // namespace engine::Templates

@@ -29,7 +29,13 @@ std::vector<std::function<void()>> releases;
 std::array<std::vector<void (*)()>, static_cast<size_t>(Phase::Count)> phases;
 
 void RunPhase(Phase phase) {
-  for (auto* call : phases[static_cast<size_t>(phase)]) call();
+  for (auto* call : phases[static_cast<size_t>(phase)]) {
+    try {
+      call();
+    } catch (const std::exception& error) {
+      ReportFailure(nullptr, error.what());
+    }
+  }
 }
 
 }  // namespace
@@ -68,6 +74,7 @@ Object* World::NewBelow(Object& parent, std::string name) {
 }
 
 LoadOperation World::Request(std::string_view name, bool beside, Callback<void()> whenDone) {
+  if (!beside) openings.clear();  // it would replace them at once
   LoadOperation operation;
   operation.done = std::make_shared<bool>(false);
   openings.push_back({std::string(name), beside, operation.done, std::move(whenDone)});
@@ -76,6 +83,17 @@ LoadOperation World::Request(std::string_view name, bool beside, Callback<void()
 
 void World::RequestUnload(std::string_view name) { unloads.emplace_back(name); }
 
+// Last steps may open a scene again, by what they make; so it takes a few rounds. What insists on being made
+// again after its end stays.
+void World::CloseAll() {
+  for (int round = 0; round < 10 && !scenes.empty(); ++round) {
+    activeScene = nullptr;
+    for (Object* scene : std::exchange(scenes, {})) Living::Destroy(*scene);
+    Living::Bury();
+  }
+  activeScene = nullptr;
+}
+
 void World::Open(std::string_view name, std::shared_ptr<bool> done, const Callback<void()>& whenDone, bool beside) {
   Object* root = OpenRoot(std::string(name), false);
   if (!Content::ReadScene(name, *root)) {  // what is open stays
@@ -83,12 +101,7 @@ void World::Open(std::string_view name, std::shared_ptr<bool> done, const Callba
     Living::Bury();
     return;
   }
-  if (!beside) {
-    for (Object* scene : std::exchange(scenes, {})) Living::Destroy(*scene);
-    activeScene = nullptr;
-    Living::Bury();
-    scenes.clear();  // what last steps have opened again
-  }
+  if (!beside) CloseAll();
   scenes.push_back(root);
   if (!activeScene) {
     activeScene = root;
@@ -117,12 +130,10 @@ void World::ApplyChanges() {
 
 void World::Quit() {
   for (Object* root : Roots(Inactive::Skip))
-    for (Component* component : root->AllBelow<Component>()) Living::Quit(*component);
-  if (kept) scenes.push_back(std::exchange(kept, nullptr));
-  while (!scenes.empty()) {  // last steps may open one again
-    activeScene = nullptr;
-    for (Object* scene : std::exchange(scenes, {})) Living::Destroy(*scene);
-    Living::Bury();
+    for (Component* component : root->AllBelow<Component>(Inactive::Include)) Living::Quit(*component);
+  for (int round = 0; round < 10 && (kept || !scenes.empty()); ++round) {  // last steps may keep objects again
+    if (kept) scenes.push_back(std::exchange(kept, nullptr));
+    CloseAll();
   }
   openings.clear();
   unloads.clear();

@@ -25,6 +25,7 @@ class World {
 
  private:
   static Object* OpenRoot(std::string name, bool isActive);
+  static void CloseAll();
   static void Open(std::string_view name, std::shared_ptr<bool> done, const Callback<void()>& whenDone, bool beside);
 };
 
@@ -33,10 +34,13 @@ class Content {
  public:
   /// Builds a scene's objects below `root`, which is off. False when the file cannot be read.
   static bool ReadScene(std::string_view name, Object& root);
-  /// None when it cannot be read.
-  static Object* ReadTemplate(std::string_view path, Object& root);
+  /// Puts the template into `result` before its fields are read, since these may refer to it.
+  static void ReadTemplate(std::string_view path, Object& root, Object*& result);
+  /// The template that a content file names. None when there is none; that is for the caller to report.
+  static Object* FindTemplate(std::string_view path);
 
   static Component& MakeComponent(Object& object, const ComponentClass& kind);  // without its first steps
+  /// What "/" stands for: a scene's root, or the template that the object is part of.
   static Object& Top(Object& object);
 };
 

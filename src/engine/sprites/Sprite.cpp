@@ -67,17 +67,13 @@ void Sprite::DrawPart(Painter& painter, Rect place, Rect share) const {
   Vector2 corner = Flat(object().ToWorld(Vector3(min, 0)));
   Vector2 x = Flat(object().VectorToWorld({size.x, 0, 0})), y = Flat(object().VectorToWorld({0, size.y, 0}));
 
-  Vector2 middle = corner + (x + y) * 0.5f, reach = (glm::abs(x) + glm::abs(y)) * 0.5f;
-  Vector2 away = glm::abs(middle - Flat(painter.View().center)) - Flat(painter.View().extents);
-  if (away.x > reach.x || away.y > reach.y) return;
-
   Vector2 uvSize = shown.uv[3] - shown.uv[0];
   Vector2 uvMin = shown.uv[0] + uvSize * share.min, uvMax = shown.uv[0] + uvSize * share.Max();
   ByteColor bytes = color.ToBytes();
-  painter.Quad(*this, collection->texture, {{corner, uvMin, bytes, fill, clipBelow},
-                                            {corner + x, {uvMax.x, uvMin.y}, bytes, fill, clipBelow},
-                                            {corner + y, {uvMin.x, uvMax.y}, bytes, fill, clipBelow},
-                                            {corner + x + y, uvMax, bytes, fill, clipBelow}});
+  painter.Quad(collection->texture.get(), {{corner, uvMin, bytes},
+                                           {corner + x, {uvMax.x, uvMin.y}, bytes},
+                                           {corner + y, {uvMin.x, uvMax.y}, bytes},
+                                           {corner + x + y, uvMax, bytes}});
 }
 
 void TiledSprite::Describe(Fields& fields) {

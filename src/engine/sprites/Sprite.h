@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/graphics/Camera.h"
+#include "engine/graphics/CameraAnchor.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/sprites/SpriteCollection.h"
 

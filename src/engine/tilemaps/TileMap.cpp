@@ -226,7 +226,7 @@ void TileMap::BuildBlock(TileLayer& layer, int index, int layerIndex) {
   TilePicture& picture = block->picture->Require<TilePicture>();
   picture.texture = data->sprites->texture;
   picture.material = material;
-  picture.sortingLayer = Graphics::LayerId(sortingLayer);
+  picture.sortingLayer = sortingLayer;
   picture.order = firstOrder + layerIndex;
   picture.local = Box(Vector3(corners[0].position, 0), {});
   for (const Vertex& corner : corners) picture.local.Enclose(Vector3(corner.position, 0));
@@ -238,13 +238,8 @@ Box TilePicture::Bounds() const {
 }
 
 void TilePicture::Draw(Painter& painter) const {
-  if (!Bounds().Overlaps(Box(painter.View().center, painter.View().Size() + Vector3(0, 0, 1000)))) return;
-  Vector2 place = Flat(object().ToWorld({}));
-  Vector2 x = Flat(object().VectorToWorld({1, 0, 0})), y = Flat(object().VectorToWorld({0, 1, 0}));
-  static std::vector<Vertex> placed;
-  placed = corners;
-  for (Vertex& vertex : placed) vertex.position = place + x * vertex.position.x + y * vertex.position.y;
-  painter.Quads(*this, texture, placed);
+  if (!painter.View().Overlaps({Flat(Bounds().Min()), Flat(Bounds().Size())})) return;
+  painter.Quads(texture.get(), corners, object().LocalToWorld());
 }
 
 }  // namespace engine

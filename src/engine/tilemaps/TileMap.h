@@ -125,7 +125,7 @@ class TileMap : public Component {
   Ref<Object> renderData;
   std::string path;                    // authored
   int firstOrder = 0;                  // sorting order of layer 0; each layer lies before the last
-  std::string sortingLayer = "background";
+  SortingLayer sortingLayer = SortingLayer::Background;
   std::shared_ptr<Material> material;
 };
 

@@ -14,6 +14,8 @@ using testing::IsEmpty;
 namespace {
 
 enum class Mood { Calm, Wild };
+enum class Diet { Any, NoMeat = 1, NoMilk = 2, NoNuts = 1024 };
+Diet operator|(Diet a, Diet b) { return static_cast<Diet>(static_cast<int>(a) | static_cast<int>(b)); }
 
 struct Meal {
   std::string dish;
@@ -21,28 +23,42 @@ struct Meal {
   void Describe(Fields& fields) { fields("dish", dish)("portions", portions); }
 };
 
-class Guest : public Component {
+}  // namespace
+
+class PartyGuest : public Component {
  public:
   void Describe(Fields& fields) override {
-    fields("seat", seat)("mood", mood)("meals", meals)("neighbour", neighbour)("pet", pet);
+    fields("seat", seat)("mood", mood)("diet", diet)("meals", meals)("neighbour", neighbour)("pet", pet)("onLeave", onLeave)
+        .Operation("Sit", &PartyGuest::Sit);
+  }
+  void Sit(float x, Mood newMood) {
+    seat.x = x;
+    mood = newMood;
   }
   Vector2 seat;
   Mood mood = Mood::Calm;
+  Diet diet = Diet::Any;
   std::vector<Meal> meals;
-  Ref<Guest> neighbour;
+  Ref<PartyGuest> neighbour;
   Ref<Object> pet;
+  Event<int, const char*> onLeave;
 };
+
+namespace {
 
 class ContentFiles : public testing::Test {
  protected:
   ContentFiles() : folder(std::filesystem::temp_directory_path() / ("content" + std::to_string(getpid()))) {
     Time::StepByHand();
-    Register<Guest>();
+    Register<PartyGuest>();
     Files::AddContentFolder(folder);
   }
   ~ContentFiles() override {
     Frames::Quit();
     std::filesystem::remove_all(folder);
+  }
+  void WriteResource(const std::string& path, const std::string& text) {
+    Files::Write(folder / "resources" / (path + ".json"), text);
   }
   void Open(const std::string& scene) {
     Files::Write(folder / "scenes/party.json", scene);
@@ -53,47 +69,72 @@ class ContentFiles : public testing::Test {
 };
 
 TEST_F(ContentFiles, FieldsReferencesAndTemplatesAreRead) {
-  Files::Write(folder / "resources/_prefabs/cat.json", R"({"tag": "pet", "children": [
-    {"name": "tail", "components": [{"type": "(anonymous namespace)::Guest", "pet": ".."}]}]})");
+  WriteResource("_prefabs/cat", R"({"tag": "pet", "position": [0, 0, 7], "children": [
+    {"name": "tail", "components": [{"type": "PartyGuest", "pet": "..", "neighbour": "/"}]},
+    {"name": "tail"}], "components": ["PartyGuest"]})");
   Open(R"({"objects": [
-    {"name": "ann", "position": [1, 2], "components": [{"type": "(anonymous namespace)::Guest",
-      "seat": [3, 4], "mood": "Wild", "meals": [{"dish": "soup"}, {"dish": "cake", "portions": 2}],
-      "neighbour": "/bob", "pet": "/cat"}]},
-    {"name": "bob", "components": ["(anonymous namespace)::Guest"]},
-    {"template": "_prefabs/cat", "children": [{"name": "tail", "active": false}]}]})");
-  Guest& ann = Scenes::Find("ann")->Require<Guest>();
+    {"name": "ann", "position": [1, 2], "components": [{"type": "PartyGuest",
+      "seat": [3, 4], "mood": "Wild", "diet": ["NoMilk", "NoNuts"], "meals": [{"dish": "soup"}, ["cake", 2]],
+      "neighbour": "/bob", "pet": "/cat", "onLeave": [{"target": "/bob", "call": "Sit"}]}]},
+    {"name": "bob", "components": [{"type": "PartyGuest", "enabled": false, "pet": "_prefabs/cat"}]},
+    {"template": "_prefabs/cat", "position": [5, 6],
+      "children": [{"name": "tail", "active": false}, {"name": "tail", "tag": "second"}, {"name": "bell"}]}]})");
+  PartyGuest& ann = Scenes::Find("ann")->Require<PartyGuest>();
+  PartyGuest& bob = Scenes::Find("bob")->Require<PartyGuest>();
   EXPECT_EQ(ann.seat, Vector2(3, 4));
   EXPECT_EQ(ann.mood, Mood::Wild);
+  EXPECT_EQ(NameOf(ann.diet), "NoMilk, NoNuts");
   EXPECT_EQ(ann.meals.at(1).portions, 2);
-  EXPECT_EQ(ann.neighbour, Scenes::Find("bob")->Get<Guest>());
+  EXPECT_EQ(ann.neighbour, &bob);
+  EXPECT_FALSE(bob.IsEnabled());
+  ann.onLeave(7, "Wild");
+  EXPECT_EQ(bob.seat.x, 7);
+  EXPECT_EQ(bob.mood, Mood::Wild);
   EXPECT_EQ(ann.pet->tag, Tag("pet"));
-  Object* tail = ann.pet->Child("tail");
-  EXPECT_FALSE(tail->IsActive());
-  EXPECT_EQ(tail->Get<Guest>()->pet, ann.pet) << "references inside a template point into its copy";
+  EXPECT_EQ(ann.pet->Position(), Vector3(5, 6, 7));
+  EXPECT_EQ(ann.pet->ChildCount(), 3);
+  EXPECT_EQ(ann.pet->ChildAt(1)->tag, Tag("second"));
+  PartyGuest* tail = ann.pet->Child("tail")->Get<PartyGuest>();
+  EXPECT_FALSE(tail->object().IsActive());
+  EXPECT_EQ(tail->pet, ann.pet) << "references inside a template point into its copy";
+  EXPECT_EQ(tail->neighbour, ann.pet->Get<PartyGuest>());
+  EXPECT_EQ(bob.pet, Templates::Find("_prefabs/cat"));
+  EXPECT_LT(ann.pet->Get<PartyGuest>()->Serial(), tail->Serial()) << "parents are made first";
 }
 
 // One message each, which names the file, the place and the reason.
 TEST_F(ContentFiles, BrokenContentIsReportedWhereItIs) {
-  const std::string guest = R"({"objects": [{"name": "ann", "components": [{"type": "(anonymous namespace)::Guest", )";
+  WriteResource("_prefabs/egg", R"({"children": [{"template": "_prefabs/hen"}]})");
+  WriteResource("_prefabs/hen", R"({"children": [{"template": "_prefabs/egg"}]})");
+  const std::string guest = R"({"objects": [{"name": "ann", "components": [{"type": "PartyGuest", )";
   const std::pair<std::string, std::string> cases[] = {
-      {"{\n\"objects\": [\n}", "scenes/party.json, line 3: "},
-      {"{}", "scenes/party.json: has no \"objects\""},
+      {"{\n\"objects\": [\n}", "scenes/party.json, line 3, column 1: syntax error"},
+      {R"({"objects": [{"layer": 1e999}]})", "scenes/party.json: number overflow"},
+      {"[]", "scenes/party.json: has no \"objects\""},
+      {R"({"objects": {}})", "scenes/party.json: objects: must be a list of objects"},
+      {R"({"objects": [5]})", "objects[0]: must be an object"},
+      {R"({"objects": [{"name": 5}]})", "objects[0].name: must be a text"},
+      {R"({"objects": [{"children": [{"position": 5}]}]})", "objects[0].children[0].position: must be a list of 3 numbers"},
+      {R"({"objects": [{"components": [5]}]})", "objects[0].components[0]: there is no component \"\""},
       {R"({"objects": [{"components": ["Ghost"]}]})", "objects[0].components[0]: there is no component \"Ghost\""},
       {R"({"objects": [{"colour": 3}]})", "objects[0].colour: there is no such field"},
       {R"({"objects": [{"template": "_prefabs/none"}]})", "objects[0]: there is no template \"_prefabs/none\""},
+      {R"({"objects": [{"template": "_prefabs/egg"}]})",
+       "resources/_prefabs/hen.json: children[0]: the template \"_prefabs/egg\" cannot contain itself"},
       {guest + R"("hat": 1}]}]})", "objects[0].components[0].hat: there is no such field"},
       {guest + R"("seat": "here"}]}]})", "components[0].seat: must be a list of 2 numbers"},
       {guest + R"("mood": "Sad"}]}]})", "components[0].mood: \"Sad\" is not one of its values"},
+      {guest + R"("mood": 5000000000}]}]})", "components[0].mood: must be a whole number"},
       {guest + R"("meals": [{"dish": 1}]}]}]})", "components[0].meals[0].dish: must be a text"},
+      {guest + R"("meals": [["soup"]]}]}]})", "components[0].meals[0]: must have 2 values"},
       {guest + R"("neighbour": "/nobody"}]}]})", "components[0].neighbour: there is no object \"/nobody\""},
       {guest + R"("neighbour": "/"}]}]})", "components[0].neighbour: the object named there has no component"},
+      {guest + R"("onLeave": [{"call": "Stand"}]}]}]})", "components[0].onLeave[0]: ann has no operation \"Stand\""},
   };
   for (auto& [scene, message] : cases) {
     Logged logged;
     Open(scene);
-    std::vector<std::string> lines = logged.Lines();
-    std::erase_if(lines, [](const std::string& line) { return line.starts_with("templates that do not exist yet"); });
-    EXPECT_THAT(lines, ElementsAre(HasSubstr(message))) << scene;
+    EXPECT_THAT(logged.Lines(), ElementsAre(HasSubstr(message))) << scene;
   }
 }
 
@@ -106,13 +147,40 @@ TEST_F(ContentFiles, AMissingSceneLeavesTheOpenOne) {
   EXPECT_NE(Scenes::Find("ann"), nullptr);
 }
 
-TEST_F(ContentFiles, TemplatesThatCodeMissesAreSummedUpInOneLine) {
+TEST_F(ContentFiles, WhatIsNotBuiltYetIsSummedUp) {
+  WriteResource("_prefabs/later", R"({"components": ["Ghost", "PartyGuest"], "children": [{"components": ["Witch"]}]})");
   Logged logged;
   EXPECT_EQ(Templates::Find("_prefabs/a"), nullptr);
   EXPECT_EQ(Templates::Find("_prefabs/b"), nullptr);
   EXPECT_EQ(Templates::Find("_prefabs/a"), nullptr);
+  EXPECT_NE(Templates::Find("_prefabs/later")->Get<PartyGuest>(), nullptr);
   Frames::Run(0.01f);
-  EXPECT_THAT(logged.Lines(), ElementsAre("templates that do not exist yet: _prefabs/a _prefabs/b"));
+  EXPECT_THAT(logged.Lines(),
+              ElementsAre("templates that do not exist yet: _prefabs/a _prefabs/b",
+                          "components that do not exist yet: "
+                          "Ghost (resources/_prefabs/later.json: components[0]) "
+                          "Witch (resources/_prefabs/later.json: children[0].components[0])"));
+}
+
+struct Menu {
+  std::string title;
+  std::shared_ptr<Menu> next;
+  void Describe(Fields& fields) { fields("title", title)("next", next); }
+};
+
+TEST_F(ContentFiles, DataAssetsAreSharedAndCannotHoldThemselves) {
+  WriteResource("starters", R"({"title": "Starters", "next": "mains"})");
+  WriteResource("mains", R"({"title": "Mains", "next": "mains"})");
+  Logged logged;
+  EXPECT_EQ(Resources::Load<Menu>("starters")->next, Resources::Load<Menu>("mains"));
+  EXPECT_THAT(logged.Lines(), ElementsAre("resources/mains.json: next: could not load \"mains\""));
+}
+
+TEST_F(ContentFiles, TemplatesMayReferToEachOther) {
+  WriteResource("_prefabs/king", R"({"components": [{"type": "PartyGuest", "neighbour": "_prefabs/queen"}]})");
+  WriteResource("_prefabs/queen", R"({"components": [{"type": "PartyGuest", "neighbour": "_prefabs/king"}]})");
+  PartyGuest* king = Templates::Find("_prefabs/king")->Get<PartyGuest>();
+  EXPECT_EQ(king->neighbour->neighbour, king);
 }
 
 }  // namespace

@@ -1,8 +1,11 @@
 // The life of objects and components: order of steps, and what happens when code destroys things from within.
 #include <gmock/gmock.h>
 
+#include <random>
+
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
+#include "support/Logged.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -10,23 +13,48 @@ using testing::ElementsAre;
 namespace {
 
 std::vector<std::string> steps;
+Event<> everybody;  // raised once a frame by the tests below
 
-/// Notes its steps and does a deed in one of them.
+/// Notes its steps, sees that they come in a legal order, and does a deed in one of them.
 class Actor : public Component {
  public:
-  void Describe(Fields& fields) override { fields("friendly", friendly)("friends", friends).Operation("Greet", &Actor::Greet); }
+  Actor() { ++alive; }
+  ~Actor() override { --alive; }
+  void Describe(Fields& fields) override {
+    fields("friendly", friendly)("friends", friends)("onGreet", onGreet)
+        .Operation("Greet", &Actor::Greet)
+        .Operation("Count", &Actor::Count);
+  }
 
   std::string doesAt;
   std::function<void(Actor&)> deed;
   Ref<Actor> friendly;
   std::vector<Ref<Object>> friends;
+  Event<int> onGreet;
+  int counted = 0;
+  static inline int alive = 0;
 
   void Note(const std::string& step) {
     steps.push_back(object().name + " " + step);
-    if (IsDestroyed() && step != "end") ADD_FAILURE() << steps.back() << " after its end";
+    bool isLegal = step == "create"                   ? !wasCreated
+                   : step == "on"                     ? wasCreated && !isOn
+                   : step == "off"                    ? isOn
+                   : step == "first"                  ? isOn && !hasRunFirst
+                   : step == "step" || step == "late" ? isOn && hasRunFirst
+                   : step == "end"                    ? wasCreated && !isOn && IsDestroyed()
+                                                      : !IsDestroyed();
+    EXPECT_TRUE(isLegal && !hasEnded) << steps.back();
+    wasCreated |= step == "create";
+    isOn = step == "on" || (isOn && step != "off");
+    hasRunFirst |= step == "first";
+    hasEnded |= step == "end";
     if (step == doesAt && deed) std::exchange(deed, nullptr)(*this);
   }
-  void Greet() { Note("greet"); }
+  void Greet() {
+    Note("greet");
+    onGreet(2);
+  }
+  void Count(int number) { counted += number; }
 
  protected:
   void OnCreate() override { Note("create"); }
@@ -36,6 +64,10 @@ class Actor : public Component {
   void OnLateStep() override { Note("late"); }
   void OnDisabled() override { Note("off"); }
   void OnDestroyed() override { Note("end"); }
+  void OnQuit() override { Note("quit"); }
+
+ private:
+  bool wasCreated = false, isOn = false, hasRunFirst = false, hasEnded = false;
 };
 
 class SceneLife : public testing::Test {
@@ -44,7 +76,10 @@ class SceneLife : public testing::Test {
     Time::StepByHand();
     steps.clear();
   }
-  ~SceneLife() override { Frames::Quit(); }
+  ~SceneLife() override {
+    Frames::Quit();
+    EXPECT_EQ(Actor::alive, 0);
+  }
 
   static Actor& Make(const std::string& name, Object* parent = nullptr) {
     return Scenes::New(name, {}, parent)->Add<Actor>();
@@ -99,6 +134,7 @@ TEST_F(SceneLife, ReferencesReadAsNoneFromDestructionOn) {
   callback();
   event();
   EXPECT_EQ(called, 0);
+  EXPECT_EQ(a.object().Child("child")->Get<Actor>(), &child) << "code that is still inside goes on undisturbed";
   child.doesAt = "end";
   child.deed = [&](Actor&) {
     EXPECT_NE(component, nullptr) << "so that owners can unhook";
@@ -109,47 +145,128 @@ TEST_F(SceneLife, ReferencesReadAsNoneFromDestructionOn) {
   EXPECT_EQ(component, nullptr);
 }
 
-// Each deed from each step, against a small family. Nothing may crash, and nobody may step after its end.
-TEST_F(SceneLife, AnyDeedInAnyStep) {
-  const std::map<std::string, std::function<void(Actor&)>> deeds = {
-      {"destroy itself", [](Actor& me) { me.object().Destroy(); }},
-      {"destroy itself now", [](Actor& me) { me.object().DestroyNow(); }},
-      {"destroy twice", [](Actor& me) { me.object().Destroy(), me.object().DestroyNow(); }},
-      {"destroy its parent", [](Actor& me) { me.object().Parent()->Destroy(); }},
-      {"destroy its child", [](Actor& me) { me.object().ChildAt(0)->DestroyNow(); }},
-      {"destroy its neighbour", [](Actor& me) { if (Object* next = me.object().Sibling("next")) next->Destroy(); }},
-      {"remove itself", [](Actor& me) { me.Remove(); }},
-      {"go off", [](Actor& me) { me.object().SetActive(false); }},
-      {"go off and on", [](Actor& me) { me.object().SetActive(false), me.object().SetActive(true); }},
-      {"switch its parent off", [](Actor& me) { me.object().Parent()->SetActive(false); }},
-      {"leave its parent", [](Actor& me) { me.object().SetParent(nullptr); }},
-      {"disable itself", [](Actor& me) { me.SetEnabled(false); }},
-      {"copy its parent", [](Actor& me) { Instantiate(me.object().Parent(), {}); }},
-      {"change the scene", [](Actor&) { Scenes::Load("empty"); }},
-      {"fail", [](Actor&) { throw std::runtime_error("on purpose"); }},
-  };
-  for (const char* step : {"create", "on", "first", "step", "late", "greet", "off", "end"})
+TEST_F(SceneLife, DestroyNowEmptiesAList) {
+  Actor& a = Make("a");
+  for (const char* name : {"b", "c", "d"}) Make(name, &a.object());
+  a.object().ChildAt(1)->Destroy();
+  EXPECT_EQ(a.object().ChildCount(), 3) << "until the end of the frame";
+  steps.clear();
+  while (a.object().ChildCount()) a.object().ChildAt(0)->DestroyNow();
+  EXPECT_THAT(steps, ElementsAre("b off", "b end", "c end", "d off", "d end"));
+}
+
+const std::map<std::string, void (*)(Actor&)> deeds = {
+    {"destroy itself", [](Actor& me) { me.object().Destroy(); }},
+    {"destroy itself now", [](Actor& me) { me.object().DestroyNow(); }},
+    {"destroy twice", [](Actor& me) { me.object().Destroy(), me.object().DestroyNow(); }},
+    {"destroy its parent", [](Actor& me) { if (Object* parent = me.object().Parent()) parent->Destroy(); }},
+    {"destroy its child", [](Actor& me) { if (me.object().ChildCount()) me.object().ChildAt(0)->DestroyNow(); }},
+    {"destroy its neighbour", [](Actor& me) { if (Object* next = me.object().Sibling("next")) next->Destroy(); }},
+    {"remove itself", [](Actor& me) { me.Remove(); }},
+    {"go off", [](Actor& me) { me.object().SetActive(false); }},
+    {"go off and on", [](Actor& me) { me.object().SetActive(false), me.object().SetActive(true); }},
+    {"switch its parent off", [](Actor& me) { if (Object* parent = me.object().Parent()) parent->SetActive(false); }},
+    {"leave its parent", [](Actor& me) { if (me.object().Parent()) me.object().SetParent(nullptr); }},
+    {"disable itself", [](Actor& me) { me.SetEnabled(false); }},
+    {"copy its parent", [](Actor& me) { Instantiate(me.object().Parent(), {}); }},
+    {"add to itself", [](Actor& me) { me.object().Add<Actor>(), Scenes::New("new", {}, &me.object())->Add<Actor>(); }},
+    {"make a new root", [](Actor&) { Scenes::New("new")->Add<Actor>(); }},
+    {"be kept", [](Actor& me) { if (!me.object().Parent()) Scenes::Keep(me.object()); }},
+    {"change the scene", [](Actor&) { Scenes::Load("empty"); }},
+    {"open a scene beside", [](Actor&) { Scenes::LoadBeside("empty"), Scenes::Unload(""); }},
+    {"fail", [](Actor&) { throw std::runtime_error("on purpose"); }},
+};
+const char* const moments[] = {"create", "on",   "first",   "step", "late",     "off",
+                               "end",    "quit", "routine", "call", "callback", "greet"};
+
+Routine NoteOften(Ref<Actor> actor) {
+  for (int i = 0; i < 3; ++i) {
+    co_yield {};
+    actor->Note("routine");
+  }
+}
+
+/// Lets an actor reach every moment.
+void Employ(Actor& actor) {
+  actor.StartRoutine(NoteOften(&actor));
+  actor.CallAfter(0.01f, [&actor] { actor.Note("call"); });
+  everybody.Add({&actor, [&actor] { actor.Note("callback"); }});
+}
+
+// Each deed at each moment, against a small family. Nothing may crash, leak, or step out of its order.
+TEST_F(SceneLife, AnyDeedAtAnyMoment) {
+  Logged errors;  // those thrown on purpose
+  for (const char* moment : moments)
     for (auto& [name, deed] : deeds) {
-      SCOPED_TRACE(name + " at " + step);
-      Frames::Quit();
+      SCOPED_TRACE(name + " at " + moment);
       Actor& parent = Make("parent");
       Object* object = Scenes::New("me", {}, &parent.object());
       object->SetActive(false);
       Actor& me = object->Add<Actor>();
-      me.doesAt = step;
+      me.doesAt = moment;
       me.deed = deed;
       Make("child", object);
       Make("next", &parent.object());
       Ref<Object> kept = object;
       object->SetActive(true);
+      if (Actor* employee = kept ? kept->Get<Actor>() : nullptr) Employ(*employee);
       Frame();
+      everybody();
       if (kept) kept->Send("Greet");
       Frame();
-      if (kept) kept->SetActive(false);
-      if (kept) kept->Destroy();
-      Frame();
-      EXPECT_EQ(kept, nullptr);
+      if (std::string_view(moment) != "quit") {
+        if (kept) kept->SetActive(false);
+        if (kept) kept->Destroy();
+        Frame();
+        EXPECT_EQ(kept, nullptr);
+      }
+      Frames::Quit();
+      EXPECT_EQ(Actor::alive, 0);
     }
+}
+
+// Many of them at once, each in a tree of its own making.
+TEST_F(SceneLife, ManyDeedsAtRandom) {
+  Logged errors;
+  for (unsigned seed = 0; seed < 300; ++seed) {
+    SCOPED_TRACE(seed);
+    std::mt19937 random(seed);
+    std::vector<Ref<Object>> objects{nullptr};
+    for (int i = 0; i < 12; ++i) {
+      Object* object = Scenes::New(i % 3 ? "next" : "other", {}, objects[random() % objects.size()]);
+      objects.push_back(object);
+      object->SetActive(random() % 4);
+      Actor& actor = object->Add<Actor>();
+      actor.doesAt = moments[random() % std::size(moments)];
+      actor.deed = std::next(deeds.begin(), random() % deeds.size())->second;
+      Employ(actor);
+    }
+    for (int frame = 0; frame < 4; ++frame) {
+      if (Object* object = objects[random() % objects.size()]) object->SetActive(!object->IsSelfActive());
+      if (Object* object = objects[random() % objects.size()]) object->Send("Greet");
+      everybody();
+      Frame();
+    }
+    Frames::Quit();
+    ASSERT_EQ(Actor::alive, 0);
+  }
+}
+
+TEST_F(SceneLife, AClosedSceneLeavesNothingBehind) {
+  Actor& a = Make("a");
+  a.doesAt = "end";
+  a.deed = [](Actor&) { Make("late"); };
+  Scenes::Load("empty");
+  Scenes::Load("empty");
+  int opened = 0;
+  Subscription subscription = Scenes::onLoaded.Add({&a, [&](std::string_view) { ++opened; }});
+  Scenes::Keep(*Scenes::New("kept"));
+  Frame();
+  Scenes::onLoaded.Remove(subscription);
+  EXPECT_EQ(Scenes::ActiveName(), "empty");
+  EXPECT_NE(Scenes::Find("kept"), nullptr);
+  EXPECT_THAT(Frame(), ElementsAre());
+  EXPECT_EQ(Actor::alive, 0);
 }
 
 TEST_F(SceneLife, ACopyPointsIntoItself) {
@@ -158,11 +275,17 @@ TEST_F(SceneLife, ACopyPointsIntoItself) {
   Actor& outside = Make("outside");
   a.friendly = &child;
   a.friends = {&child.object(), &outside.object()};
+  a.onGreet.bound = {{&child.object(), "Count", {}}, {&outside.object(), "Count", 5}};
+  a.onGreet.Add({&a, [](int) { ADD_FAILURE() << "what code subscribed belongs to the original"; }});
   Actor& copy = Instantiate(&a.object(), {1, 2, 0})->Require<Actor>();
   EXPECT_EQ(copy.friendly, copy.object().Child("child")->Get<Actor>());
   EXPECT_EQ(copy.friends[0], copy.object().Child("child"));
   EXPECT_EQ(copy.friends[1], &outside.object());
   EXPECT_EQ(copy.object().Position(), Vector3(1, 2, 0));
+  copy.object().Send("Greet");
+  EXPECT_EQ(copy.friendly->counted, 2);
+  EXPECT_EQ(outside.counted, 5);
+  EXPECT_EQ(child.counted, 0);
 }
 
 TEST_F(SceneLife, SearchesJudgeOwnFlagsDownwards) {
@@ -184,11 +307,13 @@ TEST_F(SceneLife, PlacesFollowTheParent) {
   parent->SetLocalScale({2, 2, 1});
   Object* child = Scenes::New("child", {10, 4, 0}, parent);
   EXPECT_NEAR(child->LocalPosition().x, 2, 1e-5f);
-  EXPECT_EQ(parent->Angle(), 90);
   child->SetAngle(0);
   EXPECT_EQ(child->LocalAngle(), 270);
   child->SetParent(nullptr);
   EXPECT_NEAR(child->Position().y, 4, 1e-5f);
+  parent->SetParent(child);
+  EXPECT_EQ(parent->Angle(), 90) << "exactly, through every rotation";
+  EXPECT_EQ(Instantiate(parent, {}, parent->Rotation())->Angle(), 90);
 }
 
 Routine Count(int* count, int until) {
@@ -209,8 +334,8 @@ TEST_F(SceneLife, RoutinesWaitAndEndWithTheirObject) {
   int count = 0;
   RoutineHandle handle = a.StartRoutine(WaitFor(&a, &count));
   EXPECT_EQ(count, 1) << "runs at once to its first wait";
-  for (int i = 0; i < 4; ++i) Frame();
-  EXPECT_EQ(count, 100);
+  for (int i = 0; i < 3; ++i) Frame();
+  EXPECT_EQ(count, 100) << "goes on in the frame in which the other has ended";
   for (int i = 0; i < 6; ++i) Frame();
   EXPECT_EQ(count, 200);
   EXPECT_FALSE(handle.IsRunning());
@@ -221,9 +346,20 @@ TEST_F(SceneLife, RoutinesWaitAndEndWithTheirObject) {
   Frame();
   EXPECT_EQ(count, 1);
   EXPECT_FALSE(a.StartRoutine(Count(&count, 9)).IsRunning());
-  a.CallAfter(0.02f, [&] { count = 7; });
-  for (int i = 0; i < 4; ++i) Frame();
-  EXPECT_EQ(count, 7) << "delayed calls outlast an inactive object";
+}
+
+TEST_F(SceneLife, DelayedCallsComeInTheOrderOfTheirTimes) {
+  Actor& a = Make("a");
+  std::string called;
+  a.CallAfter(0.02f, [&] { called += "b"; });
+  a.CallAfter(0.01f, [&] { called += "a"; });
+  a.CallAfter(0.03f, [&] { called += "never"; });
+  a.object().SetActive(false);  // they outlast this
+  Frames::Run(0.025f);
+  EXPECT_EQ(called, "ab");
+  a.CancelCalls();
+  Frames::Run(0.025f);
+  EXPECT_EQ(called, "ab");
 }
 
 }  // namespace

@@ -1,0 +1,111 @@
+"""The signs of her power-ups, and the moon clasp she ties her hair with."""
+import math
+
+import numpy as np
+
+import palette
+from heroine_body import CREAM, SIZE, HALF, PX, PY, grown
+
+INK = palette.STONE[0]
+
+DRAWINGS = {  # a ramp of four from dark to light, and # for the edge
+    "magnet": (palette.FIRE[1:3] + [palette.HEROINE_RED[2], palette.NIGHT[7]], """
+        ..######..
+        .#122221#.
+        #12211221#
+        #121##121#
+        #12#..#12#
+        #12#..#12#
+        #12#..#12#
+        #33#..#33#
+        #33#..#33#
+        ####..####"""),
+    "bootsFloaty": ([palette.WATER[1], palette.WATER[2], palette.WATER[3], palette.NIGHT[7]], """
+        ......#####..
+        .###..#121#..
+        #333###121#..
+        .#33333121#..
+        #333333121##.
+        .#333#122211#
+        ..###01222211
+        .....#1111111
+        .....#3333333
+        ......#######"""),
+    "bootsBouncy": ([palette.VIOLET[1], palette.VIOLET[2], palette.VIOLET[3], palette.FIRE[4]], """
+        .#####....
+        .#121#....
+        .#121#....
+        .#121##...
+        .#122211#.
+        .#1222221#
+        .#0111111#
+        .#########
+        ..#33333#.
+        ...#333#..
+        ..#33333#.
+        ...#333#..
+        ..#33333#.
+        ..#######."""),
+}
+
+
+def drawn(name):
+    ramp, text = DRAWINGS[name]
+    rows = [line.strip() for line in text.split()]
+    picture = np.full((SIZE, SIZE), None, object)
+    top, left = HALF - len(rows) // 2, HALF - max(map(len, rows)) // 2
+    for y, row in enumerate(rows):
+        for x, sign in enumerate(row):
+            if sign != ".":
+                picture[top + y, left + x] = INK if sign == "#" else ramp[int(sign)]
+    return picture
+
+
+def shining(name):
+    """A gleam runs over it now and then."""
+    picture, frames = drawn(name), []
+    for t in range(16):
+        frame = picture.copy()
+        gleam = (np.abs(PX - PY - (t - 4) * 4 + 12) < 2) & (picture != None) & (picture != INK)  # noqa: E711
+        frame[gleam] = palette.NIGHT[7]
+        frames.append(frame)
+    return frames, 14, True
+
+
+def breaking(name):
+    """It trembles, then falls to pieces."""
+    picture, frames = drawn(name), []
+    for t in range(10):
+        frames.append(np.roll(picture, (0, 1, 0, -1)[t % 4] if t > 2 else 0, 1))
+    pieces = [(PX < -1) & (PY > 0), (PX >= -1) & (PY > 1), (PX < 1) & (PY <= 0), (PX >= 1) & (PY <= 1)]
+    for t in range(1, 10):
+        frame = np.full((SIZE, SIZE), None, object)
+        for piece, (vx, vy) in zip(pieces, ((-1.2, 1.6), (1.1, 1.9), (-0.8, 0.8), (0.9, 0.6))):
+            part = np.where(piece, picture, None)
+            part = np.roll(part, (round(-vy * t + 0.22 * t * t), round(vx * t)), (0, 1))
+            if t < 7 or t % 2:
+                frame[part != None] = part[part != None]  # noqa: E711
+        frames.append(frame)
+    frames.append(np.full((SIZE, SIZE), None, object))
+    return frames, 14
+
+
+def clasp(turn, lift=5.0, flat=1.0, gleam=None):
+    """A crescent, turned about its upright axis; its origin lies on the floor."""
+    wide = math.cos(turn)
+    x = PX / (wide if abs(wide) > 0.25 else 0.25)
+    y = (PY - lift * flat) / flat
+    moon = (np.hypot(x, y) <= 4.8) & (np.hypot(x - 2.6, y - 0.8) > 3.6)
+    picture = np.full((SIZE, SIZE), None, object)
+    picture[moon] = CREAM[2] if wide > 0 else CREAM[1]
+    picture[moon & (y < -1.5)] = CREAM[1] if wide > 0 else CREAM[0]
+    if gleam is not None:
+        picture[moon & (np.abs(PX + PY - gleam) < 1)] = palette.FIRE[5]
+    picture[grown(moon) & ~moon & (PY > 0)] = palette.FIRE[0]
+    return picture
+
+
+ICONS = {f"icon_{name}": lambda name=name: shining(name) for name in DRAWINGS}
+ICONS |= {f"icon_{name}Destroy": lambda name=name: breaking(name) for name in DRAWINGS}
+ICONS["mask_rotate"] = lambda: ([clasp(t / 12 * 2 * math.pi) for t in range(12)], 12, True)
+ICONS["mask_onthefloor"] = lambda: ([clasp(0, 4, 0.8, gleam=t * 2 - 8 if t < 12 else None) for t in range(36)], 12, True)

@@ -1,0 +1,114 @@
+"""Writes clips as a sprite sheet with the description that Aseprite exports, and pictures to look at them.
+
+A picture is an array of colours ("#rrggbb" or "#rrggbbaa"), None where it is clear. Its middle is the sprite's origin.
+"""
+import json
+from dataclasses import dataclass, field
+from pathlib import Path
+
+import numpy as np
+from PIL import Image
+
+import palette
+
+
+@dataclass
+class Clip:
+    pictures: list
+    rate: float = 12
+    loop: bool = False
+    events: dict = field(default_factory=dict)  # frame: text
+    box: tuple = ()  # what collides: left, top, right, bottom in pixels from the origin, down is positive
+    points: dict = field(default_factory=dict)  # attach points, name: (x, y), likewise
+
+
+def pixels(picture):
+    out = np.zeros((*picture.shape, 4), np.uint8)
+    for color in set(picture[picture != None]):  # noqa: E711 (elementwise)
+        out[picture == color] = palette.rgba(color[:7], int(color[7:] or "ff", 16))
+    return out
+
+
+def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}):
+    """path.png and path.json. Pictures are trimmed, and those that are the same are stored once.
+
+    sprites are single pictures that belong to no clip. A box or a point goes on for the clips that follow, until one has
+    its own.
+    """
+    everything = [p for clip in clips.values() for p in clip.pictures] + list(sprites.values())
+    tall, wide = (max(p.shape[axis] for p in everything) for axis in (0, 1))
+    cells, known, frames, tags, events = [], {}, [], [], []
+    slices = {"origin": [{"frame": 0, "bounds": {"x": 0, "y": 0, "w": wide, "h": tall}, "pivot": {"x": wide // 2, "y": tall // 2}}]}
+
+    def add_frame(name, picture, rate):
+        rgba = pixels(picture)
+        ys, xs = np.nonzero(rgba[..., 3])
+        x, y, w, h = (xs.min(), ys.min(), np.ptp(xs) + 1, np.ptp(ys) + 1) if len(xs) else (0, 0, 1, 1)
+        cut = rgba[y:y + h, x:x + w]
+        cell = known.setdefault((w, h, cut.tobytes()), len(cells))
+        if cell == len(cells):
+            cells.append(cut)
+        down, right = ((a - b) // 2 for a, b in zip((tall, wide), picture.shape))
+        frames.append((name, cell, int(x) + right, int(y) + down, round(1000 / rate)))
+
+    for name, clip in clips.items():
+        data = f"rate={clip.rate:g}" + (" loop" if clip.loop else "")
+        tags.append({"name": name, "from": len(frames), "to": len(frames) + len(clip.pictures) - 1,
+                     "direction": "forward", "color": "#000000ff", "data": data})
+        for shape, (left, top, right, bottom) in [("collider", clip.box)] if clip.box else []:
+            slices.setdefault(shape, []).append({"frame": len(frames), "bounds": {
+                "x": wide // 2 + left, "y": tall // 2 + top, "w": right - left, "h": bottom - top}})
+        for point, (x, y) in clip.points.items():
+            slices.setdefault(point, []).append({"frame": len(frames), "bounds": {"x": 0, "y": 0, "w": wide, "h": tall},
+                                                 "pivot": {"x": wide // 2 + x, "y": tall // 2 + y}})
+        for n, picture in enumerate(clip.pictures):
+            if n in clip.events:
+                events.append({"frame": len(frames), "data": clip.events[n]})
+            add_frame(f"{name} {n}", picture, clip.rate)
+    for name, picture in sprites.items():
+        add_frame(name, picture, 10)
+
+    places, x, y, row = {}, 0, 0, 0
+    for n in sorted(range(len(cells)), key=lambda n: (-cells[n].shape[0], n)):  # rows, the highest first
+        h, w = cells[n].shape[:2]
+        if x + w > width:
+            x, y, row = 0, y + row, 0
+        places[n], x, row = (x, y), x + w, max(row, h)
+    sheet = np.zeros((y + row, width, 4), np.uint8)
+    for n, (x, y) in places.items():
+        sheet[y:y + cells[n].shape[0], x:x + cells[n].shape[1]] = cells[n]
+
+    lines = []
+    for name, cell, x, y, duration in frames:
+        h, w = cells[cell].shape[:2]
+        lines.append(json.dumps({
+            "filename": name, "frame": {"x": places[cell][0], "y": places[cell][1], "w": w, "h": h}, "rotated": False,
+            "trimmed": (w, h) != (wide, tall), "spriteSourceSize": {"x": x, "y": y, "w": w, "h": h},
+            "sourceSize": {"w": wide, "h": tall}, "duration": duration}))
+    meta = {
+        "image": path.name + ".png", "format": "RGBA8888", "size": {"w": width, "h": sheet.shape[0]}, "scale": "1",
+        "frameTags": tags, "layers": [{"name": path.name, "opacity": 255, "blendMode": "normal", "cels": events}],
+        "slices": [{"name": name, "color": "#0000ffff", "keys": keys} for name, keys in slices.items()]}
+    path.parent.mkdir(parents=True, exist_ok=True)
+    Image.fromarray(sheet).save(path.with_suffix(".png"), optimize=True)
+    path.with_suffix(".json").write_text(
+        '{"frames": [\n' + ",\n".join(lines) + '\n],\n"meta": ' + json.dumps(meta, indent=1) + "}\n")
+
+
+def show(path, clips, scale=7, crop=None, grounds=(palette.NIGHT[1], palette.MOSS[0], palette.STONE[1]), floor=None):
+    """Frames side by side, a row for each clip, enlarged. crop is (left, top, right, bottom) from the origin."""
+    rows = [clip.pictures for clip in clips]
+    whole = max(p.shape[0] for row in rows for p in row)
+    left, top, right, bottom = crop or (-whole // 2, -whole // 2, whole // 2, whole // 2)
+    w, h = right - left, bottom - top
+    sheet = Image.new("RGB", (w * max(map(len, rows)), h * len(rows)))
+    for j, row in enumerate(rows):
+        ground = palette.rgba(grounds[j % len(grounds)])
+        sheet.paste(ground[:3], (0, j * h, sheet.width, j * h + h))
+        if floor is not None:
+            sheet.paste(palette.rgba(palette.NIGHT[3])[:3], (0, j * h + floor - top, sheet.width, j * h + floor - top + 1))
+        for i, picture in enumerate(row):
+            middle = picture.shape[0] // 2
+            cut = Image.fromarray(pixels(picture)).crop((middle + left, middle + top, middle + right, middle + bottom))
+            sheet.paste(cut, (i * w, j * h), cut)
+    sheet.resize((sheet.width * scale, sheet.height * scale), Image.NEAREST).save(path)

@@ -1,0 +1,572 @@
+"""Every sound of the game: its file below _audio/, its recipe and its family.
+
+A family has one loudness, in decibels as an ear hears them, and so the families make the mix: the
+game plays most files at full volume.
+"""
+
+from dataclasses import dataclass
+from typing import Callable
+
+from .music import *
+
+
+@dataclass
+class Family:
+    name: str
+    loudness: float
+    sounds: dict[str, Callable]
+    loops: bool = False
+    in_step: bool = False  # loops that start together, as the stems of a stage do
+    quality: int = 1  # of the files, from -1 to 10
+
+
+def variants(path, endings, recipe):
+    """Several takes of one sound; `recipe(r, k)` may use their number."""
+    if isinstance(endings, int):
+        endings = [f"_{k + 1:02}" for k in range(endings)]
+    return {path + ending: (lambda r, k=k: recipe(r, k)) for k, ending in enumerate(endings)}
+
+
+def sketches(seed, chords, path, endings, plucked, way="walk"):
+    """The stems of a stage whose music is not written yet."""
+    return {path + ending: (lambda r, k=k, part=part: sketch(seed + k, chords, part, plucked, way))
+            for k, (ending, part) in enumerate(zip(endings, ["bass", "main", "lead"]))}
+
+
+def totem(r):
+    """It grinds into the ground, comes to rest after 1.53 s and lights up."""
+    return layers((scrape(r, 1.55, 300), 0, 1), (knock(r, 150, 0.05), 1.52, 0.9), (thump(55, 0.07), 1.52, 0.7),
+                  (swell(r, 0.5, [-5, 0, 2, 4], 1.8, 0.05), 1.55, 0.5),
+                  (tune(r, [5, 7, 9, [10, 12]], 0.13, chime, 0.3), 1.6, 0.5))
+
+
+def death(r):
+    """She lets go: breath that sinks, three notes down and a low, soft bell."""
+    return room(r, layers((whoosh(r, 0.9, 1900, 260, 0.12), 0, 0.5), (tune(r, [7, 5, 2], 0.15, kalimba, 0.25), 0.03, 0.8),
+                          (struck(2.2, [(scale(-5), 1, 0.45), (scale(-5) * 2.76, 0.2, 0.12)]), 0.33, 0.8)), 1.8, 0.25)
+
+
+def respawn(r):
+    """A breath in, then the notes of the death climb back up."""
+    return layers((whoosh(r, 0.55, 300, 2400, 0.9), 0, 0.3), (swell(r, 0.5, [0, 2, 5], 0.7, 0.03), 0, 0.5),
+                  (tune(r, [2, 5, 7, 10], 0.1, kalimba, 0.26), 0.42, 0.9))
+
+
+def pearl_spill(r, k):
+    """A lost pearl hops away over stone."""
+    pitch, when, gap, parts = scale(11 + k) * r.uniform(0.99, 1.01), 0, r.uniform(0.15, 0.2), []
+    for hop in range(5):
+        parts.append((chime(pitch * 1.01 ** hop, 0.05, 0.9), when, 0.72 ** hop))
+        when, gap = when + gap, 0.66 * gap
+    return room(r, layers(*parts), 0.9, 0.15)
+
+
+def falling_out(r, seconds=7.0, pitch=1.0, shine=True):
+    """The fall out of a stage into white."""
+    air = whoosh(r, seconds, 260 * pitch, 1500 * pitch, 0.45, 2.4)
+    parts = [(air, 0, 1), (swell(r, 0.5 * seconds, [0, 2, 4, 7], 0.5 * seconds, 0.02), 0, 0.5)]
+    if shine:
+        parts.append((shimmer(r, 0.6 * seconds, 8, 20, 9), 0.15 * seconds, 0.35))
+    return layers(*parts)
+
+
+def temple_rise(r, seconds):
+    return room(r, layers((scrape(r, seconds, 210), 0, 1), (swell(r, 0.8 * seconds, [-5, 0, 2], 1.5), 0, 0.4),
+                          (knock(r, 130, 0.07), seconds - 0.1, 1.3), (thump(58, 0.08), seconds - 0.1, 0.9),
+                          (crumble(r, 1.2, 500, 40), seconds, 0.4)), 1.6, 0.25)
+
+
+def medal(r, notes):
+    return layers((knock(r, 520, 0.012, False), 0, 0.4), (tune(r, notes, 0.085, kalimba, 0.24, 0.8), 0.02, 1),
+                  (shimmer(r, 0.5, 10, 16, 12), 0.1 * len(notes), 0.25))
+
+
+FAMILIES = [
+    # The heroine
+    Family("steps", -33, {
+        **variants("_stepStone/stone", 6, lambda r, k: step_stone(r)),
+        **variants("_stepGrass/grass", 6, lambda r, k: step_grass(r)),
+        **variants("_stepSand/sand", 6, lambda r, k: step_sand(r)),
+    }),
+    Family("cloth", -40, variants("_stepCloth/cloth", 6, lambda r, k: cloth(r, r.uniform(0.14, 0.2), r.uniform(0.85, 1.15)))),
+    Family("landings", -28, {
+        "sfx_land_soft": lambda r: land(r, False),
+        "sfx_land_hard": lambda r: land(r, True),
+        "sfx_bump_head": lambda r: bump(r),
+        "_mainCharacter/liedown": lambda r: layers(
+            (land(r, False), 0, 1), (land(r, True), 0.28, 0.8), (cloth(r, 0.5), 0.3, 0.8)),
+        "_mainCharacter/hub_cutcene landing by shore": lambda r: layers(
+            (splash(r, 0.7), 0, 0.7), (step_sand(r, 2), 0, 1.2), (land(r, True), 0, 0.6)),
+        "pickup_squash": lambda r: layers(
+            (thump(90, 0.03), 0, 0.6), (bubble(r, 420, 0.02, -0.5), 0, 0.8), (cloth(r, 0.15), 0, 0.5)),
+    }),
+    Family("falling cloth", -33, {"amb_clothflap": flapping}, loops=True),
+    Family("life and death", -24, {
+        "sfx_death": death,
+        "sfx_respawn": respawn,
+        "sfx_checkpoint": totem,
+        "sfx_wake up player": lambda r: layers(
+            (breath(r, 1.4, 190, 230, 170), 0, 0.5), (cloth(r, 0.6), 0.5, 0.5),
+            (tune(r, [0, 4, 7], 0.35, kalimba), 0.2, 0.6)),
+        "_mainCharacter/Drown_animation": lambda r: layers(
+            (under_water(r, 1.6) * curve(1.6, (0, 0), (0.2, 1), (1.6, 0)), 0, 0.7),
+            (scatter(r, 1.2, 22, lambda: bubble(r, r.uniform(220, 700), 0.02)), 0.1, 0.8),
+            (tune(r, [5, 3, 0], 0.2, kalimba), 0.3, 0.5)),
+        "_mainCharacter/mainCharacter_fallLavaPool": lambda r: layers(
+            (flare(r, 1.1, 380), 0, 1), (bubble(r, 110, 0.07), 0.05, 1.2), (tune(r, [5, 2, 0], 0.16, kalimba), 0.2, 0.5)),
+    }),
+    Family("voice", -32, {
+        "_mainCharacter/Yawn": lambda r: breath(r, 1.9, 210, 300, 250, 160),
+        "_mainCharacter/CameraZoomSound": lambda r: layers(
+            (swell(r, 1.6, [-5, -4], 1.0, 0.1), 0, 1), (breath(r, 1.0, 170, 150), 0.8, 0.8)),
+        "_mainCharacter/hub_cutcene maskbackon": lambda r: layers(
+            (cloth(r, 0.35), 0, 0.8), (knock(r, 620, 0.014, False), 0.3, 0.6), (cloth(r, 0.2), 0.4, 0.5)),
+    }),
+
+    # Pearls and other finds
+    Family("pearls", -26, {
+        **variants("_pickupPearlWhite/pearl", 5, lambda r, k: tune(
+            r, [[7, 9, 10, 11, 12][k]], voice=chime, half=0.16, echo=0.15)),
+        **variants("_deathSpawnPearl/spill", 4, pearl_spill),
+        **variants("_pickupBounce/Sfx_Jewel", 5, lambda r, k: chime(scale(10 + k), 0.055, 1)),
+        "_slatePiece/Sfx_coinBounce": lambda r: layers(
+            (knock(r, 900, 0.02), 0, 1), (chime(scale(8), 0.06, 0.4), 0, 0.4)),
+        **variants("_spawnPickup/spawn", 4, lambda r, k: layers(
+            (bubble(r, 380 + 40 * k, 0.03, 1.2), 0, 0.8), (tune(r, [5 + k, 8 + k], 0.06, chime, 0.09), 0.03, 0.6))),
+        "sfx_pickup_prizeSpawn": lambda r: layers(
+            (bubble(r, 360, 0.04, 1.4), 0, 0.8), (tune(r, [5, 7, 9, 12], 0.065, chime, 0.14), 0.03, 0.7)),
+        "_pickupDisappear/Fire_OrbtimeoutPop": lambda r: layers(
+            (bubble(r, 700, 0.02, 1.5), 0, 1), (tap(r, 2500, 0.006), 0, 0.3)),
+    }),
+    # By worth: 6 to 25, 26 to 100, 101 to 300, above 300, and last the worthless ones.
+    Family("special finds", -23, {
+        **variants("_pickupSpecial/special", 5, lambda r, k: [
+            lambda: tune(r, [7, 10], 0.07, chime, 0.22),
+            lambda: tune(r, [5, 9, 12], 0.07, chime, 0.24),
+            lambda: tune(r, [5, 7, 10, 14], 0.07, chime, 0.26),
+            lambda: layers((tune(r, [5, 7, 9, 12, [10, 15]], 0.075, chime, 0.3), 0, 1), (shimmer(r, 1.0, 10, 19), 0.3, 0.5)),
+            lambda: tune(r, [2, 0], 0.1, kalimba, 0.1, 0.2, 0.1)][k]()),
+        **variants("_pickupSpecial15Points/0_sfx_pickups3_9", ["_v1", "_v02", "_v03"], lambda r, k: tune(
+            r, [6 + k, 9 + k, 11 + k], 0.06, chime, 0.22)),
+        **variants("_pickupCollectedBad/pickup_collectedBad", 6, lambda r, k: tune(
+            r, [3 - k % 3, 1 - k % 2], 0.09, kalimba, 0.08, 0.3, 0.1)),
+        "_jesterPickupCollect/pickup_jesterCollectedGood": lambda r: tune(r, [5, 8, 7, 12], 0.07, kalimba, 0.18, 0.9),
+        "_jesterPickupCollect/pickup_jesterCollectedNeutral": lambda r: tune(r, [5, 8, 5], 0.08, kalimba, 0.12, 0.9),
+        "_jesterPickupCollect/pickup_jesterCollectedBad": lambda r: tune(r, [5, 4, 1], 0.09, kalimba, 0.12, 0.4),
+        "_slatePiece/Sfx_CoinPickup": lambda r: layers(
+            (knock(r, 500, 0.03), 0, 0.5), (tune(r, [0, 5, 7, [10, 12]], 0.13, chime, 0.4), 0.05, 1),
+            (shimmer(r, 1.5, 8, 18), 0.4, 0.4)),
+        "_slatePiece/UI_stonediscSpin": lambda r: layers(
+            (scrape(r, 0.7, 800, 0.5), 0, 0.5), (whoosh(r, 0.7, 500, 2200, 0.7), 0, 0.5),
+            (tune(r, [10, 7], 0.1), 0.55, 0.4)),
+        "sfx_chestpop": lambda r: layers(
+            (step_wood(r, 1, 0.9), 0, 0.9), (bubble(r, 300, 0.03, 1.5), 0.06, 0.8),
+            (tune(r, [5, 7, 10], 0.07, chime, 0.2), 0.09, 0.7)),
+        "Confetti": lambda r: layers(
+            (bubble(r, 260, 0.03, 1.5), 0, 1), (whoosh(r, 0.5, 900, 4000, 0.15, 2.6), 0, 0.5),
+            (shimmer(r, 1.0, 9, 19, 20, False), 0.05, 0.7)),
+    }),
+    Family("light around secrets", -36, {
+        "amb_secret": lambda r: ring(r, 12.0, lambda: chime(scale(int(r.integers(8, 18))), 0.3, 0.3), 2.6, [5, 7, 9]),
+    }, loops=True),
+    Family("fluttering finds", -36, {
+        "pickup_flutter_perLoop": lambda r: flutter(r, 2.0, 17, 1500, loop=True),
+    }, loops=True),
+
+    # Water, fire, air
+    Family("splashes", -27, {
+        "sfx_fall into water": lambda r: splash(r, 0.8),
+        "_risingWaterStream/Splash_05": lambda r: splash(r, 1.5),
+        "_mainCharacterLevelPortalEnterExit/EnterWater": lambda r: layers(
+            (splash(r, 1), 0, 1), (swell(r, 0.4, [0, 2, 4], 0.8), 0.1, 0.3)),
+        "_mainCharacterLevelPortalEnterExit/ExitWater": lambda r: layers(
+            (whoosh(r, 0.3, 300, 1500, 0.9), 0, 0.5), (splash(r, 0.6), 0.2, 1)),
+        **variants("_waterfallFish/Fish_BounceOn", 3, lambda r, k: layers(
+            (splash(r, 0.5), 0, 0.7), (bubble(r, 240 + 30 * k, 0.04, 1.3), 0, 1))),
+        **variants("_waterfallFish/sfx_fishdisappear Splash", 2, lambda r, k: splash(r, 0.7 + 0.2 * k)),
+        "_waterfallFish/sfx_fishsappear Splash": lambda r: splash(r, 0.6),
+        "_mainCharacter/Bubble_enter": lambda r: layers(
+            (bubble(r, 240, 0.06, 1.3), 0, 1), (bubble(r, 480, 0.03, 1), 0.07, 0.5), (splash(r, 0.3), 0, 0.3)),
+        "sfx_waterrockSpawn": lambda r: layers((splash(r, 0.8), 0, 0.8), (knock(r, 240, 0.03), 0.06, 0.7)),
+        **variants("_bouncyBubbleBurst/sfx_bubbles", ["01.3_2", "01.4_1", "03.2_1"], lambda r, k: layers(
+            (bubble(r, 520 + 110 * k, 0.018, 1.6), 0, 1), (tap(r, 3000, 0.004), 0, 0.35),
+            (scatter(r, 0.12, 45, lambda: bubble(r, r.uniform(900, 2200), 0.006)), 0.01, 0.5))),
+    }),
+    Family("drips", -37, {"sfx_waterdrop": drip}),
+    Family("running water", -35, {
+        "amb_waterfall": water,
+        "amb_insidewater": under_water,
+        "amb_waves": waves,
+        "Sky_Amb_Rain": rain,
+        "_levelPortal/Hub_waterfall_loop": lambda r: water(r, 8.0, 0.8, 120),
+    }, loops=True),
+    Family("steady fire", -36, {
+        "amb_torch_base": lambda r: fire(r, 10.0),
+        **variants("_fireBlockFlame/flame", 3, lambda r, k: fire(r, 5.0, 0.75, 12)),
+        "Fire_lavaAmb": lava,
+        "_levelPortal/Fire_lavaAmb": lava,
+    }, loops=True),
+    Family("bursts of fire", -28, {
+        "_bouncyFireball/Fire_FireballJump": lambda r: flare(r, 0.55, 520),
+        "_bouncyFireball/Fire_FireballLand": lambda r: layers(
+            (flare(r, 0.35, 330), 0, 1), (bubble(r, 130, 0.05), 0, 0.8)),
+        "_fireBlockRoundShot/Fire_HeadshootCannonballsFire": lambda r: layers(
+            (flare(r, 0.5, 420), 0, 0.7), (boom(r, 0.5, 80, 0.1), 0, 1)),
+        "_fireBlockRoundShot/Fire_HeadshootCannonballsExplode": lambda r: boom(r, 0.9, 65, 0.35),
+        "_facePlatformShoot/Fire_InkaheadShoot": lambda r: layers(
+            (flare(r, 0.45, 600), 0, 1), (knock(r, 300, 0.02), 0, 0.6)),
+        "sfx_lavadrop_appear": lambda r: bubble(r, 170, 0.05, 1),
+        "sfx_lavadrop_splat": lambda r: layers((bubble(r, 210, 0.03, -0.4), 0, 1), (flare(r, 0.35, 700), 0, 0.5)),
+    }),
+    Family("wind", -37, {
+        "amb_wind": wind,
+        "_fanAmbient/Cloud_fanAmb": lambda r: wind(r, 8.0, 1.6, 0.05) * (1 + 0.25 * tone(6, 8.0)),
+    }, loops=True),
+    Family("falls and flights", -28, {
+        "_endOfLevel/amb_whiteout": falling_out,
+        "_endOfLevel/amb_whiteoutFast_fish": lambda r: falling_out(r, 4.0, 1.2),
+        "_endOfLevel/amb_whiteoutDragonfly": lambda r: falling_out(r, 5.0, 1.4),
+        "_mainCharacter/FallingintoPortal_v1_noleadup": lambda r: falling_out(r, 3.0, 1.1, False),
+        "_mainCharacter/mainCharacter_floatyBootsJump": lambda r: layers(
+            (whoosh(r, 0.3, 500, 2400, 0.3), 0, 0.7), (chirp(r, [330, 660], 0.2), 0, 0.25)),
+        "_mainCharacter/mainCharacter_floatyBootsLastJump": lambda r: layers(
+            (whoosh(r, 0.35, 450, 1800, 0.3), 0, 0.8), (chirp(r, [330, 520, 300], 0.3), 0, 0.25)),
+        "_mainCharacter/mainCharacter_floatyBootsRecharge": lambda r: tune(r, [5, 9], 0.06, kalimba, 0.12),
+        **variants("_mainCharacterDragonfly/Dragonfly_Wingflutter", 5, lambda r, k: flutter(r, 0.26, 24 + 2 * k, 700)),
+        "_mainCharacter/mainCharacterClimbDragonfly": lambda r: layers(
+            (cloth(r, 0.3), 0, 1), (flutter(r, 0.5, 26, 700), 0.15, 0.8)),
+    }),
+
+    # Platforms, gates and hazards
+    Family("platforms", -29, {
+        "_switchPlatform/Cloud_LedgePopOut": lambda r: switch(r, 420),
+        "_switchPlatform/Cloud_LedgePullIn": lambda r: switch(r, 360, back=True),
+        "_switchPlatform/Cloud_LedgeShake": lambda r: rattle(r, 0.45, 520, 22),
+        "_floorButton/PortalStepSwitchDown": lambda r: switch(r, 340),
+        "_floorButton/PortalStepSwitchUp": lambda r: switch(r, 420, back=True),
+        "_crumblingPlatform/Cloud_CrumblePlatformStartCrumble": lambda r: crumble(r, 0.8),
+        "_collapsingLand/collapsingLand_disappear": lambda r: crumble(r, 1.3, 330, 80),
+        "_activePlatform/activePlatform_stepon": lambda r: layers(
+            (knock(r, 300, 0.02), 0, 0.7), (tune(r, [5], voice=kalimba), 0.02, 0.7)),
+        "_activePlatform/activePlatform_vanish": lambda r: layers(
+            (crumble(r, 0.4, 700, 40), 0, 0.6), (tune(r, [7, 4, 2], 0.07, kalimba, 0.12), 0, 0.7)),
+        "_propellerPlatform/propellerPlatform_disappear": lambda r: layers(
+            (whoosh(r, 0.5, 1500, 400, 0.2), 0, 1), (step_wood(r), 0.1, 0.7)),
+        "_bouncyBlock/Cloud_BouncingMovePlatform_Move": lambda r: layers(
+            (bubble(r, 190, 0.05, 1.2), 0, 1), (whoosh(r, 0.35, 400, 1300, 0.3), 0, 0.5)),
+        "_jellyBlock/jellyBlock_stop": lambda r: layers(
+            (bubble(r, 150, 0.05, 0.7), 0, 1), (knock(r, 220, 0.02), 0, 0.4)),
+        "_fireBlockMoving/fireblock_bumping": lambda r: layers((knock(r, 180, 0.05), 0, 1), (thump(62, 0.05), 0, 0.6)),
+        **variants("_fireBlockMouthOpen/open", 3, lambda r, k: switch(r, 270 + 25 * k)),
+        "sfx_firemouth_close": lambda r: switch(r, 250, back=True),
+        **variants("_medusaHead/Cloud_DogBlockLand", 3, lambda r, k: layers(
+            (knock(r, 190 + 15 * k, 0.04), 0, 1), (thump(66, 0.05), 0, 0.7))),
+        "_medusaHead/Cloud_DogBlockMouthOpen": lambda r: switch(r, 300),
+        "_medusaHead/Cloud_DogBlockMouthClose": lambda r: switch(r, 260, back=True),
+        "_facePlatformShoot/fire_InkaheadLand": lambda r: gate(r, 0.25, 300),
+        "_facePlatformShoot/fire_InkaheadSmash": lambda r: crumble(r, 0.9, 300, 90),
+        **variants("_waterfallLog/sfx_logland Land", 3, lambda r, k: layers(
+            (step_wood(r, 2, 0.6 + 0.05 * k), 0, 1), (splash(r, 0.5), 0.02, 0.4))),
+        "_waterfallLog/sfx_logland Crack": lambda r: layers(
+            (step_wood(r, 1, 0.7), 0, 1),
+            (scatter(r, 0.3, 40, lambda: knock(r, r.uniform(400, 1200), 0.007, False)), 0, 0.8)),
+    }),
+    Family("gates", -26, {
+        "_fallingWall/fallingWall_close": lambda r: gate(r, 0.45, 280),
+        "_fallingWall/sfx_World01_Challenge_reopen Door": lambda r: gate(r, 1.1, 330),
+        "_challengeRoom/Challengeroom_entranceCompleteState": lambda r: layers(
+            (gate(r, 0.6, 350), 0, 0.6), (tune(r, [0, 5, 9], 0.12, kalimba, 0.3), 0.5, 0.8)),
+        "_levelPortal/Doorappear": lambda r: layers(
+            (gate(r, 1.4, 260), 0, 0.8), (swell(r, 1.2, [0, 2, 4], 1), 0.2, 0.5)),
+        "_skyTempleEntrances/Sky_TempleRiseSequence": lambda r: temple_rise(r, 4.0),
+        "_skyTempleEntrances/Sky_Temple2RiseSequence": lambda r: temple_rise(r, 3.0),
+        "_mermaid/Sfx_MermaidPillarsRise": lambda r: layers((gate(r, 1.2, 300), 0, 0.8), (splash(r, 1.2), 0, 0.5)),
+        "_mermaid/Sfx_mermaid pillar submerge": lambda r: layers(
+            (gate(r, 1.2, 240, False), 0, 0.8), (splash(r, 1.4), 0.7, 0.6)),
+        "_mermaid/level03_StatueRise": lambda r: layers((temple_rise(r, 2.6), 0, 0.8), (splash(r, 1.8), 0, 0.6)),
+        "_mermaid/sfx_PillarHold": lambda r: scrape(r, 0.6, 420),
+        "_endOfLevel/EndofLevelExplosion": lambda r: layers(
+            (boom(r, 1.8, 46, 0.25), 0, 1), (shimmer(r, 1.6, 6, 18), 0.1, 0.6)),
+    }),
+    Family("thorns", -29, {
+        "sfx_spike_appear": lambda r: spikes(r),
+        "sfx_spike_disappear": lambda r: spikes(r, out=False),
+        "_spikeRowAutoscroll/Sky_HorizontalSpikesAppear": lambda r: spikes(r),
+        "_spikeRowAutoscroll/Sky_HorizontalSpikesDisappear": lambda r: spikes(r, out=False),
+        "_challengeFloor/challengeFloor_spikeBlocks_allDisappear": lambda r: layers(
+            *((spikes(r, out=False), 0.07 * k, 1 - 0.15 * k) for k in range(4))),
+        "_fallingSpike/world02_greySpikesShake": lambda r: rattle(r, 0.4, 700),
+        "_fallingSpike/world02_greySpikesFall": lambda r: layers(
+            (knock(r, 500, 0.015), 0, 0.8), (whoosh(r, 0.45, 1600, 600, 0.6), 0.02, 0.5)),
+        "_fallingSpike/world02_greySpikesLand": lambda r: layers(
+            (crumble(r, 0.5, 600, 90), 0, 1), (shatter(r, 1500, 0.3), 0, 0.4)),
+        "_spikyPillar/world02_bigSpike_redlight": lambda r: tune(r, [0, 0], 0.12, kalimba, 0.08, 1),
+        "_spikyPillar/world02_bigSpike_Trigger": lambda r: layers(
+            (scrape(r, 0.35, 500), 0, 0.8), (spikes(r), 0.1, 0.7)),
+        "_spikyPillar/world02_bigSpike_Impact": lambda r: layers(
+            (knock(r, 170, 0.05), 0, 1), (thump(55, 0.06), 0, 0.8), (crumble(r, 0.5, 600, 50), 0.02, 0.4)),
+        **variants("_spikeRow/_impact/impact", 4, lambda r, k: layers(
+            (knock(r, 180 + 20 * k, 0.045), 0, 1), (thump(58, 0.06), 0, 0.7), (spikes(r), 0, 0.4))),
+    }),
+    Family("things that roll", -33, {
+        "_spikeRow/amb_WhiteSpikeWheelFallLouder": lambda r: scrape(r, 6.0, 340, loop=True),
+        "_rotoball/sfx_platform upwards loop": lambda r: scrape(r, 2.0, 420, 0.6, loop=True),
+        "_fireBlockMoving/fireblock_moving": lambda r: scrape(r, 4.0, 300, loop=True),
+        "_jellyBlock/jellyBlock_amb_moving": lambda r: water(r, 4.0, 0.6, 30, 0.3),
+    }, loops=True),
+    Family("the rolling ball", -31, {
+        **variants("_rotoball/_rolling/roll", 4, lambda r, k: scrape(r, 0.35, 330 + 30 * k, 0.8)),
+        "_rotoball/sfx_platform land_01": lambda r: layers((knock(r, 230, 0.04), 0, 1), (thump(70, 0.04), 0, 0.6)),
+        "_rotoball/Fire_EyerollerLand": lambda r: layers(
+            (knock(r, 200, 0.04), 0, 1), (thump(60, 0.05), 0, 0.7), (switch(r, 500), 0.1, 0.5)),
+        "_rotoball/rotoball_sleep": lambda r: layers(
+            (switch(r, 320, back=True), 0, 0.8), (breath(r, 1.0, 110, 80), 0.1, 0.4)),
+    }),
+    Family("pots", -27, variants("_vaseSmash/smash", 4, lambda r, k: shatter(r, 1700 + 170 * k))),
+
+    # Creatures
+    Family("creatures", -29, {
+        "sfx_landonenemy": lambda r: layers((bubble(r, 230, 0.04, 1.5), 0, 1), (shell(r, 500), 0, 0.4)),
+        "sfx_enemy_died": lambda r: layers(
+            (bubble(r, 260, 0.05, 1.6), 0, 1), (shell(r, 420, 5, 24), 0.02, 0.6),
+            (tune(r, [5, 2], 0.08, kalimba, 0.1), 0.05, 0.5)),
+        "sfx_enemy_die_02": lambda r: layers(
+            (shell(r, 380, 6, 22), 0, 0.7), (chirp(r, [520, 640, 210], 0.28, 0.3), 0.02, 0.3),
+            (whoosh(r, 0.35, 1200, 400, 0.2), 0.05, 0.5)),
+        "_beetle/Bug_DungbeetleGetRock": lambda r: shell(r, 600, 4),
+        "_beetle/Bug_DungbeetleThrowRock": lambda r: layers(
+            (shell(r, 500, 2), 0, 0.7), (whoosh(r, 0.3, 500, 1500, 0.4), 0, 0.8)),
+        "_beetle/Bug_DungbeetleRockBounce": lambda r: layers((knock(r, 260, 0.025), 0, 1), (thump(80, 0.03), 0, 0.8)),
+        "_beetle/Bug_DungbeetleRockBreak": lambda r: crumble(r, 0.5, 500),
+        "_beetle/Bug_JumpBeetlePreJump": lambda r: shell(r, 750, 5, 36),
+        "_beetle/Bug_JumpBeetleJump": lambda r: layers(
+            (flutter(r, 0.3, 40, 1100), 0, 1), (chirp(r, [300, 560], 0.12, 0.3), 0, 0.25)),
+        "_beetle/Bug_JumpBeetleLand": lambda r: layers((shell(r, 450, 3), 0, 0.7), (thump(85, 0.03), 0, 0.6)),
+        "_bee/Bug_PurplePortalOn": lambda r: layers(
+            (swell(r, 0.5, [0, 1], 0.5), 0, 0.7), (shell(r, 800, 6, 20), 0.1, 0.4)),
+        "_butterflySpawner/Dragonfly_Flash": lambda r: layers(
+            (whoosh(r, 0.5, 800, 3500, 0.3), 0, 0.6), (shimmer(r, 0.7, 10, 18, 20), 0, 0.7)),
+        "_spikyTurny/Bug_CocoonOpen": lambda r: layers(
+            (crumble(r, 0.4, 900, 60), 0, 0.6), (shell(r, 550, 5, 20), 0.05, 0.7)),
+        "_spikyTurny/Bug_LarvaballLand": lambda r: layers((shell(r, 400, 2), 0, 0.7), (thump(78, 0.035), 0, 0.6)),
+        "_spikyTurny/Bug_LarvaballStartSpin": lambda r: layers(
+            (whoosh(r, 0.5, 350, 1500, 0.8), 0, 0.8), (shell(r, 600, 8, 20), 0, 0.5)),
+        "_spikyTurny/Bug_LarvaballClose": lambda r: shell(r, 520, 4, 26),
+        "_spikyTurny/Bug_LarvaballOpen": lambda r: shell(r, 680, 4, 26),
+        "_fox/fox_wakeup": lambda r: breath(r, 0.7, 380, 520, 360),
+        "_fox/fox_run": lambda r: layers(*((step_grass(r, 0.6), 0.11 * k, 1) for k in range(4))),
+        "_fox/fox_jump": lambda r: layers((step_grass(r), 0, 0.8), (whoosh(r, 0.3, 500, 1400, 0.4), 0, 0.5)),
+        "_fox/fox_land": lambda r: layers((step_grass(r), 0, 1), (thump(75, 0.03), 0, 0.8)),
+        "_fox/fox_portaljump": lambda r: layers(
+            (whoosh(r, 0.6, 400, 2200, 0.6), 0, 0.7), (shimmer(r, 0.8, 8, 17), 0.2, 0.6)),
+        "_fox/fox_revealsecretarea": lambda r: layers(
+            (chirp(r, [620, 880, 700], 0.2), 0, 0.25), (tune(r, [5, 7, 12], 0.1), 0.15, 0.7)),
+        "_fox/fox_disappear": lambda r: layers(
+            (whoosh(r, 0.6, 1600, 500, 0.3), 0, 0.6), (shimmer(r, 0.8, 8, 17, 16, False), 0, 0.7)),
+    }),
+    Family("small wings", -36, {
+        "_bee/sfx_beeloo": buzz,
+        "_butterflySpawner/Dragonfly_Amb": lambda r: flutter(r, 4.0, 22, 1200, loop=True),
+        "_spikyTurny/Bug_LarvaballSpinLoop": lambda r: wind(r, 2.0, 2.0, 0.1) * (1 + 0.5 * tone(9, 2.0)),
+    }, loops=True),
+    Family("crickets", -42, {"_hub/Cricket_loop": crickets}, loops=True),
+
+    # Machines and old magic
+    Family("machines", -36, {
+        "_elevator/elevator_move": lambda r: hum(r, 6.0, 73.4, 0.5, 2),
+        "_lavaSinkingPlatform/DrumElevatorAutomaticMovementAmb": lambda r: hum(r, 4.0, 55, 0.6, 3),
+        "_propellerPlatform/Cloud_PropellerplatformAmb": lambda r: wind(r, 4.0, 1.8, 0.05) * (1 + 0.6 * tone(8, 4.0)),
+        "Sky_Amb_RisingplatformArea": lambda r: scrape(r, 6.0, 240, 0.4, loop=True),
+        "_slotMachine/Slotmachine_loop": lambda r: ticking(r, 2.0, 14, 620),
+    }, loops=True),
+    Family("clocks", -34, {
+        "sfx_clockTick_slow": lambda r: ticking(r, 4.0, 2),
+        "sfx_clockTick_fast": lambda r: ticking(r, 2.0, 5, 1050),
+    }, loops=True),
+    Family("mechanisms", -28, {
+        "_elevator/elevator_arrive": lambda r: layers(
+            (gate(r, 0.4, 300), 0, 0.8), (tune(r, [5, 2], 0.18, kalimba), 0.35, 0.6)),
+        "_elevator/hub_elevatorButtonPress": lambda r: switch(r, 380),
+        "_elevator/hub_firstElevattorSFX": lambda r: layers(
+            (gate(r, 1.2, 260), 0, 0.7), (swell(r, 1.2, [-5, 0, 2], 1), 0.2, 0.6)),
+        "_elevator/sfx_hub_platform_blink": lambda r: tune(r, [7], voice=chime, half=0.12),
+        "_lavaSinkingPlatform/DrumElevatorDownwardsLand": lambda r: layers(
+            (thump(62, 0.08), 0, 0.7), (knock(r, 170, 0.05), 0, 0.7)),
+        "_lavaSinkingPlatform/DrumElevatorUpwardsLand": lambda r: layers(
+            (thump(74, 0.08), 0, 0.7), (knock(r, 210, 0.05), 0, 0.7)),
+        "_lavaSinkingPlatform/DrumElevatorDownwardsDescend": lambda r: scrape(r, 1.2, 260),
+        "_lavaSinkingPlatform/DrumElevatorDownwardsStop": lambda r: gate(r, 0.25, 240),
+        "_slotMachine/Slotmachine_start": lambda r: layers(
+            (switch(r, 450, wood=True), 0, 1), (whoosh(r, 0.5, 500, 1700, 0.8), 0.05, 0.4)),
+        "_slotMachine/Slotmachine_Result": lambda r: layers(
+            (switch(r, 520, wood=True), 0, 0.8), (tune(r, [5, 7], 0.08, kalimba), 0.05, 0.7)),
+        "_slotMachine/Slotmachine_EndResult": lambda r: tune(r, [5, 7, 9, [7, 10, 12]], 0.1, kalimba, 0.28, 0.8),
+        "_buriedPickupSensor/Cloud_FanSpinnable_Tick": lambda r: knock(r, 800, 0.01, False),
+        "_buriedPickupSensor/Cloud_FanSpinnable_liftoff": lambda r: layers(
+            (bubble(r, 330, 0.03, 1.6), 0, 1), (step_grass(r), 0, 0.6)),
+        "_mermaid/Sfx_cameraPicture": lambda r: layers(
+            (knock(r, 1500, 0.005, False), 0, 0.8), (knock(r, 900, 0.008, False), 0.07, 1)),
+    }),
+    Family("old magic", -27, {
+        "_hub/_centralDoor/sfx_hub_door_light_all": lambda r: layers(
+            (swell(r, 0.8, [0, 2, 4, 5], 1.5), 0, 0.8), (shimmer(r, 1.5, 7, 17), 0.4, 0.6)),
+        "_hub/_centralDoor/_moonIcons/sfx_hub_door_light_pulse": lambda r: swell(r, 0.35, [0, 5], 0.7),
+        "_hub/_centralDoor/_moonIcons/sfx_hub_door_moon_icon_charge": lambda r: layers(
+            (swell(r, 1.0, [0, 3, 5], 0.4), 0, 0.8), (tune(r, [10], half=0.3), 0.95, 0.6)),
+        "_hub/_portal/sfx_hub_portal_activate": lambda r: layers(
+            (gate(r, 1.2, 260), 0, 0.5), (swell(r, 1.4, [0, 2, 4], 1.2), 0, 0.8)),
+        "_hub/_energyCables2/Hub_powerline": lambda r: layers(
+            (whoosh(r, 1.6, 300, 2600, 0.7), 0, 0.4), (swell(r, 1.3, [0, 4, 7], 0.5), 0, 0.7)),
+        **variants("_hub/_energyCables/cable", 3, lambda r, k: layers(
+            (whoosh(r, 1.4, 300, 2400, 0.7), 0, 0.4), (swell(r, 1.1, [k, 4 + k], 0.6), 0, 0.7))),
+        "_hub/Deposit machine_initiate": lambda r: layers(
+            (gate(r, 0.7, 300), 0, 0.7), (swell(r, 0.9, [0, 4], 0.8), 0.3, 0.7)),
+        "_levelPortal/Hub_146 Portal Opens": lambda r: layers(
+            (gate(r, 1.0, 280), 0, 0.6), (swell(r, 1.2, [0, 4, 6], 1.2), 0.2, 0.8)),
+        "_levelPortal/PortalUnlock_RiseBegin": lambda r: layers(
+            (scrape(r, 1.6, 280), 0, 0.6), (swell(r, 1.5, [-5, 0], 0.5), 0, 0.7)),
+        "_levelPortal/PortalUnlock_RiseFinish": lambda r: layers(
+            (gate(r, 0.3, 260), 0, 0.8), (tune(r, [0, 5, 7], 0.1, kalimba, 0.3), 0.25, 0.7)),
+        "_levelPortal/PortalUnlock_Activate": lambda r: layers(
+            (swell(r, 0.6, [0, 2, 4], 1.2), 0, 0.8), (shimmer(r, 1.2), 0.3, 0.6)),
+        "_mainCharacter/_levelBeginningEndPortal/LevelPortalBeginningSpawn": lambda r: layers(
+            (whoosh(r, 0.9, 300, 2200, 0.6), 0, 0.5), (shimmer(r, 1.0, 6, 15), 0.2, 0.7)),
+        "_mainCharacter/_teleportLight/Waterworld_LightfromAbove": lambda r: layers(
+            (swell(r, 1.2, [5, 7, 9], 1), 0, 0.7), (shimmer(r, 1.6, 10, 18, 12, False), 0, 0.6)),
+        "_mainCharacter/_teleportLight/Waterworld_LightfromAbove_teleport": lambda r: layers(
+            (whoosh(r, 0.6, 500, 3000, 0.6), 0, 0.6), (tune(r, [7, 10, 12], 0.07), 0.2, 0.7)),
+        "_mainCharacter/mainCharacter_enterSecretArea": lambda r: layers(
+            (swell(r, 0.6, [0, 4, 6], 1.4), 0, 0.5), (tune(r, [4, 7, 9, 12], 0.16, kalimba, 0.4), 0.1, 0.8)),
+        **variants("_hoop/_collect/Cloud_PurpleRing", 3, lambda r, k: tune(r, [[5 + k, 9 + k]], half=0.25)),
+        "_hoop/Cloud_PurpleRingAppear": lambda r: swell(r, 0.25, [5, 8], 0.4),
+        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Spawn": lambda r: swell(r, 0.5, [2, 5], 0.3, 0.17),
+        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Shoot": lambda r: layers(
+            (whoosh(r, 0.45, 1800, 500, 0.15), 0, 0.9), (chirp(r, [700, 300], 0.25), 0, 0.3)),
+        **variants("_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Bounce", 4, lambda r, k: layers(
+            (bubble(r, 300 + 30 * k, 0.03, 1.2), 0, 1), (chime(scale(5 + k), 0.08), 0, 0.5))),
+        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Disappear": lambda r: layers(
+            (bubble(r, 500, 0.03, 1.5), 0, 0.8), (whoosh(r, 0.4, 1500, 500, 0.2), 0, 0.5)),
+        "_mermaid/Sfx_Mermaid_leftpillar_ping": lambda r: tune(r, [5], half=0.45),
+        "_mermaid/Sfx_Mermaid_centerpillar_ping": lambda r: tune(r, [7], half=0.45),
+        "_mermaid/Sfx_Mermaid_rightpillar_ping": lambda r: tune(r, [9], half=0.45),
+        **variants("_hubFallSequence/_stars/star", 6, lambda r, k: tune(r, [10 + k], half=0.3, bright=0.3, echo=0.5)),
+        "_progressTracker/sfx_World01_Challenge_Enter": lambda r: tune(r, [0, 4, 5], 0.12, kalimba, 0.25),
+        "_progressTracker/sfx_World01_Challenge_Complete square": lambda r: tune(
+            r, [5, 7, 9, [10, 12]], 0.1, kalimba, 0.3, 0.8),
+        "_challengeFloor/Challengefloor_powerup": lambda r: layers(
+            (swell(r, 0.4, [0, 5], 0.5), 0, 0.5), (tune(r, [5, 7, 10], 0.07), 0.25, 0.8)),
+        "_challengeFloor/Challengefloor_powerupDestroy": lambda r: layers(
+            (shatter(r, 1500, 0.4), 0, 0.5), (tune(r, [7, 4, 1], 0.08, kalimba, 0.14), 0, 0.8)),
+        "_floorNumberRoom/Floor Number": lambda r: layers(
+            (knock(r, 260, 0.03), 0, 0.6), (tune(r, [[0, 4]], voice=kalimba, half=0.4), 0.03, 0.9)),
+    }),
+
+    # Interface
+    Family("taps", -31, {
+        "_ui/sfx_ui_button_press": lambda r: key(r, 5),
+        "_ui/sfx_ui_button_unpress": lambda r: key(r, 7, 0.7),
+        "_ui/sfx_ui_button_switch": lambda r: layers((key(r, 5), 0, 0.8), (key(r, 8), 0.07, 1)),
+        "_ui/sfx_ui_button_gear_press": lambda r: layers((key(r, 4), 0, 1), (key(r, 7), 0.055, 0.8)),
+        "_ui/sfx_ui_button_close_press": lambda r: layers((key(r, 7), 0, 1), (key(r, 4), 0.055, 0.8)),
+        "_ui/UI_ButtonSkip": lambda r: layers(
+            (key(r, 5), 0, 0.8), (key(r, 9), 0.05, 0.8), (whoosh(r, 0.25, 700, 2400, 0.4), 0, 0.2)),
+        "_ui/sfx_ui_slider_increment": lambda r: key(r, 9, 0.5),
+        "_ui/sfx_ui_tab_change": lambda r: key(r, 6),
+        "_ui/UI_SwipeTab": lambda r: layers((whoosh(r, 0.22, 600, 1900, 0.4), 0, 0.6), (key(r, 5), 0.08, 0.5)),
+        "_ui/sfx_ui_handGesture_tap": lambda r: key(r, 7),
+        "_ui/sfx_ui_handGesture_release": lambda r: key(r, 10, 0.7),
+        "_ui/EoR_Medal_HighlightMedalTap": lambda r: layers((key(r, 8), 0, 1), (chime(scale(13), 0.08), 0, 0.3)),
+        "_ui/EoR_NumberCounterBottomScreen": lambda r: key(r, 10, 0.5),
+        "_ui/sfx_ui_scoreCount_increment": lambda r: key(r, 10, 0.5),
+        "_ui/textLine_appear": lambda r: layers((key(r, 9, 0.4), 0, 0.8), (cloth(r, 0.14, 1.3), 0, 0.2)),
+        "_ui/UI_SaveBlueIcon": lambda r: tune(r, [10, 12], 0.09, chime, 0.09, 0.3),
+        "_ui/sfx_ui_slateBrowser_buttonsappear": lambda r: layers(
+            (key(r, 5), 0, 0.7), (key(r, 7), 0.06, 0.8), (key(r, 9), 0.12, 0.9)),
+        "_ui/sfx_ui_slateBrowser_oldSlatePiece_thud": lambda r: layers(
+            (knock(r, 330, 0.02), 0, 1), (thump(85, 0.025), 0, 0.8)),
+        "_ui/sfx_ui_slateBrowser_newSlatePiece_drop": lambda r: layers(
+            (knock(r, 280, 0.03), 0, 1), (thump(75, 0.04), 0, 0.6)),
+        "_ui/sfx_ui_fotoShare_dropFoto": lambda r: layers(
+            (cloth(r, 0.2, 1.3), 0, 0.6), (knock(r, 420, 0.014, False), 0.12, 1)),
+        "_ui/sfx_ui_eor_packingUp": lambda r: layers(
+            (whoosh(r, 0.4, 1700, 500, 0.3), 0, 0.5), (knock(r, 330, 0.02, False), 0.3, 0.9)),
+    }),
+    Family("menus", -29, {
+        "_ui/sfx_ui_menu_open": lambda r: layers(
+            (whoosh(r, 0.35, 400, 1500, 0.5), 0, 0.3), (tune(r, [0, 4, 7], 0.07, kalimba, 0.2, 0.3), 0.02, 0.9)),
+        "_ui/sfx_ui_menu_close": lambda r: layers(
+            (whoosh(r, 0.35, 1500, 400, 0.4), 0, 0.3), (tune(r, [7, 4, 0], 0.07, kalimba, 0.16, 0.3), 0, 0.9)),
+        "_ui/sfx_ui_tutorial_open": lambda r: tune(r, [4, 7, 9], 0.09, kalimba, 0.22, 0.4),
+        "_ui/mirrorControl_panel": lambda r: tune(r, [2, 5, 9], 0.1, chime, 0.3, 0.3),
+        "_ui/SplashScreen_Touch": lambda r: layers(
+            (whoosh(r, 0.5, 400, 1500, 0.4), 0, 0.3), (tune(r, [0], voice=kalimba, half=0.3), 0, 0.9)),
+        "_ui/SplashScreen_Complete": lambda r: layers(
+            (swell(r, 0.3, [0, 4, 7], 1.4, 0.03), 0, 0.5), (tune(r, [5, 9, 12], 0.11, chime, 0.4, 0.3), 0.15, 0.8)),
+        "TouchToPlay": lambda r: layers(
+            (swell(r, 0.25, [0, 4], 1.0, 0.03), 0, 0.4), (tune(r, [4, 9], 0.12, kalimba, 0.35, 0.4), 0, 0.9)),
+        "_ui/sfx_ui_fotoShare_uiPanelAppear": lambda r: tune(r, [2, 7], 0.08, kalimba, 0.2),
+        "_ui/sfx_ui_slateBrowser_background_appear": lambda r: swell(r, 0.4, [-5, 0, 4], 0.7),
+        "_ui/sfx_ui_slateBrowser_background_disappear": lambda r: swell(r, 0.15, [-5, 0, 2], 0.7),
+        "_ui/sfx_ui_slateBrowser_newSlatePiece_appear": lambda r: layers(
+            (swell(r, 0.5, [0, 4], 0.5), 0, 0.6), (tune(r, [9, 12], 0.1), 0.4, 0.7)),
+        "_ui/UI_BlockShine_init": lambda r: shimmer(r, 0.6, 9, 15),
+        "_ui/UI_BlockShine": lambda r: tune(r, [9, 12], 0.06, chime, 0.18),
+    }),
+    Family("results", -26, {
+        "_ui/EoR_Medal_BronzeAnim": lambda r: medal(r, [0, 4, 5]),
+        "_ui/EoR_Medal_SilverAnim": lambda r: medal(r, [2, 5, 7, 9]),
+        "_ui/EoR_Medal_GoldAnim": lambda r: medal(r, [5, 7, 9, 10, [9, 12, 14]]),
+        "_ui/EoR_Medal_Toofewpoints": lambda r: tune(r, [4, 2], 0.16, kalimba, 0.16, 0.2),
+        "_ui/sfx_ui_achievementComplete_bronze": lambda r: medal(r, [4, 5, 7]),
+        "_ui/sfx_ui_achievementComplete_silver": lambda r: medal(r, [4, 7, 9, 10]),
+        "_ui/sfx_ui_achievementComplete_gold": lambda r: medal(r, [4, 7, 9, 12, [10, 14]]),
+        "_ui/sfx_ui_achievementComplete_close": lambda r: tune(r, [7, 5], 0.08, kalimba, 0.12),
+        "_ui/sfx_ui_bestTag": lambda r: tune(r, [9, [10, 14]], 0.09, chime, 0.3),
+        "_ui/sfx_ui_leaderboard_success": lambda r: medal(r, [5, 9, 12]),
+        "_ui/EoR_SlateScreen": lambda r: layers(
+            (knock(r, 240, 0.04), 0, 0.6), (swell(r, 0.3, [0, 2, 4], 1.6), 0.05, 0.5),
+            (tune(r, [5, 9, 10], 0.16, chime, 0.4), 0.2, 0.7)),
+        "_ui/sfx_ui_slateBrowser_fullSlateUnlock": lambda r: layers(
+            (swell(r, 0.8, [0, 2, 4, 7], 1.8), 0, 0.5), (medal(r, [5, 7, 9, 12, [10, 14, 17]]), 0.5, 0.9)),
+        "_ui/ObjectComplete": lambda r: medal(r, [5, 7, 10]),
+        "_ui/ObjectFailed": lambda r: tune(r, [5, 3, 1], 0.13, kalimba, 0.18, 0.2),
+    }),
+    Family("counting and dragging", -36, {
+        "_ui/SplashScreen_Drag": lambda r: ring(
+            r, 4.0, lambda: chime(scale(int(r.integers(9, 16))), 0.12, 0.3), 6, [0, 4]),
+        "_ui/sfx_ui_handGesture_drag": lambda r: noise(r, 1.0, lambda f: band(f, 1300, 1.6)) * (1 + 0.2 * drift(r, 1.0, 5, True)),
+        "_ui/sfx_ui_scoreCount_loop": lambda r: ticking(r, 1.0, 16, 1100),
+    }, loops=True),
+
+    # Music
+    Family("the first steps", -25, {"_music/_1-1/mx_tutorial": dawn}, loops=True, in_step=True),
+    Family("the garden of thorns", -28, {
+        "_music/_1-2/mx_spikes_bass": thorns_bass,
+        "_music/_1-2/mx_spikes_main": thorns_main,
+        "_music/_1-2/mx_spikes_lead": thorns_lead,
+    }, loops=True, in_step=True),
+    Family("challenges", -26, {
+        "_music/_challenge/mx_challenge": challenge,
+        "_music/_challenge/mx_challenge_panic": panic,
+    }, loops=True, in_step=True, quality=0),
+    Family("glow over challenges", -32, {
+        "_music/_challenge/mx_challenge_spikes": lambda r: glow(41, "D4 A4 E4 D5 G4"),
+        "_music/_challenge/mx_challenge_water": lambda r: glow(42, "D4 G4 A4 C5 F4", 40.0),
+        "_music/_challenge/mx_challenge_furnace": lambda r: glow(43, "D3 A3 D4 F4 A4", 40.0),
+        "_music/_challenge/mx_challenge_sky": lambda r: glow(44, "F4 A4 C5 G4 D5", 40.0),
+    }, loops=True, in_step=True, quality=0),
+    Family("alarms", -26, {"_music/_challenge/mx_challenge_panic-transition": alarm}),
+    Family("sketches", -28, {
+        **sketches(50, "F/A C6 Dm7 Bb", "_music/_1-0/mx_hub", ["_2", "_1", "_3"], piano),
+        **sketches(53, "Gm7 Dm7 Bb F/A", "_music/_1-3/mx_water", ["_bass", "_main", "_lead"], harp, "flow"),
+        **sketches(56, "Bb F/A Gm7 C6", "_music/_1-3B/mx_fish-logs", ["_bass", "_main", "_lead"], harp),
+        **sketches(59, "Dm7 Gm7 Dm7 Asus", "_music/_1-4/mx_night", ["_bass", "_main", "_lead"], piano),
+        **sketches(62, "F/A Bb C6 Dm7", "_music/_1-4B/mx_dragonfly", ["_bass", "_main", "_lead"], harp, "flow"),
+        **sketches(65, "Dm Bb Dm C/D", "_music/_1-5/mx_furnace", ["_bass", "_main", "_lead"], harp, "flow"),
+        **sketches(68, "Bb C6 F/A Gm7", "_music/_1-6/mx_sky", ["_rain", "_sun", "_lead"], piano, "flow"),
+        "_music/_1-3/mx_waiting": lambda r: sketch(71, "Dsus G/D", "main", piano),
+        "_music/_beach/mx_walking-sequence_loop": lambda r: sketch(72, "F/A Dm7 Bb C6", "main", piano),
+        "_hubFallSequence/mx_falling-sequence_bed": lambda r: np.mean(glow(73, "D4 A4 F4 C5 G4", 40.0), axis=0),
+    }, loops=True, in_step=True, quality=0),
+    Family("endings", -26, {"_music/_beach/mx_walking-sequence_end": farewell}),
+]

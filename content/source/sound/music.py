@@ -1,0 +1,349 @@
+"""The music: instruments, and the pieces they play.
+
+A piece is made of stems that start together and loop in step, so that the game can fade each in and
+out. All stems of a stage have the same number of samples. What rings over the end of a stem goes on
+at its start.
+"""
+
+from functools import lru_cache
+
+from .recipes import *
+
+LENGTH = 200.0  # seconds of every finished stem
+
+
+# Instruments. Each gives one note.
+
+
+@lru_cache(None)
+def pad(name, seconds):
+    """A bowed, breathing chord note that overlaps with the next; two rows, for left and right."""
+    r = np.random.default_rng(len(name) + int(note(name)))
+    length = seconds + 2.6
+    loud = curve(length, (0, 0), (1.9, 1), (seconds, 0.85), (length, 0))
+    rows = []
+    for _ in range(2):
+        row = silence(length)
+        for k in range(1, 9):
+            breathing = 1 + 0.35 * tone(r.uniform(0.08, 0.3), length, r.uniform(0, 6))
+            for cents in -4, 5:
+                pitch = k * note(name) * 2 ** (cents * r.uniform(0.6, 1.2) / 1200)
+                row += breathing * tone(pitch, length, r.uniform(0, 6)) / k ** 2.1
+        rows.append(row * loud)
+    return np.array(rows) * 0.4
+
+
+@lru_cache(None)
+def harp(name, seconds=2.6, soft=0.13):
+    """A plucked gut string."""
+    pitch = note(name)
+    half = 0.42 * (220 / pitch) ** 0.4
+    modes = [(k * pitch * (1 + 0.00012 * k * k), np.sin(np.pi * k * 0.21) / k * np.exp(-soft * k), half / (1 + 0.22 * k))
+             for k in range(1, 16)]
+    finger = tap(np.random.default_rng(int(pitch)), 900, 0.006, 2)
+    return layers((edges(struck(seconds, modes), 0.002, 0.3), 0, 1), (finger, 0, 0.05))
+
+
+@lru_cache(None)
+def piano(name, seconds=3.6):
+    """An old piano with felt on its strings."""
+    pitch = note(name)
+    half = 0.75 * (220 / pitch) ** 0.5
+    modes = []
+    for k in range(1, 11):
+        high_ = k * pitch * (1 + 0.0004 * k * k)
+        loud = 1 / k ** 1.7 * low(high_, 1500, 1)
+        modes += [(high_, 0.65 * loud, 0.2 * half / k ** 0.5), (high_ * 1.0006, 0.35 * loud, half / k ** 0.6)]
+    felt = tap(np.random.default_rng(int(pitch)), 260, 0.016, 2)
+    return layers((edges(struck(seconds, modes), 0.005, 0.4), 0, 1), (felt, 0, 0.07))
+
+
+@lru_cache(None)
+def ocarina(name, seconds):
+    """A small clay flute; it finds its vibrato only on long notes."""
+    r = np.random.default_rng(int(note(name) * seconds))
+    length = seconds + 0.12
+    t = clock(length)
+    shake = 0.0045 * np.clip((t - 0.45) / 0.8, 0, 1)
+    pitch = note(name) * (1 + shake * tone(4.7, length) - 0.012 * np.exp(-t / 0.035) + 0.0012 * drift(r, length, 2))
+    loud = np.minimum(1, t / 0.09) ** 1.3 * np.clip((length - t) / 0.2, 0, 1) * (0.85 + 0.15 * np.sin(np.pi * t / length))
+    air = noise(r, length, lambda f: band(f, 2.2 * note(name), 1.2))
+    return loud * (tone(pitch) + 0.16 * tone(2 * pitch) + 0.1 * tone(3 * pitch) + 0.02 * tone(4 * pitch) + 0.035 * air)
+
+
+@lru_cache(None)
+def bass(name, seconds):
+    """A round, plucked bass whose overtones are heard on small speakers too."""
+    pitch = note(name)
+    sound = struck(seconds + 0.25, [(pitch, 1, 1.3), (2 * pitch, 0.45, 0.7), (3 * pitch, 0.22, 0.4), (4 * pitch, 0.1, 0.25),
+                                    (5 * pitch, 0.05, 0.15)])
+    return edges(sound, 0.014, 0.25)
+
+
+@lru_cache(None)
+def drum(kind, take):
+    r = np.random.default_rng(take)
+    if kind == "frame":
+        return layers((thump(84, 0.07, 0.25), 0, 1), (tap(r, 330, 0.02, 1.6), 0, 0.35), (tap(r, 1300, 0.006, 2), 0, 0.08))
+    if kind == "rim":
+        return layers((tap(r, 520, 0.014, 1.4), 0, 0.7), (tap(r, 1900, 0.004, 1.6), 0, 0.3))
+    if kind == "wood":
+        return knock(r, 620, 0.011, stone=False)
+    grains = noise(r, 0.11, lambda f: band(f, 6200, 1.1))
+    return edges(grains * curve(0.11, (0, 0), (0.03, 1), (0.11, 0)), 0.004, 0.02)
+
+
+class Stem:
+    """One looping stem in stereo. Times are in beats."""
+
+    def __init__(self, seed, beat, seconds=LENGTH):
+        self.r = np.random.default_rng(seed)
+        self.beat = beat
+        self.rows = np.zeros((2, samples(seconds)))
+
+    def play(self, sound, at, loud=1.0, side=0.0, loose=0.007):
+        """Adds a note; `side` is -1 for left and 1 for right, `loose` how far it may miss its time."""
+        when = at * self.beat + 0.004 + abs(self.r.normal()) * loose  # a stroke on the seam would click
+        left_and_right = np.broadcast_to(sound, (2, np.shape(sound)[-1]))
+        for row, part, share in zip(self.rows, left_and_right, (np.sqrt(1 - side), np.sqrt(1 + side))):
+            put(row, part, when, loud * share, loop=True)
+
+    def melody(self, text, at, voice, loud=1.0, side=0.0):
+        """Plays "A4:3 G4 -:2": notes and rests with their beats, 1 when none is given."""
+        for word in text.replace("|", "").split():
+            name, _, beats = word.partition(":")
+            beats = float(beats or 1)
+            if name != "-":
+                self.play(voice(name, beats * self.beat), at, loud * self.r.uniform(0.88, 1.05), side)
+            at += beats
+
+    def pattern(self, text, tones, at, step, voice, loud=1.0, spread=0.35):
+        """Plays digits as tones of a chord and dots as rests, one every `step` beats."""
+        for k, sign in enumerate(text):
+            if sign != ".":
+                accent = (1 if k == 0 else 0.8 if k % 4 == 0 else 0.62) * self.r.uniform(0.85, 1.1)
+                self.play(voice(tones[int(sign)]), at + k * step, loud * accent, spread * self.r.uniform(-1, 1))
+
+    def drums(self, text, at, step, kind, loud=1.0, side=0.0):
+        """A cross is a stroke, a comma a soft one."""
+        for k, sign in enumerate(text):
+            if sign in "x,":
+                stroke = drum(kind, int(self.r.integers(4)))
+                self.play(stroke, at + k * step, loud * (1 if sign == "x" else 0.45) * self.r.uniform(0.85, 1.1), side)
+
+    def finished(self, seconds=2.4, wet=0.3, dark=2600):
+        """The stem in its room."""
+        rows = [room(self.r, row, seconds, wet, dark, loop=True, before=0.02) for row in self.rows]
+        return np.array([filtered(row, lambda f: high(f, 38, 2), loop=True) for row in rows])
+
+
+def higher(name, octaves=1):
+    return name[:-1] + str(int(name[-1]) + octaves)
+
+
+def tones(chord):
+    """The notes of a chord over two octaves, for patterns."""
+    names = chord.split()
+    return names + [higher(name) for name in names]
+
+
+# Stage 1-2: a walk through the garden of thorns. 96 beats a minute, in phrases of 10 seconds with
+# two chords each, because the game brings the bass in every 10 seconds.
+
+THORNS_BEAT = 0.625
+THORNS_CHORDS = {
+    "Dm7": ("D2", "F3 A3 C4 D4"), "F/A": ("A2", "F3 A3 C4 G4"), "Bb": ("Bb1", "F3 A3 D4 F4"), "C6": ("C2", "E3 G3 C4 D4"),
+    "Am7": ("A1", "E3 G3 C4 E4"), "Gm7": ("G2", "F3 Bb3 D4 F4"), "Dm/F": ("F2", "F3 A3 D4 A4"), "Asus": ("A1", "E3 A3 D4 E4"),
+    "Dsus": ("D2", "E3 A3 D4 E4"), "G/D": ("D2", "G3 B3 D4 G4"), "Dm": ("D2", "F3 A3 D4 F4"), "C/D": ("D2", "E3 G3 C4 G4"),
+}
+THORNS = [  # two chords, how the harp plays, how the drums play, the melody
+    ("Dm7 F/A", "walk", "soft", "A4:3 G4 F4:2 D4:2 | C5:3 A4 G4:2 -:2"),
+    ("Bb C6", "walk", "soft", "F4:1.5 G4:0.5 A4:2 D5:4 | E5:1.5 D5:0.5 C5:2 G4:3 -"),
+    ("Dm7 Am7", "walk", "soft", "A4:3 G4 F4:2 D5:2 | E5:3 C5 A4:2 -:2"),
+    ("Bb Gm7", "walk", "turn", "D5:1.5 C5:0.5 A4:2 F4:4 | G4:1.5 A4:0.5 Bb4:2 D4:3 -"),
+    ("Gm7 Dm/F", "flow", "step", "D5:3 Bb4 A4:2 G4:2 | F4:3 A4 D5:3 -"),
+    ("Bb F/A", "flow", "step", "F5:3 E5 D5:2 A4:2 | C5:4 A4:2 -:2"),
+    ("Gm7 Am7", "flow", "step", "Bb4 C5 D5:2 G5:4 | E5:3 D5 C5:2 A4:2"),
+    ("Bb Asus", "flow", "turn", "D5:3 C5 A4:2 F4:2 | E4:2 G4:2 A4:3 -"),
+    ("Dm7 F/A", "walk", "soft", "-:4 A4:2 D5:2 | C5:3 A4 G4:2 -:2"),
+    ("Bb C6", "walk", "soft", "-:4 A4:2 F5:2 | E5:1.5 D5:0.5 C5:2 G4:3 -"),
+    ("Dm7 Am7", "flow", "step", "A4:3 G4 F4 A4 D5:2 | E5:3 G5 E5:2 C5:2"),
+    ("Bb Gm7", "flow", "turn", "D5:1.5 C5:0.5 A4:2 F4:4 | G4:1.5 A4:0.5 Bb4:2 A4:3 -"),
+    ("Dsus G/D", "still", "none", "-:2 E5:2 D5:4 | -:2 B4:2 G4:3 -"),
+    ("Dm C/D", "still", "none", "-:2 F5:2 D5:4 | -:2 E5:2 G4:3 -"),
+    ("Dsus G/D", "still", "none", "-:2 E5:2 A5:4 | -:2 G5:2 D5:3 -"),
+    ("Bb C6", "still", "soft", "-:2 D5:2 F5:4 | E5:2 D5:2 C5:3 -"),
+    ("Dm7 F/A", "walk", "soft", "A4:3 G4 F4:2 D4:2 | C5:3 A4 G4:2 C5:2"),
+    ("Bb C6", "flow", "step", "F4:1.5 G4:0.5 A4:2 D5:4 | E5:1.5 D5:0.5 C5:2 E5:3 -"),
+    ("Dm7 Am7", "flow", "step", "F5:3 E5 D5:2 A4:2 | C5:3 B4 A4:2 -:2"),
+    ("Gm7 Asus", "walk", "turn", "Bb4:3 A4 G4:2 F4:2 | E4:4 -:4"),
+]
+HARP = {  # sixteen half beats for each chord
+    "walk": ["0..2..3...4.2...", "0..3..2...5.3.1.", "0.1.3.....4...2.", "0..2..5...3..2.1"],
+    "flow": ["0.2.3.4.2.5.3.1.", "0.3.2.5.4.3.2.1.", "0.2.4.3.5...4.2.", "0.134.5.6.4.3..."],
+    "still": ["......5.......4.", "....6.......5...", "......7...6.....", "..4.......5....."],
+}
+DRUMS = {  # frame drum, shaker and rim over the same time
+    "soft": ("x.........,.....", "..,...,...,...,.", "................"),
+    "step": ("x.....,...x.....", ".,x,.,x,.,x,.,x,", "....,.......x..."),
+    "turn": ("x.....,...x..,,.", "..x...x...x...x.", "....,.......x.,."),
+    "none": ("................", "................", "................"),
+}
+
+
+def thorns_chords():
+    """(beat, bass note, chord, harp, drums, melody) of each chord; the melody stands at the first of two."""
+    for phrase, (pair, harp_way, drum_way, tune_) in enumerate(THORNS):
+        for half, name in enumerate(pair.split()):
+            yield 16 * phrase + 8 * half, *THORNS_CHORDS[name], harp_way, drum_way, tune_ if half == 0 else ""
+
+
+def thorns_bass(_):
+    stem = Stem(21, THORNS_BEAT)
+    for at, root, chord, way, drums, _ in thorns_chords():
+        if way == "still":
+            stem.play(bass(root, 5), at, 0.95)
+        else:
+            fifth = next(name for name in chord.split() if name[:-1] != root[:-1])
+            stem.play(bass(root, 2.2), at, 1)
+            stem.play(bass(root, 0.9), at + 4, 0.7)
+            stem.play(bass(higher(root), 0.9), at + 5.5, 0.5)
+            if way == "flow":
+                stem.play(bass(higher(fifth, -1), 0.6), at + 7, 0.45)
+        for line, kind, loud, side in zip(DRUMS[drums], ("frame", "shaker", "rim"), (0.8, 0.16, 0.6), (0, 0.4, -0.3)):
+            stem.drums(line, at, 0.5, kind, loud, side)
+    return stem.finished(1.4, 0.14)
+
+
+def thorns_main(_):
+    stem = Stem(22, THORNS_BEAT)
+    for at, _, chord, way, _, _ in thorns_chords():
+        for name in chord.split():
+            stem.play(pad(name, 5.0), at, 0.3 if way == "still" else 0.25, loose=0)
+        line = HARP[way][at // 8 % 4]
+        if way == "still":
+            stem.pattern(line, tones(chord), at, 0.5, lambda name: chime(note(higher(name)), 0.4, 0.25), 0.3)
+        else:
+            stem.pattern(line, tones(chord), at, 0.5, harp, 0.75)
+    return stem.finished()
+
+
+def thorns_lead(_):
+    stem = Stem(23, THORNS_BEAT)
+    for at, _, _, way, _, tune_ in thorns_chords():
+        stem.melody(tune_, at, ocarina, 0.85 if way == "still" else 1, 0.12)
+    return stem.finished(3.0, 0.42)
+
+
+# Stage 1-1: the first steps in the dark. A slow waltz, 72 beats a minute, in five verses of 40 seconds.
+
+DAWN_BEAT = 60 / 72
+DAWN_CHORDS = ["F2 F3 A3 C4 G4", "A2 E3 A3 C4 G4", "D2 F3 A3 C4 F4", "Bb1 F3 A3 D4 F4",
+               "G2 F3 Bb3 D4 F4", "D2 F3 A3 D4 F4", "Bb1 F3 Bb3 D4 F4", "C2 E3 G3 C4 F4"]
+DAWN_TUNES = {  # six beats to each chord
+    "rest": ["-:6"] * 8,
+    "ask": ["A4:2 C5 G4:3", "-:6", "F4:2 A4 D5:3", "-:6", "G4:2 Bb4 D5:3", "-:3 A4:3", "D5 C5 Bb4 F4:3", "G4:3 -:3"],
+    "sing": ["A4:2 C5 G4:3", "E4:2 G4 A4:3", "F4:2 A4 D5:3", "C5:2 A4 F4:3",
+             "G4:2 Bb4 D5:2 C5", "A4:4 -:2", "D5 C5 Bb4 F4:3", "G4:3 -:3"],
+    "high": ["C5:2 F5 G5:3", "E5:2 C5 A4:3", "F5:2 E5 D5:3", "C5:2 D5 A4:3",
+             "Bb4:2 D5 G5:2 F5", "D5:4 -:2", "F5:2 D5 Bb4:3", "C5:3 G4:3"],
+}
+
+
+def dawn(_):
+    stem = Stem(11, DAWN_BEAT)
+    for verse, way in enumerate(["ask", "sing", "high", "rest", "sing"]):
+        for k, (chord, line) in enumerate(zip(DAWN_CHORDS, DAWN_TUNES[way])):
+            at = 48 * verse + 6 * k
+            root, *names = chord.split()
+            for name in names:
+                stem.play(pad(name, 5.0), at, 0.2, loose=0)
+            stem.play(bass(root, 4.2), at, 0.45)
+            stem.melody(line, at, lambda name, _: piano(name), 0.8, 0.1)
+            left = {"ask": "0.....", "rest": "0..2.3", "sing": "0.12..", "high": "012321"}[way]
+            stem.pattern(left, tones(" ".join(names)), at, 1, piano, 0.42, 0.2)
+            if way in ("rest", "high"):
+                stem.pattern("..5..." if k % 2 else "....6.", tones(" ".join(names)), at, 1,
+                             lambda name: chime(note(higher(name)), 0.45, 0.2), 0.1)
+    return stem.finished(2.8, 0.34)
+
+
+# The challenges: a pulse instead of a tune. It takes the place of the stage's own music.
+
+
+def challenge(_):
+    stem = Stem(31, THORNS_BEAT)
+    for k in range(40):
+        at, (root, chord) = 8 * k, THORNS_CHORDS[["Dm", "Dm", "Bb", "C/D", "Dm", "Gm7", "Bb", "Asus"][k % 8]]
+        names = chord.split()
+        for name in names[:2]:
+            stem.play(pad(name, 5.0), at, 0.12, loose=0)
+        stem.pattern("0010020100100302" if k % 4 < 3 else "0010020103020100", tones(" ".join([higher(root)] + names)), at, 0.5,
+                     lambda name: harp(name, 0.5, 0.3), 0.8, 0.2)
+        stem.drums("x.....x.x..,..,.", at, 0.5, "frame", 0.7)
+        if k % 8 > 1:
+            stem.drums("..x...x...x...x.", at, 0.5, "shaker", 0.14, 0.4)
+        if k % 8 > 3:
+            stem.drums("....x..,....x...", at, 0.5, "wood", 0.2, -0.4)
+    return stem.finished(1.6, 0.2)
+
+
+def panic(_):
+    """Time runs out: the pulse of the challenge at double speed, and a bell that warns."""
+    stem = Stem(32, 0.5)
+    for k in range(50):
+        at, root = 8 * k, ["D3", "D3", "F3", "E3"][k % 4]
+        stem.pattern("0101020101010301", [root, "A3", "D4", "F4"], at, 0.5, lambda name: harp(name, 0.4, 0.22), 0.8, 0.2)
+        stem.drums("x.x,..x.x.x,..x,", at, 0.5, "frame", 0.7)
+        stem.pattern("3...2...", ["D4", "F4", "A4", "D5"], at, 1, lambda name: chime(note(name), 0.2, 0.3), 0.3)
+    return stem.finished(1.4, 0.18)
+
+
+def glow(seed, notes, seconds=LENGTH):
+    """Colour over a challenge. It has no beat, because the game starts it at any moment."""
+    stem = Stem(seed, 1.0, seconds)
+    names = notes.split()
+    for k in range(round(seconds / 5)):
+        for name in names[k % 2::2]:
+            stem.play(pad(name, 5.0), 5 * k, 0.14, loose=0)
+        for _ in range(4):
+            name = higher(names[int(stem.r.integers(len(names)))])
+            at, loud, side = 5 * k + stem.r.uniform(0, 5), stem.r.uniform(0.05, 0.2), stem.r.uniform(-0.7, 0.7)
+            stem.play(chime(note(name), 0.5, 0.3), at, loud, side)
+    return stem.finished(3.0, 0.45)
+
+
+def alarm(r):
+    """The step from the challenge into its panic."""
+    return layers((whoosh(r, 1.1, 300, 2600, 0.9), 0, 0.5), (drum("frame", 1), 1.0, 1),
+                  (tune(r, [5, 5, 5], 0.14, kalimba, 0.2, 1), 0.55, 0.7))
+
+
+# Sketches for the stages whose music is not written yet: 40 seconds, a fifth of a finished stem, so
+# that they keep step with the challenges.
+
+
+def sketch(seed, chords, part, plucked=harp, way="walk"):
+    """`part` is "bass", "main" or "lead"."""
+    stem = Stem(seed, THORNS_BEAT, 40.0)
+    for k in range(8):
+        at, (root, chord) = 8 * k, THORNS_CHORDS[chords.split()[k % len(chords.split())]]
+        if part == "bass":
+            stem.play(bass(root, 2.4), at)
+            stem.play(bass(higher(root), 1.4), at + 5, 0.5)
+        elif part == "main":
+            for name in chord.split():
+                stem.play(pad(name, 5.0), at, 0.16, loose=0)
+            stem.pattern(HARP[way][k % 4], tones(chord), at, 0.5, plucked, 0.7)
+        else:
+            names = [higher(name) if name[-1] == "3" else name for name in chord.split()]
+            first, second = stem.r.choice(names, 2, replace=False)
+            stem.melody(f"{first}:3 {second}:3 -:2" if k % 2 else f"-:2 {first}:2 {second}:4", at, ocarina)
+    return np.mean(stem.finished(), axis=0)
+
+
+def farewell(r):
+    """The end of the walk along the beach."""
+    notes = [(0, "F3"), (0, "A4"), (0.8, "C4"), (1.6, "G4"), (2.4, "Bb2"), (2.4, "F4"), (3.3, "D4"),
+             (4.4, "F2"), (4.4, "C4"), (4.5, "A4"), (4.6, "F5")]
+    return room(r, layers(*((piano(name), when, 0.8) for when, name in notes)), 2.8, 0.35)

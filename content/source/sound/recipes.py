@@ -1,0 +1,446 @@
+"""One recipe for each kind of sound. A recipe returns samples at any loudness: the catalogue
+says how loud the finished sound is."""
+
+import numpy as np
+
+from .kit import *
+
+# Everything that sounds a note keeps to this scale, which all of the music shares.
+SCALE = ["D", "F", "G", "A", "C"]
+
+
+def scale(step):
+    """Frequency of a step of the scale; 0 is D4, 5 is D5."""
+    octave = 4 + (step + 4) // 5 if step % 5 == 4 else 4 + step // 5
+    return note(SCALE[step % 5] + str(octave))
+
+
+def tap(r, centre, half, octaves=2.0):
+    """The click of two things that meet."""
+    seconds = half * 9 + 0.003
+    return edges(noise(r, seconds, lambda f: band(f, centre, octaves)) * decay(seconds, half), 0.0007, 0.003)
+
+
+# The heroine
+
+
+def thump(pitch=75, half=0.03, drop=0.5):
+    """Weight that meets the ground."""
+    seconds = half * 8
+    sweep = pitch * (1 + drop * decay(seconds, half / 2))
+    return edges((tone(sweep) + 0.35 * tone(2.6 * sweep)) * decay(seconds, half), 0.003, 0.01)
+
+
+def step_stone(r, weight=1.0):
+    click = lambda: tap(r, r.uniform(3000, 6500), 0.0012, 1)
+    return layers(
+        (thump(r.uniform(88, 104), 0.014), 0, 0.5 * weight),
+        (struck(0.12, [(r.uniform(230, 270), 1, 0.011), (r.uniform(480, 560), 0.5, 0.007)]), 0.001, 0.7),
+        (tap(r, r.uniform(1500, 2100), 0.006, 2.2), 0, 0.5),
+        (tap(r, r.uniform(2200, 3000), 0.005, 1.8), r.uniform(0.035, 0.05), 0.28),
+        (scatter(r, 0.07, 160, click, tail=0.03), 0.004, 0.16))
+
+
+def step_grass(r, weight=1.0):
+    blade = lambda: tap(r, r.uniform(2200, 6000), r.uniform(0.003, 0.009), 1.3)
+    bend = lambda t: 420 * np.interp(t, [0, 0.025, 0.07, 0.17], [0.2, 1, 0.45, 0])
+    return layers(
+        (thump(r.uniform(66, 80), 0.016), 0.004, 0.5 * weight),
+        (tap(r, 420, 0.012, 1.5), 0.004, 0.35),
+        (scatter(r, 0.17, bend, blade, tail=0.06), 0, 0.42))
+
+
+def step_sand(r, weight=1.0):
+    grain = lambda: tap(r, r.uniform(1300, 4800), r.uniform(0.0012, 0.003), 1.2)
+    sink = lambda t: 1500 * np.interp(t, [0, 0.03, 0.1, 0.2], [0.15, 1, 0.5, 0])
+    return layers(
+        (thump(r.uniform(58, 70), 0.02), 0.006, 0.7 * weight),
+        (tap(r, 330, 0.016, 1.5), 0.006, 0.3),
+        (scatter(r, 0.2, sink, grain, tail=0.03), 0, 0.3))
+
+
+def step_wood(r, weight=1.0, pitch=1.0):
+    hollow = pitch * r.uniform(155, 175)
+    return layers(
+        (struck(0.3, [(hollow, 1, 0.028), (2.1 * hollow, 0.7, 0.02), (3.9 * hollow, 0.35, 0.011),
+                      (6.2 * hollow, 0.15, 0.007)]), 0, 0.9),
+        (thump(80, 0.016), 0, 0.7 * weight),
+        (tap(r, 1400, 0.005, 2), 0, 0.3))
+
+
+def cloth(r, seconds=0.16, pitch=1.0):
+    """A sleeve or a coat that brushes past."""
+    turn = r.uniform(0.35, 0.5) * seconds
+
+    def paint(t, f):
+        swish = np.exp(-((t - turn) / (0.2 * seconds)) ** 2) + 0.4 * np.exp(-((t - 1.8 * turn) / (0.12 * seconds)) ** 2)
+        return swish * band(f, pitch * (800 + 1100 * t / seconds), 2.2)
+
+    return 0.35 * edges(painted(r, seconds, paint, window=256), 0.01, 0.02)
+
+
+def land(r, hard):
+    if not hard:
+        return layers((thump(84, 0.024), 0, 0.9), (tap(r, 450, 0.014, 2), 0, 0.5),
+                      (step_stone(r, 0.5), 0.006, 0.5), (cloth(r, 0.2), 0.01, 0.45))
+    return layers((thump(66, 0.045, 0.9), 0, 1.2), (tap(r, 360, 0.024, 2.2), 0, 0.8),
+                  (step_stone(r), 0, 0.6), (step_stone(r), 0.055, 0.5), (cloth(r, 0.3), 0.015, 0.6))
+
+
+def bump(r, pitch=300):
+    return layers((struck(0.2, [(pitch, 1, 0.016), (1.75 * pitch, 0.6, 0.011), (2.9 * pitch, 0.25, 0.007)]), 0, 1),
+                  (thump(95, 0.02), 0, 0.45), (tap(r, 1100, 0.005, 2), 0, 0.4))
+
+
+def flapping(r, seconds=6.0, speed=10.5, pitch=1.0):
+    """A coat in the wind of a fall, as a loop: uneven beats over rushing air."""
+    gust = drift(r, seconds, 0.7, loop=True)
+    total = 0.35 * painted(r, seconds, lambda t, f: band(f, pitch * 700, 3) * (1 + 0.3 * along(gust, t)), loop=True)
+    beats = int(seconds * speed)
+    for k in range(beats):
+        when = (k + r.uniform(-0.3, 0.3)) / speed
+        strength = 0.55 + 0.3 * gust[samples(when) % len(gust)] + r.uniform(-0.2, 0.3)
+        length = 0.11
+        hit = edges(noise(r, length, lambda f: band(f, pitch * r.uniform(420, 800), 2.2)), 0.012, 0.01)
+        put(total, hit * decay(length, 0.017), when, max(strength, 0.1), loop=True)
+    return total
+
+
+def breath(r, seconds, *pitches, body=0.3):
+    """A voice without words: air shaped by a mouth, with a little tone in it."""
+    t = np.linspace(0, seconds, len(pitches))
+    pitch = curve(seconds, *zip(t, pitches)) * (1 + 0.006 * drift(r, seconds, 6))
+    swell = np.sin(np.pi * (clock(seconds) / seconds) ** 0.7) ** 1.3
+    voice = sum(tone(k * pitch) / k ** 1.6 for k in range(1, 9))
+    mouth = lambda f: band(f, 600, 0.9) + 0.5 * band(f, 1150, 0.7) + 0.12 * band(f, 2600, 0.8)
+    air = noise(r, seconds, lambda f: band(f, 900, 1.6) + 0.4 * band(f, 2400, 1.2))
+    return edges(swell * (body * 2 * filtered(voice, mouth) + 0.12 * air), 0.02, 0.05)
+
+
+# Stone, wood and other solid things
+
+
+def knock(r, pitch=400, half=0.02, stone=True):
+    """One solid thing hits another: stone is short and dull, wood rings in even steps."""
+    ratios = [1, 1.58, 2.41, 3.27, 4.6] if stone else [1, 2.1, 3.9, 6.2]
+    modes = [(pitch * ratio * r.uniform(0.97, 1.03), 0.8 ** k, half * 0.72 ** k) for k, ratio in enumerate(ratios)]
+    return layers((edges(struck(half * 9, modes), 0.0005), 0, 1), (tap(r, 4 * pitch, 0.003, 2.2), 0, 0.5))
+
+
+def scrape(r, seconds, pitch=500, rough=1.0, loop=False):
+    """Stone that slides on stone."""
+    speed = 1 + 0.25 * drift(r, seconds, 5, loop)
+    if not loop:
+        speed *= np.sin(np.pi * np.linspace(0, 1, len(speed)) ** 0.8) ** 0.5
+    grain = lambda: knock(r, pitch * 2 ** r.uniform(-0.8, 1), r.uniform(0.004, 0.01))
+    rumble = painted(r, seconds, lambda t, f: along(speed, t) * (
+        band(f, 0.35 * pitch, 1.6) + 0.5 * band(f, pitch, 1.8) + 0.1 * band(f, 6 * pitch, 1.5)), loop)
+    grains = scatter(r, seconds, 110 * rough, grain, loop, tail=0)
+    return 0.35 * rumble + 0.35 * rough * grains * np.maximum(speed, 0)
+
+
+def crumble(r, seconds=0.9, pitch=420, density=110):
+    """Stones that break loose: many at first, then the last few."""
+    fall = lambda t: density * np.exp(-3.2 * t / seconds)
+    stone = lambda: knock(r, pitch * 2 ** r.uniform(-0.7, 1.5), r.uniform(0.006, 0.02))
+    dust = painted(r, seconds, lambda t, f: np.exp(-4 * t / seconds) * band(f, 1500, 3))
+    return layers((knock(r, 0.6 * pitch, 0.03), 0, 1.2), (scatter(r, seconds, fall, stone, tail=0.2), 0, 0.8),
+                  (dust, 0, 0.13), (thump(75, 0.03), 0, 0.5))
+
+
+def shatter(r, pitch=1900, seconds=0.55):
+    """A clay pot breaks into shards."""
+    shard = lambda: struck(0.12, [(pitch * 2 ** r.uniform(-0.6, 0.8), 1, r.uniform(0.006, 0.02)),
+                                  (pitch * 2 ** r.uniform(0.4, 1.1), 0.5, 0.006)])
+    fall = lambda t: 260 * np.exp(-5 * t / seconds)
+    return layers((knock(r, 330, 0.018), 0, 0.7), (tap(r, 2300, 0.016, 2.6), 0, 0.6),
+                  (scatter(r, seconds, fall, shard, tail=0.15), 0.01, 1))
+
+
+def spikes(r, out=True):
+    """A row of thorns: a quick scrape and a thin ring, upwards when they come out."""
+    slide = painted(r, 0.34, lambda t, f: np.exp(-((t - 0.05) / 0.05) ** 2) * band(
+        f, 1400 + 5000 * (t if out else 0.25 - np.minimum(t, 0.25)), 1.4), window=256)
+    parts = [(slide, 0, 0.22)]
+    for k in range(4):
+        pitch = (1180 + 150 * k if out else 800 - 60 * k) * r.uniform(0.98, 1.02)
+        ring = struck(0.3, [(pitch, 1, 0.03), (2.32 * pitch, 0.4, 0.016), (4.1 * pitch, 0.15, 0.009)])
+        parts.append((edges(ring, 0.001), 0.045 + 0.013 * k, 0.4 if out else 0.22))
+    parts.append((knock(r, 260, 0.018), 0.06 if out else 0.1, 0.8))
+    return layers(*parts)
+
+
+def switch(r, pitch=500, back=False, wood=False):
+    """A button or a ledge that moves a little way and locks."""
+    one, two = knock(r, pitch, 0.011, not wood), knock(r, pitch * (1.3 if back else 0.7), 0.018, not wood)
+    slide = painted(r, 0.09, lambda t, f: np.sin(np.pi * np.clip(t / 0.09, 0, 1)) * band(f, 3 * pitch, 1.6), window=256)
+    return layers((one, 0, 0.6), (slide, 0.005, 0.16), (two, 0.075, 1.0), (thump(90, 0.018), 0.075, 0.7))
+
+
+def gate(r, seconds=0.8, pitch=330, thud=True):
+    """A heavy stone moves and comes to rest."""
+    parts = [(scrape(r, seconds, pitch), 0, 0.8)]
+    if thud:
+        parts += [(knock(r, 190, 0.05), seconds - 0.05, 1.1), (thump(62, 0.06), seconds - 0.05, 0.8),
+                  (crumble(r, 0.5, 600, 25), seconds - 0.04, 0.25)]
+    return room(r, layers(*parts), 0.9, 0.2)
+
+
+def rattle(r, seconds=0.5, pitch=600, speed=24):
+    """Something loose that shakes before it falls."""
+    total = silence(seconds + 0.1)
+    for k in range(int(seconds * speed)):
+        put(total, knock(r, pitch * r.uniform(0.85, 1.2), 0.008), (k + r.uniform(0, 0.4)) / speed, r.uniform(0.4, 1))
+    return total
+
+
+def boom(r, seconds=1.4, pitch=48, debris=0.4, bright=900):
+    """A far, soft burst."""
+    blast = painted(r, seconds, lambda t, f: np.exp(-5 * t / seconds) * low(f, bright * np.exp(-4 * t / seconds) + 70, 2))
+    return layers((blast, 0, 0.7), (thump(pitch, 0.12 * seconds, 1.5), 0, 1.5), (tap(r, 700, 0.02, 3), 0, 0.6),
+                  (crumble(r, 0.7 * seconds, 500, 60), 0.05, debris))
+
+
+# Water
+
+
+def splash(r, size=1.0):
+    """Something falls into water: the slap, the hollow it leaves, the spray and the last drops."""
+    seconds = 0.45 + 0.5 * size
+    spray = painted(r, seconds, lambda t, f: np.interp(t, [0, 0.03, 0.12, seconds], [0.2, 1, 0.5, 0]) * band(
+        f, 2600 - 1500 * t / seconds, 2.6))
+    drop = lambda: bubble(r, 2 ** r.uniform(9, 11.3), r.uniform(0.005, 0.014))
+    rain = lambda t: 90 * np.interp(t, [0, 0.1, seconds], [0.1, 1, 0.03])
+    return layers((tap(r, 700 / size ** 0.4, 0.018, 3), 0, 0.9),
+                  (bubble(r, 210 / size, 0.04 * size, 0.7), 0.03, 1.1), (bubble(r, 330 / size, 0.03, 0.6), 0.09, 0.6),
+                  (spray, 0, 0.3), (scatter(r, seconds, rain, drop, tail=0.1), 0.05, 0.8))
+
+
+def drip(r, pitch=1250):
+    drop = layers((tap(r, 3500, 0.001, 1), 0, 0.1), (bubble(r, pitch, 0.016, 0.35), 0.004, 1),
+                  (bubble(r, 1.45 * pitch, 0.009, 0.3), 0.075, 0.35))
+    return room(r, drop, 1.4, 0.3, dark=3500)
+
+
+def water(r, seconds=8.0, pitch=1.0, drops=170, rush=1.0):
+    """Running water as a loop: countless bubbles over a soft rush."""
+    swell = drift(r, seconds, 0.5, loop=True)
+    stream = painted(r, seconds, lambda t, f: (1 + 0.12 * along(swell, t)) * (
+        band(f, pitch * 420, 2.2) + 0.55 * band(f, pitch * 1500, 2.4) + 0.16 * band(f, pitch * 4500, 2)), loop=True)
+    drop = lambda: bubble(r, pitch * 2 ** r.uniform(8.2, 11.2), r.uniform(0.004, 0.014))
+    return 0.3 * rush * stream + 0.6 * scatter(r, seconds, drops, drop, loop=True)
+
+
+def under_water(r, seconds=8.0):
+    """What the heroine hears below the surface."""
+    swell = drift(r, seconds, 0.4, loop=True)
+    depth = painted(r, seconds, lambda t, f: (1 + 0.25 * along(swell, t)) * (
+        band(f, 150, 1.8) + 0.25 * band(f, 420, 1.4) + 0.03 * band(f, 1500, 2.5)), loop=True)
+    air = lambda: bubble(r, 2 ** r.uniform(7.3, 9.6), r.uniform(0.02, 0.05), 0.5)
+    return 0.35 * depth + 0.8 * scatter(r, seconds, 7, air, loop=True)
+
+
+def waves(r, seconds=24.0):
+    """A calm shore at night: three waves that come, break softly and run back."""
+    total = 0.12 * noise(r, seconds, lambda f: band(f, 380, 3))
+    for when, size, length in (0.3, 1, 7.4), (8.1, 0.75, 6.8), (15.2, 0.9, 8.2):
+        def paint(t, f, length=length):
+            s = t / length
+            roar = np.interp(s, [0, 0.3, 0.42, 0.75, 1], [0, 0.35, 1, 0.22, 0])
+            fizz = np.interp(s, [0, 0.35, 0.5, 0.8, 1], [0, 0.1, 1, 0.45, 0])
+            return roar * band(f, 320 + 500 * np.exp(-((s - 0.42) / 0.1) ** 2), 2.6) + 0.22 * fizz * band(f, 3600 + 1500 * s, 2.2)
+        put(total, painted(r, length, paint), when, size, loop=True)
+    return total
+
+
+def rain(r, seconds=8.0):
+    """Steady rain on leaves and puddles, as a loop."""
+    hiss = noise(r, seconds, lambda f: band(f, 2800, 2.6) + 0.4 * band(f, 600, 2.4))
+    leaf = lambda: tap(r, r.uniform(1000, 4500), r.uniform(0.0008, 0.0025), 1.4)
+    puddle = lambda: bubble(r, 2 ** r.uniform(9.8, 11.4), r.uniform(0.004, 0.009))
+    return 0.1 * hiss + 0.55 * scatter(r, seconds, 330, leaf, loop=True) + 0.4 * scatter(r, seconds, 16, puddle, loop=True)
+
+
+# Fire
+
+
+def fire(r, seconds=8.0, size=0.3, crackles=7):
+    """A flame as a loop: a breathing flutter and dry crackles; `size` 0 is a torch, 1 a furnace."""
+    flutter = drift(r, seconds, 7, loop=True) + 0.8 * drift(r, seconds, 1.2, loop=True)
+    flame = painted(r, seconds, lambda t, f: np.maximum(0.4, 1 + 0.22 * along(flutter, t)) * (
+        band(f, 260 - 110 * size, 2) + (0.3 + 0.4 * size) * band(f, 650, 1.8) + 0.07 * band(f, 3800, 2.2)), loop=True)
+
+    def crackle():
+        if r.random() < 0.25:
+            return 0.9 * struck(0.06, [(r.uniform(500, 1100), 1, 0.005), (r.uniform(1500, 2600), 0.7, 0.003)])
+        return tap(r, r.uniform(1600, 5000), r.uniform(0.0008, 0.003), 1.4)
+
+    return 0.3 * flame + 1.2 * scatter(r, seconds, crackles, crackle, loop=True)
+
+
+def flare(r, seconds=0.6, pitch=500):
+    """A flame that shoots up and dies."""
+    flutter = 1 + 0.25 * drift(r, seconds, 14)
+    burst = painted(r, seconds, lambda t, f: along(flutter, t) * np.interp(t, [0, 0.05, seconds], [0.1, 1, 0]) ** 1.5 * (
+        band(f, pitch * (1.6 - t / seconds), 2) + 0.2 * band(f, 6 * pitch, 2)))
+    return layers((edges(burst, 0.01, 0.05), 0, 1), (thump(70, 0.05), 0, 0.6))
+
+
+def lava(r, seconds=10.0):
+    glow = noise(r, seconds, lambda f: band(f, 95, 1.8) + 0.2 * band(f, 330, 1.6))
+    blop = lambda: bubble(r, 2 ** r.uniform(6.6, 8.4), r.uniform(0.03, 0.07), 0.9)
+    return 0.25 * glow + 1.3 * scatter(r, seconds, 3.5, blop, loop=True) + 0.4 * fire(r, seconds, 0.8, 3)
+
+
+# Air
+
+
+def wind(r, seconds=24.0, pitch=1.0, whistle=0.25):
+    """Night wind as a loop: gusts that turn slowly, with a faint whistle in the strongest."""
+    gust, turn = drift(r, seconds, 0.22, loop=True), drift(r, seconds, 0.3, loop=True)
+
+    def paint(t, f):
+        strength = np.exp(0.42 * along(gust, t))
+        centre = pitch * 330 * 2 ** (0.3 * along(gust, t))
+        return strength * (band(f, centre, 2) + whistle * strength * band(f, centre * 2.4 * 2 ** (0.12 * along(turn, t)), 0.35))
+
+    return painted(r, seconds, paint, loop=True, window=1024)
+
+
+def whoosh(r, seconds=0.4, start=500, end=1800, peak=0.5, wide=1.8):
+    """Air that something quick pushes aside."""
+    def paint(t, f):
+        s = t / seconds
+        loud = np.where(s < peak, s / peak, (1 - s) / (1 - peak)) ** 1.7
+        return loud * band(f, start * (end / start) ** s, wide)
+    return 0.5 * edges(painted(r, seconds, paint), 0.01, 0.02)
+
+
+def flutter(r, seconds=0.2, speed=28, pitch=900, loop=False):
+    """Small wings."""
+    beats = max(1, round(speed * seconds))
+    air = noise(r, seconds, lambda f: band(f, pitch, 2.2))
+    beat = np.maximum(0, tone(beats / seconds, seconds)) ** 1.5 * (1 + 0.2 * drift(r, seconds, 3, loop))
+    return air * beat if loop else edges(air * beat * np.sin(np.pi * np.linspace(0, 1, len(air))), 0.005, 0.02)
+
+
+# Notes
+
+
+def chime(pitch, half=0.22, bright=0.5, seconds=None):
+    """A pearl that rings like thin glass."""
+    modes = [(pitch, 1, half), (pitch * 1.003, 0.35, half * 0.8), (2.756 * pitch, 0.45 * bright, half * 0.35),
+             (5.404 * pitch, 0.3 * bright, half * 0.14), (8.93 * pitch, 0.12 * bright, half * 0.06)]
+    return edges(struck(seconds or 7 * half, modes), 0.0015, 0.05)
+
+
+def kalimba(pitch, half=0.16, bright=0.5, seconds=None):
+    """A plucked metal tongue on wood: the warm voice of menus and of the music."""
+    modes = [(pitch, 1, half), (2 * pitch, 0.16 * bright, half * 0.5), (3.01 * pitch, 0.1 * bright, half * 0.4),
+             (6.27 * pitch, 0.22 * bright, half * 0.1), (0.5 * pitch + 60, 0.25 * bright, 0.012)]
+    return edges(struck(seconds or 7 * half, modes), 0.0025, 0.05)
+
+
+def tune(r, steps, gap=0.08, voice=chime, half=0.2, bright=0.5, echo=0.22, last=1.0):
+    """Steps of the scale one after the other; a list among them sounds together."""
+    parts = []
+    for k, group in enumerate(steps):
+        for n in np.atleast_1d(group):
+            length = half * (1.6 if k == len(steps) - 1 else 1)
+            parts.append((voice(scale(int(n)), length, bright), k * gap, last if k == len(steps) - 1 else 0.75))
+    return room(r, layers(*parts), 1.3, echo, dark=4000)
+
+
+def shimmer(r, seconds=1.5, lowest=8, highest=17, density=16, rising=True):
+    """Many small lights: quiet chimes that climb or sink through the scale."""
+    total = silence(seconds + 1)
+    for when in np.sort(r.uniform(0, seconds, int(density * seconds))):
+        way = when / seconds if rising else 1 - when / seconds
+        n = int(round(lowest + (highest - lowest) * way + r.normal() * 1.2))
+        put(total, chime(scale(max(0, n)), 0.13, 0.35), when, r.uniform(0.2, 0.6) * np.sin(np.pi * min(1, when / seconds + 0.15)))
+    return room(r, total, 1.8, 0.35, dark=4500)
+
+
+def swell(r, seconds, steps, fall=0.6, air=0.08):
+    """A chord that grows out of silence and lets go."""
+    length = seconds + fall
+    loud = curve(length, (0, 0), (seconds, 1), (length, 0)) ** 1.5
+    total = silence(length)
+    for n in steps:
+        for detune in 0.9975, 1.0025:
+            pitch = scale(n) * detune
+            total += tone(pitch, length, r.uniform(0, 6)) + 0.25 * tone(2 * pitch, length) + 0.08 * tone(3 * pitch, length)
+    total = total / len(steps) * loud + air * noise(r, length, lambda f: band(f, 2200, 1.8)) * loud ** 2
+    return room(r, total, 1.6, 0.3, dark=3000)
+
+
+# Creatures and machines
+
+
+def buzz(r, seconds=4.0, pitch=165, wobble=0.03, soft=900):
+    """Wings too fast to see, as a loop."""
+    line = 1 + wobble * drift(r, seconds, 3, loop=True)
+    cycles = np.cumsum(pitch * line) / RATE
+    cycles *= round(cycles[-1]) / cycles[-1]
+    total = sum(np.sin(TAU * k * cycles) / k ** 0.9 for k in range(1, 16))
+    return filtered(total, lambda f: low(f, soft, 1) * high(f, 120, 1), loop=True) * (
+        1 + 0.25 * drift(r, seconds, 4, loop=True))
+
+
+def chirp(r, pitches, seconds=0.12, rough=0.0):
+    """A small animal's call that glides through the given pitches."""
+    line = curve(seconds, *zip(np.linspace(0, seconds, len(pitches)), pitches))
+    sound = tone(line) + 0.3 * tone(2 * line) + 0.1 * tone(3 * line)
+    return edges(sound * (1 + rough * tone(55, seconds)) * np.sin(np.pi * np.linspace(0, 1, len(line))) ** 0.6, 0.004, 0.02)
+
+
+def shell(r, pitch=700, count=3, speed=30):
+    """Chitin that clicks: legs, wing cases, jaws."""
+    parts = [(knock(r, pitch * r.uniform(0.9, 1.15), 0.007, stone=False), k / speed, r.uniform(0.6, 1)) for k in range(count)]
+    return layers(*parts, (flutter(r, 0.12, 40, 1500), 0.01, 0.3))
+
+
+def crickets(r, seconds=12.0):
+    """Crickets of a summer night, near and far, as a loop."""
+    total = silence(seconds)
+    for pitch, every, loud in (3650, 1.0, 1), (4020, 1.2, 0.5), (3320, 1.5, 0.35):
+        pulse = edges(tone(pitch, 0.022) * np.hanning(samples(0.022)), 0.002, 0.002)
+        for k in range(round(seconds / every)):
+            start = k * every + r.uniform(0, 0.25)
+            for beat in range(int(r.integers(4, 8))):
+                put(total, pulse, start + 0.041 * beat, loud * r.uniform(0.7, 1) * min(1, 0.4 + 0.2 * beat), loop=True)
+    return room(r, total, 0.8, 0.25, dark=5000, loop=True)
+
+
+def hum(r, seconds=4.0, pitch=73.4, grind=0.4, beats=0):
+    """A machine at work, as a loop; `beats` a second make it turn audibly."""
+    pitch = round(pitch * seconds) / seconds
+    motor = sum(tone(k * pitch, seconds, k) / k for k in range(1, 9))
+    gears = noise(r, seconds, lambda f: band(f, 420, 2))
+    sound = motor + grind * gears
+    if beats:
+        sound *= 0.8 + 0.2 * tone(round(beats * seconds) / seconds, seconds)
+    return sound
+
+
+def ticking(r, seconds, per_second, pitch=900, loop=True, wood=True):
+    """Even ticks, high and low in turn."""
+    total = silence(seconds)
+    for k in range(round(seconds * per_second)):
+        put(total, knock(r, pitch * (1 if k % 2 else 1.25), 0.012, not wood), k / per_second, 1 if k % 2 else 0.8, loop)
+    return total
+
+
+def ring(r, seconds, light, per_second, steps):
+    """A glow as a loop: a still chord with small lights in it."""
+    total = silence(seconds)
+    for n in steps:
+        for turns in -1, 1:
+            pitch = (round(scale(n) * seconds) + turns) / seconds
+            total += 0.12 * tone(pitch, seconds, r.uniform(0, 6))
+    return room(r, total + scatter(r, seconds, per_second, light, loop=True), 2.0, 0.4, loop=True)
+
+
+def key(r, step, weight=1.0):
+    """The touch of a button: a wooden tick with a hint of a note."""
+    return layers((knock(r, 620, 0.007, stone=False), 0, 0.45 * weight), (kalimba(scale(step), 0.045, 0.4, 0.3), 0, 0.8))

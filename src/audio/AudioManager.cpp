@@ -1,0 +1,70 @@
+#include "audio/AudioManager.h"
+
+#include "audio/AudioHub.h"
+#include "engine/maths/Curve.h"
+#include "engine/scene/Fields.h"
+#include "frame/Logging.h"
+
+engine::Ref<AudioManager> AudioManager::instance;
+
+AudioManager::AudioManager() = default;
+AudioManager::~AudioManager() = default;
+
+void AudioManager::Describe(engine::Fields& fields) {
+  fields("levels", levels);
+  fields("masterMixerMusicVolumeCurve", masterMixerMusicVolumeCurve);
+  fields("masterMixerSfxVolumeCurve", masterMixerSfxVolumeCurve);
+}
+
+void AudioManager::OnCreate() {
+  instance = this;
+  hub = std::make_unique<AudioHub>(levels);
+  UNBUILT();  // the stage that is loaded, or the biome of endless floors
+  hub->Open("S1_1");
+}
+
+void AudioManager::OnFirstRun() {
+  UNBUILT();  // the player's settings
+  SetMusicVolume(1);
+  SetSfxVolume(1);
+}
+
+void AudioManager::OnLateStep() { hub->Update(); }
+
+AudioHub& AudioManager::Hub() { return *hub; }
+const SoundLevels& AudioManager::Levels() { return AudioHub::Current().levels; }
+
+void AudioManager::SetMusicVolume(float volume) {
+  if (instance && instance->hub->masterMixer)
+    instance->hub->masterMixer->Set("MusicVolume", instance->masterMixerMusicVolumeCurve.At(volume));
+}
+
+void AudioManager::SetSfxVolume(float volume) {
+  if (!instance || !instance->hub->masterMixer) return;
+  float decibels = instance->masterMixerSfxVolumeCurve.At(volume);
+  instance->hub->masterMixer->Set("SfxVolume", decibels);
+  instance->hub->masterMixer->Set("SfxReverbVolume", decibels);
+}
+
+void AudioManager::FadeVolumeGameplay(float startVolume, float endVolume, float fadeInSpeed, float fadeOutSpeed,
+                                      bool onlyBasic, float timeDelay) {
+  if (!instance) return;
+  if (instance->isGameplayFadePending) return Logging::LogError("Already running coroutine to wait for fade");
+  auto fade = [=] {
+    instance->isGameplayFadePending = false;
+    using enum VolumeFadeGroups::GroupNames;
+    for (auto group :
+         {GameplayBasic, GreenTorchFire, Secret, BeeFlyingLoop, MainCharacterFallClothFlap, MainCharacterLand})
+      if (!onlyBasic || (group != MainCharacterFallClothFlap && group != MainCharacterLand))
+        instance->hub->volumeFadeGroups[group].FadeToVolume(startVolume, endVolume, fadeInSpeed, fadeOutSpeed);
+  };
+  if (timeDelay == 0) return fade();
+  instance->isGameplayFadePending = true;
+  instance->CallAfter(timeDelay, fade);
+}
+
+void AudioManager::SetVolumeGameplay(float volume) {
+  using enum VolumeFadeGroups::GroupNames;
+  for (auto group : {GameplayBasic, MainCharacterFallClothFlap, MainCharacterLand, GreenTorchFire})
+    AudioHub::Current().volumeFadeGroups[group].SetVolume(volume);
+}

@@ -1,0 +1,181 @@
+#include "audio/AudioHub.h"
+#include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
+#include "engine/maths/Functions.h"
+#include "engine/maths/Random.h"
+#include "frame/GameTime.h"
+#include "frame/Logging.h"
+
+using enum VolumeFadeGroups::GroupNames;
+
+// The heroine
+
+void AudioManager::PlayMainCharacterLandAudioClip(bool soft, float landSpeed) {
+  AudioHub& hub = AudioHub::Current();
+  if (soft)
+    hub.Play(7, "_audio/sfx_land_soft", hub.levels.mainCharacterLandSoft.Times(landSpeed));
+  else
+    hub.Play(7, "_audio/sfx_land_hard", hub.levels.mainCharacterLandHard.Times(landSpeed));
+}
+
+void AudioManager::SetVolumeMainCharacterLandAudioClip(float volume) {
+  AudioHub::Current().volumeFadeGroups[MainCharacterLand].SetVolume(volume);
+}
+
+void AudioManager::PlayMainCharacterBumpHeadAudioClip(float velocity) {
+  AudioHub& hub = AudioHub::Current();
+  hub.Play(35, "_audio/sfx_bump_head", hub.levels.mainCharacterBumpHead.Times(engine::InverseLerp(0.3f, 2, velocity)));
+}
+
+void AudioManager::PlayMainCharacterFallClothFlapAudioClip(float fallSpeedVolume) {
+  AudioHub& hub = AudioHub::Current();
+  hub.clothFlap.Follow(fallSpeedVolume * hub.levels.mainCharacterFallClothFlapVol);
+}
+void AudioManager::SetFallSpeedVolumeMainCharacterFallClothFlapAudioClip(float fallSpeedVolume) {
+  if (IsPlayingMainCharacterFallClothFlapAudioClip()) PlayMainCharacterFallClothFlapAudioClip(fallSpeedVolume);
+}
+void AudioManager::StopMainCharacterFallClothFlapAudioClip(bool kill) {
+  AudioHub& hub = AudioHub::Current();
+  if (kill)
+    hub.volumeFadeGroups[MainCharacterFallClothFlap].FadeToVolume(0, 0.2f, 0.15f);
+  else
+    hub.clothFlap.Stop();
+}
+bool AudioManager::IsPlayingMainCharacterFallClothFlapAudioClip() { return AudioHub::Current().clothFlap.IsPlaying(); }
+
+void AudioManager::PlayMainCharacterPickupPearlAudioClip(int score) {
+  if (score == 15) return AudioPlayer::PlayRandom(AudioPlayer::pickupGem15Points);
+  AudioHub& hub = AudioHub::Current();
+  if (score >= 1 && score <= 5) return void(hub.Play(0, "_audio/_pickupPearlWhite/", hub.levels.pearlPoint));
+  size_t special = score < 1 ? 4 : score <= 25 ? 0 : score <= 100 ? 1 : score <= 300 ? 2 : 3;
+  auto& clips = hub.ClipsIn("_audio/_pickupSpecial/");
+  if (special < clips.size()) hub.Play(46, clips[special]->name, hub.levels.pearlPoint);
+}
+
+// The rolling ball: one that is farther away does not cut off a nearer one
+
+namespace {
+
+bool IsDrownedOut(int source, float volume) {
+  EffectSource& playing = AudioHub::Current().Source(source);
+  return playing.IsPlaying() && volume <= playing.Volume();
+}
+
+}  // namespace
+
+void AudioManager::PlayRotoballRollAudioClip(float volume, float pitch) {
+  if (IsDrownedOut(21, volume / 0.8f)) return;
+  AudioHub& hub = AudioHub::Current();
+  hub.Play(21, "_audio/_rotoball/_rolling/", hub.levels.rotoballRoll.Times(volume, pitch));
+}
+void AudioManager::PlayRotoballClimbAudioClip(float volume, float pitch) {
+  if (IsDrownedOut(22, volume / 0.8f)) return;
+  AudioHub& hub = AudioHub::Current();
+  hub.Play(22, "_audio/_rotoball/sfx_platform upwards loop", hub.levels.rotoballClimb.Times(volume, pitch));
+}
+void AudioManager::PlayRotoballLandOnTiletrackAudioClip(float volume) {
+  if (IsDrownedOut(23, volume)) return;
+  AudioHub& hub = AudioHub::Current();
+  hub.Play(23, "_audio/_rotoball/sfx_platform land_01", hub.levels.rotoballLand.Times(volume));
+}
+void AudioManager::PlayRotoballCapReboundAudioClip(float volume) {
+  if (IsDrownedOut(23, volume)) return;
+  AudioHub& hub = AudioHub::Current();
+  hub.Play(23, "_audio/_rotoball/sfx_platform land_01", hub.levels.rotoballCapRebound.Times(volume));
+}
+void AudioManager::PlayRotoballWakeup(float volume) {
+  if (!IsDrownedOut(23, volume)) AudioHub::Current().Play(23, "_audio/_rotoball/Fire_EyerollerLand", {volume});
+}
+
+// The spike row
+
+void AudioManager::PlaySpikeRowImpactClip(int clip) {
+  AudioHub& hub = AudioHub::Current();
+  auto& clips = hub.ClipsIn("_audio/_spikeRow/_impact/");
+  auto index = static_cast<size_t>(clip);
+  if (index < clips.size())
+    hub.spikeRowImpacts[index].Play(clips[index], hub.levels.spikeRowImpactVol, 1);
+  else if (!clips.empty())
+    Logging::LogError("clip out of range");
+}
+void AudioManager::PlaySpikeRowRollClip() {
+  AudioHub& hub = AudioHub::Current();
+  hub.spikeRowRoll.Follow(hub.levels.spikeRowRollVol);
+}
+void AudioManager::StopSpikeRowRollClip() { AudioHub::Current().spikeRowRoll.Stop(); }
+
+// Hub, story and challenge rooms
+
+namespace {
+constexpr int saveTotemSource = 3;
+constexpr float quietestSaveTotem = 0.1f;
+}  // namespace
+
+void AudioManager::PlaySaveTotemActivateAudioClip(float proximityVolume) {
+  AudioHub& hub = AudioHub::Current();
+  hub.Play(saveTotemSource, "_audio/sfx_checkpoint", hub.levels.checkpoint);
+  SetProximityVolumeSaveTotemActivateAudioClip(proximityVolume);
+}
+void AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(float proximityVolume) {
+  if (IsPlayingSaveTotemActivateAudioClip())
+    AudioHub::Current().Source(saveTotemSource).SetVolume(std::max(proximityVolume, quietestSaveTotem));
+}
+bool AudioManager::IsPlayingSaveTotemActivateAudioClip() {
+  return AudioHub::Current().Source(saveTotemSource).IsPlaying();
+}
+
+void AudioManager::PlayClock(bool fast) {
+  AudioHub& hub = AudioHub::Current();
+  (fast ? hub.fastClock : hub.slowClock).Play(hub.levels.clockTickVol);
+  (fast ? hub.slowClock : hub.fastClock).Stop();
+}
+bool AudioManager::IsPlayingClock(bool fast) {
+  AudioHub& hub = AudioHub::Current();
+  return (fast ? hub.fastClock : hub.slowClock).IsPlaying();
+}
+void AudioManager::StopClock() {
+  AudioHub::Current().fastClock.Stop();
+  AudioHub::Current().slowClock.Stop();
+}
+
+void AudioManager::PlayHubEnergyCableActivate(int cable) {
+  AudioHub& hub = AudioHub::Current();
+  auto& clips = hub.ClipsIn("_audio/_hub/_energyCables/");
+  if (static_cast<size_t>(cable) < clips.size()) hub.Play(49, clips[static_cast<size_t>(cable)]->name, {});
+}
+
+bool AudioManager::PlayHubFallingSequenceStarClip() {
+  AudioHub& hub = AudioHub::Current();
+  UNBUILT();  // the main camera's view
+  float viewArea = 160;
+  float chance = 160 / viewArea * engine::InverseLerp(0.1f, 0.8f, GameTime::time - hub.lastFallingStarTime);
+  if (hub.fallingStars.empty() || engine::Random::Value() > chance) return false;
+  auto& clips = hub.ClipsIn("_audio/_hubFallSequence/_stars/");
+  size_t count = hub.fallingStars.size();
+  auto first = static_cast<size_t>(engine::Random::Range(0, static_cast<int>(count)));
+  for (size_t i = first; i < first + count; ++i) {
+    FadedSource& star = hub.fallingStars[i % count];
+    if (star.IsPlaying()) continue;
+    star.Play(clips[i % clips.size()], 0.6f, 1);
+    hub.lastFallingStarTime = GameTime::time;
+    return true;
+  }
+  return false;
+}
+
+// Weather
+
+void AudioManager::PlayRainLoopAmbientAudioClip(float volume) { AudioHub::Current().rain.Play(volume); }
+void AudioManager::StopRainLoopAmbientAudioClip() { AudioHub::Current().rain.Stop(); }
+void AudioManager::PlayWindLoopAmbientAudioClip(float volume) {
+  AudioHub::Current().wind.Play(volume * Levels().windAmbVol);
+}
+void AudioManager::StopWindLoopAmbientAudioClip() { AudioHub::Current().wind.Stop(); }
+void AudioManager::PlayWavesLoopAmbientAudioClip(float volume) {
+  AudioHub::Current().waves.Play(volume * Levels().wavesAmbVol);
+}
+void AudioManager::SetVolumeWavesLoopAmbientAudioClip(float volume) {
+  AudioHub::Current().waves.SetVolume(volume * Levels().wavesAmbVol);
+}
+void AudioManager::StopWavesLoopAmbientAudioClip() { AudioHub::Current().waves.Stop(); }
+bool AudioManager::IsPlayingWavesLoopAmbientAudioClip() { return AudioHub::Current().waves.IsPlaying(); }

@@ -1,0 +1,28 @@
+#pragma once
+#include <deque>
+
+#include "audio/VolumeFadeGroups.h"
+
+/// Gives each named sound a source of its own while it plays, and makes more when all are busy.
+class AudioSourcePool {
+ public:
+  struct Source : FadedSource {
+    using FadedSource::FadedSource;
+    const void* sound = nullptr;  // the named sound that took it last
+    float lastProximityVolume = -1;
+  };
+
+  AudioSourcePool(VolumeFadeGroup& group, std::shared_ptr<const engine::MixerGroup> mixerGroup, bool loops = false)
+      : group(group), mixerGroup(std::move(mixerGroup)), loops(loops) {}
+
+  /// The source that this sound took last, unless another has taken it since.
+  Source* Find(const void* sound);
+  /// That one, or a free one.
+  Source& Get(const void* sound);
+
+ private:
+  VolumeFadeGroup& group;
+  std::shared_ptr<const engine::MixerGroup> mixerGroup;
+  bool loops;
+  std::deque<Source> sources;
+};

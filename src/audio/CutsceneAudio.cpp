@@ -1,0 +1,24 @@
+#include "audio/CutsceneAudio.h"
+
+#include "engine/time/Time.h"
+
+void CutsceneAudio::Describe(engine::Fields& fields) {
+  fields("musicAudioClip", musicAudioClip)("loop", loop);
+  fields.Operation("FadeOut", &CutsceneAudio::FadeOut);
+}
+
+void CutsceneAudio::OnCreate() {
+  if (auto mixer = engine::Resources::Load<engine::Mixer>("_audio/_mixers/masterMixer"))
+    audioSource.group = mixer->Find("Music");
+  audioSource.loop = loop;
+  audioSource.SetClip(musicAudioClip);
+  audioSource.Play();
+}
+
+engine::Routine CutsceneAudio::FadeOutRoutine(float fadeTime) {
+  for (float t = 0; fadeTime > 0 && t <= 1; t += engine::Time::Delta() / fadeTime) {
+    audioSource.SetVolume(1 - t);
+    co_yield {};
+  }
+  audioSource.SetVolume(0);
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/scene/Scene.h"
+#include "engine/sound/SoundSource.h"
+
+/// The music of a cutscene: one clip from beginning to end, apart from the sound hub's layers and fades.
+class CutsceneAudio : public engine::Component {
+ public:
+  void Describe(engine::Fields& fields) override;
+
+  void FadeOut(float fadeTime) { StartRoutine(FadeOutRoutine(fadeTime)); }
+  engine::Routine FadeOutRoutine(float fadeTime);  // to silence; seconds of scaled time
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  std::shared_ptr<engine::SoundClip> musicAudioClip;
+  bool loop = false;
+  engine::SoundSource audioSource;
+};

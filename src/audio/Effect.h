@@ -1,0 +1,46 @@
+#pragma once
+#include <string_view>
+
+#include "audio/SoundLevels.h"
+
+/// A row in the table of effects in AudioManager.h. The kinds below are called like functions.
+struct EffectRow {
+  constexpr EffectRow(int source, std::string_view clip, SoundLevel SoundLevels::*level)
+      : source(source), clip(clip), level(level) {}
+  constexpr EffectRow(int source, std::string_view clip, float pitchRand = 0)
+      : source(source), clip(clip), pitchRand(pitchRand) {}
+
+  int source;             // each plays one sound at a time: sounds with the same number cut each other off
+  std::string_view clip;  // a folder ends in "/": its clips take turns, and none follows itself
+  SoundLevel SoundLevels::*level = nullptr;
+  float pitchRand = 0;  // where no level is authored
+};
+
+struct Effect : EffectRow {
+  using EffectRow::EffectRow;
+  void operator()() const;
+};
+
+/// As loud as the caller says, 0 to 1.
+struct LoudEffect : EffectRow {
+  using EffectRow::EffectRow;
+  void operator()(float volume) const;
+};
+
+/// Takes how near its object is, 0 to 1. A farther one never cuts off a nearer one of the same sound.
+struct ProximityEffect : EffectRow {
+  using EffectRow::EffectRow;
+  void operator()(float proximityVolume) const;
+};
+
+/// A footstep: a rustle of cloth, and the ground.
+struct StepRow {
+  std::string_view clips;
+  SoundLevel SoundLevels::*level;
+};
+struct WalkEffect : StepRow {
+  void operator()(float clothVolume, float stepVolume) const;
+};
+struct RunEffect : StepRow {
+  void operator()() const;
+};

@@ -1,0 +1,25 @@
+#include "audio/AudioManager.h"
+#include "audio/CutsceneAudio.h"
+#include "audio/SoundEmitter.h"
+#include "frame/Notices.h"
+
+void RegisterAudio() {
+  using engine::Register;
+
+  Register<AudioManager>({.create = 90, .late = 900});
+  Register<CutsceneAudio>();
+
+  Register<OutsideWaterSoundEmitter>();
+  Register<CricketSoundEmitter>();
+  Register<LavaSoundEmitter>();
+  Register<FanSoundEmitter>();
+  Register<SquashBlockSpawnerSoundEmitter>();
+  Notices::AddLoopVolume(AmbientLoop::Water, SoundEmitter::FindLoopVolume<AmbientLoop::Water>);
+  Notices::AddLoopVolume(AmbientLoop::Cricket, SoundEmitter::FindLoopVolume<AmbientLoop::Cricket>);
+  Notices::AddLoopVolume(AmbientLoop::Lava, SoundEmitter::FindLoopVolume<AmbientLoop::Lava>);
+  Notices::AddLoopVolume(AmbientLoop::Fan, SoundEmitter::FindLoopVolume<AmbientLoop::Fan>);
+  Notices::AddLoopVolume(AmbientLoop::SquashBlockSpawner,
+                         SoundEmitter::FindLoopVolume<AmbientLoop::SquashBlockSpawner>);
+  Notices::levelAboutToUnload.Add(30, SoundEmitter::ClearInstances);
+  Notices::clearInstances.Add(21, SoundEmitter::ClearInstances);
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/scene/Scene.h"
+#include "frame/Notices.h"
+
+/// An invisible box of the level where an ambient loop belongs. It plays nothing itself: the sound hub plays the loop
+/// as loud as the nearest box of its kind is close to the view.
+class SoundEmitter : public engine::Component {
+ public:
+  void Describe(engine::Fields& fields) override;
+
+  const engine::Box& Bounds() const { return area->bounds; }
+
+  /// The loudest of one kind, or -1.
+  template <AmbientLoop loop>
+  static float FindLoopVolume() {
+    return FindLoopVolume(loop);
+  }
+  static void ClearInstances() { areas.clear(); }
+
+ protected:
+  explicit SoundEmitter(AmbientLoop loop) : area(std::make_shared<Area>(loop)) {}
+  void OnCreate() override;
+
+  struct Area {
+    explicit Area(AmbientLoop loop) : loop(loop) {}
+    AmbientLoop loop;
+    engine::Box bounds;
+    float volume = 1;
+  };
+  const std::shared_ptr<Area> area;  // sounds on when the emitter is destroyed, until the level is left
+  float volume = 1;
+
+ private:
+  static float FindLoopVolume(AmbientLoop loop);
+  static std::vector<std::shared_ptr<Area>> areas;
+
+  engine::Vector2 padding{1, 1};  // size of the box
+  engine::Vector2 offset;         // of its centre
+};
+
+struct OutsideWaterSoundEmitter : SoundEmitter {
+  OutsideWaterSoundEmitter() : SoundEmitter(AmbientLoop::Water) {}
+};
+struct CricketSoundEmitter : SoundEmitter {
+  CricketSoundEmitter() : SoundEmitter(AmbientLoop::Cricket) {}
+};
+struct LavaSoundEmitter : SoundEmitter {
+  LavaSoundEmitter() : SoundEmitter(AmbientLoop::Lava) {}
+};
+struct FanSoundEmitter : SoundEmitter {
+  FanSoundEmitter() : SoundEmitter(AmbientLoop::Fan) {}
+};
+
+/// Belongs to a spawner of squash blocks, which knows the box that they sweep.
+class SquashBlockSpawnerSoundEmitter : public SoundEmitter {
+ public:
+  SquashBlockSpawnerSoundEmitter() : SoundEmitter(AmbientLoop::SquashBlockSpawner) {}
+  void Describe(engine::Fields& fields) override;
+
+  void OverrideBounds(const engine::Box& bounds) { area->bounds = bounds; }
+  void SetVolumeScale(float scale);
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  float volumeOverride = -1;  // 0 or more: in place of volume and scale
+  float volumeScale = 1;
+};

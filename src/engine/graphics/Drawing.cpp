@@ -1,0 +1,129 @@
+#include "engine/graphics/Drawing.h"
+
+#include <bit>
+
+#include "engine/device/Window.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Renderer.h"
+
+namespace engine {
+
+namespace {
+
+std::vector<Camera*> cameras;
+std::vector<Renderer*> renderers;  // in no order; each knows its place, so that it leaves quickly
+
+struct Entry {
+  uint64_t key;  // sorting layer, order, distance
+  uint32_t serial;
+  Renderer* renderer;
+  bool operator<(const Entry& other) const { return key != other.key ? key < other.key : serial < other.serial; }
+};
+
+/// Rises as the value falls, so that what is far away comes first.
+uint32_t Nearness(float z) {
+  auto bits = std::bit_cast<uint32_t>(z);
+  return ~(bits & 0x80000000 ? ~bits : bits | 0x80000000);
+}
+
+const std::vector<Entry>& InDrawingOrder() {
+  static std::vector<Entry> entries;
+  entries.clear();
+  for (Renderer* renderer : renderers) {
+    if (!renderer->visible) continue;
+    uint64_t layer =
+        static_cast<uint64_t>(renderer->sortingLayer) << 16 | static_cast<uint16_t>(renderer->order + 0x8000);
+    entries.push_back({layer << 32 | Nearness(renderer->object().Position().z), renderer->Serial(), renderer});
+  }
+  if (!std::is_sorted(entries.begin(), entries.end())) std::sort(entries.begin(), entries.end());
+  return entries;
+}
+
+/// Game pixels are drawn as squares of whole pixels. Where these do not fit the target, the picture is drawn a little
+/// larger and then reduced: so all of them look equally large, and nothing flickers as the camera moves.
+void DrawOnScreen(const Camera& camera, const Painter& painter, const Gpu::Target& screen) {
+  static std::unique_ptr<RenderTexture> enlarged;
+  const Rect& view = painter.View();
+  float wanted = screen.area.size.x * unitsPerPixel / view.size.x;  // for one pixel of the game
+  float side = std::max(std::round(wanted), 1.0f);
+  bool fits = std::abs(wanted / side - 1) * screen.area.size.x < 1;
+  if (!fits) side = std::ceil(wanted);
+  float pixel = unitsPerPixel / side;  // in the world
+
+  if (fits) {
+    if (camera.clear == Clear::Color) Gpu::Clear(screen, camera.background);
+    Gpu::Draw(painter.Batches(), screen, {glm::round(view.min / pixel) * pixel, screen.area.size * pixel}, view);
+    return;
+  }
+  Vector2 from = glm::floor(view.min / pixel) - 1.0f, size = glm::ceil(view.size / pixel) + 3.0f;
+  if (!enlarged || size.x > static_cast<float>(enlarged->Width()) || size.y > static_cast<float>(enlarged->Height())) {
+    enlarged =
+        std::make_unique<RenderTexture>("enlarged", static_cast<int>(size.x * 1.2f), static_cast<int>(size.y * 1.2f));
+    enlarged->isSmooth = true;
+  }
+  Gpu::Target target{enlarged.get(), {{0, 0}, size}};
+  Gpu::Clear(target, camera.clear == Clear::Color ? camera.background : Color::clear);
+  Gpu::Draw(painter.Batches(), target, {from * pixel, size * pixel}, view);
+
+  Vector2 whole(enlarged->Width(), enlarged->Height());
+  Vector2 low = (view.min / pixel - from) / whole, high = low + view.size / pixel / whole;
+  low.y = size.y / whole.y - low.y;
+  high.y = size.y / whole.y - high.y;
+  static Painter::Batch reduced;
+  reduced.look.texture = enlarged.get();
+  reduced.corners = {
+      {{0, 0}, low, {}}, {{1, 0}, {high.x, low.y}, {}}, {{0, 1}, {low.x, high.y}, {}}, {{1, 1}, high, {}}};
+  Gpu::Draw({&reduced, 1}, screen, {{0, 0}, {1, 1}}, view,
+            camera.clear == Clear::Color ? Gpu::Blending::Replace : Gpu::Blending::Over);
+}
+
+Gpu::Target WholeWindow() { return {nullptr, {{0, 0}, {Window::Width(), Window::Height()}}}; }
+
+}  // namespace
+
+std::vector<Camera*>& Drawing::Cameras() { return cameras; }
+
+void Drawing::Add(Renderer& renderer) {
+  renderer.place = renderers.size();
+  renderers.push_back(&renderer);
+}
+
+void Drawing::Remove(Renderer& renderer) {
+  renderers[renderer.place] = renderers.back();
+  renderers[renderer.place]->place = renderer.place;
+  renderers.pop_back();
+}
+
+void Drawing::Frame() {
+  if (!Gpu::IsOpen()) return;
+  Gpu::BeginFrame();
+  Gpu::Clear(WholeWindow(), Color::black);
+  FrameInto({nullptr, Window::PhoneArea()});
+}
+
+Picture Drawing::Shown() { return Gpu::Read(WholeWindow()); }
+
+void Drawing::FrameInto(const Gpu::Target& screen) {
+  static Painter painter;
+  const std::vector<Entry>& entries = InDrawingOrder();
+  std::stable_sort(cameras.begin(), cameras.end(),
+                   [](const Camera* a, const Camera* b) { return a->order < b->order; });
+  for (const Camera* camera : cameras) {
+    Box view = camera->View();
+    painter.Start({Flat(view.Min()), Flat(view.Size())});
+    for (const Entry& entry : entries) {
+      if (!camera->Sees(entry.renderer->object().layer)) continue;
+      painter.Turn(*entry.renderer);
+      entry.renderer->Draw(painter);
+    }
+    if (!camera->target) {
+      DrawOnScreen(*camera, painter, screen);
+      continue;
+    }
+    Gpu::Target target{camera->target.get(), {{0, 0}, {camera->target->Width(), camera->target->Height()}}};
+    if (camera->clear == Clear::Color) Gpu::Clear(target, camera->background);
+    Gpu::Draw(painter.Batches(), target, painter.View(), painter.View());
+  }
+}
+
+}  // namespace engine

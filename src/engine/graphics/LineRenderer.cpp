@@ -1,0 +1,20 @@
+#include "engine/graphics/LineRenderer.h"
+
+namespace engine {
+
+void LineRenderer::Describe(Fields& fields) {
+  Renderer::Describe(fields);
+  fields("points", points)("width", width)("color", color);
+}
+
+Box LineRenderer::Bounds() const {
+  if (points.empty()) return {object().Position(), {}};
+  Box bounds{points.front(), {}};
+  for (Vector3 point : points) bounds.Enclose(point);
+  bounds.Expand(width);
+  return bounds;
+}
+
+void LineRenderer::Draw(Painter& painter) const { painter.Quads(nullptr, Band(points, width, color), Matrix(1)); }
+
+}  // namespace engine

@@ -1,0 +1,15 @@
+#pragma once
+#include <vector>
+
+/// Where all that plays is heard. While neither is open, sounds take their time in silence.
+namespace engine::Sound {
+
+/// The sound card. Without one this says so once, and the program stays silent.
+void OpenDevice();
+
+/// For measuring: frames render what is heard in their time.
+void OpenMemory();
+inline constexpr int recordedRate = 48000;  // samples a second, one channel
+std::vector<float> TakeRecorded();          // since the last call
+
+}  // namespace engine::Sound

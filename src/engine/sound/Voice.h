@@ -1,0 +1,32 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "engine/sound/SoundSource.h"
+
+namespace engine {
+
+/// One clip on its way to the listener. Only this class and its .cpp know OpenAL.
+class Voice {
+ public:
+  /// None while no output is open, or when it has no voice left.
+  static std::unique_ptr<Voice> Make(SoundClip& clip, double place, bool loop, const MixerGroup* group);
+  ~Voice();
+
+  void Set(float volume, float pitch, bool loop);
+  static void Start(const std::vector<Voice*>& voices);  // at the same sample
+  bool IsSounding() const;
+  bool HasRunDry() const;  // it could not be read fast enough, as after a sleep of the whole device
+
+  /// Into memory, if that is open.
+  static void Render(float seconds);
+
+ private:
+  Voice() = default;
+
+  unsigned source = 0;
+  std::shared_ptr<const unsigned> buffer;
+  std::unique_ptr<class Stream> stream;
+};
+
+}  // namespace engine
