@@ -12,6 +12,7 @@ A plan says what is where, never which picture. In Tiled each cell of "plan" hol
     R  bare rock, B  temple stone  X  invisible block
     ~  water   |  waterfall        o  rail, i  hidden rail
     %  lava    !  lavafall
+    P  pillar, two cells wide      U  urn, I  idol, N  reeds: their lower left corner
 
 The same plan always gives the same map. What the designer puts into the layers "behind" and "front" stays.
 """
@@ -30,7 +31,7 @@ PLAN = {"#": "ground fill 0", "/": "slope right 1 0", "\\": "slope left 1 0", "=
         ":": "wall near plain", ",": "wall far plain", "~": "water surface 0", "%": "lava surface 0", "|": "waterfall 0",
         "!": "lavafall 0", "^": "spikes up 0", "v": "spikes down 0", "<": "spikes left 0", ">": "spikes right 0",
         "o": "rail level", "i": "hidden rail level",
-        "R": "rock NESWnesesw 0", "B": "temple fill 0"}
+        "R": "rock NESWnesesw 0", "B": "temple fill 0", "P": "pillar shaft 0,0", "U": "urn 0,1", "I": "idol 0,1", "N": "reeds 0,1"}
 
 
 def names():
@@ -151,6 +152,20 @@ class Map:
             self.put("solid", x, y, "invisible block")
         elif c in "oi":
             self.rail(x, y, c)
+        elif c == "P":
+            self.pillar(x, y)
+        elif c in "UIN":
+            for i, j in ((0, 0), (1, 0), (0, 1), (1, 1)):
+                self.put("plants", x + i, y + j - 1, f"{PLAN[c].split()[0]} {i},{j}")
+
+    def pillar(self, x, y):
+        left = x
+        while left > 0 and self.plan.at(left - 1, y) == "P":
+            left -= 1
+        above, below = self.plan.at(x, y - 1), self.plan.at(x, y + 1)
+        part = ("foot" if below != "P" else "shaft" if above == "P" and (y + left) % 5 else "joint" if above == "P" else
+                "capital" if self.plan.solid(x, y - 1) else "broken")
+        self.put("plants", x, y, f"pillar {part} {(x - left) % 2},0")
 
     def earth(self, x, y, c):
         solid = self.plan.solid

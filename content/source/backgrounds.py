@@ -15,7 +15,7 @@ from PIL import Image
 
 import palette
 import sheet
-from pixels import clear, paste
+from pixels import clear
 
 RESOURCES = Path(__file__).parent.parent / "resources"
 WIDTH = 512
@@ -89,7 +89,7 @@ def mountains(height=200):
             picture[y, x] = light if lit and depth > 0 else base
             if slope[x] <= 0 and depth < 30 + jag[(x - depth) % WIDTH] * 2:
                 picture[y, x] = dark
-            if depth < 9 + jag[(x * 3) % WIDTH] / 2 and top[x] > 128:
+            if height - y > 132 + jag[(x * 2 + y // 9) % WIDTH] * 1.3:  # snow
                 picture[y, x] = palette.NIGHT[5] if slope[x] > 0 else palette.NIGHT[4]
     fog = np.clip((np.arange(height) - height + 70) / 70, 0, 1)[:, None] * np.ones(WIDTH)
     misty = np.tile(BAYER, (height // 4 + 1, WIDTH // 4))[:height] < fog * 0.9
@@ -250,15 +250,15 @@ def temple(width=128, height=192):
         picture[face] = "#343f6b"
         if phase:
             picture[face & (np.hypot(x - cx + phase * 2.6, y - 26.5) < 5.5)] = "#1d2444"
-    for left in (0,):  # a pillar stands on the seam
-        for i, color in enumerate(("#2b3560", "#343f6b", "#2b3560", "#222a4e", "#2b3560", "#222a4e", "#1d2444", "#222a4e",
-                                   "#1a2040", "#1d2444", "#161b36", "#141832")):
-            picture[40:184, (left - 6 + i) % width] = color
-        for top, wide in ((40, 10), (44, 8), (180, 8), (184, 10)):
-            columns = np.arange(-wide, wide) % width
-            picture[top:top + 4, columns] = "#2b3560"
-            picture[top + 3, columns] = joint
-            picture[top, columns] = "#343f6b"
+    # A pillar stands on the seam.
+    for i, color in enumerate(("#2b3560", "#343f6b", "#2b3560", "#222a4e", "#2b3560", "#222a4e", "#1d2444", "#222a4e",
+                               "#1a2040", "#1d2444", "#161b36", "#141832")):
+        picture[40:184, (i - 6) % width] = color
+    for top, wide in ((40, 10), (44, 8), (180, 8), (184, 10)):
+        columns = np.arange(-wide, wide) % width
+        picture[top:top + 4, columns] = "#2b3560"
+        picture[top + 3, columns] = joint
+        picture[top, columns] = "#343f6b"
     return picture
 
 

@@ -13,7 +13,7 @@ from pathlib import Path
 
 import palette
 import sheet
-from heroine_effects import DUST, HALF, SIZE, Puff, Spark, clear, film
+from heroine_effects import DUST, HALF, SIZE, Puff, Spark, film
 
 RESOURCES = Path(__file__).parent.parent / "resources"
 
@@ -70,7 +70,7 @@ class Crown:
         high = self.height * math.sin(math.pi * min(1, t * 1.15)) ** 0.8
         for i in range(-round(rim), round(rim) + 1):
             out = abs(i) / rim
-            top = round(high * out ** 2.6 * (0.75 + 0.25 * math.sin(i * 2.3)))
+            top = round(high * math.exp(-((out - 0.82) / 0.24) ** 2) * (0.8 + 0.2 * math.sin(abs(i) * 2.3)))
             low = round(high * max(0, t - 0.45) * 0.9 * (1 - out))
             for j in range(low, top + 1):
                 color[HALF - 1 - j, HALF + i] = self.ramp[3 if j == top else 2 if j > top * 0.6 else 1]
@@ -102,7 +102,7 @@ def seeded(make):
 def splash(rng, width=7, height=3.4, ramp=FOAM, drops=13, frames=13):
     """Liquid jumps up on both sides of a body."""
     parts = [Drop(rng.uniform(-width, width) * 0.5, 0, 90 - side * rng.uniform(8, 48), rng.uniform(0.45, 1) * height,
-                  rng.uniform(0.8, 1.9), ramp, start=rng.choice((0, 0, 1)), life=rng.randrange(8, frames)) for side in (-1, 1) * (drops // 2)]
+                  rng.uniform(0.8, 1.9), ramp, start=rng.choice((0, 0, 1)), life=rng.randrange(min(8, frames - 2), frames)) for side in (-1, 1) * (drops // 2)]
     return film(frames, [Crown(width, height * 2.7, ramp)] + parts)
 
 

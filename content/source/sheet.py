@@ -18,7 +18,7 @@ class Clip:
     rate: float = 12
     loop: bool = False
     events: dict = field(default_factory=dict)  # frame: text
-    box: tuple = ()  # what collides: left, top, right, bottom in pixels from the origin, down is positive
+    box: tuple = ()  # what collides: left, top, right, bottom in pixels from the origin, down is positive; or one for each frame
     points: dict = field(default_factory=dict)  # attach points, name: (x, y), likewise
 
 
@@ -55,8 +55,8 @@ def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}):
         data = f"rate={clip.rate:g}" + (" loop" if clip.loop else "")
         tags.append({"name": name, "from": len(frames), "to": len(frames) + len(clip.pictures) - 1,
                      "direction": "forward", "color": "#000000ff", "data": data})
-        for shape, (left, top, right, bottom) in [("collider", clip.box)] if clip.box else []:
-            slices.setdefault(shape, []).append({"frame": len(frames), "bounds": {
+        for n, (left, top, right, bottom) in enumerate(clip.box if isinstance(clip.box, list) else [clip.box] if clip.box else []):
+            slices.setdefault("collider", []).append({"frame": len(frames) + n, "bounds": {
                 "x": wide // 2 + left, "y": tall // 2 + top, "w": right - left, "h": bottom - top}})
         for point, (x, y) in clip.points.items():
             slices.setdefault(point, []).append({"frame": len(frames), "bounds": {"x": 0, "y": 0, "w": wide, "h": tall},
@@ -98,7 +98,7 @@ def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}):
 def show(path, clips, scale=7, crop=None, grounds=(palette.NIGHT[1], palette.MOSS[0], palette.STONE[1]), floor=None):
     """Frames side by side, a row for each clip, enlarged. crop is (left, top, right, bottom) from the origin."""
     rows = [clip.pictures for clip in clips]
-    whole = max(p.shape[0] for row in rows for p in row)
+    whole = max(max(p.shape) for row in rows for p in row)
     left, top, right, bottom = crop or (-whole // 2, -whole // 2, whole // 2, whole // 2)
     w, h = right - left, bottom - top
     sheet = Image.new("RGB", (w * max(map(len, rows)), h * len(rows)))
@@ -108,7 +108,7 @@ def show(path, clips, scale=7, crop=None, grounds=(palette.NIGHT[1], palette.MOS
         if floor is not None:
             sheet.paste(palette.rgba(palette.NIGHT[3])[:3], (0, j * h + floor - top, sheet.width, j * h + floor - top + 1))
         for i, picture in enumerate(row):
-            middle = picture.shape[0] // 2
-            cut = Image.fromarray(pixels(picture)).crop((middle + left, middle + top, middle + right, middle + bottom))
+            y, x = (size // 2 for size in picture.shape)
+            cut = Image.fromarray(pixels(picture)).crop((x + left, y + top, x + right, y + bottom))
             sheet.paste(cut, (i * w, j * h), cut)
     sheet.resize((sheet.width * scale, sheet.height * scale), Image.NEAREST).save(path)

@@ -14,7 +14,6 @@ from xml.sax.saxutils import quoteattr
 import numpy as np
 from PIL import Image
 
-import palette
 import sheet
 from pixels import LETTERS, art, clear, paste, swapped
 
@@ -165,7 +164,7 @@ def shape_name(shape):
     return "".join(word for word, solid in zip(("N", "E", "S", "W", "ne", "se", "sw", "nw"), shape) if solid) or "alone"
 
 
-def heart(corners, seed=0):
+def heart(corners):
     """Earth that grows dark towards some of its corners: 1 upper left, 2 upper right, 4 lower left, 8 lower right."""
     y, x = np.mgrid[0.5:8, 0.5:8] / 8
     weights = [(1 - x) * (1 - y), x * (1 - y), (1 - x) * y, x * y]
@@ -580,19 +579,19 @@ PLANTS = {
         ................
         ................
         ................
-        ................
-        ......eed.......
-        ....eedddc......
-        ...eddddccbed...
-        ..edddddcbeddd..
-        ..ddddccbedddcc.
-        .eeddccbbddddccb
-        edddcccbddddcccb
-        dddcccbbcddcccbb
-        ddcccbbbccccccb.
-        .cccbbbbbccccbb.
-        ..bbbb.b.bbbbb..
-        ................""",
+        .......e........
+        .....eede.e.....
+        ....eddedded....
+        .e.edddcddecde..
+        ..eddcdedcddcd..
+        .edddedcdddecddd
+        eddcddcddcdddcdc
+        .ddedcbcddcbdcc.
+        ddcddcdcbcdccdcb
+        .dcbcbcccbccbcc.
+        .ccdcbbcbcbbccbb
+        ..cbcb.bcb.bcb..
+        ...b....b...b...""",
     "bells": """
         ................
         ....cc..........
@@ -711,6 +710,30 @@ PILLARS = {  # two tiles wide
 }
 
 
+def draw_cracks():
+    """What the dressing tools of the level generator choose from: floors, walls and ceilings that have broken at an edge."""
+    add(160, "floor plain", ground(False, True, True, True), GRASS)
+    for first, open_side in ((624, "left"), (631, "right")):
+        east, west = open_side != "right", open_side != "left"
+        add(first, f"floor cracked {open_side}", paste(ground(False, east, True, west, variant=1), CRACKS[2]), GRASS)
+        add(first - 16, f"floor cracked {open_side} top", TUFTS[7 if east else 5])
+        add(first + 16, f"wall end cracked {open_side}", paste(ground(True, east, False, west, variant=2), CRACKS[0]), SOLID)
+    for n in range(6):
+        add(625 + n, f"earth {n}", ground(*[True] * 8, variant=n), SOLID)
+        add(641 + n, f"earth cracked {n}", paste(ground(*[True] * 8, variant=6), CRACKS[n % 4][:, ::-1 if n > 3 else 1]), SOLID)
+    for n in range(10):
+        for number, east, west, side in ((638, True, False, "left"), (639, False, True, "right")):
+            crack = CRACKS[n % 4] if n < 4 else CRACKS[n % 4][::-1] if n < 8 else CRACKS[n % 4][:, ::-1]
+            add(number + 16 * n, f"wall cracked {side} {n}", paste(ground(True, east, True, west, variant=n), crack), SOLID)
+    for number, variant in ((336, 0), (343, 1)):
+        add(number, f"temple step {variant}", masonry(False, True, True, True, variant=variant), SOLID)
+    for n in range(3):
+        add(197 + n, f"ceiling crumbs {n}", PEBBLES[n + 1][::-1])
+    embers = clear(8, 8)
+    embers[6, 1], embers[4, 4], embers[7, 5], embers[2, 6] = (LETTERS[c] for c in "jkji")
+    add(335, "lava embers", embers)
+
+
 def draw_plants():
     for first, name, pictures in ((144, "tuft", TUFTS), (533, "moss", MOSSES), (537, "vine", VINES), (540, "roots", ROOTS),
                                   (544, "crack", CRACKS), (548, "pebbles", PEBBLES)):
@@ -757,7 +780,7 @@ def write():
     (RESOURCES / "_tilemaps/tiles.tsx").write_text("\n".join(lines) + "\n</tileset>\n")
 
 
-for draw in (draw_ground, draw_temple, draw_slopes, draw_ledges, draw_spikes, draw_liquids, draw_rails, draw_walls, draw_plants):
+for draw in (draw_ground, draw_temple, draw_slopes, draw_ledges, draw_spikes, draw_liquids, draw_rails, draw_walls, draw_plants, draw_cracks):
     draw()
 
 if __name__ == "__main__":

@@ -19,8 +19,9 @@ void AudioManager::Describe(engine::Fields& fields) {
 void AudioManager::OnCreate() {
   instance = this;
   hub = std::make_unique<AudioHub>(levels);
+  hub->Open();
   UNBUILT();  // the stage that is loaded, or the biome of endless floors
-  hub->Open("S1_1");
+  hub->MakeMusicLayers("S1_1");
 }
 
 void AudioManager::OnFirstRun() {

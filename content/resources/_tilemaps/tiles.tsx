@@ -233,6 +233,9 @@
  </tile>
  <tile id="151" type="tuft 7">
  </tile>
+ <tile id="160" type="floor plain">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1 stepSound:grass"/></properties>
+ </tile>
  <tile id="176" type="ground fill 0">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
@@ -283,6 +286,12 @@
  </tile>
  <tile id="196" type="ground deep 12">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="197" type="ceiling crumbs 0">
+ </tile>
+ <tile id="198" type="ceiling crumbs 1">
+ </tile>
+ <tile id="199" type="ceiling crumbs 2">
  </tile>
  <tile id="200" type="ceiling shadow near 0">
  </tile>
@@ -585,6 +594,11 @@
  <tile id="334" type="ground NESWne 0">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
+ <tile id="335" type="lava embers">
+ </tile>
+ <tile id="336" type="temple step 0">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
  <tile id="337" type="ground NESWne 1">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
@@ -602,6 +616,9 @@
  </tile>
  <tile id="342" type="ground ESse 2">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1 stepSound:grass"/></properties>
+ </tile>
+ <tile id="343" type="temple step 1">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
  <tile id="344" type="ground ESse 3">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1 stepSound:grass"/></properties>
@@ -1190,6 +1207,64 @@
  </tile>
  <tile id="580" type="wall near and far edge 580">
  </tile>
+ <tile id="608" type="floor cracked left top">
+ </tile>
+ <tile id="615" type="floor cracked right top">
+ </tile>
+ <tile id="624" type="floor cracked left">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1 stepSound:grass"/></properties>
+ </tile>
+ <tile id="625" type="earth 0">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="626" type="earth 1">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="627" type="earth 2">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="628" type="earth 3">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="629" type="earth 4">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="630" type="earth 5">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="631" type="floor cracked right">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1 stepSound:grass"/></properties>
+ </tile>
+ <tile id="638" type="wall cracked left 0">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="639" type="wall cracked right 0">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="640" type="wall end cracked left">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="641" type="earth cracked 0">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="642" type="earth cracked 1">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="643" type="earth cracked 2">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="644" type="earth cracked 3">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="645" type="earth cracked 4">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="646" type="earth cracked 5">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="647" type="wall end cracked right">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
  <tile id="648" type="fern 0,0">
  </tile>
  <tile id="649" type="fern 1,0">
@@ -1201,6 +1276,12 @@
  <tile id="652" type="bells 0,0">
  </tile>
  <tile id="653" type="bells 1,0">
+ </tile>
+ <tile id="654" type="wall cracked left 1">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="655" type="wall cracked right 1">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
  <tile id="664" type="fern 0,1">
  </tile>
@@ -1214,6 +1295,12 @@
  </tile>
  <tile id="669" type="bells 1,1">
  </tile>
+ <tile id="670" type="wall cracked left 2">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="671" type="wall cracked right 2">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
  <tile id="680" type="urn 0,0">
  </tile>
  <tile id="681" type="urn 1,0">
@@ -1225,6 +1312,12 @@
  <tile id="684" type="idol 0,0">
  </tile>
  <tile id="685" type="idol 1,0">
+ </tile>
+ <tile id="686" type="wall cracked left 3">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="687" type="wall cracked right 3">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
  <tile id="696" type="urn 0,1">
  </tile>
@@ -1238,6 +1331,12 @@
  </tile>
  <tile id="701" type="idol 1,1">
  </tile>
+ <tile id="702" type="wall cracked left 4">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="703" type="wall cracked right 4">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
  <tile id="704" type="ground dark stone 0">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
@@ -1245,6 +1344,12 @@
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
  <tile id="706" type="ground fossil 1,0">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="718" type="wall cracked left 5">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="719" type="wall cracked right 5">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
  <tile id="720" type="ground dark stone 1">
@@ -1256,7 +1361,25 @@
  <tile id="722" type="ground fossil 1,1">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
+ <tile id="734" type="wall cracked left 6">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="735" type="wall cracked right 6">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
  <tile id="736" type="ground dark stone 2">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="750" type="wall cracked left 7">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="751" type="wall cracked right 7">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="766" type="wall cracked left 8">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="767" type="wall cracked right 8">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
  <tile id="768" type="rock alone 0">
@@ -1299,6 +1422,12 @@
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
  <tile id="781" type="rock ES 1">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="782" type="wall cracked left 9">
+  <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
+ </tile>
+ <tile id="783" type="wall cracked right 9">
   <properties><property name="info" value="solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"/></properties>
  </tile>
  <tile id="784" type="rock NES 0">

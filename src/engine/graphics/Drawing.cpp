@@ -5,6 +5,7 @@
 #include "engine/device/Window.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/ViewMaps.h"
 
 namespace engine {
 
@@ -39,12 +40,11 @@ const std::vector<Entry>& InDrawingOrder() {
   return entries;
 }
 
-/// Game pixels are drawn as squares of whole pixels. Where these do not fit the target, the picture is drawn a little
-/// larger and then reduced: so all of them look equally large, and nothing flickers as the camera moves.
-void DrawOnScreen(const Camera& camera, const Painter& painter, const Gpu::Target& screen) {
-  static std::unique_ptr<RenderTexture> enlarged;
-  const Rect& view = painter.View();
-  float wanted = screen.area.size.x * unitsPerPixel / view.size.x;  // for one pixel of the game
+/// Game pixels are drawn as squares of whole pixels. Where these do not fit the screen, the picture is drawn a little
+/// larger and then shrunk: so all of them look equally large, and nothing flickers as the camera moves.
+void DrawOnScreen(const Camera& camera, std::span<const Painter::Batch> batches, const Rect& view, const Rect& mapped,
+                  const Gpu::Target& screen) {
+  float wanted = screen.area.size.x * unitsPerPixel / view.size.x;  // pixels of the screen for one of the game
   float side = std::max(std::round(wanted), 1.0f);
   bool fits = std::abs(wanted / side - 1) * screen.area.size.x < 1;
   if (!fits) side = std::ceil(wanted);
@@ -52,29 +52,26 @@ void DrawOnScreen(const Camera& camera, const Painter& painter, const Gpu::Targe
 
   if (fits) {
     if (camera.clear == Clear::Color) Gpu::Clear(screen, camera.background);
-    Gpu::Draw(painter.Batches(), screen, {glm::round(view.min / pixel) * pixel, screen.area.size * pixel}, view);
+    Gpu::Draw(batches, screen, {glm::round(view.min / pixel) * pixel, screen.area.size * pixel}, mapped);
     return;
   }
-  Vector2 from = glm::floor(view.min / pixel) - 1.0f, size = glm::ceil(view.size / pixel) + 3.0f;
-  if (!enlarged || size.x > static_cast<float>(enlarged->Width()) || size.y > static_cast<float>(enlarged->Height())) {
-    enlarged =
-        std::make_unique<RenderTexture>("enlarged", static_cast<int>(size.x * 1.2f), static_cast<int>(size.y * 1.2f));
-    enlarged->isSmooth = true;
+  static std::unique_ptr<RenderTexture> large;
+  Rect drawn{glm::floor(view.min / pixel) - 1.0f, glm::ceil(view.size / pixel) + 3.0f};  // in these pixels
+  if (!large || drawn.size.x > static_cast<float>(large->Width()) || drawn.size.y > static_cast<float>(large->Height())) {
+    Vector2 roomy = drawn.size * 1.2f;  // it changes with the zoom
+    large = std::make_unique<RenderTexture>("large", static_cast<int>(roomy.x), static_cast<int>(roomy.y));
   }
-  Gpu::Target target{enlarged.get(), {{0, 0}, size}};
+  Gpu::Target target{large.get(), {{0, 0}, drawn.size}};
   Gpu::Clear(target, camera.clear == Clear::Color ? camera.background : Color::clear);
-  Gpu::Draw(painter.Batches(), target, {from * pixel, size * pixel}, view);
+  Gpu::Draw(batches, target, {drawn.min * pixel, drawn.size * pixel}, mapped);
 
-  Vector2 whole(enlarged->Width(), enlarged->Height());
-  Vector2 low = (view.min / pixel - from) / whole, high = low + view.size / pixel / whole;
-  low.y = size.y / whole.y - low.y;
-  high.y = size.y / whole.y - high.y;
-  static Painter::Batch reduced;
-  reduced.look.texture = enlarged.get();
-  reduced.corners = {
-      {{0, 0}, low, {}}, {{1, 0}, {high.x, low.y}, {}}, {{0, 1}, {low.x, high.y}, {}}, {{1, 1}, high, {}}};
-  Gpu::Draw({&reduced, 1}, screen, {{0, 0}, {1, 1}}, view,
-            camera.clear == Clear::Color ? Gpu::Blending::Replace : Gpu::Blending::Over);
+  auto corner = [&](float x, float y) {
+    Vector2 place = view.min + view.size * Vector2(x, y), from = place / pixel - drawn.min;
+    return Vertex{place, Vector2(from.x, drawn.size.y - from.y) / Vector2(large->Width(), large->Height()), {}};
+  };
+  Painter::Batch whole{{}, {corner(0, 0), corner(1, 0), corner(0, 1), corner(1, 1)}, {}};
+  whole.look.texture = large.get();
+  Gpu::Draw({&whole, 1}, screen, view, mapped, camera.clear == Clear::Color ? Stage::Shrunk : Stage::ShrunkOver);
 }
 
 Gpu::Target WholeWindow() { return {nullptr, {{0, 0}, {Window::Width(), Window::Height()}}}; }
@@ -105,6 +102,7 @@ Picture Drawing::Shown() { return Gpu::Read(WholeWindow()); }
 
 void Drawing::FrameInto(const Gpu::Target& screen) {
   static Painter painter;
+  static ViewMaps maps;
   const std::vector<Entry>& entries = InDrawingOrder();
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Camera* a, const Camera* b) { return a->order < b->order; });
@@ -116,13 +114,14 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
       painter.Turn(*entry.renderer);
       entry.renderer->Draw(painter);
     }
+    maps.Prepare(painter.Batches(), painter.View());
     if (!camera->target) {
-      DrawOnScreen(*camera, painter, screen);
+      DrawOnScreen(*camera, painter.Batches(), painter.View(), maps.Area(), screen);
       continue;
     }
     Gpu::Target target{camera->target.get(), {{0, 0}, {camera->target->Width(), camera->target->Height()}}};
     if (camera->clear == Clear::Color) Gpu::Clear(target, camera->background);
-    Gpu::Draw(painter.Batches(), target, painter.View(), painter.View());
+    Gpu::Draw(painter.Batches(), target, painter.View(), maps.Area());
   }
 }
 

@@ -9,6 +9,7 @@ namespace engine {
 namespace {
 
 bool isOpen = false;
+int session = 0;  // counts how often it was opened
 /// Mesa's renderer for computers without a graphics processor. It has a quick way for plain rectangles, three times
 /// as fast, when colours come as BGRA and no call draws more than 170 of them.
 bool isSoftware = false;
@@ -17,7 +18,6 @@ int drawCalls = 0;
 unsigned vertices, indices;
 size_t indexedPictures = 0;
 
-enum Sampling { Crisp, Smooth, SmoothRepeated };
 unsigned samplers[3];
 
 /// The pattern of two triangles for each four corners, for as many pictures as a frame has.
@@ -60,6 +60,7 @@ void Gpu::BeginFrame() { drawCalls = 0; }
 
 void Gpu::Open() {
   isOpen = true;
+  ++session;
   isSoftware = std::string_view(reinterpret_cast<const char*>(glGetString(GL_RENDERER))).starts_with("llvmpipe");
   glGenBuffers(1, &vertices);
   glGenBuffers(1, &indices);
@@ -74,12 +75,14 @@ void Gpu::Open() {
   attribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
 
   glGenSamplers(3, samplers);
-  for (Sampling sampling : {Crisp, Smooth, SmoothRepeated}) {
-    int filter = sampling == Crisp ? GL_NEAREST : GL_LINEAR, wrap = sampling == Smooth ? GL_CLAMP_TO_EDGE : GL_REPEAT;
-    glSamplerParameteri(samplers[sampling], GL_TEXTURE_MIN_FILTER, filter);
-    glSamplerParameteri(samplers[sampling], GL_TEXTURE_MAG_FILTER, filter);
-    glSamplerParameteri(samplers[sampling], GL_TEXTURE_WRAP_S, wrap);
-    glSamplerParameteri(samplers[sampling], GL_TEXTURE_WRAP_T, wrap);
+  for (Sampling sampling : {Sampling::Crisp, Sampling::Smooth, Sampling::SmoothRepeated}) {
+    unsigned sampler = samplers[static_cast<size_t>(sampling)];
+    int filter = sampling == Sampling::Crisp ? GL_NEAREST : GL_LINEAR;
+    int wrap = sampling == Sampling::Smooth ? GL_CLAMP_TO_EDGE : GL_REPEAT;
+    glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER, filter);
+    glSamplerParameteri(sampler, GL_TEXTURE_MAG_FILTER, filter);
+    glSamplerParameteri(sampler, GL_TEXTURE_WRAP_S, wrap);
+    glSamplerParameteri(sampler, GL_TEXTURE_WRAP_T, wrap);
   }
   glEnable(GL_SCISSOR_TEST);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -91,8 +94,12 @@ void Gpu::Close() {
   Shaders::Forget();
 }
 
+bool Gpu::Has(const Texture& texture) { return isOpen && texture.session == session; }
+
 void Gpu::Create(const Texture& texture) {
-  if (texture.handle) return;
+  if (Has(texture)) return;
+  texture.session = session;
+  texture.frame = 0;
   glGenTextures(1, &texture.handle);
   glBindTexture(GL_TEXTURE_2D, texture.handle);
   std::vector<ByteColor> pixels = ForDrawing(texture.picture.pixels);
@@ -101,31 +108,29 @@ void Gpu::Create(const Texture& texture) {
                GL_UNSIGNED_BYTE, pixels.empty() ? nullptr : pixels.data());
 }
 
-void Gpu::Bind(const Texture* texture, int unit) {
-  static const Texture dark("dark", Picture(1, 1, {0, 0, 0, 255})), grey("grey", Picture(1, 1, {128, 128, 128, 255}));
-  const Texture* const missing[] = {Texture::White().get(), &dark, &grey};
-  const Texture& shown = texture ? *texture : *missing[unit];
+void Gpu::Bind(const Texture& texture, int unit, Sampling sampling) {
   glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(unit));
-  Create(shown);
-  glBindTexture(GL_TEXTURE_2D, shown.handle);
-  const Sampling usual[] = {shown.isSmooth ? Smooth : Crisp, Smooth, SmoothRepeated};
-  glBindSampler(static_cast<unsigned>(unit), samplers[usual[unit]]);
+  Create(texture);
+  glBindTexture(GL_TEXTURE_2D, texture.handle);
+  glBindSampler(static_cast<unsigned>(unit), samplers[static_cast<size_t>(sampling)]);
 }
 
 void Gpu::Forget(const Texture& texture) {
-  if (!isOpen) return;
-  if (texture.frame) glDeleteFramebuffers(1, &texture.frame);
-  if (texture.handle) glDeleteTextures(1, &texture.handle);
+  if (!Has(texture)) return;
+  glDeleteFramebuffers(1, &texture.frame);
+  glDeleteTextures(1, &texture.handle);
 }
 
 void Gpu::Enter(const Target& target) {
-  if (const RenderTexture* texture = target.texture; texture && !texture->frame) {
+  if (const RenderTexture* texture = target.texture) {
     Create(*texture);
-    glGenFramebuffers(1, &texture->frame);
+    bool isNew = !texture->frame;
+    if (isNew) glGenFramebuffers(1, &texture->frame);
     glBindFramebuffer(GL_FRAMEBUFFER, texture->frame);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture->handle, 0);
+    if (isNew) glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture->handle, 0);
+  } else {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
   }
-  glBindFramebuffer(GL_FRAMEBUFFER, target.texture ? target.texture->frame : 0);
   auto set = [](void (*call)(int, int, int, int), const Rect& area) {
     call(static_cast<int>(area.min.x), static_cast<int>(area.min.y), static_cast<int>(area.size.x),
          static_cast<int>(area.size.y));
@@ -141,7 +146,7 @@ void Gpu::Clear(const Target& target, Color color) {
 }
 
 void Gpu::Draw(std::span<const Painter::Batch> batches, const Target& target, const Rect& world, const Rect& view,
-               Blending blending) {
+               Stage stage) {
   size_t corners = 0;
   for (const Painter::Batch& batch : batches) corners += batch.corners.size();
   if (corners == 0) return;
@@ -155,14 +160,14 @@ void Gpu::Draw(std::span<const Painter::Batch> batches, const Target& target, co
   }
 
   Enter(target);
-  blending == Blending::Over ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
+  stage == Stage::Light || stage == Stage::Shrunk ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
   // The first row is the lowest of the window, but the uppermost of a texture.
   Rect clip = target.texture ? Rect{{-1, 1}, {2, -2}} : Rect{{-1, -1}, {2, 2}};
   Rect wider = Wider(world, Margin(target) * world.size / target.area.size);
-  ShaderView places{Leading(wider, clip), Leading(view, {{0, 1}, {1, -1}})};
+  ShaderPlaces places{Leading(wider, clip), Leading(view, {{0, 1}, {1, -1}})};
   first = 0;
   for (const Painter::Batch& batch : batches) {
-    Shaders::Use(batch.look, places);
+    Shaders::Use(batch.look, places, stage);
     size_t end = first + batch.corners.size() / 4, atOnce = isSoftware ? quickRectangles : end;
     for (; first < end; first += std::min(atOnce, end - first), ++drawCalls)
       glDrawElements(GL_TRIANGLES, static_cast<int>(std::min(atOnce, end - first) * 6), GL_UNSIGNED_INT,

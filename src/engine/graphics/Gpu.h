@@ -16,21 +16,21 @@ class Gpu {
     const RenderTexture* texture = nullptr;
     Rect area;
   };
-  enum class Blending { Over, Replace };
 
   static void Clear(const Target& target, Color color);
-  /// Fills the target with the part `world` of the world. `view` is what the camera itself sees.
+  /// Fills the target with the part `world` of the world; `view` is the part that light and cover maps show.
   static void Draw(std::span<const Painter::Batch> batches, const Target& target, const Rect& world, const Rect& view,
-                   Blending blending = Blending::Over);
+                   Stage stage = Stage::Picture);
   static Picture Read(const Target& target);
   static int DrawCalls();  // of this frame
   static void BeginFrame();
 
-  /// For one of the shader's textures: 0 the picture, 1 light, 2 noise. Each has something plain in place of none.
-  static void Bind(const Texture* texture, int unit);
+  enum class Sampling { Crisp, Smooth, SmoothRepeated };
+  static void Bind(const Texture& texture, int unit, Sampling sampling);
   static void Forget(const Texture& texture);
 
  private:
+  static bool Has(const Texture& texture);
   static void Create(const Texture& texture);
   static void Enter(const Target& target);
 };

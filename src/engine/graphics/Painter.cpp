@@ -74,7 +74,7 @@ Painter::Batch& Painter::BatchFor(const Texture* texture, int firstRow, int last
   }
   if (count == batches.size()) batches.emplace_back();
   Batch& fresh = batches[count++];
-  fresh.look = {material, values, texture, false};
+  fresh.look = Look{material, values, texture};
   fresh.corners.clear();
   fresh.cells = {};
   return fresh;

@@ -36,7 +36,7 @@ class Painter {
   // For whoever draws the frame.
   void Start(const Rect& newView);
   void Turn(const Renderer& renderer);  // whose pictures come now
-  std::span<const Batch> Batches() const { return {batches.data(), count}; }
+  std::span<Batch> Batches() { return {batches.data(), count}; }
 
  private:
   Batch& BatchFor(const Texture* texture, int firstRow, int lastRow, uint16_t columns);

@@ -28,12 +28,7 @@ constexpr auto unlessWhite = [](Vector4 v) { return v != Vector4(1); };
 constexpr auto unlessNowhere = [](Vector4 v) { return v.x > nowhere; };
 
 const KnownValue knownValues[] = {
-    {"_MainTex", {1, 1, 0, 0}, [](Vector4 v) { return v != Vector4(1, 1, 0, 0) && v != Vector4(); }},  // scale, offset
-    {"_Color", Vector4(1), unlessWhite},
-    {"_Fill", {}, unlessClear},
-    {"_Flash", {}, unlessZero},
-    {"_Highlight", {}, unlessZero},
-    // Light
+    // Light, which depends on these first ones alone
     {"_AmbientLight", Vector4(1)},
     {"_ExtraAmbientLight", {}},
     {"_DiffuseLightScale", Vector4(1)},
@@ -41,6 +36,15 @@ const KnownValue knownValues[] = {
     {"_NoiseZoom", Vector4(0.2f)},
     {"_NoiseOffsetScale", Vector4(0.03f)},
     {"_NoiseFlicker", Vector4(1.5f)},
+    // Colours
+    {"_MainTex", {1, 1, 0, 0}, [](Vector4 v) { return v != Vector4(1, 1, 0, 0) && v != Vector4(); }},  // scale, offset
+    {"_Color", Vector4(1), unlessWhite},
+    {"_Fill", {}, unlessClear},
+    {"_Flash", {}, unlessZero},
+    {"_Highlight", {}, unlessZero},
+    {"_WaterTint", {}, unlessClear},
+    {"_LavaTint", {}, unlessClear},
+    {"_SecretTint", {}, unlessClear},
     // What is hidden by height in the world
     {"_ClipBelow", Vector4(nowhere), unlessNowhere},
     {"_FloorTop", Vector4(nowhere), unlessNowhere},
@@ -78,22 +82,23 @@ const KnownValue knownValues[] = {
     {"_PowerLineOffset", {}},
     {"_RipplePower", {}, unlessZero},
 };
-constexpr size_t knownCount = std::size(knownValues);
+constexpr size_t knownCount = std::size(knownValues), lightValueCount = 7;
 
 /// Words of shader names. The shader has `IS_` + word defined.
-constexpr std::string_view words[] = {"Lit", "Animated", "dditive", "Powered", "Fog"};
+constexpr std::string_view words[] = {"Animated", "dditive", "Powered", "Fog", "Secret", "Lava"};
 
 constexpr std::string_view vertexSource = R"(
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 textureUv;
 layout(location = 2) in vec4 color;
-uniform vec4 toTarget;
-out vec2 world, uv;
-out vec4 tint;
+uniform vec4 toTarget, toView;
+out vec2 world, inView, uv;
+centroid out vec4 tint;  // else Mesa's software renderer may take the places for it
 
 void main() {
   gl_Position = vec4(position * toTarget.xy + toTarget.zw, 0, 1);
   world = position;
+  inView = position * toView.xy + toView.zw;
   uv = textureUv;
   tint = vec4(color.rgb * color.a, color.a);
 }
@@ -101,11 +106,10 @@ void main() {
 
 // All colours are multiplied by their alpha, so light is added by leaving out the alpha.
 constexpr std::string_view fragmentSource = R"(
-in vec2 world, uv;
-in vec4 tint;
+in vec2 world, inView, uv;
+centroid in vec4 tint;
 out vec4 result;
-uniform sampler2D mainTexture, lightingBuffer, noiseTexture;
-uniform vec4 toView;
+uniform sampler2D mainTexture, lightMap, coverMap, lightingBuffer, noiseTexture;
 uniform float time;
 
 float Grain(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
@@ -124,11 +128,15 @@ vec2 InFrame() { return (uv - _SpriteUvBounds.xy) / (_SpriteUvBounds.zw - _Sprit
 vec3 Light() {
   vec2 drift = vec2(0.3, 0.1) * time * _NoiseFlicker.x;
   vec2 waver = (texture(noiseTexture, world * _NoiseZoom.x + drift).xy - 0.5) * _NoiseOffsetScale.x;
-  vec3 pools = texture(lightingBuffer, world * toView.xy + toView.zw + waver).rgb * _DiffuseLightScale.x;
+  vec3 pools = texture(lightingBuffer, inView + waver).rgb * _DiffuseLightScale.x;
   return min(_AmbientLight.rgb + _ExtraAmbientLight.x + pools, _DiffuseLightMax.x);
 }
 
 void main() {
+#ifdef FOR_LIGHT
+  result = vec4(Light(), 1);
+  return;
+#endif
   vec2 at = uv;
 #ifdef HAS_MainTex
   at = at * _MainTex.xy + _MainTex.zw;
@@ -153,7 +161,7 @@ void main() {
 #endif
 
   vec4 color = texture(mainTexture, at);
-#ifdef IS_Tinted
+#ifdef IS_TINTED
   color *= tint;
 #endif
 #ifdef HAS_Color
@@ -169,8 +177,8 @@ void main() {
                 _GradientBottomIntensity.x * (1.0 - smoothstep(0.0, 0.6, height));
   color.rgb = shade < 0.0 ? color.rgb * (1.0 + shade) : mix(color.rgb, vec3(color.a), shade);
 #endif
-#ifdef IS_Lit
-  color.rgb *= Light();
+#ifdef IS_LIT
+  color *= texture(lightMap, inView);
 #endif
 
 #ifdef IS_Powered
@@ -223,8 +231,21 @@ void main() {
 #ifdef IS_Fog
   color *= 0.85 + 0.15 * sin(time * 0.7 + world.x * 1.3);
 #endif
+#ifdef IS_COVERED
+  vec4 cover = texture(coverMap, inView);
+  color.rgb = mix(color.rgb, _WaterTint.rgb * color.a, _WaterTint.a * cover.r);
+  color.rgb = mix(color.rgb, _LavaTint.rgb * color.a, _LavaTint.a * cover.g);
+  color.rgb = mix(color.rgb, _SecretTint.rgb * color.a, _SecretTint.a * cover.b);
+#endif
 #ifdef IS_dditive
   color.a = 0.0;
+#endif
+#if defined(FOR_COVER) && defined(IS_Secret)
+  color.rgb = vec3(0, 0, color.a);
+#elif defined(FOR_COVER) && defined(IS_Lava)
+  color.rgb = vec3(0, color.a, 0);
+#elif defined(FOR_COVER)
+  color.rgb = vec3(color.a, 0, 0);
 #endif
   result = color;
 }
@@ -283,9 +304,9 @@ Program Build(const std::string& switches) {
   program.toTarget = find("toTarget");
   program.toView = find("toView");
   program.time = find("time");
-  glUniform1i(find("mainTexture"), 0);
-  glUniform1i(find("lightingBuffer"), 1);
-  glUniform1i(find("noiseTexture"), 2);
+  int unit = 0;
+  for (std::string_view name : {"mainTexture", "lightMap", "coverMap", "lightingBuffer", "noiseTexture"})
+    glUniform1i(find(name), unit++);
   for (size_t place = 0; place < knownCount; ++place)
     if (int location = find(knownValues[place].name); location >= 0) program.values.emplace_back(location, place);
   return program;
@@ -298,46 +319,90 @@ bool Shaders::Matters(int id, Vector4 value) {
   return place < knownCount && (!knownValues[place].matters || knownValues[place].matters(value));
 }
 
-void Shaders::Use(const Look& look, const ShaderView& view) {
-  static const int lightingBuffer = Graphics::ValueId("_LightingBuffer"), noiseTexture = Graphics::ValueId("_NoiseTex");
+namespace {
 
+/// What a look says, with what the material, the globals and the list above say where it says nothing.
+struct Resolved {
   std::array<Vector4, knownCount> values;
   std::array<bool, knownCount> isSet{};
-  for (size_t place = 0; place < knownCount; ++place) values[place] = knownValues[place].fallback;
-  const Texture *lights = nullptr, *noise = nullptr;
-  for (const ShaderValues* source :
-       {&std::as_const(Graphics::Globals()), look.material ? &look.material->values : nullptr, look.values}) {
-    if (!source) continue;
-    for (const ShaderValues::Entry& entry : source->All()) {
-      if (size_t place = PlaceOf(entry.id); place < knownCount) {
+  const Texture *lightingBuffer = nullptr, *noise = nullptr;
+
+  explicit Resolved(const Look& look) {
+    static const int bufferId = Graphics::ValueId("_LightingBuffer"), noiseId = Graphics::ValueId("_NoiseTex");
+    for (size_t place = 0; place < knownCount; ++place) values[place] = knownValues[place].fallback;
+    const ShaderValues* ofMaterial = look.material ? &look.material->values : nullptr;
+    for (const ShaderValues* source : {&std::as_const(Graphics::Globals()), ofMaterial, look.values}) {
+      if (!source) continue;
+      for (const ShaderValues::Entry& entry : source->All()) {
+        if (entry.id == bufferId) lightingBuffer = entry.texture.get();
+        if (entry.id == noiseId) noise = entry.texture.get();
+        size_t place = PlaceOf(entry.id);
+        if (place == knownCount) continue;
         values[place] = entry.value;
         isSet[place] = true;
       }
-      if (entry.id == lightingBuffer) lights = entry.texture.get();
-      if (entry.id == noiseTexture) noise = entry.texture.get();
     }
   }
 
+  bool Matters(size_t place) const {
+    return isSet[place] && knownValues[place].matters && knownValues[place].matters(values[place]);
+  }
+};
+
+std::string_view NameOf(const Look& look) { return look.material ? std::string_view(look.material->shader) : Shaders::plain; }
+bool Says(const Look& look, std::string_view word) { return NameOf(look).find(word) != std::string_view::npos; }
+
+}  // namespace
+
+bool Shaders::IsLit(const Look& look) { return Says(look, "Lit"); }
+bool Shaders::Covers(const Look& look) { return Says(look, "Occluder"); }
+
+bool Shaders::IsCovered(const Look& look) {
+  Resolved resolved(look);
+  for (std::string_view name : {"_WaterTint", "_LavaTint", "_SecretTint"})
+    if (resolved.Matters(PlaceOf(Graphics::ValueId(name)))) return !Covers(look);
+  return false;
+}
+
+std::vector<Vector4> Shaders::LightValues(const Look& look) {
+  Resolved resolved(look);
+  return {resolved.values.begin(), resolved.values.begin() + lightValueCount};
+}
+
+void Shaders::Use(const Look& look, const ShaderPlaces& places, Stage stage) {
+  Resolved resolved(look);
   std::string switches;
-  std::string_view name = look.material ? std::string_view(look.material->shader) : plain;
   for (std::string_view word : words)
-    if (name.find(word) != name.npos) switches.append("#define IS_").append(word).append("\n");
-  if (look.isTinted) switches += "#define IS_Tinted\n";
+    if (Says(look, word)) switches.append("#define IS_").append(word).append("\n");
+  if (look.isTinted) switches += "#define IS_TINTED\n";
+  if (look.light) switches += "#define IS_LIT\n";
+  if (look.cover) switches += "#define IS_COVERED\n";
+  if (stage == Stage::Light) switches += "#define FOR_LIGHT\n";
+  if (stage == Stage::Cover) switches += "#define FOR_COVER\n";
   for (size_t place = 0; place < knownCount; ++place)
-    if (isSet[place] && knownValues[place].matters && knownValues[place].matters(values[place]))
-      switches.append("#define HAS").append(knownValues[place].name).append("\n");
+    if (resolved.Matters(place)) switches.append("#define HAS").append(knownValues[place].name).append("\n");
 
   auto found = programs.find(switches);
   if (found == programs.end()) found = programs.emplace(switches, Build(switches)).first;
   const Program& program = found->second;
   glUseProgram(program.handle);
-  glUniform4fv(program.toTarget, 1, &view.toTarget.x);
-  glUniform4fv(program.toView, 1, &view.toView.x);
+  glUniform4fv(program.toTarget, 1, &places.toTarget.x);
+  glUniform4fv(program.toView, 1, &places.toView.x);
   glUniform1f(program.time, std::fmod(Time::Now(), 1000.0f));
-  for (auto [location, place] : program.values) glUniform4fv(location, 1, &values[place].x);
-  Gpu::Bind(look.texture, 0);
-  Gpu::Bind(lights, 1);
-  Gpu::Bind(noise, 2);
+  for (auto [location, place] : program.values) glUniform4fv(location, 1, &resolved.values[place].x);
+
+  // In place of what is missing: no light, and noise that shifts nothing.
+  static const Texture dark("dark", Picture(1, 1, {0, 0, 0, 255})), even("even", Picture(1, 1, {128, 128, 128, 255}));
+  auto bind = [](const Texture* texture, const Texture& otherwise, int unit, Gpu::Sampling sampling) {
+    Gpu::Bind(texture ? *texture : otherwise, unit, sampling);
+  };
+  bool isShrunk = stage == Stage::Shrunk || stage == Stage::ShrunkOver;
+  bind(look.texture, *Texture::White(), 0, isShrunk ? Gpu::Sampling::Smooth : Gpu::Sampling::Crisp);
+  if (look.light) Gpu::Bind(*look.light, 1, Gpu::Sampling::Crisp);
+  if (look.cover) Gpu::Bind(*look.cover, 2, Gpu::Sampling::Crisp);
+  if (stage != Stage::Light) return;
+  bind(resolved.lightingBuffer, dark, 3, Gpu::Sampling::Smooth);
+  bind(resolved.noise, even, 4, Gpu::Sampling::SmoothRepeated);
 }
 
 void Shaders::Forget() { programs.clear(); }

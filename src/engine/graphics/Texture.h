@@ -20,7 +20,6 @@ class Texture {
   int Height() const { return height; }
   /// Its pixels as they are now.
   virtual Picture Read() const { return picture; }
-  bool isSmooth = false;  // blurred when it is enlarged
 
   static const std::shared_ptr<Texture>& White();  // one white pixel
 
@@ -32,8 +31,9 @@ class Texture {
 
   int width, height;
   Picture picture;
-  mutable unsigned handle = 0;  // of the graphics processor; 0 until it is first drawn
-  mutable unsigned frame = 0;   // the same for drawing into it
+  // On the graphics processor, from the first drawing on.
+  mutable unsigned handle = 0, frame = 0;  // to draw from it, and into it
+  mutable int session = 0;                 // in which it was made: windows may close and open
 };
 
 /// A texture that cameras draw into.

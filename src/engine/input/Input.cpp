@@ -83,7 +83,7 @@ void BeginFrame() {
   });
   keysBefore = std::exchange(keys, nextKeys);
   lastPointer = pointer;
-  if (!touches.empty()) nextPointer = touches.front().position;
+  if (const Touch* first = Find(0)) nextPointer = first->position;
   pointer = nextPointer;
 }
 
