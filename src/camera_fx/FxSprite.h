@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/Side.h"
-#include "engine/sprites/SpriteAnimator.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/sprites/SpriteAnimator.h"
 #include "frame/Spawnable.h"
 #include "objects/LiquidTypes.h"
 
@@ -54,7 +54,7 @@ class FxSprite : public PoolMessageReceiver {
     float randomizeSpeed = 0;
     float fpsMultiplier = 1;
     float rotation = 0;  // degrees
-    engine::SortingLayer layer = SortingLayer::Foreground;
+    engine::SortingLayer layer = engine::SortingLayer::Foreground;
   };
   /// None where the scene has no pools.
   static FxSprite* Spawn(engine::Vector3 position, Clips clip, const Look& look);

@@ -22,7 +22,7 @@ void SetCameraScale(Camera& camera, CameraTypes cameraType) {
   if (camera.Override()) return;
   float zoom = std::exchange(camera.zoom, 1.0f);
   camera.UpdateMatrix();
-  Vector2 size = Flat(camera.View().Size());
+  Vector2 size = engine::Flat(camera.View().Size());
   camera.zoom = zoom;
 
   static constexpr float landscapeHeights[] = {12, 18, 24, 60};  // units

@@ -168,7 +168,7 @@ Object& TileMap::RenderData() {
 
 void TileMap::Build() {
   for (int i = 0; i < LayerCount(); ++i)
-    for (size_t block = 0; block < Layer(i).blocks.size(); ++block) BuildBlock(Layer(i), static_cast<int>(block), i);
+    for (size_t block = 0; block < Layer(i).blocks.size(); ++block) BuildBlock(Layer(i), static_cast<int>(block));
 }
 
 Routine TileMap::BuildInSteps() {
@@ -176,14 +176,14 @@ Routine TileMap::BuildInSteps() {
   Stopwatch watch;
   for (int i = 0; self && i < self->LayerCount(); ++i)
     for (size_t block = 0; self && block < self->Layer(i).blocks.size(); ++block) {
-      self->BuildBlock(self->Layer(i), static_cast<int>(block), i);
+      self->BuildBlock(self->Layer(i), static_cast<int>(block));
       if (watch.Milliseconds() < 8) continue;
       co_yield {};
       watch.Start();
     }
 }
 
-void TileMap::BuildBlock(TileLayer& layer, int index, int layerIndex) {
+void TileMap::BuildBlock(TileLayer& layer, int index) {
   TileLayer::Block* block = layer.blocks[static_cast<size_t>(index)].get();
   if (!block || !std::exchange(block->hasChanged, false) || !data || !data->sprites) return;
   constexpr int size = TileLayer::blockSize;
@@ -227,7 +227,7 @@ void TileMap::BuildBlock(TileLayer& layer, int index, int layerIndex) {
   picture.texture = data->sprites->texture;
   picture.material = material;
   picture.sortingLayer = sortingLayer;
-  picture.order = firstOrder + layerIndex;
+  picture.order = firstOrder + layer.order;
   picture.local = Box(Vector3(corners[0].position, 0), {});
   for (const Vertex& corner : corners) picture.local.Enclose(Vector3(corner.position, 0));
   picture.corners = std::move(corners);

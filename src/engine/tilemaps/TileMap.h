@@ -29,7 +29,8 @@ inline int Sprite(int raw) { return raw < 0 ? -1 : raw & spriteMask; }
 class TileLayer {
  public:
   std::string name;
-  int hash = 0;  // equal hashes are the same layer of the level in different maps
+  int order = 0;  // of drawing
+  int hash = 0;   // equal hashes are the same layer of the level in different maps
 
   int Width() const { return width; }
   int Height() const { return height; }
@@ -116,7 +117,7 @@ class TileMap : public Component {
   void OnCreate() override;
 
  private:
-  void BuildBlock(TileLayer& layer, int block, int layerIndex);
+  void BuildBlock(TileLayer& layer, int block);
   Object& RenderData();
 
   int width = 0, height = 0;

@@ -80,14 +80,20 @@ bool TileMap::Read(std::string_view mapPath) {
     width = json.at("width");
     height = json.at("height");
     layers.clear();
+    int order = 0;
     for (const Json& layer : json.at("layers")) {
-      if (layer.at("type") != "tilelayer") continue;
-      AddLayer(layer.at("name"), layer.at("id"));
+      const Json* index = Property(layer, "index");
+      if (layer.at("type") != "tilelayer" || !index) continue;
+      while (LayerCount() <= *index) AddLayer("", 0);
+      TileLayer& made = Layer(*index);
+      made.name = layer.at("name");
+      made.hash = layer.at("id");
+      made.order = order++;
       const Json& cells = layer.at("data");
       if (static_cast<int>(cells.size()) != width * height)
-        throw std::runtime_error("layer \"" + layers.back()->name + "\" has the wrong number of cells");
+        throw std::runtime_error("layer \"" + made.name + "\" has the wrong number of cells");
       for (int i = 0; i < width * height; ++i)  // Tiled counts rows from the top
-        layers.back()->SetRaw(i % width, height - 1 - i / width,
+        made.SetRaw(i % width, height - 1 - i / width,
                               RawCell(cells[static_cast<size_t>(i)], tileset.at("firstgid"), data->sprites->Count()));
     }
     return true;
