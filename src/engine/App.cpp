@@ -1,5 +1,6 @@
 #include "engine/App.h"
 
+#include <chrono>
 #include <cstdio>
 
 #include "engine/device/Device.h"
@@ -29,9 +30,9 @@ To look at the game without a display, or to repeat a run exactly:
   --offscreen        draw without a window; time moves by 1/60 s a frame
   --no-drawing       not even that, for long runs
   --size 540x1170    of the window
-  --frames 600       end after so many frames
+  --frames 600       end after so many frames; without a window after 60
   --picture FILE     at the end write what the player sees as PNG
-  --every 60         also after each so many frames, with the frame's number in the name
+  --every 60         also after each so many frames, with their number in the file's name
   --finger FILE      steer with a script; lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3 over 0.4", "3 up"
 )";
 
@@ -81,20 +82,29 @@ std::string Read(int count, char** arguments, Options& options) {
 }
 
 void TakePicture(std::filesystem::path file, int frame) {
-  if (frame) file.replace_filename(file.stem().string() + "-" + std::to_string(frame) + file.extension().string());
+  if (frame > 0) {
+    char number[12];
+    std::snprintf(number, sizeof number, "-%05d", frame);
+    file.replace_filename(file.stem().string() + number + file.extension().string());
+  }
   if (!Drawing::Shown().Write(file)) Device::Log(LogLevel::Error, "could not write " + file.string());
 }
 
 void RunFrames(Options& options) {
-  constexpr float stepped = 1 / 60.0f;
-  float last = Time::SinceStart(), passed = 0;
+  using Clock = std::chrono::steady_clock;
+  Clock::time_point last = Clock::now();
+  float passed = 0;
   for (int frame = 1; Window::HandleEvents(); ++frame) {
-    float seconds = Time::IsSteppedByHand() ? stepped : Time::SinceStart() - std::exchange(last, Time::SinceStart());
+    Clock::time_point now = Clock::now();
+    float seconds = Time::IsSteppedByHand() ? 1 / 60.0f : std::chrono::duration<float>(now - last).count();
+    last = now;
+
     options.finger.Play(passed += seconds);
     Frames::Run(seconds);
-    bool isLast = frame == options.frames;
-    if (!options.picture.empty() && options.every && frame % options.every == 0) TakePicture(options.picture, frame);
-    if (!options.picture.empty() && isLast) TakePicture(options.picture, 0);
+
+    bool isLast = frame == options.frames, hasPicture = !options.picture.empty();
+    if (hasPicture && options.every > 0 && frame % options.every == 0) TakePicture(options.picture, frame);
+    if (hasPicture && isLast) TakePicture(options.picture, 0);
     Window::Present();
     if (isLast) return;
   }
@@ -131,7 +141,10 @@ int Run(int count, char** arguments, const std::string& firstScene) {
                              options.height);
   if (!complaint.empty()) return std::fprintf(stderr, "%s\n", complaint.c_str()), 1;
 
-  if (options.offscreen || !options.drawing) Time::StepByHand();
+  if (options.offscreen || !options.drawing) {
+    Time::StepByHand();
+    if (options.frames == 0) options.frames = 60;
+  }
   Scenes::Load(options.scene);
   RunFrames(options);
   Frames::Quit();

@@ -1,6 +1,9 @@
 #include "engine/device/Window.h"
 
 #include <SDL2/SDL.h>
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
 
 #include "engine/device/Screen.h"
 #include "engine/graphics/Gpu.h"
@@ -120,6 +123,9 @@ std::string Open(Mode mode, int width, int height) {
 
 void Close() {
   if (context) {
+#ifdef __SANITIZE_ADDRESS__
+    __lsan_do_leak_check();  // once its driver is unloaded, what that keeps would look lost
+#endif
     Gpu::Close();
     SDL_GL_DeleteContext(std::exchange(context, nullptr));
   }
