@@ -21,10 +21,9 @@ import math
 import os
 import random
 import sys
-import xml.etree.ElementTree as ElementTree
 from pathlib import Path
 
-TILESET = Path(__file__).parent.parent / "resources/_tilemaps/tiles.tsx"
+TILESET = Path(__file__).parent.parent / "resources/_tilemaps/tiles.tsj"
 LAYERS = {"wall": 3, "plants": 4, "behind": 5, "rails": 1, "hidden rails": 2, "solid": 0, "front": 6}  # back to front: number in the game
 BY_HAND = "behind", "front"
 PLAN = {"#": "ground fill 0", "/": "slope right 1 0", "\\": "slope left 1 0", "=": "ledge middle", "X": "invisible block",
@@ -35,7 +34,7 @@ PLAN = {"#": "ground fill 0", "/": "slope right 1 0", "\\": "slope left 1 0", "=
 
 
 def names():
-    return {tile.get("type"): int(tile.get("id")) for tile in ElementTree.parse(TILESET).getroot().iter("tile")}
+    return {tile["type"]: tile["id"] for tile in json.loads(TILESET.read_text())["tiles"]}
 
 
 class Plan:

@@ -6,10 +6,10 @@
 Maps keep the numbers of tiles: add new ones in free places, never move one. The sheet is 16 tiles wide and 63 high.
 Curved rails stand in the middle row, where a place counts the same from above and from below.
 """
+import json
 import random
 import sys
 from pathlib import Path
-from xml.sax.saxutils import quoteattr
 
 import numpy as np
 from PIL import Image
@@ -765,19 +765,19 @@ def whole():
 def write():
     image = whole()
     image.save(RESOURCES / "_sprites/tiles.png", optimize=True)
-    lines = ['<?xml version="1.0" encoding="UTF-8"?>',
-             f'<tileset version="1.10" tiledversion="1.10.2" name="tiles" tilewidth="8" tileheight="8"'
-             f' tilecount="{COLUMNS * ROWS}" columns="{COLUMNS}">',
-             f' <image source="../_sprites/tiles.png" width="{image.width}" height="{image.height}"/>']
+    listed = []
     for number, (_, name, info, _) in sorted(tiles.items()):
-        lines.append(f' <tile id="{number}" type={quoteattr(name)}>')
+        tile = {"id": number, "type": name}
         if info:
-            lines.append(f'  <properties><property name="info" value={quoteattr(info)}/></properties>')
+            tile["properties"] = [{"name": "info", "type": "string", "value": info}]
         if name in ("water surface 0", "waterfall 0", "lava surface 0", "lavafall 0"):
-            frames = "".join(f'<frame tileid="{number + n}" duration="150"/>' for n in range(4))
-            lines.append(f"  <animation>{frames}</animation>")
-        lines.append(" </tile>")
-    (RESOURCES / "_tilemaps/tiles.tsx").write_text("\n".join(lines) + "\n</tileset>\n")
+            tile["animation"] = [{"tileid": number + n, "duration": 150} for n in range(4)]
+        listed.append(json.dumps(tile))
+    head = {"type": "tileset", "version": "1.10", "tiledversion": "1.10.2", "name": "tiles", "tilewidth": 8, "tileheight": 8,
+            "spacing": 0, "margin": 0, "tilecount": COLUMNS * ROWS, "columns": COLUMNS, "image": "../_sprites/tiles.png",
+            "imagewidth": image.width, "imageheight": image.height}
+    content = json.dumps(head)[:-1] + ', "tiles": [\n' + ",\n".join(listed) + "\n]}\n"
+    (RESOURCES / "_tilemaps/tiles.tsj").write_text(content)
 
 
 for draw in (draw_ground, draw_temple, draw_slopes, draw_ledges, draw_spikes, draw_liquids, draw_rails, draw_walls, draw_plants, draw_cracks):

@@ -14,6 +14,9 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/sprites/BoxCollider.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "engine/tilemaps/TileMap.h"
 #include "engine/time/Time.h"
 
 namespace engine::App {
@@ -115,6 +118,13 @@ void Register() {
   RegisterBuiltIn<LineRenderer>();
   RegisterBuiltIn<MeshRenderer>();
   RegisterBuiltIn<ParticleSystem>();
+  RegisterBuiltIn<Sprite>();
+  RegisterBuiltIn<TiledSprite>();
+  RegisterBuiltIn<ClippedSprite>();
+  RegisterBuiltIn<SpriteAnimator>();
+  RegisterBuiltIn<BoxCollider>();
+  RegisterBuiltIn<TileMap>();
+  RegisterBuiltIn<TilePicture>();
 
   Frames::At(Phase::Input, Input::BeginFrame);
   Frames::At(Phase::Drawing, Drawing::Frame);
