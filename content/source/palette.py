@@ -7,6 +7,7 @@ NIGHT = ["#0b0d1a", "#141a33", "#1e2a4a", "#2f4066", "#4a6285", "#7590ac", "#a9c
 MOSS = ["#14322f", "#1f4d3f", "#357350", "#5d9e5b", "#a3cf74"]
 STONE = ["#2a1f2d", "#46323f", "#6b4b50", "#96706a", "#c49c86", "#e8cfae"]
 FIRE = ["#4a1226", "#8c1f2f", "#d1432f", "#f2853a", "#fbc55a", "#fff2b0"]
+ROCK = ["#15152a", "#242540", "#393b5c", "#565a7a", "#7d839b", "#b1b8be"]  # nearly grey, so that it takes on any light
 WATER = ["#123a5c", "#1a6a8c", "#2fa3b5", "#76dbd0", "#d2fff0"]
 VIOLET = ["#2b1b4a", "#4d2f78", "#7f52ad", "#b98ad6", "#ecc7f0"]
 

@@ -1,6 +1,6 @@
 """Writes clips as a sprite sheet with the description that Aseprite exports, and pictures to look at them.
 
-A picture is a square array of colours ("#rrggbb"), None where it is clear. Its middle is the sprite's origin.
+A picture is an array of colours ("#rrggbb" or "#rrggbbaa"), None where it is clear. Its middle is the sprite's origin.
 """
 import json
 from dataclasses import dataclass, field
@@ -18,35 +18,55 @@ class Clip:
     rate: float = 12
     loop: bool = False
     events: dict = field(default_factory=dict)  # frame: text
+    box: tuple = ()  # what collides: left, top, right, bottom in pixels from the origin, down is positive; or one for each frame
+    points: dict = field(default_factory=dict)  # attach points, name: (x, y), likewise
 
 
 def pixels(picture):
     out = np.zeros((*picture.shape, 4), np.uint8)
     for color in set(picture[picture != None]):  # noqa: E711 (elementwise)
-        out[picture == color] = palette.rgba(color)
+        out[picture == color] = palette.rgba(color[:7], int(color[7:] or "ff", 16))
     return out
 
 
-def write(path: Path, clips: dict[str, Clip], width=1024):
-    """path.png and path.json. Pictures are trimmed, and those that are the same are stored once."""
-    whole = max(p.shape[0] for clip in clips.values() for p in clip.pictures)
+def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}):
+    """path.png and path.json. Pictures are trimmed, and those that are the same are stored once.
+
+    sprites are single pictures that belong to no clip. A box or a point goes on for the clips that follow, until one has
+    its own.
+    """
+    everything = [p for clip in clips.values() for p in clip.pictures] + list(sprites.values())
+    tall, wide = (max(p.shape[axis] for p in everything) for axis in (0, 1))
     cells, known, frames, tags, events = [], {}, [], [], []
+    slices = {"origin": [{"frame": 0, "bounds": {"x": 0, "y": 0, "w": wide, "h": tall}, "pivot": {"x": wide // 2, "y": tall // 2}}]}
+
+    def add_frame(name, picture, rate):
+        rgba = pixels(picture)
+        ys, xs = np.nonzero(rgba[..., 3])
+        x, y, w, h = (xs.min(), ys.min(), np.ptp(xs) + 1, np.ptp(ys) + 1) if len(xs) else (0, 0, 1, 1)
+        cut = rgba[y:y + h, x:x + w]
+        cell = known.setdefault((w, h, cut.tobytes()), len(cells))
+        if cell == len(cells):
+            cells.append(cut)
+        down, right = ((a - b) // 2 for a, b in zip((tall, wide), picture.shape))
+        frames.append((name, cell, int(x) + right, int(y) + down, round(1000 / rate)))
+
     for name, clip in clips.items():
         data = f"rate={clip.rate:g}" + (" loop" if clip.loop else "")
         tags.append({"name": name, "from": len(frames), "to": len(frames) + len(clip.pictures) - 1,
                      "direction": "forward", "color": "#000000ff", "data": data})
+        for n, (left, top, right, bottom) in enumerate(clip.box if isinstance(clip.box, list) else [clip.box] if clip.box else []):
+            slices.setdefault("collider", []).append({"frame": len(frames) + n, "bounds": {
+                "x": wide // 2 + left, "y": tall // 2 + top, "w": right - left, "h": bottom - top}})
+        for point, (x, y) in clip.points.items():
+            slices.setdefault(point, []).append({"frame": len(frames), "bounds": {"x": 0, "y": 0, "w": wide, "h": tall},
+                                                 "pivot": {"x": wide // 2 + x, "y": tall // 2 + y}})
         for n, picture in enumerate(clip.pictures):
-            rgba = pixels(picture)
-            ys, xs = np.nonzero(rgba[..., 3])
-            x, y, w, h = (xs.min(), ys.min(), np.ptp(xs) + 1, np.ptp(ys) + 1) if len(xs) else (0, 0, 1, 1)
-            cut = rgba[y:y + h, x:x + w]
-            cell = known.setdefault((w, h, cut.tobytes()), len(cells))
-            if cell == len(cells):
-                cells.append(cut)
             if n in clip.events:
                 events.append({"frame": len(frames), "data": clip.events[n]})
-            margin = (whole - picture.shape[0]) // 2
-            frames.append((f"{name} {n}", cell, int(x) + margin, int(y) + margin, round(1000 / clip.rate)))
+            add_frame(f"{name} {n}", picture, clip.rate)
+    for name, picture in sprites.items():
+        add_frame(name, picture, 10)
 
     places, x, y, row = {}, 0, 0, 0
     for n in sorted(range(len(cells)), key=lambda n: (-cells[n].shape[0], n)):  # rows, the highest first
@@ -63,13 +83,12 @@ def write(path: Path, clips: dict[str, Clip], width=1024):
         h, w = cells[cell].shape[:2]
         lines.append(json.dumps({
             "filename": name, "frame": {"x": places[cell][0], "y": places[cell][1], "w": w, "h": h}, "rotated": False,
-            "trimmed": (w, h) != (whole, whole), "spriteSourceSize": {"x": x, "y": y, "w": w, "h": h},
-            "sourceSize": {"w": whole, "h": whole}, "duration": duration}))
+            "trimmed": (w, h) != (wide, tall), "spriteSourceSize": {"x": x, "y": y, "w": w, "h": h},
+            "sourceSize": {"w": wide, "h": tall}, "duration": duration}))
     meta = {
         "image": path.name + ".png", "format": "RGBA8888", "size": {"w": width, "h": sheet.shape[0]}, "scale": "1",
         "frameTags": tags, "layers": [{"name": path.name, "opacity": 255, "blendMode": "normal", "cels": events}],
-        "slices": [{"name": "origin", "color": "#0000ffff", "keys": [
-            {"frame": 0, "bounds": {"x": 0, "y": 0, "w": whole, "h": whole}, "pivot": {"x": whole // 2, "y": whole // 2}}]}]}
+        "slices": [{"name": name, "color": "#0000ffff", "keys": keys} for name, keys in slices.items()]}
     path.parent.mkdir(parents=True, exist_ok=True)
     Image.fromarray(sheet).save(path.with_suffix(".png"), optimize=True)
     path.with_suffix(".json").write_text(
@@ -79,7 +98,7 @@ def write(path: Path, clips: dict[str, Clip], width=1024):
 def show(path, clips, scale=7, crop=None, grounds=(palette.NIGHT[1], palette.MOSS[0], palette.STONE[1]), floor=None):
     """Frames side by side, a row for each clip, enlarged. crop is (left, top, right, bottom) from the origin."""
     rows = [clip.pictures for clip in clips]
-    whole = max(p.shape[0] for row in rows for p in row)
+    whole = max(max(p.shape) for row in rows for p in row)
     left, top, right, bottom = crop or (-whole // 2, -whole // 2, whole // 2, whole // 2)
     w, h = right - left, bottom - top
     sheet = Image.new("RGB", (w * max(map(len, rows)), h * len(rows)))
@@ -89,7 +108,7 @@ def show(path, clips, scale=7, crop=None, grounds=(palette.NIGHT[1], palette.MOS
         if floor is not None:
             sheet.paste(palette.rgba(palette.NIGHT[3])[:3], (0, j * h + floor - top, sheet.width, j * h + floor - top + 1))
         for i, picture in enumerate(row):
-            middle = picture.shape[0] // 2
-            cut = Image.fromarray(pixels(picture)).crop((middle + left, middle + top, middle + right, middle + bottom))
+            y, x = (size // 2 for size in picture.shape)
+            cut = Image.fromarray(pixels(picture)).crop((x + left, y + top, x + right, y + bottom))
             sheet.paste(cut, (i * w, j * h), cut)
     sheet.resize((sheet.width * scale, sheet.height * scale), Image.NEAREST).save(path)

@@ -102,7 +102,7 @@ AudioHub& AudioHub::Current() {
   return manager ? manager->Hub() : silent;
 }
 
-void AudioHub::Open(std::string_view stage) {
+void AudioHub::Open() {
   static const auto effects = engine::SoundClip::In("_audio");  // kept decoded over changes of scene
   for (auto& clip : effects) clip->Prepare();
   isOpen = true;
@@ -110,7 +110,10 @@ void AudioHub::Open(std::string_view stage) {
     spikeRowImpacts.emplace_back(volumeFadeGroups[Group::GameplayBasic], sfxReverbGroup);
   for (size_t i = 0; i < 2 * ClipsIn("_audio/_hubFallSequence/_stars/").size(); ++i)
     fallingStars.emplace_back(volumeFadeGroups[Group::GameplayBasic], sfxReverbGroup);
+}
 
+void AudioHub::MakeMusicLayers(std::string_view stage) {
+  musicLayers.clear();
   auto music = engine::Resources::Load<StageMusic>("_audio/_music/stages");
   if (!music) return;
   for (const StageMusic::Stage& entry : music->stages) {

@@ -21,8 +21,8 @@ struct AudioHub {
   static AudioHub& Current();
 
   explicit AudioHub(const SoundLevels& levels);
-  /// Gives it clips, and the music of a stage.
-  void Open(std::string_view stage);
+  void Open();  // gives it clips
+  void MakeMusicLayers(std::string_view stage);
 
   /// The clip at a path. A path that ends in "/" is a folder: its clips take turns, and none follows itself.
   std::shared_ptr<engine::SoundClip> Clip(std::string_view path);

@@ -7,7 +7,22 @@
 
 engine::Ref<AudioManager> AudioManager::instance;
 
-AudioManager::AudioManager() = default;
+namespace {
+
+/// Half the setting is half the loudness.
+engine::Curve SettingToDecibels() {
+  std::vector<engine::Curve::Key> keys{{0, -80, 0, 1080}};
+  for (float setting : {0.05f, 0.2f, 0.5f, 1.0f}) {
+    float slope = 8.686f / setting;
+    keys.push_back({setting, 20 * std::log10(setting), slope, slope});
+  }
+  return engine::Curve(std::move(keys));
+}
+
+}  // namespace
+
+AudioManager::AudioManager()
+    : masterMixerMusicVolumeCurve(SettingToDecibels()), masterMixerSfxVolumeCurve(masterMixerMusicVolumeCurve) {}
 AudioManager::~AudioManager() = default;
 
 void AudioManager::Describe(engine::Fields& fields) {
@@ -19,8 +34,9 @@ void AudioManager::Describe(engine::Fields& fields) {
 void AudioManager::OnCreate() {
   instance = this;
   hub = std::make_unique<AudioHub>(levels);
+  hub->Open();
   UNBUILT();  // the stage that is loaded, or the biome of endless floors
-  hub->Open("S1_1");
+  hub->MakeMusicLayers("S1_1");
 }
 
 void AudioManager::OnFirstRun() {

@@ -1,5 +1,11 @@
 #include "engine/App.h"
 
+#include <chrono>
+#include <cstdio>
+
+#include "engine/device/Device.h"
+#include "engine/device/Window.h"
+#include "engine/files/Files.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/CameraAnchor.h"
 #include "engine/graphics/Drawing.h"
@@ -7,8 +13,104 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
+#include "engine/input/ScriptedFinger.h"
+#include "engine/sprites/BoxCollider.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "engine/tilemaps/TileMap.h"
+#include "engine/time/Time.h"
 
 namespace engine::App {
+
+namespace {
+
+constexpr const char* help = R"(Usage: ./play [SCENE] [switches]
+  SCENE              a scene of content/scenes/ or tests/content/scenes/
+
+To look at the game without a display, or to repeat a run exactly:
+  --offscreen        draw without a window; time moves by 1/60 s a frame
+  --no-drawing       not even that, for long runs
+  --size 540x1170    of the window
+  --frames 600       end after so many frames; without a window after 60
+  --picture FILE     at the end write what the player sees as PNG
+  --every 60         also after each so many frames, with their number in the file's name
+  --finger FILE      steer with a script; lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3 over 0.4", "3 up"
+)";
+
+struct Options {
+  std::string scene;
+  bool offscreen = false, drawing = true;
+  int width = 0, height = 0;
+  int frames = 0, every = 0;  // 0: no end, no further pictures
+  std::string picture;
+  ScriptedFinger finger;
+};
+
+/// Returns nothing, or a complaint.
+std::string Read(int count, char** arguments, Options& options) {
+  std::vector<std::string> forGame;
+  for (int i = 1; i < count; ++i) {
+    std::string argument = arguments[i];
+    auto value = [&] { return i + 1 < count ? std::string(arguments[++i]) : std::string(); };
+    if (argument == "--offscreen")
+      options.offscreen = true;
+    else if (argument == "--no-drawing")
+      options.drawing = false;
+    else if (argument == "--frames")
+      options.frames = std::atoi(value().c_str());
+    else if (argument == "--every")
+      options.every = std::atoi(value().c_str());
+    else if (argument == "--picture")
+      options.picture = value();
+    else if (argument == "--size") {
+      if (std::sscanf(value().c_str(), "%dx%d", &options.width, &options.height) != 2)
+        return "--size needs WIDTHxHEIGHT.";
+    } else if (argument == "--finger") {
+      std::string file = value();
+      auto script = Files::ReadText(file);
+      std::string complaint = script ? options.finger.Read(*script) : "there is no such file";
+      if (!complaint.empty()) return file + ": " + complaint;
+    } else if (argument.starts_with("--"))
+      return "There is no switch " + argument + "; --help lists them.";
+    else if (argument[0] == '-')
+      forGame.push_back(argument);
+    else
+      options.scene = argument;
+  }
+  Device::SetArguments(forGame);
+  if (!Files::FindContent("scenes/" + options.scene + ".json")) return "There is no scene \"" + options.scene + "\".";
+  return "";
+}
+
+void TakePicture(std::filesystem::path file, int frame) {
+  if (frame > 0) {
+    char number[12];
+    std::snprintf(number, sizeof number, "-%05d", frame);
+    file.replace_filename(file.stem().string() + number + file.extension().string());
+  }
+  if (!Drawing::Shown().Write(file)) Device::Log(LogLevel::Error, "could not write " + file.string());
+}
+
+void RunFrames(Options& options) {
+  using Clock = std::chrono::steady_clock;
+  Clock::time_point last = Clock::now();
+  float passed = 0;
+  for (int frame = 1; Window::HandleEvents(); ++frame) {
+    Clock::time_point now = Clock::now();
+    float seconds = Time::IsSteppedByHand() ? 1 / 60.0f : std::chrono::duration<float>(now - last).count();
+    last = now;
+
+    options.finger.Play(passed += seconds);
+    Frames::Run(seconds);
+
+    bool isLast = frame == options.frames, hasPicture = !options.picture.empty();
+    if (hasPicture && options.every > 0 && frame % options.every == 0) TakePicture(options.picture, frame);
+    if (hasPicture && isLast) TakePicture(options.picture, 0);
+    Window::Present();
+    if (isLast) return;
+  }
+}
+
+}  // namespace
 
 void Register() {
   RegisterBuiltIn<Camera>();
@@ -16,11 +118,38 @@ void Register() {
   RegisterBuiltIn<LineRenderer>();
   RegisterBuiltIn<MeshRenderer>();
   RegisterBuiltIn<ParticleSystem>();
+  RegisterBuiltIn<Sprite>();
+  RegisterBuiltIn<TiledSprite>();
+  RegisterBuiltIn<ClippedSprite>();
+  RegisterBuiltIn<SpriteAnimator>();
+  RegisterBuiltIn<BoxCollider>();
+  RegisterBuiltIn<TileMap>();
+  RegisterBuiltIn<TilePicture>();
 
   Frames::At(Phase::Input, Input::BeginFrame);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
-int Run(int count, char** arguments, const std::string& firstScene) { return 0; }
+int Run(int count, char** arguments, const std::string& title, const std::string& firstScene) {
+  for (int i = 1; i < count; ++i)
+    if (std::string_view(arguments[i]) == "--help") return std::fputs(help, stdout), 0;
+  Options options;
+  options.scene = firstScene;
+  std::string complaint = Read(count, arguments, options);
+  if (complaint.empty() && options.drawing)
+    complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, title, options.width,
+                             options.height);
+  if (!complaint.empty()) return std::fprintf(stderr, "%s\n", complaint.c_str()), 1;
+
+  if (options.offscreen || !options.drawing) {
+    Time::StepByHand();
+    if (options.frames == 0) options.frames = 60;
+  }
+  Scenes::Load(options.scene);
+  RunFrames(options);
+  Frames::Quit();
+  Window::Close();
+  return 0;
+}
 
 }  // namespace engine::App

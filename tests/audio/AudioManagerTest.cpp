@@ -102,6 +102,17 @@ TEST_F(AudioManagerTest, PlayIsDimmedUnderAMenuAndTheInterfaceIsNot) {
   EXPECT_EQ(groups[VolumeFadeGroups::GroupNames::GameplayBasic].Volume(), 1);
 }
 
+TEST_F(AudioManagerTest, TheSettingsAreShareOfTheLoudness) {
+  for (float setting : {0.0f, 0.1f, 0.5f, 1.0f}) {
+    AudioManager::SetMusicVolume(setting);
+    AudioManager::SetSfxVolume(1 - setting);
+    EXPECT_NEAR(AudioHub::Current().musicGroup->gain, setting, 0.02f);
+    EXPECT_NEAR(AudioHub::Current().sfxReverbGroup->gain, 1 - setting, 0.02f);
+    EXPECT_NEAR(AudioHub::Current().sfxNoReverbGroup->gain, 1 - setting, 0.02f);
+  }
+  AudioManager::SetSfxVolume(1);
+}
+
 TEST(AudioManager, WithoutAHubEverythingIsSilent) {
   AudioManager::PlayVaseSmashAudioClip();
   AudioManager::PlayRotoballRollAudioClip(1, 1);

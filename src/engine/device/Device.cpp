@@ -33,7 +33,7 @@ void SetLogListener(void (*listener)(LogLevel, std::string_view)) { logListener 
 namespace Screen {
 
 namespace {
-int width = 1080, height = 2340, targetFrames = 60;
+int width = 1080, height = 2340, verticalSync = 1, targetFrames = 60;
 float density = 420;
 }  // namespace
 
@@ -42,7 +42,11 @@ int Height() { return height; }
 float Density() { return density; }
 Rect SafeArea() { return {{0, 0}, {static_cast<float>(width), static_cast<float>(height)}}; }
 Orientation Turn() { return Orientation::Portrait; }
-void SetPacing(int, int target) { targetFrames = target; }
+void SetPacing(int sync, int target) {
+  verticalSync = sync;
+  targetFrames = target;
+}
+int VerticalSync() { return verticalSync; }
 int TargetFrames() { return targetFrames; }
 
 void Set(int newWidth, int newHeight, float newDensity) {

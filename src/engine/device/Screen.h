@@ -12,7 +12,9 @@ int Height();
 float Density();  // dots per inch; 0 when unknown
 Rect SafeArea();
 Orientation Turn();
-void SetPacing(int verticalSync, int targetFrames);  // frames a second
+/// Frames wait for this many refreshes of the display, and there are no more than `targetFrames` a second.
+void SetPacing(int verticalSync, int targetFrames);
+int VerticalSync();
 int TargetFrames();
 
 void Set(int width, int height, float density = 420);  // for tests and start switches

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <memory>
 #include <string>
@@ -43,6 +44,8 @@ class Camera : public Component {
   std::shared_ptr<RenderTexture> target;  // none: the screen
 
   void Describe(Fields& fields) override;
+
+  bool Sees(int layer) const { return std::find(layers.begin(), layers.end(), layer) != layers.end(); }
 
   /// The override in use, if any.
   const ScreenOverride* Override() const;

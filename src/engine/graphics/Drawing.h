@@ -1,17 +1,24 @@
 #pragma once
 #include <vector>
 
+#include "engine/graphics/Gpu.h"
+
 namespace engine {
 
 class Camera;
 class Renderer;
 
-/// Draws the frame: all that the cameras see, camera by camera.
+/// Draws the frame: what the cameras see, camera by camera.
 class Drawing {
  public:
+  /// Into the window.
   static void Frame();
+  /// What the window shows, before it is presented.
+  static Picture Shown();
+  /// The same frame once more, with `screen` in place of the phone's screen.
+  static void FrameInto(const Gpu::Target& screen);
 
-  // Those that are on.
+  // What is on.
   static std::vector<Camera*>& Cameras();
   static void Add(Renderer& renderer);
   static void Remove(Renderer& renderer);

@@ -1,6 +1,7 @@
 #include "engine/graphics/Graphics.h"
 
 #include "engine/device/Screen.h"
+#include "engine/graphics/Drawing.h"
 
 namespace engine::Graphics {
 
@@ -17,9 +18,11 @@ ShaderValues& Globals() {
 }
 
 std::shared_ptr<Texture> Capture() {
-  return std::make_shared<Texture>("capture", Picture(Screen::Width(), Screen::Height()));
+  auto picture = std::make_shared<RenderTexture>("capture", Screen::Width(), Screen::Height());
+  if (Gpu::IsOpen()) Drawing::FrameInto({picture.get(), {{0, 0}, {picture->Width(), picture->Height()}}});
+  return picture;
 }
 
-int DrawCalls() { return 0; }
+int DrawCalls() { return Gpu::DrawCalls(); }
 
 }  // namespace engine::Graphics

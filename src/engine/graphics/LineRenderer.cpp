@@ -7,7 +7,14 @@ void LineRenderer::Describe(Fields& fields) {
   fields("points", points)("width", width)("color", color);
 }
 
-Box LineRenderer::Bounds() const { return {object().Position(), {}}; }
-void LineRenderer::Draw(Painter& painter) const {}
+Box LineRenderer::Bounds() const {
+  if (points.empty()) return {object().Position(), {}};
+  Box bounds{points.front(), {}};
+  for (Vector3 point : points) bounds.Enclose(point);
+  bounds.Expand(width);
+  return bounds;
+}
+
+void LineRenderer::Draw(Painter& painter) const { painter.Quads(nullptr, Band(points, width, color), Matrix(1)); }
 
 }  // namespace engine

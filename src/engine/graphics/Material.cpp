@@ -1,10 +1,8 @@
 #include "engine/graphics/Material.h"
 
-#include <nlohmann/json.hpp>
-
-#include "engine/device/Device.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Graphics.h"
+#include "engine/graphics/Shaders.h"
 #include "engine/scene/Reader.h"
 
 namespace engine {
@@ -35,8 +33,54 @@ Vector4 Material::ScaleAndOffset(int textureId) const {
   return found == Vector4() ? Vector4(1, 1, 0, 0) : found;
 }
 
-std::shared_ptr<Material> AssetLoader<Material>::Load(std::string_view path) { return nullptr; }
+namespace {
 
-std::vector<Material*> Graphics::Materials() { return All(); }
+void ReadValue(const Reader& reader, int id, ShaderValues& values) {
+  std::string text;
+  if (reader.IsText()) reader.Read(text);
+  if (text.starts_with('#')) {
+    Color color;
+    reader.Read(color);
+    values.Set(id, color);
+  } else if (reader.IsText()) {
+    values.Set(id, std::shared_ptr<const Texture>(Resources::Load<Texture>(text)));
+  } else if (reader.IsList()) {
+    Vector4 vector;
+    reader.Read(vector);
+    values.Set(id, vector);
+  } else {
+    float number = 0;
+    reader.Read(number);
+    values.Set(id, number);
+  }
+}
+
+}  // namespace
+
+std::shared_ptr<Material> AssetLoader<Material>::Load(std::string_view path) {
+  auto material = std::make_shared<Material>(std::string(path.substr(path.rfind('/') + 1)), Shaders::plain);
+  bool isRead = ReadDataAsset(path, [&](const Reader& reader) {
+    for (const std::string& name : reader.Names())
+      name == "shader" ? reader[name].Read(material->shader)
+                       : ReadValue(reader[name], Graphics::ValueId(name), material->values);
+  });
+  return isRead ? material : nullptr;
+}
+
+std::vector<Material*> Graphics::Materials() {
+  // Those of content stay loaded from the first call on, so that a change of one reaches everybody who uses it later.
+  static const auto loaded = [] {
+    std::vector<std::shared_ptr<Material>> materials;
+    std::set<std::string> names;
+    for (const std::filesystem::path& folder : Files::ContentFolders()) {
+      std::error_code none;
+      for (auto& entry : std::filesystem::directory_iterator(folder / "resources/_materials", none))
+        if (entry.path().extension() == ".json") names.insert(entry.path().stem());
+    }
+    for (const std::string& name : names) materials.push_back(Resources::Load<Material>("_materials/" + name));
+    return materials;
+  }();
+  return All();
+}
 
 }  // namespace engine

@@ -12,4 +12,29 @@ Mesh::Mesh(std::vector<Vertex> given) : corners(std::move(given)) {
   bounds.SetMinMax(Vector3(min, 0), Vector3(max, 0));
 }
 
+std::vector<Vertex> Band(const std::vector<Vector3>& points, float width, Color color) {
+  std::vector<Vertex> corners;
+  if (points.size() < 2) return corners;
+  std::vector<float> way{0};
+  for (size_t i = 1; i < points.size(); ++i) way.push_back(way.back() + glm::distance(points[i - 1], points[i]));
+
+  auto square = [&](size_t from, size_t to) {  // to the way between two points
+    Vector2 along = Flat(points[to] - points[from]);
+    return Normalized(Vector2(-along.y, along.x));
+  };
+  auto edge = [&](size_t i, float side) {
+    size_t last = points.size() - 1;
+    Vector2 before = square(i == 0 ? 0 : i - 1, i == 0 ? 1 : i),
+            after = square(i == last ? i - 1 : i, i == last ? i : i + 1);
+    Vector2 across = Normalized(before + after);
+    float wider = 1 / std::max(glm::dot(across, after), 0.3f);  // at a corner the edges meet further out
+    float share = way.back() == 0 ? 0 : way[i] / way.back();
+    return Vertex{
+        Flat(points[i]) + across * (side * wider * width * 0.5f), {share, 0.5f - side * 0.5f}, color.ToBytes()};
+  };
+  for (size_t i = 1; i < points.size(); ++i)
+    corners.insert(corners.end(), {edge(i - 1, -1), edge(i, -1), edge(i - 1, 1), edge(i, 1)});
+  return corners;
+}
+
 }  // namespace engine

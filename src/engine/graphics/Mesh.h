@@ -25,4 +25,7 @@ class Mesh {
   Box bounds;
 };
 
+/// A band along points. Its u is the share of the way, 0 to 1.
+std::vector<Vertex> Band(const std::vector<Vector3>& points, float width, Color color);
+
 }  // namespace engine

@@ -1,7 +1,83 @@
 #include "engine/graphics/Painter.h"
 
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Renderer.h"
+
 namespace engine {
 
-void Painter::Quads(const Texture* texture, std::span<const Vertex> corners) {}
+namespace {
+
+bool IsSame(const ShaderValues* a, const ShaderValues* b) { return a == b || (a && b && *a == *b); }
+
+/// Values that change nothing would only keep pictures apart.
+bool Matter(const ShaderValues& values, const Material* material) {
+  return std::any_of(values.All().begin(), values.All().end(), [&](const ShaderValues::Entry& entry) {
+    return Shaders::Matters(entry.id, entry.value) || (material && material->values.Has(entry.id));
+  });
+}
+
+}  // namespace
+
+void Painter::Start(const Rect& newView) {
+  view = newView;
+  cellsPerUnit = Vector2(Cells::columns, Cells::rows) / view.size;
+  count = 0;
+}
+
+void Painter::Turn(const Renderer& renderer) {
+  static const int mainTextureId = Graphics::ValueId("_MainTex");
+  material = renderer.material.get();
+  values = Matter(renderer.Values(), material) ? &renderer.Values() : nullptr;
+  mainTexture = material ? material->values.GetTexture(mainTextureId).get() : nullptr;
+}
+
+void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place) {
+  Vector2 right = Flat(Vector3(place[0])), up = Flat(Vector3(place[1])), origin = Flat(Vector3(place[3]));
+  for (size_t first = 0; first < corners.size(); first += 4) {
+    Vertex placed[4];
+    for (size_t i = 0; i < 4; ++i) {
+      placed[i] = corners[first + i];
+      placed[i].position = origin + right * placed[i].position.x + up * placed[i].position.y;
+    }
+    Quad(texture, placed);
+  }
+}
+
+void Painter::Quad(const Texture* texture, const Vertex (&corners)[4]) {
+  Vector2 min =
+      glm::min(glm::min(corners[0].position, corners[1].position), glm::min(corners[2].position, corners[3].position));
+  Vector2 max =
+      glm::max(glm::max(corners[0].position, corners[1].position), glm::max(corners[2].position, corners[3].position));
+  Vector2 first = (min - view.min) * cellsPerUnit, last = (max - view.min) * cellsPerUnit;
+  if (!(last.x >= 0 && last.y >= 0 && first.x <= Cells::columns && first.y <= Cells::rows)) return;
+
+  int left = std::max(static_cast<int>(first.x), 0), right = std::min(static_cast<int>(last.x), Cells::columns - 1);
+  int bottom = std::max(static_cast<int>(first.y), 0), top = std::min(static_cast<int>(last.y), Cells::rows - 1);
+  auto columns = static_cast<uint16_t>((2 << right) - (1 << left));
+
+  Batch& batch = BatchFor(texture ? texture : mainTexture, bottom, top, columns);
+  batch.corners.insert(batch.corners.end(), corners, corners + 4);
+  for (int row = bottom; row <= top; ++row) batch.cells.touched[static_cast<size_t>(row)] |= columns;
+  for (const Vertex& corner : corners) batch.look.isTinted |= corner.color != ByteColor();
+}
+
+// A picture may join an earlier batch when it touches nothing that was drawn since: nobody can see the difference.
+Painter::Batch& Painter::BatchFor(const Texture* texture, int firstRow, int lastRow, uint16_t columns) {
+  for (size_t i = count; i-- > 0;) {
+    Batch& batch = batches[i];
+    if (batch.look.texture == texture && batch.look.material == material && IsSame(batch.look.values, values))
+      return batch;
+    bool touches = false;
+    for (int row = firstRow; row <= lastRow; ++row)
+      touches |= (batch.cells.touched[static_cast<size_t>(row)] & columns) != 0;
+    if (touches) break;
+  }
+  if (count == batches.size()) batches.emplace_back();
+  Batch& fresh = batches[count++];
+  fresh.look = Look{material, values, texture};
+  fresh.corners.clear();
+  fresh.cells = {};
+  return fresh;
+}
 
 }  // namespace engine

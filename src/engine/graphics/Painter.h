@@ -3,28 +3,51 @@
 #include <vector>
 
 #include "engine/graphics/Mesh.h"
+#include "engine/graphics/Shaders.h"
 
 namespace engine {
 
 class Renderer;
-class Texture;
 
 /// Takes what renderers show to one camera, in drawing order, and joins what can be drawn at once.
 class Painter {
  public:
-  explicit Painter(const Rect& view) : view(view) {}
-
-  /// What the camera sees of the world. What lies outside may be left out, but need not be.
+  /// What the camera sees of the world. Pictures outside of it are left out.
   const Rect& View() const { return view; }
 
   /// One picture, by the places of its corners in the world: lower left, lower right, upper left, upper right.
-  /// Without a texture it shows the one of the renderer's material.
-  void Quad(const Texture* texture, const Vertex (&corners)[4]) { Quads(texture, corners); }
-  /// Several, four corners each.
-  void Quads(const Texture* texture, std::span<const Vertex> corners);
+  /// Without a texture it shows the main one of the renderer's material.
+  void Quad(const Texture* texture, const Vertex (&corners)[4]);
+  /// Several, four corners each, placed by a matrix.
+  void Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place);
+
+  /// Which parts of the view something touches, roughly.
+  struct Cells {
+    static constexpr int columns = 16, rows = 32;
+    std::array<uint16_t, rows> touched{};  // a bit for each column
+  };
+  /// Pictures that are drawn at once.
+  struct Batch {
+    Look look;
+    std::vector<Vertex> corners;
+    Cells cells;
+  };
+
+  // For whoever draws the frame.
+  void Start(const Rect& newView);
+  void Turn(const Renderer& renderer);  // whose pictures come now
+  std::span<Batch> Batches() { return {batches.data(), count}; }
 
  private:
+  Batch& BatchFor(const Texture* texture, int firstRow, int lastRow, uint16_t columns);
+
   Rect view;
+  Vector2 cellsPerUnit;
+  const Material* material = nullptr;
+  const ShaderValues* values = nullptr;
+  const Texture* mainTexture = nullptr;  // of the material
+  std::vector<Batch> batches;            // kept over frames, with their memory
+  size_t count = 0;                      // of those in use
 };
 
 }  // namespace engine

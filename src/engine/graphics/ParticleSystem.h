@@ -10,39 +10,42 @@ struct Particle {
   float life = 1;              // seconds left; below 0 it is gone
   float startLife = 1;
   float size = 0.05f;
-  float angle = 0;
+  float chance = 0;  // 0 to 1, drawn once
   ByteColor startColor;
 };
 
-/// From `min` to `max`, drawn anew for each particle.
+/// Each particle draws its own value between these.
 struct Between {
   float min = 0, max = 0;
+  float At(float chance) const { return min + (max - min) * chance; }
   void Describe(Fields& fields);
 };
 
-/// Throws out small pictures that fly, fade and end.
+/// Throws out small pictures that fly, change and end.
 class ParticleSystem : public Renderer {
  public:
   enum class Space { World, Own };  // particles stay behind, or move with the object
 
+  // What comes out
   bool emitting = true;  // off, live particles finish
   float rate = 10;       // a second
-  int burst = 0;         // at once whenever it comes on
-  float duration = 0;    // seconds of emission; 0: endless
+  int burst = 0;         // at once, whenever it comes on
   int maxCount = 100;
-  Vector3 shape{0, 0, 0};       // size of the box that they come out of
-  Vector3 shapeScale{1, 1, 1};  // factor for it
-  Between life{1, 1};           // seconds
-  Between startSpeed;           // units a second
-  Between startSize{0.05f, 0.05f};
-  Between direction{0, 360};    // degrees
-  Between speedOverLife{1, 1};  // factor
-  float gravity = 0;            // units a second, each second, downwards
+  Vector3 shape;                    // size of the box that they come out of
+  Vector3 shapeScale{1, 1, 1};      // factor for it
+  Between life{1, 1};               // seconds
+  Between direction{0, 360};        // degrees
+  Between startSpeed;               // units a second
+  Between startSize{0.05f, 0.05f};  // height of the picture
   Color startColor;
-  std::vector<Color> colorOverLife;  // multiplied with it, evenly spread; empty: white
-  Curve sizeOverLife;                // factor; without keys 1
+
+  // What becomes of it
   Space space = Space::World;
-  std::string clock;  // of `Time::AddClock`; empty: scaled time
+  float gravity = 0;                 // units a second, every second
+  Between speedOverLife{1, 1};       // factor
+  std::vector<Color> colorOverLife;  // factors, evenly spread over its life
+  Curve sizeOverLife;                // factor over 0 to 1; without keys 1
+  std::string clock;                 // of `Time::AddClock`; empty: scaled time
 
   void Describe(Fields& fields) override;
 
@@ -50,7 +53,7 @@ class ParticleSystem : public Renderer {
   void Clear() { particles.clear(); }
   /// Copies the live particles; returns how many fitted.
   int Read(std::span<Particle> copy) const;
-  /// Makes these the live ones, and no others.
+  /// Makes exactly these the live ones.
   void Write(std::span<const Particle> given);
   Matrix SpaceToWorld() const;
 
@@ -62,7 +65,11 @@ class ParticleSystem : public Renderer {
   void Draw(Painter& painter) const override;
 
  private:
+  void Emit(int count);
+  Color ColorOf(const Particle& particle) const;
+
   std::vector<Particle> particles;
+  float due = 0;  // the part of the next particle that has come together
 };
 
 }  // namespace engine

@@ -13,7 +13,7 @@ void Renderer::OnDisabled() { Drawing::Remove(*this); }
 
 Material& Renderer::OwnMaterial() {
   if (!hasOwnMaterial) {
-    material = material ? std::make_shared<Material>(*material) : std::make_shared<Material>("", "spriteTileMapUnlit");
+    material = material ? std::make_shared<Material>(*material) : std::make_shared<Material>("", Shaders::plain);
     hasOwnMaterial = true;
   }
   return *material;

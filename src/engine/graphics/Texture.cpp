@@ -1,20 +1,20 @@
 #include "engine/graphics/Texture.h"
 
+#include "engine/graphics/Gpu.h"
+
 namespace engine {
 
 Texture::Texture(std::string name, Picture given)
     : name(std::move(name)), width(given.width), height(given.height), picture(std::move(given)) {}
 Texture::Texture(std::string name, int width, int height) : name(std::move(name)), width(width), height(height) {}
-Texture::~Texture() {}
+Texture::~Texture() { Gpu::Forget(*this); }
 
 const std::shared_ptr<Texture>& Texture::White() {
   static const auto white = std::make_shared<Texture>("white", Picture(1, 1, {255, 255, 255, 255}));
   return white;
 }
 
-RenderTexture::RenderTexture(std::string name, int width, int height) : Texture(std::move(name), width, height) {}
-RenderTexture::~RenderTexture() {}
-Picture RenderTexture::Read() const { return {Width(), Height()}; }
+Picture RenderTexture::Read() const { return Gpu::Read({this, {{}, {Width(), Height()}}}); }
 
 std::shared_ptr<Texture> AssetLoader<Texture>::Load(std::string_view path) {
   Picture picture = Picture::Read("resources/" + std::string(path) + ".png");

@@ -31,19 +31,16 @@ class Texture {
 
   int width, height;
   Picture picture;
-  mutable unsigned handle = 0;  // of the graphics processor; 0 until it is first drawn
+  // On the graphics processor, from the first drawing on.
+  mutable unsigned handle = 0, frame = 0;  // to draw from it, and into it
+  mutable int session = 0;                 // in which it was made: windows may close and open
 };
 
 /// A texture that cameras draw into.
 class RenderTexture : public Texture {
  public:
-  RenderTexture(std::string name, int width, int height);
-  ~RenderTexture() override;
+  RenderTexture(std::string name, int width, int height) : Texture(std::move(name), width, height) {}
   Picture Read() const override;
-
- private:
-  friend class Gpu;
-  mutable unsigned frame = 0;
 };
 
 /// content/resources/PATH.png

@@ -1,7 +1,5 @@
 #include "engine/input/Input.h"
 
-#include "engine/device/Screen.h"
-
 namespace engine::Input {
 
 namespace {
@@ -26,19 +24,19 @@ Touch* Find(int finger) {
 
 bool IsOver(const Touch& touch) { return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled; }
 
-/// False when it has to wait for another frame.
+/// False when it has to wait for another frame: a finger does one thing in each.
 bool Apply(const Happening& happening) {
   Touch* touch = Find(happening.finger);
   if (happening.phase == TouchPhase::Began) {
-    if (touch) return !IsOver(*touch);  // a finger that is down cannot come down
+    if (touch) return !IsOver(*touch);  // what is down cannot come down
     touches.push_back({happening.finger, TouchPhase::Began, happening.position});
     return true;
   }
-  if (!touch) return true;
-  if (touch->phase == TouchPhase::Moved && happening.phase == TouchPhase::Moved) touch->phase = TouchPhase::Stationary;
-  if (touch->phase != TouchPhase::Stationary) return false;
+  bool moves = happening.phase == TouchPhase::Moved;
+  if (!touch || (moves && touch->position == happening.position)) return true;
+  if (touch->phase != TouchPhase::Stationary && !(moves && touch->phase == TouchPhase::Moved)) return false;
   touch->phase = happening.phase;
-  if (happening.phase == TouchPhase::Moved) touch->position = happening.position;
+  if (moves) touch->position = happening.position;
   return true;
 }
 
@@ -85,7 +83,7 @@ void BeginFrame() {
   });
   keysBefore = std::exchange(keys, nextKeys);
   lastPointer = pointer;
-  if (!touches.empty()) nextPointer = touches.front().position;
+  if (const Touch* first = Find(0)) nextPointer = first->position;
   pointer = nextPointer;
 }
 

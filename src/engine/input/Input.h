@@ -9,7 +9,7 @@ namespace engine {
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 
 struct Touch {
-  int finger = 0;  // stays the same while it is down
+  int finger = 0;  // the lowest number that is free; stays the same while it is down
   TouchPhase phase = TouchPhase::Began;
   Vector2 position;
 };
@@ -18,7 +18,7 @@ enum class Button { Primary, Secondary };
 enum class Key { A, B, C, D, S, U, W, Seven, Space, Up, Down, Control, Command, Back, Count };
 
 /// What the player does, constant within a frame. Positions are pixels of `Screen`, from the lower left.
-/// The mouse is finger 0; the first finger is also pointer and primary button.
+/// The mouse is finger 0. Finger 0 is also the pointer and the primary button, finger 1 the secondary one.
 namespace Input {
 
 const std::vector<Touch>& Touches();  // in the order of touching

@@ -14,13 +14,13 @@ namespace engine {
 ///   2.0 up
 class ScriptedFinger {
  public:
-  ScriptedFinger& Down(float time, Vector2 place);
-  ScriptedFinger& Move(float time, Vector2 place, float over = 0);
-  ScriptedFinger& Up(float time);
-  ScriptedFinger& Tap(float time, Vector2 place = {0.5f, 0.5f});
+  ScriptedFinger& Down(float time, Vector2 place) { return Add({time, Deed::Down, place, 0}); }
+  ScriptedFinger& Move(float time, Vector2 place, float over = 0) { return Add({time, Deed::Move, place, over}); }
+  ScriptedFinger& Up(float time) { return Add({time, Deed::Up, {}, 0}); }
+  ScriptedFinger& Tap(float time, Vector2 place = {0.5f, 0.5f}) { return Down(time, place).Up(time + 0.05f); }
 
-  /// Nothing, or a complaint that names the line.
-  std::string Read(std::string_view script);
+  /// Adds what the text says. Returns nothing, or a complaint that names the line.
+  std::string Read(const std::string& script);
 
   /// Does what is due at that time. Call it once before each frame, with rising times.
   void Play(float time);
@@ -31,12 +31,15 @@ class ScriptedFinger {
     float time;
     Deed deed;
     Vector2 place;
-    float over;
+    float over;  // seconds
   };
+  ScriptedFinger& Add(Step step);
+  Vector2 PlaceAt(float time) const;
 
   std::vector<Step> steps;
   size_t next = 0;
-  Vector2 from, place;
+  Step glide{0, Deed::Move, {}, 0};  // the last deed that led somewhere
+  Vector2 from;                      // where it began
 };
 
 }  // namespace engine

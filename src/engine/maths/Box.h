@@ -37,6 +37,9 @@ struct Rect {
   Vector2 Max() const { return min + size; }
   Vector2 Center() const { return min + size * 0.5f; }
   bool Contains(Vector2 p) const { return p.x >= min.x && p.y >= min.y && p.x <= Max().x && p.y <= Max().y; }
+  bool Overlaps(const Rect& other) const {
+    return min.x <= other.Max().x && other.min.x <= Max().x && min.y <= other.Max().y && other.min.y <= Max().y;
+  }
   bool operator==(const Rect&) const = default;
 };
 

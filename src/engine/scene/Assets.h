@@ -8,9 +8,12 @@
 namespace engine {
 
 class Fields;
+class Reader;
 
 /// Reads a data asset, a record in JSON, into `record`. False when it is missing or broken; that is reported.
 bool ReadDataAsset(std::string_view path, const Fields& fields, void* record);
+/// The same for what no list of fields describes.
+bool ReadDataAsset(std::string_view path, const std::function<void(const Reader&)>& read);
 template <class T>
 const Fields& FieldsOf();
 

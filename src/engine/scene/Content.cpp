@@ -185,11 +185,15 @@ void Content::ReadTemplate(std::string_view path, Object& root, Object*& result)
   templatesInWork.pop_back();
 }
 
-bool ReadDataAsset(std::string_view path, const Fields& fields, void* record) {
+bool ReadDataAsset(std::string_view path, const std::function<void(const Reader&)>& read) {
   std::string file = "resources/" + std::string(path) + ".json";
   auto json = ReadFile(file);
-  if (json) fields.Read(Reader(&*json, file + ": "), record);
+  if (json) read(Reader(&*json, file + ": "));
   return json.has_value();
+}
+
+bool ReadDataAsset(std::string_view path, const Fields& fields, void* record) {
+  return ReadDataAsset(path, [&](const Reader& reader) { fields.Read(reader, record); });
 }
 
 // Values

@@ -13,14 +13,9 @@ namespace engine {
 /// All sources that play. Once a frame they move on, and what has changed in the meantime is heard.
 class Playback {
  public:
-  static void Add(SoundSource& source) {
-    static bool isSteppedByFrames = (Frames::At(Phase::Drawing, Update), true);
-    static_cast<void>(isSteppedByFrames);
-    sources.push_back(&source);
-  }
+  static void Add(SoundSource& source) { sources.push_back(&source); }
   static void Remove(SoundSource& source) { std::erase(sources, &source); }
 
- private:
   static void Update() {
     float seconds = Time::UnscaledDelta();
     Voice::Render(seconds);
@@ -43,6 +38,7 @@ class Playback {
     Voice::Start(starting);
   }
 
+ private:
   /// False at the end of the clip.
   static bool Advance(SoundSource& source, float seconds) {
     if (!source.isHeard) return true;
@@ -62,7 +58,9 @@ class Playback {
   static inline std::vector<std::unique_ptr<Voice>> ending;
 };
 
-SoundSource::SoundSource() = default;
+SoundSource::SoundSource() {
+  [[maybe_unused]] static const bool isInEveryFrame = (Frames::At(Phase::Drawing, Playback::Update), true);
+}
 SoundSource::~SoundSource() { Stop(); }
 
 void SoundSource::SetClip(std::shared_ptr<SoundClip> newClip) {

@@ -15,7 +15,7 @@ namespace {
 
 std::vector<float> Hear(float seconds) {
   Sound::TakeRecorded();
-  for (int frame = 0; frame < static_cast<int>(seconds * 50 + 0.5f); ++frame) Frames::Run(0.02f);
+  for (int frame = 0; frame < static_cast<int>(seconds * 64 + 0.5f); ++frame) Frames::Run(1 / 64.0f);
   return Sound::TakeRecorded();
 }
 

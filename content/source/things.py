@@ -1,0 +1,416 @@
+"""Draws the things of the first stages: streams, platforms, totem, torch, hanging plants, drips, rain, lights, overlay.
+
+    things.py                        # writes all sheets
+    things.py look.png saveTotem     # a picture of some sheets, a row for each clip
+"""
+import math
+import random
+import sys
+from pathlib import Path
+
+import numpy as np
+
+import effects
+import palette
+import sheet
+from pixels import LETTERS, art, clear, paste
+from sheet import Clip
+
+RESOURCES = Path(__file__).parent.parent / "resources"
+
+
+def canvas(size, *parts):
+    """A clear square with pictures on it, each with its upper left corner counted from the middle."""
+    out = clear(size, size)
+    for picture, x, y in parts:
+        paste(out, picture, size // 2 + x, size // 2 + y)
+    return out
+
+
+def lines(text, **swap):
+    return [art("\n".join(row.split()[n] for row in text.strip().splitlines()), **swap) for n in range(len(text.strip().splitlines()[0].split()))]
+
+
+# Streams of liquid ----------------------------------------------------------------------------------------------------
+
+LIQUIDS = {"Water": palette.WATER, "Lava": [palette.FIRE[1], palette.FIRE[2], palette.FIRE[3], palette.FIRE[4], palette.FIRE[5]],
+           "Corrupt": palette.VIOLET}
+
+
+def stream_body(width, ramp, down, seed=1, height=16, frames=8):
+    """A column without end: streaks run through it, and after all frames they are back in place."""
+    rng = random.Random(seed)
+    edge, body, light, bright, foam = ramp
+    opacity = "ff" if ramp[0] == palette.FIRE[1] else "d8"
+    still = np.full((height, width), body + opacity, object)
+    for x in range(width):
+        for _ in range(2):
+            top, length = rng.randrange(height), rng.randrange(3, 10)
+            color = rng.choice((edge, light, light, bright if rng.random() < 0.5 else light))
+            still[np.arange(top, top + length) % height, x] = color + opacity
+    for x, color in ((0, bright), (width - 1, light)):
+        still[:, x] = color + opacity
+        still[np.arange(5, 5 + height // 3) % height, x] = foam
+    return [np.roll(still, (1 if down else -1) * 2 * n, 0) for n in range(frames)]
+
+
+def foam(width, height, ramp, frame, frames=8, share=1.0, dome=True):
+    """Boiling foam, its middle at the picture's. share tells how much of it is there."""
+    size = max(width, height) + 12
+    size += size % 2
+    out = clear(size, size)
+    y, x = np.mgrid[0.5:size, 0.5:size] - size / 2
+    count = max(3, width // 4)
+    for shade, shrink, up in ((ramp[2], 1, 0), (ramp[3], 0.82, 0.8), (ramp[4], 0.5, 1.4)):
+        for n in range(count):
+            turn = 2 * math.pi * (frame / frames + n * 0.37)
+            place = (n + 0.5) / count * 2 - 1
+            r = (height * 0.34 + 0.7 * math.sin(turn)) * (1 - 0.35 * place * place if dome else 1) * shrink * share
+            cx, cy = place * (width / 2 - 1) + 0.5 * math.cos(turn), (place * place * 2 if dome else 0) + 0.8 * math.sin(turn + 1)
+            out[np.hypot(x - cx, y - cy + up) < r] = shade
+    return out
+
+
+def rising_stream(liquid):
+    ramp, clips = LIQUIDS[liquid], effects.clips({"Corrupt": "risingCorruptStream"}.get(liquid, f"rising{liquid}Stream"))
+    for width, wide in ((16, ""), (32, "Wide")) if liquid == "Water" else ((16, ""),):
+        top = [foam(width + 4, 9, ramp, n) for n in range(8)]
+        splash = [paste(foam(width, 5, ramp, n, 8, min(1, (n + 1) / 3), False), foam(width - 4, 3 + n % 3, ramp, n + 2, 8, 0.9, False)) for n in range(8)]
+        clips |= {
+            "streamBody" + wide: Clip(stream_body(width, ramp, False), 16, True),
+            "streamFoamEnd" + wide: Clip(top, 12, True),
+            "streamFoamEndAppear" + wide: Clip([foam(width + 4, 9, ramp, n, 8, share) for n, share in enumerate((0.4, 0.8, 1.25, 1.15, 1))], 16),
+            "streamFoamEndDisappear" + wide: Clip([foam(width + 4, 9, ramp, n, 8, share) for n, share in enumerate((1, 0.85, 0.65, 0.4, 0.2))], 14),
+            "streamFoamBottom" + wide: Clip([foam(width + 8, 6, ramp, n, 8, 1, False) for n in range(8)], 12, True),
+            "streamFoamBottomSplash" + wide: Clip(splash, 12)}
+    return clips
+
+
+def falling_stream(liquid):
+    ramp, clips = LIQUIDS[liquid], effects.clips({"Corrupt": "fallingCorruptWaterStream"}.get(liquid, f"falling{liquid}Stream"))
+    return clips | {
+        "streamBody": Clip(stream_body(14, ramp, True, 2), 18, True),
+        "streamFoamEnd": Clip([foam(14, 7, ramp, n) for n in range(8)], 14, True),
+        "streamFoamSplash": Clip([foam(22, 8, ramp, n) for n in range(8)], 14, True)}
+
+
+# Platforms ------------------------------------------------------------------------------------------------------------
+
+def switch_platform():
+    """A slab, 32 pixels wide, with a moon eye. It dims, closes and leaves only its frame."""
+    lit = art("""
+        .rqqqqqqqqqqqqqqqqqqqqqqqqqqqqr.
+        rqpppppppppppppppppppppppppppppn
+        qpooooooooooonnnnnnooooooooooopn
+        qpoowoowoowonnzzyynnowoowoowoopn
+        qpoowoowoowonnzyyxnnowoowoowoopn
+        qpooooooooooonnnnnnooooooooooopn
+        pnnnnnnnnnnnnnnnnnnnnnnnnnnnnnnm
+        .nmmmmmmmmmmmmmmmmmmmmmmmmmmmmm.""")
+
+    def with_eye(colors, lamps):
+        return np.array([[colors.get(c, lamps if c == LETTERS["w"] else c) for c in row] for row in lit], object)
+    bright, mid, low = LETTERS["z"], LETTERS["y"], LETTERS["x"]
+    on = with_eye({}, LETTERS["x"])
+    warm = with_eye({bright: LETTERS["l"], mid: LETTERS["k"], low: LETTERS["j"]}, LETTERS["j"])
+    dim = with_eye({bright: LETTERS["w"], mid: LETTERS["w"], low: LETTERS["v"]}, LETTERS["v"])
+    outline = np.where((np.indices((8, 32)).sum(0) % 4 < 2) & (on != None), LETTERS["p"], None)  # noqa: E711
+    ghost = outline.copy()
+    ghost[1:7, 1:31] = None
+
+    def closing(share):
+        """The slab breaks up from its ends towards the eye."""
+        out, left = on.copy(), round(16 * share)
+        for x in range(left):
+            for column in (x, 31 - x):
+                out[:, column] = ghost[:, column]
+        return out
+    box = (-16, -4, 16, 4)
+    on_canvas = lambda pictures: [canvas(32, (p, -16, -4)) for p in pictures]  # noqa: E731
+    close = [closing(s) for s in (0.12, 0.3, 0.5, 0.7, 0.88, 1)]
+    return effects.clips("switchPlatform") | {
+        "on": Clip(on_canvas([on]), 10, True, box=box),
+        "warning": Clip(on_canvas([warm, dim] * 5), 12, box=box),
+        "blinkOff": Clip(on_canvas(close), 20, box=box),
+        "off": Clip(on_canvas([ghost]), 10, True, box=box),
+        "blinkOn": Clip(on_canvas(close[::-1] + [with_eye({LETTERS["p"]: LETTERS["q"]}, LETTERS["y"]), on]), 20, box=box)}
+
+
+def save_totem():
+    """A stone post with the moon on its brow. Its foot is 10 pixels below the origin; sunk, only its top looks out."""
+    post = art("""
+        ....rqqqqqqqr...
+        ..rqqqqqqqqqqqr.
+        ..qpppppppppppn.
+        ..nnnnnnnnnnnnn.
+        ...qppppppppon..
+        ...qpn1111npon..
+        ...qp111111pon..
+        ...qp111111pon..
+        ...qp111111pon..
+        ...qp111111pon..
+        ...qpn1111npon..
+        ...qppppppppon..
+        ...qpnppppnpon..
+        ...qppnnnnppon..
+        ...qppppppppon..
+        ...qppnppnppon..
+        ..qqqqqqqqqqqpn.
+        ..qpppppppppppn.
+        ..nnnnnnnnnnnnn.""")
+    crescent = """
+        .zzz..
+        zzz...
+        zz....
+        zz....
+        zzz..z
+        .zzzz."""
+    moons = [art(crescent, z=color) for color in (LETTERS["o"], LETTERS["q"], LETTERS["l"])]
+
+    def at(depth, moon, shift=0, glow=False):
+        picture = paste(post.copy(), moons[moon], 5, 5)
+        if glow:
+            picture[picture == LETTERS["1"]] = LETTERS["g"]
+        return canvas(48, (picture[:max(1, len(picture) - depth)], -8 + shift, 10 - len(picture) + depth))
+    depths = [0, 1, 1, 2, 3, 3, 4, 5, 6, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 15, 16, 16, 16]  # it meets the ground at 1.53 s
+    sinking = [at(d, 2 if n > 1 else 1, (n % 2) if 0 < n < 19 else 0, glow=n > 1) for n, d in enumerate(depths)]
+    dust = effects.floor_puffs(3, 2.3, 3.2, frames=8)
+    for n, puff in enumerate(dust[:len(sinking) - 18]):
+        paste(sinking[18 + n], puff, -8, -8 + 10)
+    box = lambda depth: (-7, depth - 9, 7, 10)  # noqa: E731
+    return {"idle": Clip([at(0, n) for n in (0, 0, 0, 0, 1, 1)], 3, True, box=box(0)),
+            "sink": Clip(sinking, 12.4, box=[box(d) for d in depths]),
+            "sunk": Clip([at(16, 2, glow=True)], 4, True, box=box(16))}
+
+
+# Light and growth -----------------------------------------------------------------------------------------------------
+
+def flame(height, ramp, frame, frames=8):
+    """A tongue of fire on its foot, 24 pixels square."""
+    out = clear(24, 24)
+    y, x = np.mgrid[0.5:24, 0.5:24]
+    turn = 2 * math.pi * frame / frames
+    for shade, size in zip((ramp[2], ramp[3], ramp[4], ramp[5]), (1, 0.78, 0.52, 0.28)):
+        tall = height * size * (1 + 0.1 * math.sin(turn * 2))
+        up = (22 - y) / tall
+        lean = 1.4 * np.clip(up, 0, 1) ** 1.5 * math.sin(turn) + 0.7 * np.sin(turn * 2 + up * 5) * up
+        width = height * 0.3 * size ** 0.7 * np.sqrt(np.clip(up + 0.12, 0, 1)) * (1 - np.clip(up, 0, 1)) ** 0.7 * 1.9
+        out[(up >= 0) & (up < 1) & (abs(x - 12 - lean) < width)] = shade
+    spark = frame * 3 % 8
+    if spark < 5:
+        out[max(0, 18 - height + 1 - spark), 12 + (frame % 3) - 1] = ramp[3]
+    return out
+
+
+def torch():
+    handle = art("""
+        q.qqqq.n
+        qpppppon
+        .pCBBBn.
+        ..CBAB..
+        ..qpon..
+        ..CBAB..
+        ..CBAB..
+        ..CBAB..
+        ...BA...
+        ...BA...
+        ..qpon..
+        ...nn...""")
+    green = [palette.MOSS[0], palette.MOSS[1], palette.MOSS[2], palette.MOSS[3], palette.MOSS[4], "#eef4ee"]
+    def burning(height, ramp):
+        return Clip([canvas(48, (flame(height, ramp, n), -12, -21), (handle, -4, 0)) for n in range(8)], 12, True)
+    return {"flame": burning(13, palette.FIRE), "flameBig": burning(18, palette.FIRE), "flameGreen": burning(13, green)}
+
+
+def vine(length, seed, frames=12, flowers=0.0):
+    """It hangs from the origin and sways, the more the farther down."""
+    rng = random.Random(seed)
+    leaves = [(y, rng.choice((-1, 1)), rng.random()) for y in range(3, length, 3)]
+    pictures = []
+    for frame in range(frames):
+        out = clear(128, 128)
+        place = lambda y: 64 + round(1.8 * (y / 40) * math.sin(2 * math.pi * frame / frames - y / 18) + 0.8 * math.sin(y / 5 + seed))  # noqa: E731
+        for y in range(length):
+            out[64 + y, place(y)] = LETTERS["c" if y % 5 else "b"]
+        for y, side, chance in leaves:
+            x = place(y)
+            out[64 + y, x + side], out[64 + y, x + side * 2] = LETTERS["d"], LETTERS["e" if chance > 0.6 else "d"]
+            out[65 + y, x + side * 2], out[65 + y, x + side] = LETTERS["c"], LETTERS["c"]
+            if chance > 0.35:
+                out[65 + y, x + side * 3] = LETTERS["c"]
+            if chance > 1 - flowers:
+                out[65 + y:67 + y, x + side * 2:x + side * 2 + 2] = LETTERS["X"]
+                out[66 + y, x + side * 2] = LETTERS["Y"]
+        pictures.append(out)
+    return Clip(pictures, 8, True)
+
+
+def vines():
+    return {"short": vine(18, 1), "middle": vine(32, 2), "long": vine(52, 3), "flowers": vine(40, 4, flowers=0.35)}
+
+
+def moss():
+    """A beard of moss under a ceiling, 16 pixels wide, its upper edge at the origin."""
+    pictures = []
+    for frame in range(10):
+        out = clear(40, 40)
+        for x in range(16):
+            long = 4 + (x * 7 % 5) + (4 if x % 5 == 2 else 0)
+            for y in range(long):
+                sway = round(0.12 * y * math.sin(2 * math.pi * frame / 10 - x / 5))
+                out[20 + y, 12 + x + sway] = LETTERS["d" if y < 2 else "c" if y < long - 2 else "b"]
+            out[20, 12 + x] = LETTERS["e" if x % 3 else "d"]
+        pictures.append(out)
+    return {"sway": Clip(pictures, 7, True)}
+
+
+def lily_pad():
+    leaf = art("""
+        ....eedddde.....
+        .eddddcddddddc..
+        ddcddddddddcddcb
+        .ccccccbccccccb.
+        ...bbbbbbbbbb...""")
+    flower = art("""
+        ..Y..
+        YXYXY
+        .YZY.""")
+    # It stands on the water, whose surface is at the origin, and rocks.
+    heights, tilts = (0, 0, 1, 1, 1, 0, 0, 0), (0, 1, 1, 0, 0, -1, -1, 0)
+    def rocking(*more):
+        pictures = []
+        for up, tilt in zip(heights, tilts):
+            picture = canvas(32, (leaf, -8, up - 2), *((p, x, y + up) for p, x, y in more))
+            if tilt:
+                half = picture[:, 16:] if tilt > 0 else picture[:, :16]
+                half[:] = np.roll(half, 1, 0)
+            pictures.append(picture)
+        return Clip(pictures, 6, True)
+    return {"idle": rocking(), "idleFlower": rocking((flower, -3, -4))}
+
+
+# Water that drips and rains -------------------------------------------------------------------------------------------
+
+def water_drip():
+    """A drop gathers below a ceiling, 2 pixels above the origin, and hangs ever longer; it falls after 1.63 s."""
+    bright, light, mid = LETTERS["z"], LETTERS["y"], LETTERS["x"]
+    gathering = []
+    for n in range(26):
+        out, t = clear(32, 32), n / 23
+        long = round(1 + 6.5 * t * t) if n < 23 else 2 - (n - 23) // 2
+        wide = 1 if t < 0.3 or n >= 23 else 2
+        out[14:14 + long, 16:16 + wide] = light
+        if wide == 2:
+            out[14:14 + max(1, long - 3), 17] = None
+            out[13 + long, 17], out[12 + long, 16] = mid, bright
+        gathering.append(out)
+    falling = []
+    for n in range(2):
+        out = clear(32, 32)
+        out[13:18, 16], out[15:18, 17], out[16, 16] = light, mid, bright
+        out[12 - n, 16] = mid
+        falling.append(out)
+    # The floor is 7 pixels below the drop.
+    splash = [np.roll(p, 7 - 1, 0)[16:48, 16:48] for p in effects.splash(5, 3, 1.5, drops=5, frames=8)]
+    return {"accumulating": Clip(gathering, 14), "falling": Clip(falling, 10, True), "splash": Clip(splash, 16)}
+
+
+def bubbles():
+    ring = lines("""
+        ...... ...... ..yy.. .y..y.
+        ...... ..yy.. .y..y. ......
+        ..yy.. .yz.y. y.z..y y....y
+        ..yy.. .y..y. y....y ......
+        ...... ..yy.. .y..y. y....y
+        ...... ...... ..yy.. ..y...""")
+    rising = [canvas(48, (ring[min(2, n // 3)], -3 + round(1.5 * math.sin(n)), 8 - n * 2)) for n in range(12)]
+    return {"bubble": Clip(rising + [canvas(48, (ring[3], -3, -16))], 12)}
+
+
+def rain(seed, drops, length, color):
+    """A sheet that joins on all sides. A speck in each corner, too faint to see, keeps its size when it is packed."""
+    rng, out = random.Random(seed), clear(128, 128)
+    for _ in range(drops):
+        x, y = rng.randrange(128), rng.randrange(128)
+        for n in range(length + rng.randrange(4)):
+            out[(y + n) % 128, (x - n // 4) % 128] = color + ("ff" if n > length * 0.5 else "90")
+    for corner in ((0, 0), (0, -1), (-1, 0), (-1, -1)):
+        out[corner] = out[corner] or "#00000001"
+    return out
+
+
+# Single sprites -------------------------------------------------------------------------------------------------------
+
+def light(size, steps, power, color="#ffffff"):
+    """A round pool of light that falls off in steps."""
+    y, x = np.mgrid[0.5:size, 0.5:size] - size / 2
+    strength = np.clip(1 - np.hypot(x, y) / (size / 2), 0, 1) ** power
+    out = clear(size, size)
+    for step in range(1, steps + 1):
+        out[strength >= (step - 0.6) / steps] = f"{color}{round(255 * step / steps):02x}"
+    return out
+
+
+def vignette(width=160, height=336):
+    y, x = np.mgrid[0:height, 0:width]
+    away = (abs(x - width / 2 + 0.5) / width * 2) ** 3 * 0.75 + (abs(y - height / 2 + 0.5) / height * 2) ** 4
+    grain = np.tile(np.array([[0, 8, 2, 10], [12, 4, 14, 6], [3, 11, 1, 9], [15, 7, 13, 5]]) / 16, (height // 4, width // 4))
+    out = clear(width, height)
+    steps = np.floor(np.clip(away - 0.25, 0, 1) * 5 + grain).astype(int)
+    for step in range(1, 6):
+        out[steps >= step] = f"{palette.NIGHT[0]}{step * 34:02x}"
+    return out
+
+
+def border(height=32, width=256):
+    """A bar of the frame around scenes, with a worn lower edge. White, for it is tinted."""
+    out = np.full((height, width), "#ffffff", object)
+    x = np.arange(width)
+    out[-1, x % 2 == 0] = None
+    out[-2, x % 8 == 3] = None
+    return out
+
+
+DIGITS = dict(zip("0123456789+-x:.", lines("""
+    .##. .#. ###. ###. #..# #### .##. #### .##. .##. ... ... ... . .
+    #..# ##. ...# ...# #..# #... #... ...# #..# #..# .#. ... #.# # .
+    #..# .#. ..#. .##. #### ###. ###. ..#. .##. .### ### ### .#. . .
+    #..# .#. .#.. ...# ...# ...# #..# .#.. #..# ...# .#. ... #.# # .
+    .##. ### #### ###. ...# ###. .##. .#.. .##. .##. ... ... ... . #""", **{"#": "#ffffff"})))
+
+
+def digit(picture):
+    """White with a dark rim, so that it reads on any ground."""
+    h, w = picture.shape
+    out = clear(w + 2, h + 2)
+    for y in range(3):
+        for x in range(3):
+            rim = picture.copy()
+            rim[rim != None] = LETTERS["0"]  # noqa: E711 (elementwise)
+            paste(out, rim, x, y)
+    return paste(out, picture, 1, 1)
+
+
+SHEETS = {
+    "risingWaterStream": lambda: rising_stream("Water"), "risingLavaStream": lambda: rising_stream("Lava"),
+    "risingCorruptStream": lambda: rising_stream("Corrupt"), "fallingWaterStream": lambda: falling_stream("Water"),
+    "fallingLavaStream": lambda: falling_stream("Lava"), "fallingCorruptWaterStream": lambda: falling_stream("Corrupt"),
+    "switchPlatform": switch_platform, "saveTotem": save_totem, "torch": torch, "vine": vines, "moss": moss, "lilyPad": lily_pad,
+    "waterDrip": water_drip, "waterBubbles": bubbles,
+}
+SPRITES = {
+    "rain": lambda: {"rainFar": rain(1, 60, 5, palette.NIGHT[4]), "rainNear": rain(2, 28, 11, palette.NIGHT[5])},
+    "lights": lambda: {"lightSquare32": light(32, 10, 1.2), "sharpFalloffLight32": light(32, 6, 0.6), "glow": light(48, 5, 1.6)},
+    "smallText": lambda: {name: digit(picture) for name, picture in DIGITS.items()},
+    "overlay": lambda: {"white": np.full((20, 20), "#ffffff", object), "floorShadow": np.full((20, 20), palette.NIGHT[0] + "90", object),
+                        "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
+}
+
+if __name__ == "__main__":
+    if len(sys.argv) > 1:
+        sheet.show(sys.argv[1], [clip for name in sys.argv[2:] for clip in SHEETS[name]().values()], 4)
+    else:
+        for name, clips in SHEETS.items():
+            sheet.write(RESOURCES / "_sprites" / name, clips(), 512)
+        for name, sprites in SPRITES.items():
+            sheet.write(RESOURCES / "_sprites" / name, {}, 256, sprites())

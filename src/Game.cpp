@@ -1,0 +1,7 @@
+#include "Game.h"
+
+#include "engine/App.h"
+
+void RegisterGame() {
+  engine::App::Register();
+}

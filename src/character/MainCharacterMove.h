@@ -1,0 +1,152 @@
+#pragma once
+#include "character/HeroineTypes.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "engine/scene/Scene.h"
+
+class BaseControls;
+class BasePickup;
+class BouncyFlower;
+class SaveTotem;
+
+/// The heroine. The player drags the ground under her; her parts turn that into a walk, and her states say what she
+/// does. Others reach her through `Instance`, ask, and request: they never keep a reference.
+///
+/// Her frame: controls, ground drag, box physics, states, liquid effects.
+class MainCharacterMove : public engine::Component {
+ public:
+  class Floor;             // GroundDrag.h
+  class CharacterPhysics;  // CharacterPhysics.h
+  class PushingLiquidFx;   // PushingLiquidFx.h
+  struct States;           // HeroineStates.h
+  enum class Behaviours { Normal, Sick, Flying };
+
+  using Vector2 = engine::Vector2;
+  using Vector3 = engine::Vector3;
+  using Box = engine::Box;
+
+  MainCharacterMove();
+  ~MainCharacterMove() override;
+
+  static MainCharacterMove* Instance() { return instance; }
+  static void OnLevelUnloaded() { instance = nullptr; }
+
+  void Describe(engine::Fields& fields) override;
+
+  // What she is doing
+  bool IsDying() const;
+  bool IsDyingOrAppearing() const;
+  bool IsAppearing() const;
+  bool CanDie() const;  // neither dying nor appearing, nor inside a bubble
+  bool IsOnTheFloor() const;
+  bool IsFallingOrDyingFalling() const;
+  bool IsInsideBubble() const;
+  bool IsInsideWater() const;
+  Sprite* StandingOnSprite() const;
+  bool IsLookingRight() const;
+  bool IsFlyingBehaviour() const { return behaviour == Behaviours::Flying; }
+  bool HasBouncyBootsPowerup() const { return powerup == Powerups::BouncyBoots; }
+  bool HasFloatyBootsPowerup() const { return powerup == Powerups::FloatyBoots; }
+  float HorizontalVelocity() const;
+  float CameraMovementVelocity() const;
+  bool IsFloorLocked() const;
+  BaseControls& Controls() const { return *controls; }
+
+  // Requests
+  void LockFloorPosition();  // the player no longer steers her
+  void UnlockFloorPosition();
+  void FaceSide(bool faceRight, bool doAnimation);
+  void MoveToPosition(Vector3 position);
+  void ReceivePowerup(Powerups newPowerup);
+  void LosePowerup(bool doAnimation);
+  void DieOrGoInsideBubble();
+  void Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy);
+  /// A rescue: the next time she is hurt a bubble carries her there instead.
+  void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
+  void CancelGoInsideBubbleWhenHurt();
+  void SetClipBelow(float y);  // hides what is below that height
+  void ClearClipBelow();
+
+  // Lives (MainCharacterRespawn.cpp)
+  void RespawnTo(Vector3 position, RespawnTypes resetType, bool disablePortalAppearEffect);
+  Vector3 RespawnPosition() const;
+  void MoveToSpawnPosition(Vector3 position, bool faceRight);
+  void SaveRespawnPosition(SaveTotem& saveTotem);
+  void TeleportToPosition(Vector2 offset);
+  void HitBottomlessPit();
+  bool OkToCallRespawnOrStartEndOfGeneratedLevelRunSequence() const { return true; }
+  void RespawnOrStartEndOfGeneratedLevelRunSequence();
+
+  // Contacts, reported by her physics (MainCharacterContacts.cpp)
+  void OnTileCollision(const BoxAgainstTileCollisionInfo& info);
+  void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info);
+  void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile, engine::TileMap& tileMap);
+  void OnLeftFxTile(Side tileSide, TileCollision::TileFxNames name);
+  void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
+  void ShowCloudEnterDust(Sprite& sprite, Side spriteSide) { UNBUILT(); }
+
+  // Services
+  void Pickup(BasePickup& pickup, Side pickupSide, bool pickedUpInstantaneously);
+  Box MakeBounds() const;
+  void DrawShadow();
+  /// How loud something there is heard: 1 at or inside `innerDistance` from the view, 0 from `outerDistance` on.
+  float FindVolume(Vector3 point, float innerDistance, float outerDistance) const;
+  float FindVolume(const Box& box, float innerDistance, float outerDistance) const;
+  float FindDistanceToScreen(Vector3 point) const;  // negative inside the view's ellipse
+  float FindDistanceToScreen(const Box& box) const;
+  static constexpr Vector2 ActionAreaDimensions() { return {38.4f, 32}; }
+  Vector2 CameraBounds() const { return cameraBounds; }
+  void StoreDustFxSprite(PoolMessageReceiver* dustFxSprite);
+
+  bool attractPickups = false;
+  bool useDeathPickups = true;
+  bool isFloorShadowEnabled = true;
+  int skullCount = 0;
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnLateStep() override;
+
+ private:
+  friend class Floor;
+  friend class CharacterPhysics;
+  friend struct States;
+
+  engine::Object& Body() const { return const_cast<engine::Object&>(object()); }
+  engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
+  engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
+  void UpdateLastPositionStandingOn();
+  void OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame);
+
+  static engine::Ref<MainCharacterMove> instance;
+
+  struct Curves {  // authored; those of velocities are in velocity units
+    engine::Curve floorVelocityDampCurve, bouncingOffEnemyVelocity, bouncingOffUpwardsPushingLiquidStreamVelocity,
+        burstingOffUpwardsPushingLiquidStreamVelocity, landingOnUpwardsPushingLiquidStreamLipDipVelocity,
+        bouncingHighOffBouncyFlowerVelocity, bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity;
+  } curves;
+  int deathPickupsLongVersionCount = 0;
+
+  engine::Ref<engine::SpriteAnimator> spriteAnimator;
+  std::unique_ptr<BaseControls> controls;
+  std::unique_ptr<Floor> floor;
+  std::unique_ptr<CharacterPhysics> characterPhysics;
+  std::unique_ptr<States> states;
+  std::unique_ptr<PushingLiquidFx> pushingLiquidFx;
+
+  Behaviours behaviour = Behaviours::Normal;
+  Powerups powerup = Powerups::Nothing;
+  Vector2 cameraBounds;
+  Vector3 startSpawnPosition;
+  bool respawnIsLookingRight = true;
+  Behaviours respawnBehaviour = Behaviours::Normal;
+  engine::Ref<SaveTotem> respawnSaveTotem;
+  Vector3 lastPositionStandingOn;
+  bool lastPositionStandingOnIsSaveTotem = false;
+  int lostScore = 0;
+  bool goInsideBubbleWhenHurt = false;
+  Vector2 bubbleTarget;
+  bool bubbleTargetFaceRight = false;
+  bool lockFloorAndCameraUntilLanded = false;
+  std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
+};

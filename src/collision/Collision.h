@@ -1,0 +1,69 @@
+#pragma once
+#include "collision/SpriteCollision.h"
+#include "collision/TileCollision.h"
+
+/// Every body moves by asking how far it may go along one side of its box before it meets something solid, a
+/// tile or a sprite.
+namespace Collision {
+
+using engine::Box, engine::Vector3;
+
+inline bool CollideAgainstSprites(CollideAgainst against) {
+  return against == CollideAgainst::Sprites || against == CollideAgainst::TilesAndSprites;
+}
+inline bool CollideAgainstTiles(CollideAgainst against) {
+  return against == CollideAgainst::Tiles || against == CollideAgainst::TilesAndSprites;
+}
+
+bool CheckIntersectsSolid(const Box& bounds, CollideAgainst collideAgainst, bool considerPartiallySolidToBeSolid,
+                          bool considerSlopeTilesToBeSolid, const SpriteList& sprites, const TileMapList& tileMaps,
+                          const Sprite* ignoreSprite = nullptr);
+
+/// What counts as an obstacle, and where to look for it.
+struct ObstacleSearch {
+  Side searchDirection;
+  float searchDistance = -1;  // -1: without end
+  CollideAgainst collideAgainst = CollideAgainst::TilesAndSprites;
+  const TileMapList* tileMaps = nullptr;
+  const SpriteList* sprites = nullptr;
+  bool stopAtNonsolidHurtsTouchObstacles = false;
+  SearchPriority searchPriority = SearchPriority::PreferHurtsTouchOverStunBottom;
+  bool considerPartiallySolidToBeSolid = false;
+  bool considerNonSolidFxTilesToBeSolid = false;
+  bool canMoveHorizontallyThroughUphillSlopeTiles = false;
+  const std::vector<TileCollision::Tile>* ignoreTiles = nullptr;
+  const SpriteList* ignoreSprites = nullptr;
+  bool ignorePhysicsSpriteOnlyTiles = true;
+  bool ignoreSolidBlockEmptySprites = false;
+};
+/// What was found: a tile or a sprite.
+struct Obstacle {
+  bool tileObstacle = false;
+  Point iTile = Point::none;
+  engine::TileMap* tileMap = nullptr;
+  TileCollision::TileColliderInfo tileColliderInfo = TileCollision::TileColliderInfo::Default;  // of the tile
+  Sprite* sprite = nullptr;
+  float distance = -1;  // between the faces; -1, or -111.1 in a search of both kinds, when nothing was found
+};
+bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle);
+
+/// Moves an object up to what is in its way. True when it went the whole distance with room to spare.
+bool Move(engine::Object& object, const Box& bounds, Side moveDirection, float distance, CollideAgainst collideAgainst,
+          bool ignoreSolidBlockEmptySprites);
+
+/// Whether an axis-aligned segment is clear.
+bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, const SpriteList& sprites,
+                      const SpriteList* ignoreSprites, Obstacle& obstacle);
+
+// Ranges across the axis of motion: `projectX` for a motion along x. Touching counts.
+bool DoSegmentsIntersect(float a0, float a1, float b0, float b1);
+bool DoProjectedBoundsIntersect(const Box& bounds0, const Box& bounds1, bool projectX);
+bool DoProjectedBoundsIntersectSegment(const Box& bounds, Vector3 start, Vector3 end, bool projectX);
+bool DoProjectedBoundsSpanPoint(Vector3 point, const Box& bounds, bool projectX);
+/// The gap between two boxes along one axis; negative when they overlap there.
+float FindDistanceBetweenBounds(const Box& bounds0, const Box& bounds1, bool horizontal);
+
+Vector3 AlignedToPixel(Vector3 point);
+Vector3 AlignedToGrid(Vector3 point, float gridSize);
+
+}  // namespace Collision

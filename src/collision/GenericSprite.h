@@ -1,0 +1,70 @@
+#pragma once
+#include "collision/Sprite.h"
+#include "engine/sprites/BoxCollider.h"
+#include "engine/sprites/Sprite.h"
+
+/// A colliding sprite with authored flags. It follows the box collider of its child "sprite". Base of enemies and
+/// of most platforms.
+class GenericSprite : public Sprite {
+ public:
+  static constexpr float boundsDepth = 50;
+
+  void Describe(engine::Fields& fields) override;
+  SpriteColliderInfo Info() const override { return info; }
+  Box Bounds() const override { return cachedCollisionBounds; }
+  void SetBounds(const Box& bounds) override;
+  void DrawShadowInternal() override;
+
+  SpriteColliderInfo info;         // authored; level objects may change it while they run
+  bool disableCastShadow = false;  // for the moment
+
+  static Box MakePhysicsBounds(const engine::BoxCollider& collider);
+  /// From the box that is drawn into the sprite's picture, where the collider has no size.
+  static Box MakeCollisionBoundsFallbackToSprite(const engine::Sprite& sprite, const engine::BoxCollider& collider);
+  static void InitialiseIsDrawingShadows() { isDrawingShadows = true; }
+
+ protected:
+  void OnCreate() override;
+  void OnLateStep() override;
+  void Reset() override;
+
+  engine::Ref<engine::BoxCollider> boxCollider2D;
+  engine::Ref<engine::Sprite> baseSprite;
+
+ private:
+  static inline bool isDrawingShadows = false;
+
+  Box cachedCollisionBounds;
+  bool castFloorShadow = false;
+  engine::Vector2 incrementFloorShadowCastBoundsSize;  // pixels
+  NotifyWhenMovedOptions startNotifyWhenMovedOption = NotifyWhenMovedOptions::None;
+};
+
+/// Invisible level geometry: a box collider that blocks.
+class EmptySprite : public Sprite {
+ public:
+  SpriteColliderInfo Info() const override;
+  Box Bounds() const override { return cachedCollisionBounds; }
+  void SetBounds(const Box& bounds) override;
+
+ protected:
+  void OnCreate() override;
+  void OnLateStep() override;
+  void Reset() override;
+
+ private:
+  engine::Ref<engine::BoxCollider> boxCollider;
+  Box cachedCollisionBounds;
+};
+
+/// The same, and floor shadows fall on it.
+class EmptySpriteShadow : public EmptySprite {
+ public:
+  SpriteColliderInfo Info() const override;
+};
+
+/// The same, carries who stands on it, and may squash the heroine.
+class SolidBlockEmptySprite : public EmptySpriteShadow {
+ public:
+  SpriteColliderInfo Info() const override;
+};

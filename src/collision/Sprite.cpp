@@ -1,0 +1,215 @@
+#include "collision/Sprite.h"
+
+#include "character/MainCharacterMove.h"
+#include "collision/PhysicsSprite.h"
+#include "engine/graphics/Graphics.h"
+#include "frame/ExtensionMethods.h"
+#include "frame/GameTime.h"
+#include "frame/Logging.h"
+#include "frame/MainLoop.h"
+#include "frame/MiscMethods.h"
+#include "hub/SaveTotem.h"
+#include "objects/RisingLiquidStream.h"
+#include "pickups/TriggerPickup.h"
+
+SpriteList Sprite::allSprites, Sprite::allSpritesExceptEnemyAndShot, Sprite::solidSprites,
+    Sprite::solidSpritesExceptEnemyAndShot, Sprite::solidSpritesExceptEnemyAndShotWithEnterFx, Sprite::receiveShadowSprites,
+    Sprite::mainCharacterPlatformSprites;
+
+namespace {
+
+const engine::Tag enemy = "enemy", shot = "shot", pickup = "pickup", pushingWater = "pushingWater", nonSolid = "nonSolid",
+                  cloud = "cloud", buriedPickupSensor = "buriedPickupSensor";
+const int fillId = engine::Graphics::ValueId("_Fill");
+
+SpriteList* const registries[] = {&Sprite::allSprites,
+                                  &Sprite::allSpritesExceptEnemyAndShot,
+                                  &Sprite::solidSprites,
+                                  &Sprite::solidSpritesExceptEnemyAndShot,
+                                  &Sprite::solidSpritesExceptEnemyAndShotWithEnterFx,
+                                  &Sprite::receiveShadowSprites,
+                                  &Sprite::mainCharacterPlatformSprites};
+
+}  // namespace
+
+bool Sprite::IsSolidTag(const engine::Object& object) {
+  engine::Tag tag = object.tag;
+  return tag != pickup && tag != pushingWater && tag != nonSolid && tag != cloud && tag != buriedPickupSensor;
+}
+
+bool Sprite::IsEnterFxTag(const engine::Object& object) { return object.tag == pushingWater || object.tag == cloud; }
+
+bool Sprite::CheckActive() const {
+  if (!object().IsActive()) Logging::LogError("this should only be called on objects which are active");
+  return object().IsActive();
+}
+
+// Life
+
+void Sprite::OnCreate() {
+  engine::Tag tag = object().tag;
+  bool isSolid = IsSolidTag(object()), isShot = tag == shot, isEnemyOrShot = isShot || tag == enemy;
+  SpriteColliderInfo info = Info();
+  auto join = [this](SpriteList& registry, bool belongs) {
+    if (belongs) registry.push_back(this);
+  };
+  join(allSprites, true);
+  join(allSpritesExceptEnemyAndShot, !isEnemyOrShot);
+  join(solidSprites, isSolid);
+  join(solidSpritesExceptEnemyAndShot, isSolid && !isEnemyOrShot);
+  join(solidSpritesExceptEnemyAndShotWithEnterFx, (isSolid && !isEnemyOrShot) || IsEnterFxTag(object()));
+  join(receiveShadowSprites,
+       isSolid && !isShot && info.receiveFloorShadowOption != Collision::ReceiveFloorShadowOptions::FromNothing);
+  join(mainCharacterPlatformSprites, isSolid && !isEnemyOrShot && info.solidTop && !info.HasAtLeastOneHurtsTouchSide());
+
+  for (engine::Sprite* drawn : object().AllBelow<engine::Sprite>()) spriteRenderers.push_back(drawn);
+  triggerPickup = object().Get<TriggerPickup>();
+  basePickup = object().Get<BasePickup>();
+  saveTotem = object().Get<SaveTotem>();
+  if (engine::Object* parent = object().Parent()) {
+    parentPushingLiquidStream = parent->Get<PushingLiquidStream>();
+    parentRisingLiquidStream = parent->Get<RisingLiquidStream>();
+  }
+}
+
+void Sprite::OnSpawned() {
+  if (CheckActive()) Reset();
+}
+void Sprite::OnDespawned() {
+  if (CheckActive()) Reset();
+}
+
+void Sprite::Reset() {
+  CancelFlashToWhiteFor();
+  hasRequestedBoundsUpdate = false;
+}
+
+void Sprite::OnDestroyed() {
+  if (!isWaitingForLevelToLoad) Reset();
+  for (SpriteList* registry : registries) std::erase_if(*registry, [this](const auto& entry) { return entry == this; });
+}
+
+void Sprite::OnLevelAboutToUnload() {
+  isWaitingForLevelToLoad = true;
+  ClearInstances(true);
+}
+
+void Sprite::ClearInstances(bool clearAllInstances) {
+  for (SpriteList* registry : registries)
+    std::erase_if(*registry, [=](Sprite* sprite) {
+      return clearAllInstances || !sprite || ConsiderDontClearInstanceNeedClear(*sprite);
+    });
+}
+
+bool Sprite::ConsiderDontClearInstanceNeedClear(const Sprite& sprite) {
+  engine::Object* parent = sprite.object().Parent();
+  bool isPooled = sprite.object().Get<Spawnable>() || (parent && parent->Get<Spawnable>());
+  return !sprite.dontClearInstance && !isPooled;
+}
+
+// Looks
+
+void Sprite::SetHidden(bool hidden) {
+  if (hidden == isHidden) return;
+  isHidden = hidden;
+  for (auto& renderer : spriteRenderers)
+    if (renderer) renderer->visible = !hidden;
+}
+
+bool Sprite::IsInsideVisibleArea() const {
+  MainLoop* mainLoop = MainLoop::Instance();
+  return mainLoop && mainLoop->MainCamera() && MiscMethods::IsVisible(Bounds(), *mainLoop->MainCamera());
+}
+
+void Sprite::SetSpriteFillColor(engine::Color color) {
+  engine::ShaderValues values;
+  values.Set(fillId, color);
+  for (auto& renderer : spriteRenderers)
+    if (renderer) renderer->Apply(values);
+}
+
+void Sprite::FlashToWhiteFor(float time, FlashEffects effect) {
+  flash = {true, GameTime::time, GameTime::time + time, effect};
+  SetSpriteFillColor(engine::Color::white);
+}
+
+void Sprite::CancelFlashToWhiteFor() {
+  if (flash.isOn) SetFlashToWhite(false);
+}
+
+void Sprite::SetFlashToWhite(bool enabled) {
+  flash = {};
+  SetSpriteFillColor(enabled ? engine::Color::white : engine::Color::clear);
+}
+
+void Sprite::OnLateStep() {
+  if (!flash.isOn) return;
+  if (GameTime::time > flash.end) return CancelFlashToWhiteFor();
+  constexpr float fadeStart = 0.75f;
+  float share = (GameTime::time - flash.start) / (flash.end - flash.start);
+  if (flash.effect == FlashEffects::FadeOut && share > fadeStart)
+    SetSpriteFillColor(engine::Lerp(engine::Color::white, engine::Color::clear, share - fadeStart));
+}
+
+void Sprite::DrawShadows() {
+  for (size_t i = 0; i < allSprites.size(); ++i)
+    if (allSprites[i]) allSprites[i]->DrawShadowInternal();
+}
+
+// The heroine bouncing off
+
+void Sprite::OnMainCharacterBouncedOff() { onMainCharacterBouncedOffMethod(*this); }
+
+void Sprite::SetOnMainCharacterBouncedOffMethod(engine::Callback<void(Sprite&)> method) {
+  if (!CheckActive()) return;
+  if (onMainCharacterBouncedOffMethod) return Logging::LogError("method already set");
+  onMainCharacterBouncedOffMethod = std::move(method);
+}
+
+void Sprite::ClearOnMainCharacterBouncedOffMethod() {
+  if (CheckActive()) onMainCharacterBouncedOffMethod = {};
+}
+
+// Moves
+
+void Sprite::RequestBoundsUpdate(const Box& newBounds) {
+  requestedUpdatedBounds = newBounds;
+  hasRequestedBoundsUpdate = true;
+}
+
+void Sprite::OnSpriteRequestBoundsUpdate(Sprite&, const Box&) { CheckActive(); }
+
+void Sprite::ProcessRequestedBoundsUpdate() {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  engine::Ref<Sprite> platform = heroine ? heroine->StandingOnSprite() : nullptr;
+  if (platform) ProcessRequestedBoundsUpdateInternal(*platform);
+  for (size_t i = 0; i < allSprites.size(); ++i)
+    if (Sprite* sprite = allSprites[i]; sprite && sprite != platform) ProcessRequestedBoundsUpdateInternal(*sprite);
+}
+
+void Sprite::ProcessRequestedBoundsUpdateInternal(Sprite& sprite) {
+  if (!sprite.hasRequestedBoundsUpdate) return;
+  sprite.ProcessRequestedBoundsUpdate(sprite.requestedUpdatedBounds);
+  sprite.hasRequestedBoundsUpdate = false;
+}
+
+void Sprite::ProcessRequestedBoundsUpdate(const Box& newBounds) {
+  if (!object().IsActive()) Logging::LogWarning("this should only be called on objects which are active");
+  NotifyWhenMovedOptions notify = Info().notifyWhenMovedOption;
+  if (isIgnored || notify == NotifyWhenMovedOptions::None) return SetBounds(newBounds);
+  Box motion = Bounds();
+  if (ExtensionMethods::SameBoundsNoZ(motion, newBounds)) return;
+  motion.Enclose(newBounds);
+  motion.Expand(Collision::motionBoundsExpandDistance);
+
+  if (notify != NotifyWhenMovedOptions::MainCharacterOnly && typeid(*this) != typeid(PhysicsSprite))
+    for (size_t i = 0; i < PhysicsSprite::physicsSprites.size(); ++i) {  // they see this sprite where it was
+      PhysicsSprite* body = PhysicsSprite::physicsSprites[i];
+      if (body && body != this && body->object().IsActive() && body->Bounds().Overlaps(motion))
+        body->OnSpriteRequestBoundsUpdate(*this, newBounds);
+    }
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (notify == NotifyWhenMovedOptions::SpritesOnly || !heroine || !heroine->MakeBounds().Overlaps(motion))
+    return SetBounds(newBounds);
+  heroine->OnSpriteRequestBoundsUpdate(*this, newBounds);  // her response moves this sprite's box
+}

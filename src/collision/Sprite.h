@@ -1,0 +1,112 @@
+#pragma once
+#include "collision/SpriteCollision.h"
+#include "engine/graphics/Renderer.h"
+#include "frame/Spawnable.h"
+
+class BasePickup;
+class PushingLiquidStream;
+class RisingLiquidStream;
+class SaveTotem;
+class TriggerPickup;
+
+/// Base of every level object that takes part in collision. It registers itself by tag when it is created.
+///
+/// A sprite that moves files a request for its new box. Once a frame all requests are applied: bodies that the
+/// move touches are carried, pushed, hurt or squashed by it.
+class Sprite : public PoolMessageReceiver {
+ public:
+  using Box = engine::Box;
+
+  virtual SpriteColliderInfo Info() const = 0;
+  virtual Box Bounds() const = 0;
+  virtual void SetBounds(const Box& bounds) = 0;
+
+  bool isIgnored = false;  // skipped by every query
+  bool IsHidden() const { return isHidden; }
+  void SetHidden(bool hidden);
+  bool IsUsable() const { return object().IsActive() && !isIgnored; }
+  bool IsInsideVisibleArea() const;
+
+  // White flashes
+  enum class FlashEffects { None, FadeOut };
+  bool IsFlashing() const { return flash.isOn; }
+  void FlashToWhiteFor(float time, FlashEffects effect);
+  void CancelFlashToWhiteFor();
+  void SetFlashToWhite(bool enabled);
+  void SetSpriteFillColor(engine::Color color);
+
+  /// To be applied with all others of this frame; a second request replaces the first.
+  void RequestBoundsUpdate(const Box& newBounds);
+  /// After the owner placed the object anew: takes its box there, without telling anybody.
+  void ResetCollisionBoundsAfterMoving() { Reset(); }
+  /// Another sprite's move touches this one.
+  virtual void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
+
+  virtual void OnMainCharacterBouncedOff();
+  void SetOnMainCharacterBouncedOffMethod(engine::Callback<void(Sprite&)> method);
+  void ClearOnMainCharacterBouncedOffMethod();
+
+  virtual void DrawShadowInternal() {}
+
+  // Other components of its object, looked up once.
+  TriggerPickup* GetTriggerPickup() const { return triggerPickup; }
+  BasePickup* GetBasePickup() const { return basePickup; }
+  SaveTotem* GetSaveTotem() const { return saveTotem; }
+  PushingLiquidStream* ParentPushingLiquidStream() const { return parentPushingLiquidStream; }
+  RisingLiquidStream* ParentRisingLiquidStream() const { return parentRisingLiquidStream; }
+
+  bool dontClearInstance = false;  // stays registered when a floor is rebuilt
+
+  // Registries, in creation order. They hold inactive sprites too.
+  static SpriteList allSprites, allSpritesExceptEnemyAndShot, solidSprites, solidSpritesExceptEnemyAndShot,
+      solidSpritesExceptEnemyAndShotWithEnterFx, receiveShadowSprites, mainCharacterPlatformSprites;
+  static bool IsSolidTag(const engine::Object& object);
+  static bool IsEnterFxTag(const engine::Object& object);
+
+  static void ProcessRequestedBoundsUpdate();  // all requests of the frame
+  static void DrawShadows();
+  static void OnLevelAboutToUnload();
+  static void OnLevelLoaded() { isWaitingForLevelToLoad = false; }
+  static void ClearInstances(bool clearAllInstances);
+  static bool ConsiderDontClearInstanceNeedClear(const Sprite& sprite);
+
+  void OnSpawned() override;
+  void OnDespawned() override;
+
+ protected:
+  void OnCreate() override;
+  void OnEnabled() override { Reset(); }
+  void OnLateStep() override;
+  void OnDestroyed() override;
+  virtual void Reset();
+  /// Logs and answers false on an inactive object.
+  bool CheckActive() const;
+
+ private:
+  void ProcessRequestedBoundsUpdate(const Box& newBounds);
+  static void ProcessRequestedBoundsUpdateInternal(Sprite& sprite);
+
+  static inline bool isWaitingForLevelToLoad = false;
+
+  struct Flash {
+    bool isOn = false;
+    float start = -1, end = -1;  // game time
+    FlashEffects effect = FlashEffects::None;
+  } flash;
+  std::vector<engine::Ref<engine::Renderer>> spriteRenderers;
+  bool isHidden = false;
+  engine::Callback<void(Sprite&)> onMainCharacterBouncedOffMethod;
+  engine::Ref<TriggerPickup> triggerPickup;
+  engine::Ref<BasePickup> basePickup;
+  engine::Ref<SaveTotem> saveTotem;
+  engine::Ref<PushingLiquidStream> parentPushingLiquidStream;
+  engine::Ref<RisingLiquidStream> parentRisingLiquidStream;
+  bool hasRequestedBoundsUpdate = false;
+  Box requestedUpdatedBounds;
+};
+
+/// Applies the frame's moves of all sprites, once, between the level objects and the heroine.
+class CollisionUpdate : public engine::Component {
+ protected:
+  void OnLateStep() override { Sprite::ProcessRequestedBoundsUpdate(); }
+};

@@ -1,0 +1,188 @@
+#include "collision/SpriteCollision.h"
+
+#include "collision/Collision.h"
+#include "collision/Sprite.h"
+#include "frame/ExtensionMethods.h"
+#include "frame/Logging.h"
+
+namespace SpriteCollision {
+
+using ExtensionMethods::Get, ExtensionMethods::GetEdgeCoordinate;
+
+bool SpriteColliderInfo::IsSideSolid(Side side, bool considerPartiallySolidToBeSolid) const {
+  if (considerPartiallySolidToBeSolid) return HasAtLeastOneSolidSide();
+  if (side == Side::Top) return solidTop;
+  if (side == Side::Bottom) return solidBottom;
+  if (side.IsVertical()) return solidSides;
+  Logging::LogError("unexpected side");
+  return false;
+}
+
+bool SpriteColliderInfo::IsSideHurtsTouch(Side side) const {
+  if (side == Side::Top) return hurtsTouchTop;
+  if (side == Side::Right) return hurtsTouchRight;
+  if (side == Side::Bottom) return hurtsTouchBottom;
+  if (side == Side::Left) return hurtsTouchLeft;
+  Logging::LogError("unexpected side");
+  return false;
+}
+
+bool Contains(const SpriteList* sprites, const Sprite* sprite) {
+  return sprites && std::any_of(sprites->begin(), sprites->end(), [&](const auto& entry) { return entry == sprite; });
+}
+
+namespace {
+
+/// The first usable sprite for which the condition holds. The list may grow meanwhile.
+template <class Condition>
+Sprite* FindFirst(const SpriteList& sprites, Condition condition) {
+  for (size_t i = 0; i < sprites.size(); ++i)
+    if (Sprite* sprite = sprites[i]; sprite && sprite->IsUsable() && condition(*sprite)) return sprite;
+  return nullptr;
+}
+
+bool IsSolid(const Sprite& sprite, bool partially) {
+  SpriteColliderInfo info = sprite.Info();
+  return partially ? info.HasAtLeastOneSolidSide() : info.IsTotallySolid();
+}
+
+}  // namespace
+
+bool CheckIntersectsSolidSprite(const Box& bounds, bool partially, const SpriteList& sprites, const Sprite* ignoreSprite) {
+  return FindFirst(sprites, [&](const Sprite& sprite) {
+    return &sprite != ignoreSprite && sprite.Bounds().Overlaps(bounds) && IsSolid(sprite, partially);
+  });
+}
+
+Sprite* CheckIntersectsHurtsTouchSprite(const Box& bounds, const SpriteList& sprites) {
+  return FindFirst(sprites, [&](const Sprite& sprite) {
+    return sprite.Bounds().Overlaps(bounds) && sprite.Info().HasAtLeastOneHurtsTouchSide();
+  });
+}
+
+bool IsInsideSpriteWithAtLeastOneSolidSide(Vector3 point, const SpriteList& sprites, const SpriteList* ignoreSprites) {
+  return FindFirst(sprites, [&](const Sprite& sprite) {
+    return !Contains(ignoreSprites, &sprite) && sprite.Bounds().Contains(point) && IsSolid(sprite, true);
+  });
+}
+
+Sprite* FindContainingSolidSprite(const Box& bounds, bool partially, const SpriteList& sprites, const SpriteList* ignoreSprites) {
+  return FindFirst(sprites, [&](const Sprite& sprite) {
+    return !Contains(ignoreSprites, &sprite) && ExtensionMethods::Contains(bounds, sprite.Bounds()) && IsSolid(sprite, partially);
+  });
+}
+
+Box EnlargedBoundsToCheckIfStillOverlapping(const Box& bounds) {
+  return {bounds.center, bounds.Size() + Vector3(0.204f, 0.204f, 0)};
+}
+
+bool AreBoundsStillOverlapping(const Box& a, const Box& b) { return a.Overlaps(EnlargedBoundsToCheckIfStillOverlapping(b)); }
+
+Side FindSpriteExitSide(const Box& body, const Box& sprite) {
+  constexpr float clearance = 0.0501f;
+  if (body.Min().y >= sprite.Max().y + clearance) return Side::Top;
+  if (body.Max().y <= sprite.Min().y - clearance) return Side::Bottom;
+  if (body.Min().x >= sprite.Max().x + clearance) return Side::Right;
+  if (body.Max().x <= sprite.Min().x - clearance) return Side::Left;
+  return Side::Invalid;
+}
+
+bool GetSpriteImageBounds(int spriteId, const engine::SpriteCollection& collection, Box& bounds) {
+  bounds = Box({}, Vector3(-1));
+  if (spriteId < 0 || spriteId >= collection.Count()) return false;
+  const std::vector<Vector3>& collider = collection.Definition(spriteId).collider;
+  if (collider.size() != 2) return false;
+  bounds = Box(collider[0], collider[1] * 2.0f);
+  return true;
+}
+
+Box GetAnimationImageBounds(int frameNumber, const engine::Clip& clip) {
+  const engine::Clip::Frame& frame = clip.frames.at(static_cast<size_t>(frameNumber));
+  Box bounds;
+  if (!GetSpriteImageBounds(frame.sprite, *frame.collection, bounds))
+    Logging::LogError("could not find bounds center of an animation frame");
+  return bounds;
+}
+
+namespace {
+
+bool IsAhead(Side direction, const Box& bounds, const Box& sprite) {
+  float near = GetEdgeCoordinate(sprite, direction.Inverted()), edge = GetEdgeCoordinate(bounds, direction);
+  return direction.IsPositive() ? near >= edge : near <= edge;
+}
+
+bool WinsTie(Side face, const SpriteColliderInfo& candidate, const SpriteColliderInfo& best, Collision::SearchPriority priority) {
+  using enum Collision::SearchPriority;
+  bool hurts = candidate.IsSideHurtsTouch(face);
+  if (priority == PreferCanSquashMainCharacter) return candidate.canSquashMainCharacter;
+  if (priority == PreferHurtsTouchOverStunBottom) return hurts || (candidate.stunBottom && !best.IsSideHurtsTouch(face));
+  return candidate.stunBottom || (hurts && !best.stunBottom);
+}
+
+}  // namespace
+
+bool FindClosestSpriteInDirection(const Box& bounds, const SpriteSearch& search, const SpriteList& sprites,
+                                  Sprite*& closestSprite, float& closestSpriteDistance) {
+  Side direction = search.searchDirection, face = direction.Inverted();
+  bool isHorizontal = direction.IsVertical();
+  Box reach = bounds;
+  if (search.searchDistance != -1) {
+    reach.Enclose(bounds.center + direction.ToVector(Get(bounds.extents, direction) + search.searchDistance));
+    reach.Expand(Collision::motionBoundsExpandDistance);
+  }
+  closestSprite = nullptr;
+  closestSpriteDistance = std::numeric_limits<float>::max();
+  SpriteColliderInfo closestInfo;
+  static const engine::Tag emptyBlock = "solidBlockEmptySprite";
+
+  for (size_t i = 0; i < sprites.size(); ++i) {
+    Sprite* sprite = sprites[i];
+    if (!sprite || !sprite->IsUsable()) continue;
+    Box box = sprite->Bounds();
+    if (search.searchDistance != -1 && !box.Overlaps(reach)) continue;
+    if (!IsAhead(direction, bounds, box) || !Collision::DoProjectedBoundsIntersect(bounds, box, isHorizontal)) continue;
+    if (search.ignoreSolidBlockEmptySprites && sprite->object().tag == emptyBlock) continue;
+    if (Contains(search.ignoreSprites, sprite)) continue;
+    SpriteColliderInfo info = sprite->Info();
+    bool blocks = info.IsSideSolid(face, search.considerPartiallySolidToBeSolid) ||
+                  (search.considerAllHurtsTouchToBeSolid && info.IsSideHurtsTouch(face));
+    if (!blocks) continue;
+    float distance = Collision::FindDistanceBetweenBounds(bounds, box, isHorizontal);
+    if (distance < 0.00001f) continue;
+    if (distance < closestSpriteDistance ||
+        (distance == closestSpriteDistance && WinsTie(face, info, closestInfo, search.searchPriority))) {
+      closestSprite = sprite;
+      closestSpriteDistance = distance;
+      closestInfo = info;
+    }
+  }
+  if (!closestSprite) closestSpriteDistance = -1;
+  return closestSprite != nullptr;
+}
+
+bool CheckLineSegment(Vector3 start, Vector3 end, const SpriteList& sprites, const SpriteList* ignoreSprites,
+                      Sprite*& entryPointSprite, float& entryEdgeCoordinate) {
+  entryPointSprite = nullptr;
+  entryEdgeCoordinate = 0;
+  Side side = Side::FromVector(end - start);
+  float a = Get(start, side), b = Get(end, side);
+  if (a == b) {
+    Logging::LogError("search segment is zero-length");
+    return false;
+  }
+  float closest = std::numeric_limits<float>::max();
+  for (size_t i = 0; i < sprites.size(); ++i) {
+    Sprite* sprite = sprites[i];
+    if (!sprite || !sprite->IsUsable() || Contains(ignoreSprites, sprite)) continue;
+    Box box = sprite->Bounds();
+    if (!Collision::DoProjectedBoundsSpanPoint(start, box, side.IsVertical()) || !IsSolid(*sprite, true)) continue;
+    float entry = GetEdgeCoordinate(box, side.Inverted());
+    if (entry < std::min(a, b) || entry > std::max(a, b) || std::abs(entry - a) >= closest) continue;
+    closest = std::abs(entry - a);
+    entryPointSprite = sprite;
+    entryEdgeCoordinate = entry;
+  }
+  return entryPointSprite != nullptr;
+}
+
+}  // namespace SpriteCollision

@@ -1,0 +1,77 @@
+#pragma once
+#include "collision/CollisionTypes.h"
+#include "collision/Side.h"
+#include "engine/sprites/SpriteCollection.h"
+
+/// Questions to the colliding sprites. A usable one is active and not ignored.
+namespace SpriteCollision {
+
+using engine::Box, engine::Vector3;
+
+/// What a sprite is like to the touch.
+struct SpriteColliderInfo {
+  enum class NotifyWhenMovedOptions { None, SpritesOnly, MainCharacterOnly, SpritesAndMainCharacter };
+
+  bool hurtsTouchLeft = false, hurtsTouchRight = false, hurtsTouchTop = false, hurtsTouchBottom = false;
+  bool solidSides = false;
+  bool solidTop = false;    // can be stood on
+  bool stickyTop = false;   // who stands on it follows it sideways
+  bool solidBottom = false;
+  bool stunBottom = false;  // who hits it from below is stunned
+  bool canSquashMainCharacter = false;
+  Collision::StretchFromPoint stretchFromPoint = Collision::StretchFromPoint::Center;
+  bool bouncyTop = false;
+  Collision::StepSounds stepSound = Collision::StepSounds::Stone;
+  Collision::ReceiveFloorShadowOptions receiveFloorShadowOption = Collision::ReceiveFloorShadowOptions::FromNothing;
+  Collision::FloorShadowTypes floorShadowType = Collision::FloorShadowTypes::Standard;
+  NotifyWhenMovedOptions notifyWhenMovedOption = NotifyWhenMovedOptions::SpritesAndMainCharacter;
+
+  bool IsTotallySolid() const { return solidSides && solidTop && solidBottom; }
+  bool HasAtLeastOneSolidSide() const { return solidSides || solidTop || solidBottom; }
+  bool HasAtLeastOneHurtsTouchSide() const { return hurtsTouchLeft || hurtsTouchRight || hurtsTouchTop || hurtsTouchBottom; }
+  bool IsSideSolid(Side side, bool considerPartiallySolidToBeSolid) const;
+  bool HasSolidSides(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidSides; }
+  bool HasSolidTop(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidTop; }
+  bool HasSolidBottom(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidBottom; }
+  bool IsSideHurtsTouch(Side side) const;
+};
+
+bool CheckIntersectsSolidSprite(const Box& bounds, bool considerPartiallySolidToBeSolid, const SpriteList& sprites,
+                                const Sprite* ignoreSprite);
+Sprite* CheckIntersectsHurtsTouchSprite(const Box& bounds, const SpriteList& sprites);
+bool IsInsideSpriteWithAtLeastOneSolidSide(Vector3 point, const SpriteList& sprites, const SpriteList* ignoreSprites);
+/// One that lies wholly inside the box.
+Sprite* FindContainingSolidSprite(const Box& bounds, bool considerPartiallySolidToBeSolid, const SpriteList& sprites,
+                                  const SpriteList* ignoreSprites);
+bool Contains(const SpriteList* sprites, const Sprite* sprite);
+
+/// A body has left only when it is clear by a margin.
+Box EnlargedBoundsToCheckIfStillOverlapping(const Box& bounds);
+bool AreBoundsStillOverlapping(const Box& a, const Box& b);
+/// The side of the sprite on which the body lies clear of it, or Invalid.
+Side FindSpriteExitSide(const Box& bodyBounds, const Box& updatedSpriteBounds);
+
+/// The box collider drawn into a picture, in the sprite's own coordinates; size -1 when there is none.
+Box GetAnimationImageBounds(int frameNumber, const engine::Clip& clip);
+bool GetSpriteImageBounds(int spriteId, const engine::SpriteCollection& collection, Box& bounds);
+
+struct SpriteSearch {
+  Side searchDirection;
+  bool considerAllHurtsTouchToBeSolid = false;
+  Collision::SearchPriority searchPriority = Collision::SearchPriority::PreferHurtsTouchOverStunBottom;
+  bool considerPartiallySolidToBeSolid = false;
+  bool ignoreSolidBlockEmptySprites = false;
+  const SpriteList* ignoreSprites = nullptr;
+  float searchDistance = -1;  // -1: without end
+};
+/// The first sprite that a box meets on its way in one direction. Touching ones are never found.
+bool FindClosestSpriteInDirection(const Box& bounds, const SpriteSearch& search, const SpriteList& sprites,
+                                  Sprite*& closestSprite, float& closestSpriteDistance);
+/// Whether an axis-aligned segment hits a sprite.
+bool CheckLineSegment(Vector3 start, Vector3 end, const SpriteList& sprites, const SpriteList* ignoreSprites,
+                      Sprite*& entryPointSprite, float& entryEdgeCoordinate);
+
+}  // namespace SpriteCollision
+
+using SpriteCollision::SpriteColliderInfo;
+using NotifyWhenMovedOptions = SpriteColliderInfo::NotifyWhenMovedOptions;

@@ -1,0 +1,68 @@
+#pragma once
+#include <array>
+#include <string_view>
+
+#include "collision/CollisionTypes.h"
+#include "collision/Side.h"
+#include "engine/tilemaps/TileMap.h"
+
+namespace TileCollision {
+
+enum class TileFxNames { None, Water, Waterfall, Lava, Lavafall };
+enum class TileTrackTypes { NoTrack, Straight, Curved };
+
+/// What tiles that show one sprite are like to the touch, read from the sprite's tile-info text.
+struct TileColliderInfo {
+  bool isValid = false;
+  std::array<bool, 4> hurtsTouch{};  // by side
+  bool solidSides = false, solidTop = false, solidBottom = false;
+  bool stunBottom = false;
+  bool canSquashMainCharacter = false;
+  bool isSlope = false;
+  float slope0 = 0;  // height at the right edge, 0 to 8 pixels
+  float slope1 = 0;  // at the left edge
+  engine::Vector3 slopeNormal;
+  bool isEnemyWalkable = false;
+  Collision::StepSounds stepSound = Collision::StepSounds::Stone;
+  Collision::ReceiveFloorShadowOptions receiveFloorShadowOption = Collision::ReceiveFloorShadowOptions::FromNothing;
+  Collision::FloorShadowTypes floorShadowType = Collision::FloorShadowTypes::Invisible;
+  TileTrackTypes trackType = TileTrackTypes::Straight;
+  float curvedTrackRadius = -1;  // units
+  Point curvedTrackOffsetFromTrackCenter = Point::none;  // pixels
+  float curvedTrackArcAngleStart = -1, curvedTrackArcAngleEnd = -1;  // radians
+  Point straightTrackPointStart = Point::none, straightTrackPointEnd = Point::none;  // pixels
+  engine::Vector3 straightTrackVector;
+  TileFxNames tileFxName = TileFxNames::None;
+  bool showLandingDust = true;
+  bool physicsSpriteOnly = false;
+
+  static const TileColliderInfo Default, Invalid;
+
+  bool IsTotallySolid() const { return solidSides && solidTop && solidBottom; }
+  bool HasAtLeastOneSolidSide() const { return solidSides || solidTop || solidBottom; }
+  bool HasAtLeaseOneHurtsTouchSide() const { return hurtsTouch[0] || hurtsTouch[1] || hurtsTouch[2] || hurtsTouch[3]; }
+  bool IsSideSolid(Side side, bool considerPartiallySolidToBeSolid = false) const;
+  bool IsTileSolid(bool considerPartiallySolidToBeSolid = false) const {
+    return considerPartiallySolidToBeSolid ? HasAtLeastOneSolidSide() : IsTotallySolid();
+  }
+  bool IsSideHurtsTouch(Side side) const;
+  static engine::Vector3 FindSlopeNormal(float slope0, float slope1);
+
+  /// Keys and values like "solidtop:1 slope0:8"; other words are ignored. `sprite` is named in messages.
+  static TileColliderInfo Read(std::string_view text, int sprite);
+};
+
+/// One cell of one map.
+struct Tile {
+  Point index;
+  engine::Ref<engine::TileMap> tileMap;
+};
+
+// The table of the level's tiles, by sprite id. It is rebuilt for every scene.
+void AddTileColliderInfo(const TileMapList& tileMaps);  // the last map whose name has no "ignore" decides
+void ClearTileColliderInfo();
+const TileColliderInfo& GetTileColliderInfo(int tileId);
+bool HasTileColliderInfo(int tileId);
+bool HasAtLeastOneSolidSide(int tileId);
+
+}  // namespace TileCollision

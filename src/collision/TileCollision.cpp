@@ -1,0 +1,352 @@
+#include "collision/TileCollision.h"
+
+#include "collision/SpriteCollision.h"
+#include "frame/ExtensionMethods.h"
+#include "frame/Logging.h"
+
+namespace TileCollision {
+
+using ExtensionMethods::Get, ExtensionMethods::GetEdgeCenter, ExtensionMethods::GetEdgeCoordinate;
+using engine::unitsPerPixel;
+
+// Cells
+
+Point GetTileIndex(Vector3 position, const TileMap& tileMap) {
+  engine::Vector2 cell = tileMap.FractionalCellAt(position);
+  auto index = [](float value) { return static_cast<int>(value) - (value < 0 ? 1 : 0); };
+  return {index(cell.x), index(cell.y)};
+}
+
+Box GetTileBounds(Point index, const TileMap& tileMap) {
+  return {tileMap.object().Position() + Vector3(index) * tileSideLength, {tileSideLength, tileSideLength, 50}};
+}
+
+bool IsIndexInsideTileMap(Point index, const TileMap& tileMap) {
+  return index.x >= 0 && index.y >= 0 && index.x < tileMap.Width() && index.y < tileMap.Height();
+}
+
+int GetTileId(Point index, const TileMap& tileMap, int layer) { return tileMap.Tile(index.x, index.y, layer); }
+
+bool ExitedTileMap(Point index, Side direction, const TileMap& tileMap) {
+  if (direction == Side::Right) return index.x >= tileMap.Width();
+  if (direction == Side::Left) return index.x < 0;
+  if (direction == Side::Top) return index.y >= tileMap.Height();
+  if (direction == Side::Bottom) return index.y < 0;
+  Logging::LogError("unexpected direction");
+  return false;
+}
+
+int FindDistanceBetweenTileIndices(Point a, Point b) {
+  if (a.x != b.x && a.y != b.y) Logging::LogError("can only calculate distance horizontally or vertically");
+  return a.y == b.y ? std::abs(a.x - b.x) : std::abs(a.y - b.y);
+}
+
+const TileColliderInfo* FindInfo(Point index, const TileMap& tileMap) {
+  int id = GetTileId(index, tileMap);
+  return id < 0 ? nullptr : &GetTileColliderInfo(id);
+}
+
+bool IsTotallySolidTile(Point index, const TileMap& tileMap) {
+  auto* info = FindInfo(index, tileMap);
+  return info && info->IsTotallySolid();
+}
+bool IsEnemyWalkableTile(Point index, const TileMap& tileMap) {
+  auto* info = FindInfo(index, tileMap);
+  return info && info->isEnemyWalkable;
+}
+bool HasAtLeastOneSolidSideTile(Point index, const TileMap& tileMap) {
+  auto* info = FindInfo(index, tileMap);
+  return info && info->HasAtLeastOneSolidSide();
+}
+bool CanTileSquashMainCharacter(Point index, const TileMap& tileMap) {
+  auto* info = FindInfo(index, tileMap);
+  return info && info->canSquashMainCharacter;
+}
+bool IsSlopeTile(Point index, const TileMap& tileMap) {
+  auto* info = FindInfo(index, tileMap);
+  return info && info->isSlope;
+}
+
+// Boxes and points
+
+namespace {
+
+/// The first tile under the box for which the condition holds.
+template <class Condition>
+const TileColliderInfo* FindInBox(const Box& box, const TileMap& tileMap, Condition condition, Point& iTile) {
+  Point low = GetTileIndex(box.Min(), tileMap), high = GetTileIndex(box.Max(), tileMap);
+  for (int y = std::max(low.y, 0); y <= std::min(high.y, tileMap.Height() - 1); ++y)
+    for (int x = std::max(low.x, 0); x <= std::min(high.x, tileMap.Width() - 1); ++x)
+      if (const TileColliderInfo* info = FindInfo({x, y}, tileMap); info && condition(*info)) {
+        iTile = {x, y};
+        return info;
+      }
+  iTile = Point::none;
+  return nullptr;
+}
+
+template <class Condition>
+bool CheckBox(const Box& box, const TileMap& tileMap, Condition condition, Point& iTile, TileColliderInfo& found) {
+  const TileColliderInfo* info = FindInBox(box, tileMap, condition, iTile);
+  found = info ? *info : TileColliderInfo();
+  return info != nullptr;
+}
+
+}  // namespace
+
+bool CheckIntersectsSolidTile(const Box& box, bool partially, bool slopes, const TileMap& tileMap) {
+  Point iTile;
+  return FindInBox(box, tileMap, [&](const auto& info) { return info.IsTileSolid(partially) && (slopes || !info.isSlope); }, iTile);
+}
+
+bool CheckIntersectsSolidTile(const Box& box, bool partially, bool slopes, const TileMapList& tileMaps) {
+  return std::any_of(tileMaps.begin(), tileMaps.end(), [&](const auto& tileMap) {
+    return tileMap && CheckIntersectsSolidTile(box, partially, slopes, *tileMap);
+  });
+}
+
+bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info) {
+  return CheckBox(box, tileMap, [](const auto& tile) { return tile.HasAtLeaseOneHurtsTouchSide(); }, iTile, info);
+}
+
+bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMapList& tileMaps, Point& iTile, int& iTileMap, TileColliderInfo& info) {
+  for (iTileMap = 0; iTileMap < static_cast<int>(tileMaps.size()); ++iTileMap)
+    if (const auto& tileMap = tileMaps[static_cast<size_t>(iTileMap)];
+        tileMap && CheckIntersectsHurtsTouchTile(box, *tileMap, iTile, info))
+      return true;
+  iTile = Point::none;
+  iTileMap = -1;
+  return false;
+}
+
+bool CheckIntersectsSlopeTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info) {
+  return CheckBox(box, tileMap, [](const auto& tile) { return tile.isSlope; }, iTile, info);
+}
+
+bool CheckIntersectsEnemyNonWalkableTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info) {
+  return CheckBox(box, tileMap, [](const auto& tile) { return !tile.isEnemyWalkable; }, iTile, info);
+}
+
+bool IsInsideTileWithAtLeastOneSolidSide(Vector3 point, const TileMap& tileMap, Point& iTile) {
+  iTile = GetTileIndex(point, tileMap);
+  if (HasAtLeastOneSolidSideTile(iTile, tileMap)) return true;
+  iTile = Point::none;
+  return false;
+}
+
+bool IsInsideTileWithAtLeastOneSolidSide(Vector3 point, const TileMapList& tileMaps, Point& iTile, TileMap*& found) {
+  for (const auto& tileMap : tileMaps)
+    if (tileMap && IsInsideTileWithAtLeastOneSolidSide(point, *tileMap, iTile)) {
+      found = tileMap;
+      return true;
+    }
+  iTile = Point::none;
+  found = nullptr;
+  return false;
+}
+
+bool CheckLineSegment(Vector3 start, Vector3 end, const TileMap& tileMap, Point& iTile, float& distance) {
+  iTile = Point::none;
+  distance = 0;
+  Vector3 way = end - start;
+  if (way.x != 0 && way.y != 0) {
+    Logging::LogError("segment should be either horizontal or vertical");
+    return true;
+  }
+  if (way.x == 0 && way.y == 0) {
+    Logging::LogError("segment should have non-zero length");
+    return true;
+  }
+  Side direction = Side::FromVector(way);
+  Point last = GetTileIndex(end, tileMap) + direction.ToIncrement();
+  for (Point index = GetTileIndex(start, tileMap); index != last && !ExitedTileMap(index, direction, tileMap);
+       index = index + direction.ToIncrement())
+    if (HasAtLeastOneSolidSideTile(index, tileMap)) {
+      iTile = index;
+      distance = std::abs(GetEdgeCoordinate(GetTileBounds(index, tileMap), direction.Inverted()) - Get(start, direction));
+      return false;
+    }
+  return true;
+}
+
+bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, Point& iTile, int& iTileMap, float& distance) {
+  iTile = Point::none;
+  iTileMap = -1;
+  distance = 0;
+  for (size_t i = 0; i < tileMaps.size(); ++i) {
+    Point index;
+    float newDistance;
+    if (!tileMaps[i] || CheckLineSegment(start, end, *tileMaps[i], index, newDistance)) continue;
+    if (iTileMap >= 0 && newDistance >= distance) continue;
+    iTile = index;
+    iTileMap = static_cast<int>(i);
+    distance = newDistance;
+  }
+  return iTileMap < 0;
+}
+
+// Liquids
+
+bool IsLiquidTileFx(TileFxNames name) { return name != TileFxNames::None; }
+
+TileFxNames GetOverlappingFxTile(const Box& box, const TileMap* tileMap, bool checkingIfStillOverlapping) {
+  if (!tileMap) return TileFxNames::None;
+  Point iTile;
+  const Box& searched = checkingIfStillOverlapping ? SpriteCollision::EnlargedBoundsToCheckIfStillOverlapping(box) : box;
+  auto* info = FindInBox(searched, *tileMap, [](const auto& tile) { return tile.tileFxName != TileFxNames::None; }, iTile);
+  return info ? info->tileFxName : TileFxNames::None;
+}
+
+bool IsSameTileFxElement(TileFxNames a, TileFxNames b) {
+  auto element = [](TileFxNames name) { return (static_cast<int>(name) + 1) / 2; };  // water 1, lava 2
+  return a != b && a != TileFxNames::None && element(a) == element(b);
+}
+
+// The search in one direction
+
+bool IsTileSolidWhileAdvancingInDirection(Side direction, const TileColliderInfo& info, bool considerAllHurtsTouchToBeSolid,
+                                          bool considerPartiallySolidToBeSolid) {
+  if (direction == Side::Invalid) return true;
+  Side face = direction.Inverted();
+  return info.IsSideSolid(face) || (considerAllHurtsTouchToBeSolid && info.IsSideHurtsTouch(face)) ||
+         (considerPartiallySolidToBeSolid && info.HasAtLeastOneSolidSide());
+}
+
+bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap) {
+  if (!direction.IsVertical()) {
+    Logging::LogError("this should only be used to search sideways");
+    return false;
+  }
+  for (; !ExitedTileMap(index, direction, tileMap); index = index + direction.ToIncrement()) {
+    if (!IsIndexInsideTileMap(index, tileMap)) continue;
+    const TileColliderInfo* info = FindInfo(index, tileMap);
+    if (!info || !info->HasAtLeastOneSolidSide()) return false;
+    if (info->isSlope) return true;
+  }
+  return false;
+}
+
+bool Contains(const std::vector<Tile>* tiles, Point index, const TileMap& tileMap) {
+  return tiles && std::any_of(tiles->begin(), tiles->end(), [&](const Tile& tile) {
+    return tile.index == index && tile.tileMap == &tileMap;
+  });
+}
+
+namespace {
+
+// Along one column or row, from the cell in which the box's edge lies.
+const TileColliderInfo* SearchLine(const TileSearch& search, Vector3 foot, const TileMap& tileMap, Point& index) {
+  Side direction = search.searchDirection;
+  float reach = search.searchDistance;
+  if (reach != -1) {
+    reach += 0.01f;
+    if (reach < 0) {
+      Logging::LogError("search distance should be positive or -1: " + std::to_string(search.searchDistance));
+      return nullptr;
+    }
+  }
+  if (ExitedTileMap(index, direction, tileMap)) return nullptr;
+  if (direction != Side::Bottom || !IsSlopeTile(index, tileMap)) index = index + direction.ToIncrement();
+
+  for (float travelled = 0; !ExitedTileMap(index, direction, tileMap);
+       index = index + direction.ToIncrement(), travelled += tileSideLength) {
+    if (reach != -1 && travelled > reach) return nullptr;
+    const TileColliderInfo* info = FindInfo(index, tileMap);
+    if (!info) continue;
+    if (search.canMoveHorizontallyThroughUphillSlopeTiles && direction.IsVertical()) {
+      Side facing = direction.Inverted();
+      if (info->isSlope) {
+        float entry = GetTileBounds(index, tileMap).Min().y + GetSlopeTileSideHeight(*info, facing) * unitsPerPixel;
+        if (foot.y >= entry + 0.005f || GetSlopeTileLowerSide(*info) == facing) return nullptr;
+      }
+      if (IsConnectedToSlopeTile(facing, index, tileMap)) return nullptr;
+    }
+    if ((info->physicsSpriteOnly && search.ignorePhysicsSpriteOnlyTiles) || Contains(search.ignoreTiles, index, tileMap)) continue;
+    bool isSolid = IsTileSolidWhileAdvancingInDirection(direction, *info, search.considerAllHurtsTouchToBeSolid,
+                                                        search.considerPartiallySolidToBeSolid);
+    if (isSolid == search.searchForSolidTile) return info;
+    if (search.considerNonSolidFxTilesToBeSolid && info->tileFxName != TileFxNames::None) return info;
+  }
+  return nullptr;
+}
+
+float FindDistanceBetweenTileAndBounds(Vector3 foot, Side direction, const Box& box, Point index, const TileColliderInfo& info,
+                                       const TileMap& tileMap) {
+  Box tile = GetTileBounds(index, tileMap);
+  Vector3 edge = GetEdgeCenter(box, direction), face = GetEdgeCenter(tile, direction.Inverted());
+  if (direction == Side::Bottom && info.isSlope) {
+    float x = foot.x + (GetSlopeTileLowerSide(info) == Side::Left ? box.extents.x : -box.extents.x);
+    float share = (x - tile.Min().x) / tile.Size().x;
+    face.y = tile.Max().y - (8 - engine::Lerp(info.slope1, info.slope0, share)) * unitsPerPixel;
+  }
+  float way = Get(face, direction) - Get(edge, direction);
+  return direction.IsPositive() ? way : -way;
+}
+
+bool PrefersNew(Side direction, const TileColliderInfo& oldInfo, const TileColliderInfo& newInfo, Collision::SearchPriority priority,
+                bool& isDecided) {
+  auto prefer = [&](bool isNew, bool isOld) {
+    isDecided = isNew != isOld;
+    return isNew;
+  };
+  using enum Collision::SearchPriority;
+  if (priority == PreferCanSquashMainCharacter) return prefer(newInfo.canSquashMainCharacter, oldInfo.canSquashMainCharacter);
+  if (priority == PreferStunBottomOverHurtsTouch && newInfo.stunBottom != oldInfo.stunBottom)
+    return prefer(newInfo.stunBottom, oldInfo.stunBottom);
+  Side face = direction.Inverted();
+  return prefer(newInfo.IsSideHurtsTouch(face), oldInfo.IsSideHurtsTouch(face));
+}
+
+}  // namespace
+
+bool KeepNewTile(Side direction, float oldDistance, const TileColliderInfo& oldInfo, float newDistance,
+                 const TileColliderInfo& newInfo, Collision::SearchPriority priority) {
+  if (newDistance != oldDistance) return newDistance < oldDistance;
+  if (direction == Side::Bottom && newInfo.isSlope != oldInfo.isSlope) return oldInfo.isSlope;
+  bool isDecided = false, isNewBetter = PrefersNew(direction, oldInfo, newInfo, priority, isDecided);
+  if (isDecided) return isNewBetter;
+  return newInfo.tileFxName != TileFxNames::None || oldInfo.tileFxName == TileFxNames::None;
+}
+
+bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMap& tileMap, FoundTile& found) {
+  Side direction = search.searchDirection;
+  Vector3 min = box.Min(), max = box.Max();
+  Vector3 foot{box.center.x, min.y, box.center.z};
+  Vector3 from{direction == Side::Right ? max.x : min.x, direction == Side::Bottom ? min.y : max.y, 0};
+  Vector3 to{direction == Side::Left ? min.x : max.x, direction == Side::Top ? max.y : min.y, 0};
+  Point first = GetTileIndex(from, tileMap), last = GetTileIndex(to, tileMap);
+  Point step = direction.IsVertical() ? Point{0, -1} : Point{1, 0};
+
+  FoundTile best;
+  best.distance = std::numeric_limits<float>::max();
+  best.info = TileColliderInfo::Default;
+  for (Point start = first;; start = start + step) {
+    Point index = start;
+    if (const TileColliderInfo* info = SearchLine(search, foot, tileMap, index)) {
+      float distance = FindDistanceBetweenTileAndBounds(foot, direction, box, index, *info, tileMap);
+      if (KeepNewTile(direction, best.distance, best.info, distance, *info, search.searchPriority))
+        best = {index, const_cast<TileMap*>(&tileMap), *info, distance};
+    }
+    if (start == last) break;
+  }
+  found = best.tileMap ? best : FoundTile();
+  return best.tileMap != nullptr;
+}
+
+bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMapList& tileMaps, FoundTile& found) {
+  if (search.searchPriority == Collision::SearchPriority::PreferStunBottomOverHurtsTouch && search.searchDirection != Side::Top)
+    Logging::LogError("should only prefer stun bottom over hurts touch tiles when searching upwards");
+  FoundTile best;
+  best.distance = std::numeric_limits<float>::max();
+  best.info = TileColliderInfo::Default;
+  for (const auto& tileMap : tileMaps) {
+    FoundTile next;
+    if (tileMap && FindClosestTileInDirection(box, search, *tileMap, next) &&
+        KeepNewTile(search.searchDirection, best.distance, best.info, next.distance, next.info, search.searchPriority))
+      best = next;
+  }
+  found = best.tileMap ? best : FoundTile();
+  return best.tileMap != nullptr;
+}
+
+}  // namespace TileCollision

@@ -1,0 +1,94 @@
+#pragma once
+#include "collision/TileColliderInfo.h"
+
+/// Questions to the level's tile maps: which tile a box would meet, what it stands in, how slopes go on.
+/// Collision reads layer 0. "No tile" is always the index (-1, -1).
+namespace TileCollision {
+
+using engine::Box, engine::TileMap, engine::Vector3;
+
+inline constexpr float tileSideLength = 0.4f;
+inline constexpr int solidLayerIndex = 0, visibleTrackLayerIndex = 1, invisibleTrackLayerIndex = 2;
+inline constexpr std::array TrackLayerIndices{1, 2};
+inline constexpr std::array TrackLayerIndicesVisible{1}, TrackLayerIndicesInvisible{2};
+
+// Cells
+Point GetTileIndex(Vector3 position, const TileMap& tileMap);
+Box GetTileBounds(Point index, const TileMap& tileMap);
+int GetTileId(Point index, const TileMap& tileMap, int layer = solidLayerIndex);  // -1: empty or off the map
+bool IsIndexInsideTileMap(Point index, const TileMap& tileMap);
+bool ExitedTileMap(Point index, Side advanceDirection, const TileMap& tileMap);
+int FindDistanceBetweenTileIndices(Point a, Point b);
+/// None off the map and for empty cells.
+const TileColliderInfo* FindInfo(Point index, const TileMap& tileMap);
+bool IsTotallySolidTile(Point index, const TileMap& tileMap);
+bool IsEnemyWalkableTile(Point index, const TileMap& tileMap);
+bool HasAtLeastOneSolidSideTile(Point index, const TileMap& tileMap);
+bool CanTileSquashMainCharacter(Point index, const TileMap& tileMap);
+bool IsSlopeTile(Point index, const TileMap& tileMap);
+
+// Boxes and points. The first match in the order of rows upwards is reported.
+bool CheckIntersectsSolidTile(const Box& box, bool considerPartiallySolidToBeSolid, bool considerSlopeTilesToBeSolid,
+                              const TileMap& tileMap);
+bool CheckIntersectsSolidTile(const Box& box, bool considerPartiallySolidToBeSolid, bool considerSlopeTilesToBeSolid,
+                              const TileMapList& tileMaps);
+bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info);
+bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMapList& tileMaps, Point& iTile, int& iTileMap, TileColliderInfo& info);
+bool CheckIntersectsSlopeTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info);
+bool CheckIntersectsEnemyNonWalkableTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info);
+bool IsInsideTileWithAtLeastOneSolidSide(Vector3 point, const TileMap& tileMap, Point& iTile);
+bool IsInsideTileWithAtLeastOneSolidSide(Vector3 point, const TileMapList& tileMaps, Point& iTile, TileMap*& tileMap);
+
+/// Whether an axis-aligned segment is clear of tiles; else the tile and the distance to it.
+bool CheckLineSegment(Vector3 start, Vector3 end, const TileMap& tileMap, Point& iTile, float& distance);
+bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, Point& iTile, int& iTileMap, float& distance);
+
+// Liquids
+bool IsLiquidTileFx(TileFxNames name);
+TileFxNames GetOverlappingFxTile(const Box& box, const TileMap* tileMap, bool checkingIfStillOverlapping);
+bool IsSameTileFxElement(TileFxNames a, TileFxNames b);  // only for two different names
+
+/// What the tile search counts as an obstacle.
+struct TileSearch {
+  Side searchDirection;
+  bool considerAllHurtsTouchToBeSolid = false;
+  Collision::SearchPriority searchPriority = Collision::SearchPriority::PreferHurtsTouchOverStunBottom;
+  bool considerPartiallySolidToBeSolid = false;
+  bool considerNonSolidFxTilesToBeSolid = false;
+  bool canMoveHorizontallyThroughUphillSlopeTiles = false;
+  const std::vector<Tile>* ignoreTiles = nullptr;
+  float searchDistance = -1;  // -1: without end
+  bool searchForSolidTile = true;  // or for the first that does not block
+  bool ignorePhysicsSpriteOnlyTiles = true;
+};
+struct FoundTile {
+  Point iTile = Point::none;
+  TileMap* tileMap = nullptr;
+  TileColliderInfo info;
+  float distance = -1;  // from the box's edge to the tile's face
+};
+/// The first tile that a box meets on its way in one direction.
+bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMap& tileMap, FoundTile& found);
+bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMapList& tileMaps, FoundTile& found);
+
+bool KeepNewTile(Side searchDirection, float oldDistance, const TileColliderInfo& oldInfo, float newDistance,
+                 const TileColliderInfo& newInfo, Collision::SearchPriority searchPriority);
+bool IsTileSolidWhileAdvancingInDirection(Side direction, const TileColliderInfo& info, bool considerAllHurtsTouchToBeSolid,
+                                          bool considerPartiallySolidToBeSolid);
+bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap);
+bool Contains(const std::vector<Tile>* tiles, Point index, const TileMap& tileMap);
+
+// Slopes: straight from `slope1` at the left edge to `slope0` at the right one
+float GetSlopeTileSideHeight(const TileColliderInfo& info, Side side);  // pixels
+Side GetSlopeTileLowerSide(const TileColliderInfo& info);
+float GetTileSideNormalizedLength(Side side, const TileColliderInfo& info);
+float GetTileTop(Vector3 point, Point index, const TileMap& tileMap);  // world height under that point
+float GetTileTop(float normalizedPosition, Point index, const TileMap& tileMap);
+Vector3 GetSlopeTileCornerPosition(Corner corner, const TileColliderInfo& info, const Box& tile);
+float GetDisplacementToTileEdge(Vector3 point, Side tileSide, Point index, const TileMap& tileMap);
+/// The cell in which the floor goes on beyond this one.
+Point FindNextTileIndex(bool movingRight, Point index, const TileColliderInfo& info, const TileMap& tileMap);
+Point FindNextTileIndexProjectDown(bool movingRight, Point index, const TileColliderInfo& info, const TileMap& tileMap);
+bool IsTileSidePeak(Point index, Side side, const TileMap& tileMap);
+
+}  // namespace TileCollision

@@ -1,0 +1,67 @@
+#include "collision/TileMaps.h"
+
+#include "character/MainCharacterMove.h"
+#include "engine/tilemaps/TileMap.h"
+#include "frame/Logging.h"
+
+namespace TileMaps {
+
+namespace {
+
+TileMapList all, near;
+bool hasFoundNear = false;
+
+}  // namespace
+
+void Reset() {
+  all.clear();
+  for (engine::TileMap* tileMap : engine::Scenes::All<engine::TileMap>()) {
+    const std::string& name = tileMap->object().name;
+    if (name.find("Ignore") == name.npos && name.find("ignore") == name.npos) all.push_back(tileMap);
+  }
+  near.clear();
+  hasFoundNear = all.size() == 1;
+  if (hasFoundNear) near = all;
+}
+
+void Update() {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (all.size() == 1 || !heroine) return;
+  engine::Box area(heroine->object().Position(), engine::Vector3(heroine->ActionAreaDimensions(), 50));
+  near.clear();
+  for (const auto& tileMap : all)
+    if (tileMap && IntersectsBounds(*tileMap, 0, area)) near.push_back(tileMap);
+  hasFoundNear = true;
+}
+
+const TileMapList& AllTileMaps() { return all; }
+
+const TileMapList& TileMapsInMainCharacterActionArea() {
+  if (hasFoundNear) return near;
+  static int returnedAllTileMapsInsteadCount = 0;
+  if (++returnedAllTileMapsInsteadCount > 1)
+    Logging::LogError(
+        "we should only return all tilemaps instead of the tilemaps in the main character's action area once, during "
+        "initialization");
+  return all;
+}
+
+engine::TileMap* FirstTileMapinMainCharacterActionArea() {
+  const TileMapList& list = TileMapsInMainCharacterActionArea();
+  return list.empty() ? nullptr : list.front().Find();
+}
+
+bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box) {
+  if (layer >= tileMap.LayerCount()) return false;
+  const engine::Object* picture = tileMap.Layer(layer).Picture();
+  if (!picture) return false;
+  for (engine::Object* block : picture->Children())
+    if (auto* drawn = block->Get<engine::TilePicture>()) {
+      engine::Box bounds = drawn->Bounds();
+      bounds.SetSize({bounds.Size().x, bounds.Size().y, 1});
+      if (bounds.Overlaps(box)) return true;
+    }
+  return false;
+}
+
+}  // namespace TileMaps

@@ -1,0 +1,19 @@
+#pragma once
+#include "collision/CollisionTypes.h"
+#include "engine/maths/Box.h"
+
+/// The level's tile maps, and those near the heroine, in which everything around her is searched.
+namespace TileMaps {
+
+void Reset();    // takes in the maps of the scene as it is now
+void Update();   // once a frame, and after she was moved
+inline void Refresh() { Update(); }
+
+const TileMapList& AllTileMaps();
+const TileMapList& TileMapsInMainCharacterActionArea();
+engine::TileMap* FirstTileMapinMainCharacterActionArea();  // none when she is far from all
+
+/// By the drawn parts of the layer.
+bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box);
+
+}  // namespace TileMaps

@@ -1,0 +1,29 @@
+#pragma once
+#include <string>
+
+#include "engine/maths/Box.h"
+
+/// The window, which stands for a phone's screen: it shows that screen whole, at any size and shape.
+namespace engine::Window {
+
+enum class Mode {
+  Visible,
+  Offscreen,  // real drawing without a display
+};
+
+/// Nothing, or what is missing. Without a size it is as tall as fits the display.
+std::string Open(Mode mode, const std::string& title, int width = 0, int height = 0);
+void Close();
+
+/// Passes on what the player does. False once the window was closed.
+bool HandleEvents();
+/// Shows what was drawn; waits for the display, or for as long as the target of `Screen::SetPacing` says.
+void Present();
+
+// In pixels of the display.
+int Width();
+int Height();
+/// The part that shows the phone's screen, from the lower left.
+Rect PhoneArea();
+
+}  // namespace engine::Window

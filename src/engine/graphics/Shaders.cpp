@@ -1,0 +1,180 @@
+#include "engine/graphics/Shaders.h"
+
+#include <GLES3/gl3.h>
+
+#include "engine/device/Device.h"
+#include "engine/graphics/Gpu.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/ShaderText.h"
+#include "engine/time/Time.h"
+
+namespace engine {
+
+namespace {
+
+struct Program {
+  unsigned handle;
+  int toTarget, toView, time;
+  std::vector<std::pair<int, size_t>> values;  // location, place in `knownValues`
+};
+
+// By the text of its switches.
+std::map<std::string, Program> programs;
+
+size_t PlaceOf(int id) {
+  static const std::vector<size_t> places = [] {
+    std::vector<size_t> made;
+    for (size_t place = 0; place < knownCount; ++place) {
+      auto known = static_cast<size_t>(Graphics::ValueId(knownValues[place].name));
+      if (known >= made.size()) made.resize(known + 1, knownCount);
+      made[known] = place;
+    }
+    return made;
+  }();
+  return static_cast<size_t>(id) < places.size() ? places[static_cast<size_t>(id)] : knownCount;
+}
+
+unsigned Compile(unsigned kind, const std::string& text) {
+  unsigned shader = glCreateShader(kind);
+  const char* source = text.c_str();
+  glShaderSource(shader, 1, &source, nullptr);
+  glCompileShader(shader);
+  int compiled;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
+  if (!compiled) {
+    char reason[2000];
+    glGetShaderInfoLog(shader, sizeof reason, nullptr, reason);
+    Device::Log(LogLevel::Error, std::string("shader: ") + reason);
+  }
+  return shader;
+}
+
+Program Build(const std::string& switches) {
+  std::string head = "#version 300 es\nprecision highp float;\nprecision highp sampler2D;\n" + switches, uniforms;
+  for (const KnownValue& value : knownValues) uniforms.append("uniform vec4 ").append(value.name).append(";\n");
+
+  Program program{glCreateProgram(), 0, 0, 0, {}};
+  for (unsigned shader : {Compile(GL_VERTEX_SHADER, head + std::string(vertexSource)),
+                          Compile(GL_FRAGMENT_SHADER, head + uniforms + std::string(fragmentSource))}) {
+    glAttachShader(program.handle, shader);
+    glDeleteShader(shader);
+  }
+  glLinkProgram(program.handle);
+  int linked;
+  glGetProgramiv(program.handle, GL_LINK_STATUS, &linked);
+  if (!linked) Device::Log(LogLevel::Error, "shader: does not link with\n" + switches);
+  glUseProgram(program.handle);
+  auto find = [&](std::string_view name) { return glGetUniformLocation(program.handle, std::string(name).c_str()); };
+  program.toTarget = find("toTarget");
+  program.toView = find("toView");
+  program.time = find("time");
+  int unit = 0;
+  for (std::string_view name : {"mainTexture", "lightMap", "coverMap", "lightingBuffer", "noiseTexture"})
+    glUniform1i(find(name), unit++);
+  for (size_t place = 0; place < knownCount; ++place)
+    if (int location = find(knownValues[place].name); location >= 0) program.values.emplace_back(location, place);
+  return program;
+}
+
+}  // namespace
+
+bool Shaders::Matters(int id, Vector4 value) {
+  size_t place = PlaceOf(id);
+  return place < knownCount && (!knownValues[place].matters || knownValues[place].matters(value));
+}
+
+namespace {
+
+/// What a look says, with what the material, the globals and the list above say where it says nothing.
+struct Resolved {
+  std::array<Vector4, knownCount> values;
+  std::array<bool, knownCount> isSet{};
+  const Texture *lightingBuffer = nullptr, *noise = nullptr;
+
+  explicit Resolved(const Look& look) {
+    static const int bufferId = Graphics::ValueId("_LightingBuffer"), noiseId = Graphics::ValueId("_NoiseTex");
+    for (size_t place = 0; place < knownCount; ++place) values[place] = knownValues[place].fallback;
+    const ShaderValues* ofMaterial = look.material ? &look.material->values : nullptr;
+    for (const ShaderValues* source : {&std::as_const(Graphics::Globals()), ofMaterial, look.values}) {
+      if (!source) continue;
+      for (const ShaderValues::Entry& entry : source->All()) {
+        if (entry.id == bufferId) lightingBuffer = entry.texture.get();
+        if (entry.id == noiseId) noise = entry.texture.get();
+        size_t place = PlaceOf(entry.id);
+        if (place == knownCount) continue;
+        values[place] = entry.value;
+        isSet[place] = true;
+      }
+    }
+  }
+
+  bool Matters(size_t place) const {
+    return isSet[place] && knownValues[place].matters && knownValues[place].matters(values[place]);
+  }
+};
+
+std::string_view NameOf(const Look& look) {
+  return look.material ? std::string_view(look.material->shader) : Shaders::plain;
+}
+bool Says(const Look& look, std::string_view word) { return NameOf(look).find(word) != std::string_view::npos; }
+
+/// Corrupt water has the shader of water; the name of its material tells them apart.
+bool IsCorrupt(const Look& look) { return look.material && look.material->name.find("orrupt") != std::string::npos; }
+
+}  // namespace
+
+bool Shaders::IsLit(const Look& look) { return Says(look, "Lit"); }
+bool Shaders::Covers(const Look& look) { return Says(look, "Occluder"); }
+
+bool Shaders::IsCovered(const Look& look) {
+  Resolved resolved(look);
+  for (std::string_view name : {"_WaterTint", "_LavaTint", "_SecretTint"})
+    if (resolved.Matters(PlaceOf(Graphics::ValueId(name)))) return !Covers(look);
+  return false;
+}
+
+std::vector<Vector4> Shaders::LightValues(const Look& look) {
+  Resolved resolved(look);
+  return {resolved.values.begin(), resolved.values.begin() + lightValueCount};
+}
+
+void Shaders::Use(const Look& look, const ShaderPlaces& places, Stage stage) {
+  Resolved resolved(look);
+  std::string switches;
+  for (std::string_view word : words)
+    if (Says(look, word)) switches.append("#define IS_").append(word).append("\n");
+  if (look.isTinted) switches += "#define IS_TINTED\n";
+  if (look.light) switches += "#define IS_LIT\n";
+  if (look.cover) switches += "#define IS_COVERED\n";
+  if (stage == Stage::Light) switches += "#define FOR_LIGHT\n";
+  if (stage == Stage::Cover)
+    switches += IsCorrupt(look) ? "#define FOR_COVER\n#define IS_CORRUPT\n" : "#define FOR_COVER\n";
+  for (size_t place = 0; place < knownCount; ++place)
+    if (resolved.Matters(place)) switches.append("#define HAS").append(knownValues[place].name).append("\n");
+
+  auto found = programs.find(switches);
+  if (found == programs.end()) found = programs.emplace(switches, Build(switches)).first;
+  const Program& program = found->second;
+  glUseProgram(program.handle);
+  glUniform4fv(program.toTarget, 1, &places.toTarget.x);
+  glUniform4fv(program.toView, 1, &places.toView.x);
+  glUniform1f(program.time, std::fmod(Time::Now(), 1000.0f));
+  for (auto [location, place] : program.values) glUniform4fv(location, 1, &resolved.values[place].x);
+
+  // In place of what is missing: no light, and noise that shifts nothing.
+  static const Texture dark("dark", Picture(1, 1, {0, 0, 0, 255})), even("even", Picture(1, 1, {128, 128, 128, 255}));
+  auto bind = [](const Texture* texture, const Texture& otherwise, int unit, Gpu::Sampling sampling) {
+    Gpu::Bind(texture ? *texture : otherwise, unit, sampling);
+  };
+  bool isShrunk = stage == Stage::Shrunk || stage == Stage::ShrunkOver;
+  bind(look.texture, *Texture::White(), 0, isShrunk ? Gpu::Sampling::Smooth : Gpu::Sampling::Crisp);
+  if (look.light) Gpu::Bind(*look.light, 1, Gpu::Sampling::Crisp);
+  if (look.cover) Gpu::Bind(*look.cover, 2, Gpu::Sampling::Crisp);
+  if (stage != Stage::Light) return;
+  bind(resolved.lightingBuffer, dark, 3, Gpu::Sampling::Smooth);
+  bind(resolved.noise, even, 4, Gpu::Sampling::SmoothRepeated);
+}
+
+void Shaders::Forget() { programs.clear(); }
+
+}  // namespace engine

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/graphics/ShaderValues.h"
+
+namespace engine {
+
+class Material;
+
+/// How a group of pictures looks.
+struct Look {
+  const Material* material = nullptr;    // none: the plain picture
+  const ShaderValues* values = nullptr;  // of the renderer, where it has its own
+  const Texture* texture = nullptr;
+  bool isTinted = false;           // not all of its corners are white
+  const Texture* light = nullptr;  // from `ViewMaps`
+  const Texture* cover = nullptr;
+};
+
+/// What a drawing is for.
+enum class Stage {
+  Picture,
+  Light,
+  Cover,  // for `ViewMaps`
+  Shrunk,
+  ShrunkOver,  // a picture drawn too large comes to the screen, alone or over what is there
+};
+
+/// From the world, by scale and offset.
+struct ShaderPlaces {
+  Vector4 toTarget;
+  Vector4 toView;  // 0 to 1
+};
+
+/// The shader of the game. It is cut to what is needed: ShaderText.h lists the values, and the words in a material's
+/// shader name, that switch its parts on.
+class Shaders {
+ public:
+  static constexpr const char* plain = "spriteTileMapUnlit";
+
+  static void Use(const Look& look, const ShaderPlaces& places, Stage stage);
+  static void Forget();  // when the graphics processor is closed
+
+  /// Whether anything looks different with this value.
+  static bool Matters(int id, Vector4 value);
+
+  // For `ViewMaps`
+  static bool IsLit(const Look& look);
+  static bool Covers(const Look& look);     // tints what is drawn over it
+  static bool IsCovered(const Look& look);  // has such tints
+  /// The values that light depends on. Looks for which they are equal can share it.
+  static std::vector<Vector4> LightValues(const Look& look);
+};
+
+}  // namespace engine

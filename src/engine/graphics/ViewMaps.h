@@ -1,0 +1,32 @@
+#pragma once
+#include <memory>
+#include <span>
+
+#include "engine/graphics/Gpu.h"
+
+namespace engine {
+
+/// What lies over the whole of a view, worked out once before its pictures are drawn, one value for each pixel of the
+/// game: how much light falls there, and whether water or the cover of a secret place tints what is seen.
+class ViewMaps {
+ public:
+  /// Gives each look that needs them its maps.
+  void Prepare(std::span<Painter::Batch> batches, const Rect& view);
+  /// The part of the world that the maps show.
+  const Rect& Area() const { return area; }
+
+ private:
+  struct Light {
+    std::vector<Vector4> values;
+    std::unique_ptr<RenderTexture> map;
+  };
+  Gpu::Target Fit(std::unique_ptr<RenderTexture>& map) const;
+
+  Rect area;
+  Vector2 size;  // in pixels
+  std::vector<Light> lights;
+  size_t lightCount = 0;  // of those in use
+  std::unique_ptr<RenderTexture> cover;
+};
+
+}  // namespace engine

@@ -1,0 +1,89 @@
+#include "engine/sprites/SpriteCollection.h"
+
+#include "engine/graphics/Camera.h"
+
+namespace engine {
+
+const AttachPoint* SpriteDefinition::Find(std::string_view attachPoint) const {
+  for (const AttachPoint& point : attachPoints)
+    if (point.name == attachPoint) return &point;
+  return nullptr;
+}
+
+int SpriteCollection::Find(std::string_view sprite) const {
+  for (size_t i = 0; i < sprites.size(); ++i)
+    if (sprites[i].name == sprite) return static_cast<int>(i);
+  return -1;
+}
+
+ClipRef SpriteAnimation::Find(std::string_view name) const {
+  for (const ClipRef& clip : clips)
+    if (clip->name == name) return clip;
+  return nullptr;
+}
+
+namespace {
+
+struct Shelves {  // places rectangles row by row
+  int width, x = 0, y = 0, rowHeight = 0;
+  std::pair<int, int> Place(int w, int h) {
+    if (x + w > width) {
+      x = 0;
+      y += std::exchange(rowHeight, 0);
+    }
+    std::pair place{x, y};
+    x += w;
+    rowHeight = std::max(rowHeight, h);
+    return place;
+  }
+};
+
+Box BoxOf(Vector2 upperLeft, Vector2 size) {
+  Vector2 min{upperLeft.x, upperLeft.y - size.y};
+  return Box::Between(Vector3(min * unitsPerPixel, 0), Vector3((min + size) * unitsPerPixel, 0));
+}
+
+}  // namespace
+
+std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const Picture& sheet, std::span<const Cut> cuts) {
+  constexpr int border = 1;
+  int area = 0, widest = 0;
+  for (const Cut& cut : cuts) {
+    area += (cut.width + 2 * border) * (cut.height + 2 * border);
+    widest = std::max(widest, cut.width + 2 * border);
+  }
+  Shelves shelves{std::max(widest, static_cast<int>(std::sqrt(static_cast<float>(area)) * 1.1f))};
+  std::vector<std::pair<int, int>> places;
+  for (const Cut& cut : cuts) places.push_back(shelves.Place(cut.width + 2 * border, cut.height + 2 * border));
+  Picture atlas(shelves.width, std::max(1, shelves.y + shelves.rowHeight));
+
+  auto collection = std::make_shared<SpriteCollection>();
+  Vector2 atlasSize(atlas.width, atlas.height);
+  for (size_t i = 0; i < cuts.size(); ++i) {
+    const Cut& cut = cuts[i];
+    auto [left, top] = places[i];
+    for (int y = 0; y < cut.height + 2 * border; ++y)
+      for (int x = 0; x < cut.width + 2 * border; ++x)
+        if (cut.width > 0 && cut.height > 0)
+          atlas.At(left + x, top + y) = sheet.At(cut.x + std::clamp(x - border, 0, cut.width - 1),
+                                                 cut.y + std::clamp(y - border, 0, cut.height - 1));
+    SpriteDefinition sprite;
+    sprite.name = cut.name;
+    sprite.bounds = BoxOf(cut.offset, Vector2(cut.width, cut.height));
+    sprite.untrimmedBounds = BoxOf({cut.whole.min.x, cut.whole.Max().y}, cut.whole.size);
+    Vector2 min = Vector2(left + border, top + border) / atlasSize;
+    Vector2 max = Vector2(left + border + cut.width, top + border + cut.height) / atlasSize;
+    sprite.uv[0] = {min.x, max.y};
+    sprite.uv[1] = max;
+    sprite.uv[2] = min;
+    sprite.uv[3] = {max.x, min.y};
+    sprite.collider = cut.collider;
+    sprite.attachPoints = cut.attachPoints;
+    collection->sprites.push_back(std::move(sprite));
+  }
+  collection->texture = std::make_shared<Texture>(name, std::move(atlas));
+  collection->name = std::move(name);
+  return collection;
+}
+
+}  // namespace engine

@@ -1,0 +1,19 @@
+#include "frame/CachedSpriteAnimationClips.h"
+
+#include "engine/files/Files.h"
+#include "frame/Logging.h"
+
+engine::ClipRef CachedSpriteAnimationClips::GetAnimationClip(std::string_view animation, std::string_view clip) {
+  static std::map<std::string, std::shared_ptr<engine::SpriteAnimation>, std::less<>> animations;
+  auto known = animations.find(animation);
+  if (known == animations.end()) {
+    std::string sheet(animation.substr(0, animation.rfind("SpriteAnimation")));
+    std::shared_ptr<engine::SpriteAnimation> loaded;
+    if (engine::Files::FindContent("resources/_sprites/" + sheet + ".json"))
+      loaded = engine::Resources::Load<engine::SpriteAnimation>(animation);
+    else
+      Logging::Log("couldn't find sprite animation asset: " + std::string(animation));
+    known = animations.emplace(animation, loaded).first;
+  }
+  return known->second ? known->second->Find(clip) : nullptr;
+}

@@ -1,0 +1,125 @@
+#include "frame/CleanLevelLoader.h"
+
+#include "engine/graphics/Camera.h"
+#include "engine/scene/Assets.h"
+#include "frame/CurrentGameData.h"
+#include "frame/GameTime.h"
+#include "frame/Logging.h"
+#include "frame/MainLoop.h"
+#include "frame/Notices.h"
+#include "frame/Spawnable.h"
+
+namespace CleanLevelLoader {
+
+namespace {
+
+constexpr std::string_view emptySceneName = "emptyScene";
+constexpr std::string_view stageNamesToLevel[] = {
+    "1-0", "1-1", "1-2", "1-3", "1-3B", "1-4", "1-5", "1-6", "1-4B", "1-7", "1-7insectsChallenge", "0_beach",
+    "0_beach_attractMode", "signup", "demoEndMessage", "normalEnding", "goodEndingScene", "normalEndingCreditsScene",
+    "goodEndingCreditsScene", "none", "UI_SplashScreen", "UI_PreGameMenu"};
+
+struct NextStageToLoadInfo {
+  StageNames stage = StageNames::None;
+  engine::Color backgroundColor = engine::Color::black;
+  StageNames previousStage = StageNames::None;
+  bool quitFromPreviousStage = false;
+} next;
+
+StageNames previousStage = StageNames::None;
+bool quitFromPreviousStage = false;
+
+StageNames& CurrentStage() {
+  static StageNames current = LevelNameToStageName(engine::Scenes::ActiveName());
+  return current;
+}
+
+StageNames OwnerOf(StageNames stage) {
+  if (stage == StageNames::S1_3B) return StageNames::S1_3;
+  if (stage == StageNames::S1_4B) return StageNames::S1_4;
+  return StageNames::None;
+}
+
+std::string_view LevelOf(StageNames stage) { return stageNamesToLevel[static_cast<int>(stage)]; }
+
+bool CanLoad(StageNames stage) {
+  if (next.stage != StageNames::None) {
+    Logging::LogError("already asked to load level after cleaning " + engine::NameOf(next.stage));
+    return false;
+  }
+  if (stage == StageNames::None) Logging::LogError("asked to load no level: " + engine::NameOf(stage));
+  return stage != StageNames::None;
+}
+
+void SendLevelAboutToUnloadMessages() {
+  if (!MainLoop::Instance()) return;  // no gameplay scene is being left
+  GameTime::SetTimeScale(1);
+  Notices::levelAboutToUnload.Call();
+}
+
+void SendLevelUnloadedMessages() { Notices::levelUnloaded.Call(); }
+
+}  // namespace
+
+StageNames LevelNameToStageName(std::string_view levelName) {
+  auto found = std::find(std::begin(stageNamesToLevel), std::end(stageNamesToLevel), levelName);
+  if (found != std::end(stageNamesToLevel)) return static_cast<StageNames>(found - std::begin(stageNamesToLevel));
+  Logging::LogError("couldn't find level name in list of stage names: " + std::string(levelName));
+  return StageNames::None;
+}
+
+StageNames CurrentStageNameNotOverridden() { return CurrentStage(); }
+StageNames CurrentStageOwner() { return OwnerOf(CurrentStage()); }
+StageNames CurrentStageName() {
+  StageNames owner = CurrentStageOwner();
+  return owner == StageNames::None ? CurrentStage() : owner;
+}
+StageNames PreviousStageNameNotOverridden() { return previousStage; }
+bool QuitFromPreviouStage() { return quitFromPreviousStage; }
+StageNames NextStageToLoad() { return next.stage; }
+engine::Color EmptySceneBackgroundColor() { return next.backgroundColor; }
+
+void LoadLevelAfterCleaning(StageNames stage, engine::Color background, bool loadingSubStage, bool quittingFromStage) {
+  if (!CanLoad(stage)) return;
+  if (!loadingSubStage) CurrentGameData::Clear();
+  next = {stage, background, CurrentStage(), quittingFromStage};
+  SendLevelAboutToUnloadMessages();
+  engine::Scenes::Load(emptySceneName);
+}
+
+engine::LoadOperation LoadLevelFromEmptyScene() {
+  SendLevelUnloadedMessages();
+  if (next.stage == StageNames::None) {
+    Logging::LogError("there's no level to load");
+    return {};
+  }
+  engine::Resources::ReleaseUnused();
+  previousStage = next.previousStage;
+  quitFromPreviousStage = next.quitFromPreviousStage;
+  CurrentStage() = next.stage;
+  next = {};
+  static engine::Owner owner;  // the request outlives every scene
+  return engine::Scenes::LoadBeside(LevelOf(CurrentStage()), {&owner, [] { engine::Scenes::SetActive(LevelOf(CurrentStage())); }});
+}
+
+void UnloadEmptyScene() { engine::Scenes::Unload(emptySceneName); }
+
+void LoadLevelSynchronous(StageNames stage) {
+  if (!CanLoad(stage)) return;
+  CurrentGameData::Clear();
+  SendLevelAboutToUnloadMessages();
+  Spawnable::disableSomeErrorLogs = true;
+  for (Spawnable* spawned : engine::Scenes::All<Spawnable>())
+    if (spawned->IsManagedByPool() && !spawned->IsDespawned()) spawned->DespawnOrDestroy();
+  Spawnable::disableSomeErrorLogs = false;
+  for (engine::Object* root : engine::Scenes::Roots(engine::Inactive::Include))
+    for (engine::Object* object : std::vector(root->Children()))
+      if (!object->GetBelow<engine::Camera>()) object->SetActive(false);
+  SendLevelUnloadedMessages();
+  CurrentStage() = stage;
+  engine::Scenes::Load(LevelOf(stage));
+}
+
+void ClearInstances() { Notices::clearInstances.Call(); }
+
+}  // namespace CleanLevelLoader

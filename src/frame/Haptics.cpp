@@ -1,0 +1,5 @@
+#include "frame/Haptics.h"
+
+#include "engine/scene/Component.h"
+
+void Haptics::Vibrate(HapticsPattern) { UNBUILT(); }

@@ -1,0 +1,75 @@
+#include "frame/MainLoop.h"
+
+#include "camera_fx/FloorShadow.h"
+#include "camera_fx/FxSprite.h"
+#include "character/MainCharacterMove.h"
+#include "collision/GenericSprite.h"
+#include "collision/TileColliderInfo.h"
+#include "collision/TileMaps.h"
+#include "engine/device/Device.h"
+#include "engine/device/Screen.h"
+#include "engine/time/Time.h"
+#include "frame/CleanLevelLoader.h"
+#include "frame/CurrentGameData.h"
+#include "frame/GameTime.h"
+#include "frame/MiscMethods.h"
+
+engine::Ref<MainLoop> MainLoop::instance;
+
+void MainLoop::Describe(engine::Fields& fields) {
+  fields("behaviour", behaviour)("defaultBehaviourStartFacingRight", defaultBehaviourStartFacingRight);
+}
+
+void MainLoop::OnCreate() {
+  instance = this;
+  engine::Screen::SetPacing(1, 120);
+  mainCamera = engine::Camera::Main();
+  if (mainCamera) {
+    startZoom = mainCamera->zoom;
+    bool isBeach = CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::Beach;
+    MiscMethods::SetCameraScale(*mainCamera, isBeach ? MiscMethods::CameraTypes::Beach : MiscMethods::CameraTypes::Normal);
+  }
+  UNBUILT();  // the save is taken over; generated levels, the hub and the beach set themselves up
+  GameTime::Start();
+  CurrentGameData::StartCountingTime();
+  FxSprite::Initialise();
+  GenericSprite::InitialiseIsDrawingShadows();
+  TileCollision::ClearTileColliderInfo();
+  TileMaps::Reset();
+  TileCollision::AddTileColliderInfo(TileMaps::AllTileMaps());
+  startFrameCount = engine::Time::Frame();
+  FloorShadow::OnLevelLoaded();
+  Sprite::OnLevelLoaded();
+}
+
+void MainLoop::OnFirstRun() {
+  FloorShadow::Initialize(object());
+  FxSprite::Preload();
+  UNBUILT();  // sound fades in, the overlay fades out from black
+  if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
+    heroine->FaceSide(defaultBehaviourStartFacingRight, false);
+  ProcessCommandLineArguments();
+}
+
+void MainLoop::ProcessCommandLineArguments() {
+  static bool hasProcessed = false;
+  if (std::exchange(hasProcessed, true)) return;
+  std::vector<std::string> arguments = engine::Device::Arguments();
+  if (std::find(arguments.begin(), arguments.end(), "-kiosk") != arguments.end()) UNBUILT();
+}
+
+void MainLoop::OnStep() {
+  if (!HasPassedClockGate()) return;
+  GameTime::Update();  // all that comes later in the frame sees this frame's time
+  TileMaps::Update();
+  FloorShadow::DespawnAllInstances();
+}
+
+// A scene's first frames, with all their loading, never reach the game clock.
+bool MainLoop::HasPassedClockGate() {
+  constexpr int frames = 11;
+  if (hasRestartedTime) return true;
+  if (engine::Time::Frame() - startFrameCount < frames) return false;
+  GameTime::Start();
+  return hasRestartedTime = true;
+}

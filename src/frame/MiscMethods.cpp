@@ -1,0 +1,79 @@
+#include "frame/MiscMethods.h"
+
+#include "engine/device/Screen.h"
+#include "frame/ExtensionMethods.h"
+#include "frame/Logging.h"
+
+namespace MiscMethods {
+
+namespace {
+
+// Whole game pixels, but for the main menu.
+float ResolutionOverrideScaleRound(float scale, CameraTypes cameraType) {
+  if (cameraType == CameraTypes::MainMenu) return scale;
+  if (scale < 1) return 1;
+  float whole = std::floor(scale);
+  return scale - whole > 0.93f ? whole + 1 : whole;
+}
+
+}  // namespace
+
+void SetCameraScale(Camera& camera, CameraTypes cameraType) {
+  if (camera.Override()) return;
+  float zoom = std::exchange(camera.zoom, 1.0f);
+  camera.UpdateMatrix();
+  Vector2 size = engine::Flat(camera.View().Size());
+  camera.zoom = zoom;
+
+  static constexpr float landscapeHeights[] = {12, 18, 24, 60};  // units
+  float scale = size.y / landscapeHeights[static_cast<int>(cameraType)];
+  if (size.y > size.x && cameraType == CameraTypes::Normal) scale = size.x / 7.762497f;
+  if (size.y > size.x && cameraType == CameraTypes::Slates) scale = size.x / 15.52499f;
+  int width = engine::Screen::Width(), height = engine::Screen::Height();
+  std::string name = "dynamically added for " + std::to_string(width) + " x " + std::to_string(height);
+  camera.overrides.push_back({name, width, height, ResolutionOverrideScaleRound(scale, cameraType) / zoom, {}});
+  camera.UpdateMatrix();
+}
+
+Box CalculateCameraBounds(float scalex, float scaley, const Camera& camera) {
+  Box view = camera.View();
+  return {view.center, view.Size() * Vector3(scalex, scaley, 0)};
+}
+
+bool IsVisible(const Box& box, const Camera& camera) { return box.Overlaps(CalculateCameraBounds(1, 1, camera)); }
+
+std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor) { return "Anchor (" + engine::NameOf(anchor) + ")"; }
+
+engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const engine::Object& cameraRoot) {
+  engine::Object* found = ExtensionMethods::FindInHierarchy(cameraRoot, SpriteAnchorToCameraChildObjectName(anchor));
+  return found ? found->Get<engine::CameraAnchor>() : nullptr;
+}
+
+void DisplaceCameraAnchors(Camera& camera) {
+  for (int i = 0; i < 9; ++i)
+    if (auto* anchor = FindCameraAnchorComponent(static_cast<engine::Anchor>(i), camera.object())) anchor->Place();
+}
+
+namespace {
+template <class T>
+T DampAny(T source, T target, float smoothing, float dt) {
+  return engine::Lerp(source, target, 1 - std::pow(smoothing, dt));
+}
+}  // namespace
+
+float Damp(float source, float target, float smoothing, float dt) { return DampAny(source, target, smoothing, dt); }
+Vector2 Damp(Vector2 source, Vector2 target, float smoothing, float dt) { return DampAny(source, target, smoothing, dt); }
+Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt) { return DampAny(source, target, smoothing, dt); }
+
+int Repeat(int i, int m) { return m == 0 ? i : m == -1 ? 0 : ((i % m) + m) % m; }
+float Repeat(float i, float min, float max) { return min + engine::Repeat(i - min, max - min); }
+
+bool RoutineStopWatch::IsOutOfTime() {
+  constexpr int64_t budget = 9;
+  int64_t now = stopWatch.Milliseconds();
+  if (now - last < budget) return false;
+  last = now;
+  return true;
+}
+
+}  // namespace MiscMethods

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/CameraAnchor.h"
+#include "engine/time/Time.h"
+
+/// The camera's fit to the screen, damping, wrapping, and time budgets for long work.
+namespace MiscMethods {
+
+using engine::Box, engine::Camera, engine::Vector2, engine::Vector3;
+
+enum class CameraTypes { Normal, Slates, Beach, MainMenu };
+
+/// Gives the camera a view for the present screen in which pixels stay whole. Does nothing when it has one.
+void SetCameraScale(Camera& camera, CameraTypes cameraType);
+Box CalculateCameraBounds(float scalex, float scaley, const Camera& camera);
+bool IsVisible(const Box& box, const Camera& camera);
+std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor);
+engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const engine::Object& cameraRoot);
+/// Moves the eight outer anchors of a camera to its view, after its zoom has changed.
+void DisplaceCameraAnchors(Camera& camera);
+
+/// The share of the way that is left after a second is `smoothing`, whatever the frame rate.
+float Damp(float source, float target, float smoothing, float dt);
+Vector2 Damp(Vector2 source, Vector2 target, float smoothing, float dt);
+Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt);
+
+int Repeat(int i, int m);  // into 0 to below m
+float Repeat(float i, float min, float max);
+
+/// Time for work that is spread over frames: 9 ms in each.
+class RoutineStopWatch {
+ public:
+  void Start() { last = stopWatch.Milliseconds(); }
+  bool IsOutOfTime();
+
+ private:
+  engine::Stopwatch stopWatch;
+  int64_t last = 0;
+};
+
+}  // namespace MiscMethods

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/scene/Scene.h"
+
+class FastPool;
+class Spawnable;
+
+/// A component that learns when its object is taken from its pool and returned to it.
+class PoolMessageReceiver : public engine::Component {
+ public:
+  virtual void OnSpawned() = 0;
+  virtual void OnDespawned() = 0;
+
+  class Spawnable* GetSpawnable() const { return spawnable; }
+  bool IsManagedByPool() const;
+  void DespawnOrDestroy();
+
+ private:
+  friend class Spawnable;
+  engine::Ref<class Spawnable> spawnable;
+};
+
+/// On the root of every pooled object. Whoever has done with such an object calls `DespawnOrDestroy`, which
+/// returns it to its pool, or destroys it when it was placed by hand.
+class Spawnable : public engine::Component {
+ public:
+  bool IsManagedByPool() const { return fastPool != nullptr; }
+  bool IsDespawned() const { return isDespawned; }
+  bool isOnBetweenChunk = false;  // belongs to the column between two generated floors
+
+  void DespawnOrDestroy();
+  /// Called once, after the receivers, when the object goes back to its pool. Set it after spawning.
+  void SetOnDespawnedOrDestroyedMethod(engine::Callback<void(Spawnable&)> method);
+  void ClearOnDespawnedOrDestroyedMethod();
+
+  /// The first T on the object or below it.
+  template <class T>
+  T* Get() const {
+    return object().GetBelow<T>(engine::Inactive::Include);
+  }
+
+  static inline bool disableSomeErrorLogs = false;  // while many objects are put away at once
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  friend class FastPool;
+  void OnSpawned();
+  void OnDespawned();
+
+  FastPool* fastPool = nullptr;
+  bool isDespawned = false;
+  bool isReturning = false;
+  std::vector<PoolMessageReceiver*> receivers;
+  engine::Callback<void(Spawnable&)> onDespawnedOrDestroyedMethod;
+};

@@ -1,0 +1,107 @@
+#include "hub/SaveTotem.h"
+
+#include "audio/AudioManager.h"
+#include "camera_fx/Bump.h"
+#include "character/MainCharacterMove.h"
+#include "collision/Collision.h"
+#include "collision/TileMaps.h"
+#include "frame/ExtensionMethods.h"
+#include "frame/Haptics.h"
+#include "frame/StateMachine.h"
+
+std::vector<engine::Ref<SaveTotem>> SaveTotem::saveTotems;
+
+struct SaveTotem::States : StatesOf<States, SaveTotem> {
+  explicit States(SaveTotem& totem) : StatesOf(totem) { Start<Idle>(); }
+
+  void Play(const char* clip) { mainObject.spriteAnimator->PlayFrom(mainObject.spriteAnimator->Find(clip)); }
+
+  /// How loud its sound is heard; -1 without a heroine.
+  float FindVolume() const {
+    MainCharacterMove* heroine = MainCharacterMove::Instance();
+    return heroine ? heroine->FindVolume(mainObject.object().Position(), 0, 12) : -1;
+  }
+
+  struct Idle : BaseState {
+    void begin() override { Owner().Play("idle"); }
+    void update(float) override {
+      MainCharacterMove* heroine = MainCharacterMove::Instance();
+      SaveTotem& totem = Owner().mainObject;
+      if (!heroine || heroine->IsDying() || heroine->StandingOnSprite() != totem.sprite) return;
+      Owner().SwitchTo<Sinking>();
+      heroine->SaveRespawnPosition(totem);
+      UNBUILT();  // the parallax layers remember their state
+      ResetExcept(totem);
+      totem.hasBeenActivated = true;
+    }
+  };
+
+  struct Sinking : BaseState {
+    void begin() override {
+      Owner().Play("sink");
+      if (float volume = Owner().FindVolume(); volume >= 0) AudioManager::PlaySaveTotemActivateAudioClip(volume);
+      Haptics::Vibrate(HapticsPattern::WarningNotification);
+      hasBumped = false;
+    }
+    void update(float) override {
+      constexpr float bumpTime = 1.53f;
+      SaveTotem& totem = Owner().mainObject;
+      AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Owner().FindVolume());
+      if (!hasBumped && totem.spriteAnimator->Seconds() >= bumpTime) {
+        hasBumped = true;
+        Bump* bump = Bump::OfMainCamera();
+        if (bump && totem.sprite->IsInsideVisibleArea() && GameTime::timeScale != 0) bump->AddBump(0, 0.35f);
+      }
+      if (!totem.spriteAnimator->IsPlaying()) Owner().SwitchTo<Sunk>();
+    }
+    bool hasBumped = false;
+  };
+
+  struct Sunk : BaseState {
+    void begin() override { Owner().Play("sunk"); }
+    void update(float) override { AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Owner().FindVolume()); }
+  };
+};
+
+SaveTotem::SaveTotem() = default;
+SaveTotem::~SaveTotem() = default;
+
+void SaveTotem::OnCreate() {
+  sprite = &object().Require<Sprite>();
+  spriteAnimator = object().Get<engine::SpriteAnimator>("sprite");
+  states = std::make_unique<States>(*this);
+  saveTotems.push_back(this);
+}
+
+void SaveTotem::ResetExcept(const SaveTotem& activated) {
+  for (const auto& totem : saveTotems)
+    if (totem && totem != &activated) totem->states->SwitchTo<States::Idle>();
+}
+
+void SaveTotem::OnLateStep() {
+  states->Update();
+  if (!std::exchange(hasSettled, true)) SettleOnGround();
+  if (!stuckToSprite) return;
+  constexpr float above = 0.05f;
+  object().SetPosition(ExtensionMethods::GetWorldPositionFromEdgeNormalizedCoordinate(
+                           stuckToSprite->Bounds(), stuckToSpriteSideCoordinate, Side::Top, true) +
+                       engine::Vector3(0, above, 0));
+}
+
+void SaveTotem::SettleOnGround() {
+  Collision::ObstacleSearch search;
+  search.searchDirection = Side::Bottom;
+  search.tileMaps = &TileMaps::AllTileMaps();
+  search.sprites = &Sprite::solidSprites;
+  search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
+  search.considerPartiallySolidToBeSolid = true;
+  Collision::Obstacle ground;
+  if (!Collision::FindObstacle(sprite->Bounds(), search, ground)) return;
+  if (ground.sprite) {
+    stuckToSprite = ground.sprite;
+    stuckToSpriteSideCoordinate =
+        ExtensionMethods::GetEdgeNormalizedCoordinate(ground.sprite->Bounds(), Side::Top, object().Position(), true);
+  } else {
+    object().SetPosition(object().Position() + engine::Vector3(0, 0.05f - ground.distance, 0));
+  }
+}

@@ -1,0 +1,83 @@
+#pragma once
+#include "engine/sprites/BoxCollider.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "objects/PushingLiquidStream.h"
+
+class TriggerPickup;
+
+/// A jet that rises out of the floor, stands, sinks back and rises again, or bursts up when it is triggered.
+class RisingLiquidStream : public PushingLiquidStream {
+ public:
+  struct States;
+  enum class Behaviours { Continuous, Triggered, Burst, BurstLoop, BurstLoopContinuous };
+
+  RisingLiquidStream();
+  ~RisingLiquidStream() override;
+
+  void Describe(engine::Fields& fields) override;
+
+  bool IsExpanding() const;
+  bool IsExpandingUsingCurve() const;
+  bool IsContracting() const;
+  bool IsDropping() const;
+  bool IsHiding() const;
+
+  // For the rooms that direct their jets.
+  void ExpandAccordingToCustomCurve();
+  void Drop();
+  void Hide();
+
+  float PushForce() const override { return 1; }
+  bool IsBurstingRisingLiquidStream() const override;
+  float BurstingRisingLiquidStreamForce() const override { return burstingForce; }
+  float FindProximityVolume() const override;
+
+  void OnSpawned() override {}
+  void OnDespawned() override {}
+
+  static void OnMainCharacterSpawn();
+  static void ClearInstances() { instances.clear(); }
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  void Reset();
+  void SetHeight(float height);
+  float Height() const;
+  void ShowColumn(bool visible);
+  void ShowSideSplashes();
+
+  Behaviours behaviour = Behaviours::Continuous;
+  float timeOffset = 0;  // seconds; jets with equal timing stay in phase
+  float expandVelocity = 1, contractVelocity = 1;  // units a second
+  float expandDistance = 7, restDistance = 1;      // heights
+  float contractedRestTime = 3, expandedRestTime = 1;
+  float warningTime = 1;
+  float lastPushTime = 1, lastPushDistance = 0.6f;
+  float customPositionCurveScale = 1;
+  float expandUsingCurveDropAfterTime = -1;  // -1: never by itself
+  float burstingForce = 1.3f;
+  float burstLoopWaitBeforeExpandTime = 0;
+  bool showFoamBottomInContinuousState = false;
+  engine::Curve customPositionCurve;    // height over the seconds of a burst
+  engine::Curve expandPositionCurve;    // 0 to 1
+  engine::Curve contractPositionCurve;  // 0 to 1, falling
+  engine::Curve dropPositionCurve;
+
+  float expandTime = 0, contractTime = 0;
+  struct Clips {
+    engine::ClipRef body, foam, foamAppear, foamDisappear, foamBottom, foamBottomSplash;
+  } clips;
+  engine::Ref<engine::TiledSprite> column;
+  engine::Ref<engine::BoxCollider> columnCollider;
+  engine::Ref<engine::SpriteAnimator> columnAnimator, foam, foamBottom;
+  engine::Ref<TriggerPickup> triggerPickup;
+  bool hasEverTriggered = false;
+  float nextTimeShowSplash = 0;
+  int lastShowSplash = 0;
+  std::unique_ptr<States> states;
+
+  static std::vector<engine::Ref<RisingLiquidStream>> instances;
+};

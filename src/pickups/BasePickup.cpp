@@ -1,0 +1,206 @@
+#include "pickups/BasePickup.h"
+
+#include "audio/AudioManager.h"
+#include "character/MainCharacterMove.h"
+#include "engine/time/Time.h"
+#include "frame/ExtensionMethods.h"
+#include "frame/GameTime.h"
+#include "frame/Haptics.h"
+#include "frame/Logging.h"
+
+using engine::Vector3;
+
+void BasePickup::Describe(engine::Fields& fields) {
+  fields("score", score)("pickedupAudioClip", pickedupAudioClip)("startLifeTime", startLifeTime)(
+      "startSpawningWhenPickedUp", startSpawningWhenPickedUp)("canMainCharacterAttract", canMainCharacterAttract)(
+      "pickupType", pickupType);
+}
+
+bool BasePickup::CheckActive() const {
+  if (!object().IsActive()) Logging::LogError("this should only be called on objects which are active");
+  return object().IsActive();
+}
+
+void BasePickup::OnCreate() {
+  if (engine::Object* sprite = object().Child("sprite")) spriteRenderer = sprite->Get<engine::Renderer>();
+  UNBUILT();  // sparkle particles and a spawner of its own
+  Reset();
+}
+
+void BasePickup::OnSpawned() {
+  if (!CheckActive()) return;
+  BasePooledBehaviour::OnSpawned();
+  Reset();
+}
+
+void BasePickup::Reset() {
+  ResetHasBeenPickedUp();
+  hasBeenPickedUpInstantaneously = hasDisappeared = hasLifeTimeLeftPropertyBeenSet = hasCheckedIntersectsMainCharacter = false;
+  flickerBehaviour = FlickerBehaviours::FlickerWhenWillDisappear;
+  isLifeTimeCountingDownEnabled = true;
+  lifeTimeLeft = startLifeTime;
+  onPickedUpMethod = {};
+  onDisappearedMethod = {};
+}
+
+void BasePickup::ResetHasBeenPickedUp() {
+  hasBeenPickedUp = false;
+  hasBeenPickedUpTime = disablePickupForTime = disabledBeingPickupAtTime = -1;
+  disablePickupForFrameCount = 0;
+}
+
+// Answers
+
+bool BasePickup::CanBePickedUp() const {
+  if (!CheckActive()) return false;
+  bool isTimeOver = disabledBeingPickupAtTime < 0 || disablePickupForTime < 0 ||
+                    GameTime::time >= disabledBeingPickupAtTime + disablePickupForTime;
+  return isTimeOver && disablePickupForFrameCount < 1 && !hasBeenPickedUp && !hasDisappeared;
+}
+
+bool BasePickup::CanBeDisappeared() const { return CheckActive() && !hasBeenPickedUp && !hasDisappeared; }
+
+float BasePickup::HasBeenPickedUpTime() const {
+  if (!hasBeenPickedUp) Logging::LogError("this hasn't been picked up");
+  return hasBeenPickedUpTime;
+}
+
+bool BasePickup::HasBeenPickedUpInstantaneously() const {
+  if (!hasBeenPickedUp) Logging::LogError("this hasn't been picked up");
+  return hasBeenPickedUp && hasBeenPickedUpInstantaneously;
+}
+
+bool BasePickup::IsOverlappingMainCharacter(float expandBounds) const {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (!heroine || heroine->IsInsideBubble()) return false;
+  engine::Box bounds = Bounds();
+  bounds.Expand(Vector3(expandBounds, expandBounds, 0));
+  return bounds.Overlaps(heroine->MakeBounds());
+}
+
+// Picking up
+
+void BasePickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
+  if (!CheckActive()) return;
+  if (!CanBePickedUp()) return Logging::LogError("Pickedup shouldn't be called because we can't be picked up right now");
+  SimulatePickedUp(pickedUpInstantaneously);
+  constexpr int greatScore = 250;
+  if (score > 0) UNBUILT();  // the score as a small number
+  if (score >= greatScore) Haptics::Vibrate(HapticsPattern::SuccessNotification);
+  onPickedUpMethod(*this, pickupSide);
+  PlayPickedUpSound();
+}
+
+void BasePickup::SimulatePickedUp(bool pickedUpInstantaneously) {
+  hasBeenPickedUp = true;
+  hasBeenPickedUpInstantaneously = pickedUpInstantaneously;
+  hasBeenPickedUpTime = GameTime::time;
+}
+
+void BasePickup::PlayPickedUpSound() const {
+  switch (pickedupAudioClip) {
+    case PickedupAudioClips::None: break;
+    case PickedupAudioClips::Chest: AudioManager::PlayChestOpenAudioClip(); break;
+    case PickedupAudioClips::SlatePiece: AudioManager::PlayMainCharacterPickupSlatePieceAudioClip(); break;
+    case PickedupAudioClips::Skull: UNBUILT(); break;  // by the rules of the running challenge
+  }
+}
+
+void BasePickup::Disappear() {
+  if (!CheckActive()) return;
+  if (!CanBeDisappeared()) return Logging::LogError("can't disappear at the moment");
+  hasDisappeared = true;
+  onDisappearedMethod(*this);
+}
+
+// Owners
+
+void BasePickup::SetOnPickedUpMethod(PickedUpMethod method) {
+  if (!CheckActive()) return;
+  if (onPickedUpMethod) return Logging::LogError("picked up method already set");
+  onPickedUpMethod = std::move(method);
+}
+
+void BasePickup::ClearOnPickedUpMethod() {
+  if (!CheckActive()) return;
+  if (!onPickedUpMethod) Logging::LogError("picked up method already cleared");
+  onPickedUpMethod = {};
+}
+
+void BasePickup::SetOnDisappearedMethod(DisappearedMethod method) {
+  if (!CheckActive()) return;
+  if (onDisappearedMethod) return Logging::LogError("disappeared method already set");
+  onDisappearedMethod = std::move(method);
+}
+
+void BasePickup::ClearOnDisappearedMethod() {
+  if (!CheckActive()) return;
+  if (!onDisappearedMethod) Logging::LogError("disappeared method already cleared");
+  onDisappearedMethod = {};
+}
+
+void BasePickup::DisablePickupFromNow(float time) {
+  if (!CheckActive()) return;
+  disablePickupForTime = time;
+  disabledBeingPickupAtTime = GameTime::time;
+}
+
+void BasePickup::DisablePickupForFrameCount(int count) {
+  if (CheckActive()) disablePickupForFrameCount = count;
+}
+
+void BasePickup::SetLifeTimeLeft(float seconds) {
+  if (!CheckActive()) return;
+  lifeTimeLeft = seconds;
+  hasLifeTimeLeftPropertyBeenSet = true;
+}
+
+void BasePickup::SetLifeTimeCountingDownEnabled(bool enabled) {
+  isLifeTimeCountingDownEnabled = enabled;
+  MakeVisibleOrFlashBeforeDisappearing();
+}
+
+// Every frame
+
+void BasePickup::OnLateStep() {
+  if (disablePickupForFrameCount > 0) --disablePickupForFrameCount;
+  CheckFirstOverlap();
+  CountLifeTimeDown();
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (!heroine || !heroine->attractPickups || !canMainCharacterAttract || hasDisappeared || hasBeenPickedUp) return;
+  constexpr float reach = 2;
+  Vector3 way = heroine->object().Position() - object().Position();
+  float distance = glm::length(way);
+  if (distance > 0 && distance <= reach) AttractTowardsMainCharacter(way, distance, 1 - 0.5f * distance);
+}
+
+// Who stands where a pickup appears collects it.
+void BasePickup::CheckFirstOverlap() {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (hasCheckedIntersectsMainCharacter || !heroine || heroine->IsDyingOrAppearing() || !CanBePickedUp()) return;
+  hasCheckedIntersectsMainCharacter = true;
+  if (IsOverlappingMainCharacter(0)) heroine->Pickup(*this, Side::Left, true);
+}
+
+void BasePickup::CountLifeTimeDown() {
+  if (!isLifeTimeCountingDownEnabled || (startLifeTime == -1 && !hasLifeTimeLeftPropertyBeenSet)) return;
+  if (lifeTimeLeft > 0)
+    lifeTimeLeft = std::max(0.0f, lifeTimeLeft - GameTime::deltaTime);
+  else if (!hasDisappeared && !hasBeenPickedUp)
+    Disappear();
+  MakeVisibleOrFlashBeforeDisappearing();
+}
+
+void BasePickup::MakeVisibleOrFlashBeforeDisappearing() {
+  if (!spriteRenderer) return;
+  bool isForced = flickerBehaviour == FlickerBehaviours::FlickerForcedOn;
+  bool hasLifeTime = isLifeTimeCountingDownEnabled && (startLifeTime != -1 || hasLifeTimeLeftPropertyBeenSet);
+  bool isLastSecond = lifeTimeLeft < 1 && flickerBehaviour != FlickerBehaviours::FlickerDisabled;
+  bool flickers = (isForced || (hasLifeTime && isLastSecond)) && !hasDisappeared && !hasBeenPickedUp;
+  spriteRenderer->visible = !flickers || engine::Time::Frame() % 6 < 3;
+}
+
+void BasePickup::AttractTowardsMainCharacter(Vector3 way, float distance, float attractForce) {
+  constexpr float speed = 10;
+  object().SetPosition(object().Position() + way / distance * GameTime::deltaTime * speed * attractForce);
+}

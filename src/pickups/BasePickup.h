@@ -1,0 +1,81 @@
+#pragma once
+#include "collision/Sprite.h"
+#include "engine/graphics/Renderer.h"
+#include "frame/BasePooledBehaviour.h"
+
+class BaseSpawner;
+
+/// Root of all that the heroine collects or walks into. It is armed until it is picked up or disappears.
+class BasePickup : public BasePooledBehaviour {
+ public:
+  enum class PickedupAudioClips { None, Chest, SlatePiece, Skull };
+  enum class PickupTypes { None, Skull, Manekineko };
+  enum class FlickerBehaviours { FlickerWhenWillDisappear, FlickerForcedOn, FlickerDisabled };
+  using PickedUpMethod = engine::Callback<void(BasePickup&, Side)>;
+  using DisappearedMethod = engine::Callback<void(BasePickup&)>;
+
+  void Describe(engine::Fields& fields) override;
+
+  virtual engine::Box Bounds() const = 0;
+  virtual bool CanBePickedUp() const;
+  bool CanBeDisappeared() const;
+  bool HasDisappeared() const { return CheckActive() && hasDisappeared; }
+  bool HasBeenPickedUp() const { return hasBeenPickedUp; }
+  float HasBeenPickedUpTime() const;  // game time
+  bool HasBeenPickedUpInstantaneously() const;
+  bool IsOverlappingMainCharacter(float expandBounds) const;
+
+  /// `pickupSide` is the pickup's side that she touched. `pickedUpInstantaneously`: she was inside when it appeared.
+  virtual void Pickedup(Side pickupSide, bool pickedUpInstantaneously);
+  virtual void Disappear();
+  virtual void Reset();         // armed, without callbacks; runs at every spawn
+  void ResetHasBeenPickedUp();  // armed again, all else kept
+  void SimulatePickedUp(bool pickedUpInstantaneously);
+
+  // One owner each; the first stays.
+  void SetOnPickedUpMethod(PickedUpMethod method);
+  void ClearOnPickedUpMethod();
+  void SetOnDisappearedMethod(DisappearedMethod method);
+  void ClearOnDisappearedMethod();
+
+  void DisablePickupFromNow(float time);
+  void DisablePickupForFrameCount(int count);
+  void SetLifeTimeLeft(float seconds);
+  void SetLifeTimeCountingDownEnabled(bool enabled);
+  void ForceFlickerOn() { flickerBehaviour = FlickerBehaviours::FlickerForcedOn; }
+  void DisableFlicker() { flickerBehaviour = FlickerBehaviours::FlickerDisabled; }
+
+  int score = 0;  // pearls that it is worth
+  PickupTypes pickupType = PickupTypes::None;
+
+  void OnSpawned() override;
+
+ protected:
+  void OnCreate() override;
+  void OnLateStep() override;
+  virtual void AttractTowardsMainCharacter(engine::Vector3 way, float distance, float attractForce);
+  bool CheckActive() const;
+
+ private:
+  void CheckFirstOverlap();
+  void CountLifeTimeDown();
+  void MakeVisibleOrFlashBeforeDisappearing();
+  void PlayPickedUpSound() const;
+
+  PickedupAudioClips pickedupAudioClip = PickedupAudioClips::None;
+  float startLifeTime = -1;  // seconds; -1: for ever
+  bool startSpawningWhenPickedUp = false;
+  bool canMainCharacterAttract = false;
+
+  engine::Ref<engine::Renderer> spriteRenderer;  // flickers before the pickup disappears
+  float disablePickupForTime = -1, disabledBeingPickupAtTime = -1;
+  int disablePickupForFrameCount = 0;
+  bool hasBeenPickedUp = false, hasBeenPickedUpInstantaneously = false, hasDisappeared = false;
+  float hasBeenPickedUpTime = -1;
+  bool isLifeTimeCountingDownEnabled = true, hasLifeTimeLeftPropertyBeenSet = false;
+  float lifeTimeLeft = -1;
+  bool hasCheckedIntersectsMainCharacter = false;
+  FlickerBehaviours flickerBehaviour = FlickerBehaviours::FlickerWhenWillDisappear;
+  PickedUpMethod onPickedUpMethod;
+  DisappearedMethod onDisappearedMethod;
+};

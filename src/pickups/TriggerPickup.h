@@ -1,0 +1,27 @@
+#pragma once
+#include "pickups/BasePickup.h"
+
+/// An invisible zone that fires once when the heroine enters it, until it is armed again. Level objects use it as
+/// their event: `SetOnPickedUpMethod`, then `ResetHasBeenPickedUp` to let it fire again.
+class TriggerPickup : public BasePickup {
+ public:
+  engine::Box Bounds() const override { return sprite->Bounds(); }
+  void Reset() override;
+
+  void SetOnExitMethod(PickedUpMethod method);
+  /// `side` is the direction of the move that took her out.
+  void MainCharacterLeftFromSide(Side side) { onExitMethod(*this, side); }
+  void TriggerIfOverlapping();
+
+  static void OnMainCharacterSpawn();  // every zone that she stands in fires
+  static void ClearInstances() { instances.clear(); }
+
+ protected:
+  void OnCreate() override;
+  void OnDestroyed() override;
+
+ private:
+  static std::vector<engine::Ref<TriggerPickup>> instances;
+  engine::Ref<Sprite> sprite;
+  PickedUpMethod onExitMethod;
+};
