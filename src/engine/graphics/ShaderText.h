@@ -62,8 +62,8 @@ const KnownValue knownValues[] = {
     // Animated tiles
     {"_TotalFrames", Vector4(1)},
     {"_FPS", Vector4(10)},
-    {"_FrameWidth", {}},
-    {"_SpriteTileSize", {}},
+    {"_FrameWidth", {}},      // from one frame to the next: a share of the texture,
+    {"_SpriteTileSize", {}},  // or pixels
     // Portals, slates, paths, counters
     {"_Parallax", {}, unlessZero},
     {"_mySinTime", {}, unlessZero},
@@ -138,7 +138,8 @@ void main() {
   at = at * _MainTex.xy + _MainTex.zw;
 #endif
 #ifdef IS_Animated
-  at.x += floor(mod(time * _FPS.x, _TotalFrames.x)) * (_SpriteTileSize.x > 0.0 ? _SpriteTileSize.x : _FrameWidth.x);
+  float toNext = _SpriteTileSize.x > 0.0 ? _SpriteTileSize.x / float(textureSize(mainTexture, 0).x) : _FrameWidth.x;
+  at.x += floor(mod(time * _FPS.x, _TotalFrames.x)) * toNext;
 #endif
 #ifdef HAS_Parallax
   at.x += _Parallax.x / float(textureSize(mainTexture, 0).x);

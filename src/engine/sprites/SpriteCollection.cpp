@@ -1,6 +1,6 @@
 #include "engine/sprites/SpriteCollection.h"
 
-#include "engine/graphics/Camera.h"
+#include "engine/graphics/SharedTexture.h"
 
 namespace engine {
 
@@ -57,8 +57,6 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
   for (const Cut& cut : cuts) places.push_back(shelves.Place(cut.width + 2 * border, cut.height + 2 * border));
   Picture atlas(shelves.width, std::max(1, shelves.y + shelves.rowHeight));
 
-  auto collection = std::make_shared<SpriteCollection>();
-  Vector2 atlasSize(atlas.width, atlas.height);
   for (size_t i = 0; i < cuts.size(); ++i) {
     const Cut& cut = cuts[i];
     auto [left, top] = places[i];
@@ -67,12 +65,21 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
         if (cut.width > 0 && cut.height > 0)
           atlas.At(left + x, top + y) = sheet.At(cut.x + std::clamp(x - border, 0, cut.width - 1),
                                                  cut.y + std::clamp(y - border, 0, cut.height - 1));
+  }
+
+  SharedTexture shared = SharedTexture::Place(atlas);
+  auto toUv = [&](int x, int y) {
+    return shared.area.min + shared.area.size * Vector2(x, y) / Vector2(atlas.width, atlas.height);
+  };
+  auto collection = std::make_shared<SpriteCollection>();
+  for (size_t i = 0; i < cuts.size(); ++i) {
+    const Cut& cut = cuts[i];
+    auto [left, top] = places[i];
     SpriteDefinition sprite;
     sprite.name = cut.name;
     sprite.bounds = BoxOf(cut.offset, Vector2(cut.width, cut.height));
     sprite.untrimmedBounds = BoxOf({cut.whole.min.x, cut.whole.Max().y}, cut.whole.size);
-    Vector2 min = Vector2(left + border, top + border) / atlasSize;
-    Vector2 max = Vector2(left + border + cut.width, top + border + cut.height) / atlasSize;
+    Vector2 min = toUv(left + border, top + border), max = toUv(left + border + cut.width, top + border + cut.height);
     sprite.uv[0] = {min.x, max.y};
     sprite.uv[1] = max;
     sprite.uv[2] = min;
@@ -81,7 +88,7 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
     sprite.attachPoints = cut.attachPoints;
     collection->sprites.push_back(std::move(sprite));
   }
-  collection->texture = std::make_shared<Texture>(name, std::move(atlas));
+  collection->texture = shared.texture;
   collection->name = std::move(name);
   return collection;
 }
