@@ -56,7 +56,7 @@ class Flake : public Renderer {
 
 void Engine(benchmark::State& state) {
   App::Register();
-  if (std::string missing = Window::Open(Window::Mode::Offscreen, width, height); !missing.empty())
+  if (std::string missing = Window::Open(Window::Mode::Offscreen, "", width, height); !missing.empty())
     return state.SkipWithError(missing.c_str());
   Texture sheet("sheet", Sheet());
   Flake::sheet = &sheet;

@@ -134,14 +134,14 @@ void Register() {
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
-int Run(int count, char** arguments, const std::string& firstScene) {
+int Run(int count, char** arguments, const std::string& title, const std::string& firstScene) {
   for (int i = 1; i < count; ++i)
     if (std::string_view(arguments[i]) == "--help") return std::fputs(help, stdout), 0;
   Options options;
   options.scene = firstScene;
   std::string complaint = Read(count, arguments, options);
   if (complaint.empty() && options.drawing)
-    complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, options.width,
+    complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, title, options.width,
                              options.height);
   if (!complaint.empty()) return std::fprintf(stderr, "%s\n", complaint.c_str()), 1;
 
