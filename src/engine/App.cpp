@@ -16,8 +16,11 @@
 #include "engine/input/ScriptedFinger.h"
 #include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
+#include "engine/sprites/ClippedSprite.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "engine/sprites/TiledSprite.h"
 #include "engine/tilemaps/TileMap.h"
+#include "engine/tilemaps/TilePicture.h"
 #include "engine/time/Time.h"
 
 namespace engine::App {

@@ -16,12 +16,6 @@ int SpriteCollection::Find(std::string_view sprite) const {
   return -1;
 }
 
-ClipRef SpriteAnimation::Find(std::string_view name) const {
-  for (const ClipRef& clip : clips)
-    if (clip->name == name) return clip;
-  return nullptr;
-}
-
 namespace {
 
 struct Shelves {  // places rectangles row by row
@@ -49,6 +43,9 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
   constexpr int border = 1;
   int area = 0, widest = 0;
   for (const Cut& cut : cuts) {
+    if (cut.x < 0 || cut.y < 0 || cut.width < 0 || cut.height < 0 || cut.x + cut.width > sheet.width ||
+        cut.y + cut.height > sheet.height)
+      throw std::runtime_error("\"" + cut.name + "\" lies outside the picture");
     area += (cut.width + 2 * border) * (cut.height + 2 * border);
     widest = std::max(widest, cut.width + 2 * border);
   }
@@ -77,6 +74,7 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
     auto [left, top] = places[i];
     SpriteDefinition sprite;
     sprite.name = cut.name;
+    sprite.pixels = {{cut.x, sheet.height - cut.y - cut.height}, {cut.width, cut.height}};
     sprite.bounds = BoxOf(cut.offset, Vector2(cut.width, cut.height));
     sprite.untrimmedBounds = BoxOf({cut.whole.min.x, cut.whole.Max().y}, cut.whole.size);
     Vector2 min = toUv(left + border, top + border), max = toUv(left + border + cut.width, top + border + cut.height);
