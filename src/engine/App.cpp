@@ -18,6 +18,7 @@
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/ClippedSprite.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "engine/sprites/TextMesh.h"
 #include "engine/sprites/TiledSprite.h"
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
@@ -129,6 +130,7 @@ void Register() {
   RegisterBuiltIn<TiledSprite>();
   RegisterBuiltIn<ClippedSprite>();
   RegisterBuiltIn<SpriteAnimator>();
+  RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<BoxCollider>();
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();

@@ -46,11 +46,7 @@ Box Sprite::UntrimmedBounds() const {
   return shown ? Scaled(shown->untrimmedBounds) : Box();
 }
 
-Box Sprite::Bounds() const {
-  Box local = LocalBounds();
-  Vector3 x = object().VectorToWorld({local.extents.x, 0, 0}), y = object().VectorToWorld({0, local.extents.y, 0});
-  return {object().ToWorld(local.center), (glm::abs(x) + glm::abs(y)) * 2.0f};
-}
+Box Sprite::Bounds() const { return object().ToWorld(LocalBounds()); }
 
 void Sprite::Draw(Painter& painter) const {
   if (const SpriteDefinition* shown = Definition())

@@ -18,18 +18,13 @@ std::array<Vector2, 4> TextureCorners(const SpriteDefinition& sprite, int raw) {
 
 }  // namespace
 
-Box TilePicture::Bounds() const {
-  Vector3 x = object().VectorToWorld({local.extents.x, 0, 0}), y = object().VectorToWorld({0, local.extents.y, 0});
-  return {object().ToWorld(local.center), (glm::abs(x) + glm::abs(y)) * 2.0f};
-}
+Box TilePicture::Bounds() const { return object().ToWorld(local); }
 
 void TilePicture::Draw(Painter& painter) const {
-  if (!cells) return;
-  Rect view = painter.View();
-  Box bounds = Bounds();
-  if (!bounds.Overlaps(Box::Between(Vector3(view.min, bounds.center.z), Vector3(view.Max(), bounds.center.z)))) return;
+  if (!cells || !painter.Sees(Bounds())) return;
 
   // Only the cells in view are worth the work.
+  Rect view = painter.View();
   Box seen(object().ToLocal(Vector3(view.min, 0)), {});
   for (Vector2 corner : {Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
     seen.Enclose(object().ToLocal(Vector3(view.min + view.size * corner, 0)));
