@@ -9,11 +9,12 @@ void Sprite::Describe(Fields& fields) {
   fields("sheet", collection)("sprite", name)("color", color)("flipX", flipX)("spriteScale", scale);
 }
 
-void Sprite::OnCreate() {
-  if (id >= 0 || !collection || collection->Count() == 0) return;
-  id = 0;
-  if (!name.empty() && !Show(name))
-    Device::Log(LogLevel::Error, object().name + ": " + collection->name + " has no sprite \"" + name + "\"");
+int Sprite::Id() const {
+  if (id != asAuthored) return id;
+  if (!collection) return -1;
+  id = name.empty() ? 0 : collection->Find(name);
+  if (id < 0) Device::Log(LogLevel::Error, object().name + ": " + collection->name + " has no sprite \"" + name + "\"");
+  return id;
 }
 
 void Sprite::Show(const std::shared_ptr<const SpriteCollection>& newCollection, int newId) {
@@ -28,7 +29,8 @@ bool Sprite::Show(std::string_view newName) {
 }
 
 const SpriteDefinition* Sprite::Definition() const {
-  return collection && id >= 0 && id < collection->Count() ? &collection->Definition(id) : nullptr;
+  int shown = Id();
+  return collection && shown >= 0 && shown < collection->Count() ? &collection->Definition(shown) : nullptr;
 }
 
 Box Sprite::Scaled(const Box& box) const {

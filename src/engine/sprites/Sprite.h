@@ -14,10 +14,9 @@ class Sprite : public Renderer {
   void Describe(Fields& fields) override;
   void Show(const std::shared_ptr<const SpriteCollection>& newCollection, int id);
   bool Show(std::string_view name);  // of the collection that it has; false when there is none
-  int Id() const { return id; }
+  int Id() const;  // -1 while nothing is shown
   const std::shared_ptr<const SpriteCollection>& Collection() const { return collection; }
-  /// None while nothing is shown.
-  const SpriteDefinition* Definition() const;
+  const SpriteDefinition* Definition() const;  // none while nothing is shown
 
   // Without the object's own scale.
   virtual Box LocalBounds() const;
@@ -25,7 +24,6 @@ class Sprite : public Renderer {
   Box Bounds() const override;
 
  protected:
-  void OnCreate() override;
   void Draw(Painter& painter) const override;
   /// Draws a part of the present picture: `place` in units from the origin, `share` as fractions of the picture.
   void DrawPart(Painter& painter, Rect place, Rect share) const;
@@ -33,8 +31,9 @@ class Sprite : public Renderer {
 
  private:
   std::shared_ptr<const SpriteCollection> collection;
-  int id = -1;
-  std::string name;  // authored
+  static constexpr int asAuthored = -2;  // until it is first asked for, which may be before creation
+  mutable int id = asAuthored;
+  std::string name;  // authored; empty: the first
 };
 
 }  // namespace engine
