@@ -33,6 +33,7 @@ std::shared_ptr<SpriteCollection> SpritesOf(const Json& tileset, std::string_vie
   Picture picture = Picture::Read(image.lexically_normal().string());
   if (picture.pixels.empty()) return nullptr;
   int size = tileset.at("tilewidth"), columns = tileset.at("columns"), count = tileset.at("tilecount");
+  if (size < 1 || columns < 1) throw std::runtime_error("it needs tiles and columns");
   auto side = static_cast<float>(size), half = side * 0.5f;
   std::vector<SpriteCollection::Cut> cuts;
   for (int i = 0; i < count; ++i)
@@ -90,13 +91,12 @@ std::shared_ptr<TileMapData> AssetLoader<TileMapData>::Load(std::string_view pat
       int id = tile.at("id");
       CheckTile(id, *sprites);
       if (const Json* info = Property(tile, "info")) sprites->tileInfos[static_cast<size_t>(id)] = *info;
-      if (!tile.contains("animation")) continue;
       TileMapData::Animation animation{id, {}};
-      for (const Json& frame : tile["animation"]) {
+      for (const Json& frame : tile.value("animation", Json::array())) {
         CheckTile(frame.at("tileid"), *sprites);
         animation.frames.push_back({frame["tileid"], frame.at("duration").get<float>() / 1000});
       }
-      data->animations.push_back(std::move(animation));
+      if (!animation.frames.empty()) data->animations.push_back(std::move(animation));
     }
     return data;
   });
