@@ -51,8 +51,10 @@ TEST_F(Sprites, TextsAreMeasuredLineByLine) {
   auto& label = object.Add<TextMesh>();
   auto pixels = [&](std::string_view text) { return glm::round(label.Measure(text) / unitsPerPixel); };
   EXPECT_EQ(pixels("12"), Vector2()) << "without a font";
-  label.font = SpriteCollection::Make("font", Picture(8, 6), std::vector<SpriteCollection::Cut>{
-      {"1", 0, 0, 3, 6, {0, 6}, {{0, 0}, {5, 6}}, {}, {}}, {"é", 3, 0, 5, 6, {0, 6}, {{0, 0}, {5, 6}}, {}, {}}});
+  label.font =
+      SpriteCollection::Make("font", Picture(8, 6),
+                             std::vector<SpriteCollection::Cut>{{"1", 0, 0, 3, 6, {0, 6}, {{0, 0}, {5, 6}}, {}, {}},
+                                                                {"é", 3, 0, 5, 6, {0, 6}, {{0, 0}, {5, 6}}, {}, {}}});
   EXPECT_EQ(pixels("1é"), Vector2(3 + 1 + 5, 6));
   EXPECT_EQ(pixels("1\n1é1"), Vector2(13, 6 + 1 + 6));
   label.characterLimit = 2;
