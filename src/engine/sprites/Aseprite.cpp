@@ -71,7 +71,7 @@ Clip ClipFor(const Json& tag, const Json& meta, const std::shared_ptr<SpriteColl
   for (const Json& layer : ListIn(meta, "layers"))
     for (const Json& cel : ListIn(layer, "cels"))
       if (int frame = cel.at("frame"); frame >= from && frame <= to)
-        clip.frames[static_cast<size_t>(frame - from)].event = cel.value("data", "");
+        clip.frames[static_cast<size_t>(frame - from)].event += cel.value("data", "");  // one layer has it
   return clip;
 }
 
