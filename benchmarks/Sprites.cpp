@@ -6,8 +6,8 @@
 #include "engine/App.h"
 #include "engine/device/Window.h"
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/Renderer.h"
 #include "engine/maths/Random.h"
+#include "engine/sprites/Sprite.h"
 
 using namespace engine;
 
@@ -34,35 +34,37 @@ struct Mover {
   }
 };
 
-class Flake : public Renderer {
- public:
-  Box Bounds() const override { return {object().Position(), Vector3(1)}; }
-  void Draw(Painter& painter) const override {
-    Vector2 p = Flat(object().Position());
-    float u = static_cast<float>(mover.frame % 8) / 8, v = static_cast<float>(mover.frame / 8) / 8,
-          s = side * unitsPerPixel;
-    painter.Quad(sheet, {{p, {u, v + 0.125f}, {}},
-                         {{p.x + s, p.y}, {u + 0.125f, v + 0.125f}, {}},
-                         {{p.x, p.y + s}, {u, v}, {}},
-                         {{p.x + s, p.y + s}, {u + 0.125f, v}, {}}});
-  }
+std::shared_ptr<const SpriteCollection> Collection() {
+  std::vector<SpriteCollection::Cut> cuts;
+  for (int i = 0; i < 64; ++i)
+    cuts.push_back(
+        {std::to_string(i), i % 8 * side, i / 8 * side, side, side, {0, side}, {{0, 0}, {side, side}}, {}, {}});
+  return SpriteCollection::Make("sheet", Sheet(), cuts);
+}
+
+class Flying : public Component {
+ protected:
   void OnStep() override {
     mover.Step();
-    object().SetLocalPosition(Vector3(mover.place * unitsPerPixel, 0));
+    object().SetPosition(Vector3(mover.place * unitsPerPixel, 0));
   }
+
+ private:
   Mover mover;
-  static inline const Texture* sheet;
 };
 
 void Engine(benchmark::State& state) {
   App::Register();
-  if (std::string missing = Window::Open(Window::Mode::Offscreen, width, height); !missing.empty())
+  if (std::string missing = Window::Open(Window::Mode::Offscreen, "", width, height); !missing.empty())
     return state.SkipWithError(missing.c_str());
-  Texture sheet("sheet", Sheet());
-  Flake::sheet = &sheet;
   Object* eye = Scenes::New("camera", {width * unitsPerPixel / 2, height * unitsPerPixel / 2, -10});
   eye->Add<Camera>().zoom = 2;
-  for (int i = 0; i < count; ++i) Scenes::New("flake")->Add<Flake>();
+  auto collection = Collection();
+  for (int i = 0; i < count; ++i) {
+    Object* flake = Scenes::New("flake");
+    flake->Add<Sprite>().Show(collection, i % 64);
+    flake->Add<Flying>();
+  }
   Frames::Run(0.016f);
   for (auto _ : state) {
     Frames::Run(0.016f);

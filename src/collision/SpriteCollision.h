@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/CollisionTypes.h"
 #include "collision/Side.h"
-#include "engine/sprites/SpriteCollection.h"
+#include "engine/sprites/SpriteAnimation.h"
 
 /// Questions to the colliding sprites. A usable one is active and not ignored.
 namespace SpriteCollision {

@@ -115,7 +115,7 @@ engine::Vector3 TileColliderInfo::FindSlopeNormal(float slope0, float slope1) {
   return engine::Normalized(engine::Vector3(slope1 - slope0, tilePixels, 0));
 }
 
-TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite) {
+TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite, Point placeInSheet) {
   using namespace Collision;
   InfoText text(source, sprite);
   TileColliderInfo info = Valid();
@@ -155,7 +155,7 @@ TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite) {
     info.straightTrackVector = engine::Normalized(engine::Vector3(info.straightTrackPointEnd - info.straightTrackPointStart));
   } else if (info.trackType == TileTrackTypes::Curved) {
     info.curvedTrackOffsetFromTrackCenter =
-        Point::zero - Point{text.Get("curvedtrackcenterx:", -1), text.Get("curvedtrackcentery:", -1)};
+        placeInSheet - Point{text.Get("curvedtrackcenterx:", -1), text.Get("curvedtrackcentery:", -1)};
     ReadArc(info, static_cast<float>(radius));
   }
 
@@ -169,11 +169,12 @@ TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite) {
 
 void AddTileColliderInfo(const TileMapList& tileMaps) {
   for (const auto& tileMap : tileMaps) {
-    if (!tileMap || !tileMap->data || ExtensionMethods::CaseInsensitiveContains(tileMap->object().name, "ignore")) continue;
-    const engine::SpriteCollection& sprites = *tileMap->data->sprites;
+    if (!tileMap || !tileMap->Data() || ExtensionMethods::CaseInsensitiveContains(tileMap->object().name, "ignore")) continue;
+    const engine::SpriteCollection& sprites = *tileMap->Data()->sprites;
     std::vector<TileColliderInfo> read;
     for (int i = 0; i < std::min(sprites.Count(), static_cast<int>(sprites.tileInfos.size())); ++i)
-      read.push_back(TileColliderInfo::Read(sprites.tileInfos[static_cast<size_t>(i)], i));
+      read.push_back(TileColliderInfo::Read(sprites.tileInfos[static_cast<size_t>(i)], i,
+                                            FloorToPoint(sprites.Definition(i).pixels.min)));
     table = std::move(read);
   }
 }

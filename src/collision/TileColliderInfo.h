@@ -49,7 +49,7 @@ struct TileColliderInfo {
   static engine::Vector3 FindSlopeNormal(float slope0, float slope1);
 
   /// Keys and values like "solidtop:1 slope0:8"; other words are ignored. `sprite` is named in messages.
-  static TileColliderInfo Read(std::string_view text, int sprite);
+  static TileColliderInfo Read(std::string_view text, int sprite, Point placeInSheet = {});
 };
 
 /// One cell of one map.

@@ -2,6 +2,7 @@
 
 #include "character/MainCharacterMove.h"
 #include "engine/tilemaps/TileMap.h"
+#include "engine/tilemaps/TilePicture.h"
 #include "frame/Logging.h"
 
 namespace TileMaps {
@@ -52,8 +53,7 @@ engine::TileMap* FirstTileMapinMainCharacterActionArea() {
 }
 
 bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box) {
-  if (layer >= tileMap.LayerCount()) return false;
-  const engine::Object* picture = tileMap.Layer(layer).Picture();
+  const engine::Object* picture = tileMap.Picture(layer);
   if (!picture) return false;
   for (engine::Object* block : picture->Children())
     if (auto* drawn = block->Get<engine::TilePicture>()) {

@@ -14,9 +14,14 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
+#include "engine/sprites/ClippedSprite.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "engine/sprites/TextMesh.h"
+#include "engine/sprites/TiledSprite.h"
 #include "engine/tilemaps/TileMap.h"
+#include "engine/tilemaps/TilePicture.h"
 #include "engine/time/Time.h"
 
 namespace engine::App {
@@ -33,6 +38,7 @@ To look at the game without a display, or to repeat a run exactly:
   --frames 600       end after so many frames; without a window after 60
   --picture FILE     at the end write what the player sees as PNG
   --every 60         also after each so many frames, with their number in the file's name
+  --sound FILE       at the end write all that was heard as WAV, in place of playing it
   --finger FILE      steer with a script; lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3 over 0.4", "3 up"
 )";
 
@@ -41,7 +47,7 @@ struct Options {
   bool offscreen = false, drawing = true;
   int width = 0, height = 0;
   int frames = 0, every = 0;  // 0: no end, no further pictures
-  std::string picture;
+  std::string picture, sound;
   ScriptedFinger finger;
 };
 
@@ -61,6 +67,8 @@ std::string Read(int count, char** arguments, Options& options) {
       options.every = std::atoi(value().c_str());
     else if (argument == "--picture")
       options.picture = value();
+    else if (argument == "--sound")
+      options.sound = value();
     else if (argument == "--size") {
       if (std::sscanf(value().c_str(), "%dx%d", &options.width, &options.height) != 2)
         return "--size needs WIDTHxHEIGHT.";
@@ -122,6 +130,7 @@ void Register() {
   RegisterBuiltIn<TiledSprite>();
   RegisterBuiltIn<ClippedSprite>();
   RegisterBuiltIn<SpriteAnimator>();
+  RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<BoxCollider>();
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();
@@ -130,14 +139,14 @@ void Register() {
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
-int Run(int count, char** arguments, const std::string& firstScene) {
+int Run(int count, char** arguments, const std::string& title, const std::string& firstScene) {
   for (int i = 1; i < count; ++i)
     if (std::string_view(arguments[i]) == "--help") return std::fputs(help, stdout), 0;
   Options options;
   options.scene = firstScene;
   std::string complaint = Read(count, arguments, options);
   if (complaint.empty() && options.drawing)
-    complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, options.width,
+    complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, title, options.width,
                              options.height);
   if (!complaint.empty()) return std::fprintf(stderr, "%s\n", complaint.c_str()), 1;
 
@@ -145,8 +154,14 @@ int Run(int count, char** arguments, const std::string& firstScene) {
     Time::StepByHand();
     if (options.frames == 0) options.frames = 60;
   }
+  if (!options.sound.empty())
+    Sound::OpenMemory();
+  else if (!Time::IsSteppedByHand())
+    Sound::OpenDevice();
   Scenes::Load(options.scene);
   RunFrames(options);
+  if (!options.sound.empty() && !Sound::WriteRecorded(options.sound))
+    Device::Log(LogLevel::Error, "could not write " + options.sound);
   Frames::Quit();
   Window::Close();
   return 0;

@@ -9,6 +9,6 @@ void Register();
 
 /// Opens the window and a scene, then runs frames until the player has had enough. `--help` lists the switches.
 /// Returns the program's exit code.
-int Run(int count, char** arguments, const std::string& firstScene);
+int Run(int count, char** arguments, const std::string& title, const std::string& firstScene);
 
 }  // namespace engine::App

@@ -7,10 +7,10 @@ engine::ClipRef CachedSpriteAnimationClips::GetAnimationClip(std::string_view an
   static std::map<std::string, std::shared_ptr<engine::SpriteAnimation>, std::less<>> animations;
   auto known = animations.find(animation);
   if (known == animations.end()) {
-    std::string sheet(animation.substr(0, animation.rfind("SpriteAnimation")));
+    std::string sheet = "_sprites/" + std::string(animation.substr(0, animation.rfind("SpriteAnimation")));
     std::shared_ptr<engine::SpriteAnimation> loaded;
-    if (engine::Files::FindContent("resources/_sprites/" + sheet + ".json"))
-      loaded = engine::Resources::Load<engine::SpriteAnimation>(animation);
+    if (engine::Files::FindContent("resources/" + sheet + ".json"))
+      loaded = engine::Resources::Load<engine::SpriteAnimation>(sheet);
     else
       Logging::Log("couldn't find sprite animation asset: " + std::string(animation));
     known = animations.emplace(animation, loaded).first;

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/sprites/SpriteCollection.h"
+#include "engine/sprites/SpriteAnimation.h"
 
 /// Clips by the names of their sheet and of themselves, kept for the life of the process.
 namespace CachedSpriteAnimationClips {

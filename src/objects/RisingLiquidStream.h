@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "engine/sprites/TiledSprite.h"
 #include "objects/PushingLiquidStream.h"
 
 class TriggerPickup;

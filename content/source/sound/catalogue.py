@@ -83,13 +83,13 @@ def medal(r, notes):
 
 FAMILIES = [
     # The heroine
-    Family("steps", -33, {
+    Family("steps", -29, {
         **variants("_stepStone/stone", 6, lambda r, k: step_stone(r)),
         **variants("_stepGrass/grass", 6, lambda r, k: step_grass(r)),
         **variants("_stepSand/sand", 6, lambda r, k: step_sand(r)),
     }),
-    Family("cloth", -40, variants("_stepCloth/cloth", 6, lambda r, k: cloth(r, r.uniform(0.14, 0.2), r.uniform(0.85, 1.15)))),
-    Family("landings", -28, {
+    Family("cloth", -36, variants("_stepCloth/cloth", 6, lambda r, k: cloth(r, r.uniform(0.14, 0.2), r.uniform(0.85, 1.15)))),
+    Family("landings", -24, {
         "sfx_land_soft": lambda r: land(r, False),
         "sfx_land_hard": lambda r: land(r, True),
         "sfx_bump_head": lambda r: bump(r),
@@ -100,8 +100,8 @@ FAMILIES = [
         "pickup_squash": lambda r: layers(
             (thump(90, 0.03), 0, 0.6), (bubble(r, 420, 0.02, -0.5), 0, 0.8), (cloth(r, 0.15), 0, 0.5)),
     }),
-    Family("falling cloth", -33, {"amb_clothflap": flapping}, loops=True),
-    Family("life and death", -24, {
+    Family("falling cloth", -29, {"amb_clothflap": flapping}, loops=True),
+    Family("life and death", -20, {
         "sfx_death": death,
         "sfx_respawn": respawn,
         "sfx_checkpoint": totem,
@@ -115,7 +115,7 @@ FAMILIES = [
         "_mainCharacter/mainCharacter_fallLavaPool": lambda r: layers(
             (flare(r, 1.1, 380), 0, 1), (bubble(r, 110, 0.07), 0.05, 1.2), (tune(r, [5, 2, 0], 0.16, kalimba), 0.2, 0.5)),
     }),
-    Family("voice", -32, {
+    Family("voice", -28, {
         "_mainCharacter/Yawn": lambda r: breath(r, 1.9, 210, 300, 250, 160),
         "_mainCharacter/CameraZoomSound": lambda r: layers(
             (swell(r, 1.6, [-5, -4], 1.0, 0.1), 0, 1), (breath(r, 1.0, 170, 150), 0.8, 0.8)),
@@ -124,7 +124,7 @@ FAMILIES = [
     }),
 
     # Pearls and other finds
-    Family("pearls", -26, {
+    Family("pearls", -22, {
         **variants("_pickupPearlWhite/pearl", 5, lambda r, k: tune(
             r, [[7, 9, 10, 11, 12][k]], voice=chime, half=0.16, echo=0.15)),
         **variants("_deathSpawnPearl/spill", 4, pearl_spill),
@@ -139,7 +139,7 @@ FAMILIES = [
             (bubble(r, 700, 0.02, 1.5), 0, 1), (tap(r, 2500, 0.006), 0, 0.3)),
     }),
     # By worth: 6 to 25, 26 to 100, 101 to 300, above 300, and last the worthless ones.
-    Family("special finds", -23, {
+    Family("special finds", -19, {
         **variants("_pickupSpecial/special", 5, lambda r, k: [
             lambda: tune(r, [7, 10], 0.07, chime, 0.22),
             lambda: tune(r, [5, 9, 12], 0.07, chime, 0.24),
@@ -166,15 +166,15 @@ FAMILIES = [
             (bubble(r, 260, 0.03, 1.5), 0, 1), (whoosh(r, 0.5, 900, 4000, 0.15, 2.6), 0, 0.5),
             (shimmer(r, 1.0, 9, 19, 20, False), 0.05, 0.7)),
     }),
-    Family("light around secrets", -36, {
+    Family("light around secrets", -32, {
         "amb_secret": lambda r: ring(r, 12.0, lambda: chime(scale(int(r.integers(8, 18))), 0.3, 0.3), 2.6, [5, 7, 9]),
     }, loops=True),
-    Family("fluttering finds", -36, {
+    Family("fluttering finds", -32, {
         "pickup_flutter_perLoop": lambda r: flutter(r, 2.0, 17, 1500, loop=True),
     }, loops=True),
 
     # Water, fire, air
-    Family("splashes", -27, {
+    Family("splashes", -23, {
         "sfx_fall into water": lambda r: splash(r, 0.8),
         "_risingWaterStream/Splash_05": lambda r: splash(r, 1.5),
         "_mainCharacterLevelPortalEnterExit/EnterWater": lambda r: layers(
@@ -192,21 +192,21 @@ FAMILIES = [
             (bubble(r, 520 + 110 * k, 0.018, 1.6), 0, 1), (tap(r, 3000, 0.004), 0, 0.35),
             (scatter(r, 0.12, 45, lambda: bubble(r, r.uniform(900, 2200), 0.006)), 0.01, 0.5))),
     }),
-    Family("drips", -37, {"sfx_waterdrop": drip}),
-    Family("running water", -35, {
+    Family("drips", -33, {"sfx_waterdrop": drip}),
+    Family("running water", -31, {
         "amb_waterfall": water,
         "amb_insidewater": under_water,
         "amb_waves": waves,
         "Sky_Amb_Rain": rain,
         "_levelPortal/Hub_waterfall_loop": lambda r: water(r, 8.0, 0.8, 120),
     }, loops=True),
-    Family("steady fire", -36, {
+    Family("steady fire", -32, {
         "amb_torch_base": lambda r: fire(r, 10.0),
         **variants("_fireBlockFlame/flame", 3, lambda r, k: fire(r, 5.0, 0.75, 12)),
         "Fire_lavaAmb": lava,
         "_levelPortal/Fire_lavaAmb": lava,
     }, loops=True),
-    Family("bursts of fire", -28, {
+    Family("bursts of fire", -24, {
         "_bouncyFireball/Fire_FireballJump": lambda r: flare(r, 0.55, 520),
         "_bouncyFireball/Fire_FireballLand": lambda r: layers(
             (flare(r, 0.35, 330), 0, 1), (bubble(r, 130, 0.05), 0, 0.8)),
@@ -218,11 +218,11 @@ FAMILIES = [
         "sfx_lavadrop_appear": lambda r: bubble(r, 170, 0.05, 1),
         "sfx_lavadrop_splat": lambda r: layers((bubble(r, 210, 0.03, -0.4), 0, 1), (flare(r, 0.35, 700), 0, 0.5)),
     }),
-    Family("wind", -37, {
+    Family("wind", -33, {
         "amb_wind": wind,
         "_fanAmbient/Cloud_fanAmb": lambda r: wind(r, 8.0, 1.6, 0.05) * (1 + 0.25 * tone(6, 8.0)),
     }, loops=True),
-    Family("falls and flights", -28, {
+    Family("falls and flights", -24, {
         "_endOfLevel/amb_whiteout": falling_out,
         "_endOfLevel/amb_whiteoutFast_fish": lambda r: falling_out(r, 4.0, 1.2),
         "_endOfLevel/amb_whiteoutDragonfly": lambda r: falling_out(r, 5.0, 1.4),
@@ -238,7 +238,7 @@ FAMILIES = [
     }),
 
     # Platforms, gates and hazards
-    Family("platforms", -29, {
+    Family("platforms", -25, {
         "_switchPlatform/Cloud_LedgePopOut": lambda r: switch(r, 420),
         "_switchPlatform/Cloud_LedgePullIn": lambda r: switch(r, 360, back=True),
         "_switchPlatform/Cloud_LedgeShake": lambda r: rattle(r, 0.45, 520, 22),
@@ -271,7 +271,7 @@ FAMILIES = [
             (step_wood(r, 1, 0.7), 0, 1),
             (scatter(r, 0.3, 40, lambda: knock(r, r.uniform(400, 1200), 0.007, False)), 0, 0.8)),
     }),
-    Family("gates", -26, {
+    Family("gates", -22, {
         "_fallingWall/fallingWall_close": lambda r: gate(r, 0.45, 280),
         "_fallingWall/sfx_World01_Challenge_reopen Door": lambda r: gate(r, 1.1, 330),
         "_challengeRoom/Challengeroom_entranceCompleteState": lambda r: layers(
@@ -288,7 +288,7 @@ FAMILIES = [
         "_endOfLevel/EndofLevelExplosion": lambda r: layers(
             (boom(r, 1.8, 46, 0.25), 0, 1), (shimmer(r, 1.6, 6, 18), 0.1, 0.6)),
     }),
-    Family("thorns", -29, {
+    Family("thorns", -25, {
         "sfx_spike_appear": lambda r: spikes(r),
         "sfx_spike_disappear": lambda r: spikes(r, out=False),
         "_spikeRowAutoscroll/Sky_HorizontalSpikesAppear": lambda r: spikes(r),
@@ -308,13 +308,13 @@ FAMILIES = [
         **variants("_spikeRow/_impact/impact", 4, lambda r, k: layers(
             (knock(r, 180 + 20 * k, 0.045), 0, 1), (thump(58, 0.06), 0, 0.7), (spikes(r), 0, 0.4))),
     }),
-    Family("things that roll", -33, {
+    Family("things that roll", -29, {
         "_spikeRow/amb_WhiteSpikeWheelFallLouder": lambda r: scrape(r, 6.0, 340, loop=True),
         "_rotoball/sfx_platform upwards loop": lambda r: scrape(r, 2.0, 420, 0.6, loop=True),
         "_fireBlockMoving/fireblock_moving": lambda r: scrape(r, 4.0, 300, loop=True),
         "_jellyBlock/jellyBlock_amb_moving": lambda r: water(r, 4.0, 0.6, 30, 0.3),
     }, loops=True),
-    Family("the rolling ball", -31, {
+    Family("the rolling ball", -27, {
         **variants("_rotoball/_rolling/roll", 4, lambda r, k: scrape(r, 0.35, 330 + 30 * k, 0.8)),
         "_rotoball/sfx_platform land_01": lambda r: layers((knock(r, 230, 0.04), 0, 1), (thump(70, 0.04), 0, 0.6)),
         "_rotoball/Fire_EyerollerLand": lambda r: layers(
@@ -322,10 +322,10 @@ FAMILIES = [
         "_rotoball/rotoball_sleep": lambda r: layers(
             (switch(r, 320, back=True), 0, 0.8), (breath(r, 1.0, 110, 80), 0.1, 0.4)),
     }),
-    Family("pots", -27, variants("_vaseSmash/smash", 4, lambda r, k: shatter(r, 1700 + 170 * k))),
+    Family("pots", -23, variants("_vaseSmash/smash", 4, lambda r, k: shatter(r, 1700 + 170 * k))),
 
     # Creatures
-    Family("creatures", -29, {
+    Family("creatures", -25, {
         "sfx_landonenemy": lambda r: layers((bubble(r, 230, 0.04, 1.5), 0, 1), (shell(r, 500), 0, 0.4)),
         "sfx_enemy_died": lambda r: layers(
             (bubble(r, 260, 0.05, 1.6), 0, 1), (shell(r, 420, 5, 24), 0.02, 0.6),
@@ -364,26 +364,26 @@ FAMILIES = [
         "_fox/fox_disappear": lambda r: layers(
             (whoosh(r, 0.6, 1600, 500, 0.3), 0, 0.6), (shimmer(r, 0.8, 8, 17, 16, False), 0, 0.7)),
     }),
-    Family("small wings", -36, {
+    Family("small wings", -32, {
         "_bee/sfx_beeloo": buzz,
         "_butterflySpawner/Dragonfly_Amb": lambda r: flutter(r, 4.0, 22, 1200, loop=True),
         "_spikyTurny/Bug_LarvaballSpinLoop": lambda r: wind(r, 2.0, 2.0, 0.1) * (1 + 0.5 * tone(9, 2.0)),
     }, loops=True),
-    Family("crickets", -42, {"_hub/Cricket_loop": crickets}, loops=True),
+    Family("crickets", -38, {"_hub/Cricket_loop": crickets}, loops=True),
 
     # Machines and old magic
-    Family("machines", -36, {
+    Family("machines", -32, {
         "_elevator/elevator_move": lambda r: hum(r, 6.0, 73.4, 0.5, 2),
         "_lavaSinkingPlatform/DrumElevatorAutomaticMovementAmb": lambda r: hum(r, 4.0, 55, 0.6, 3),
         "_propellerPlatform/Cloud_PropellerplatformAmb": lambda r: wind(r, 4.0, 1.8, 0.05) * (1 + 0.6 * tone(8, 4.0)),
         "Sky_Amb_RisingplatformArea": lambda r: scrape(r, 6.0, 240, 0.4, loop=True),
         "_slotMachine/Slotmachine_loop": lambda r: ticking(r, 2.0, 14, 620),
     }, loops=True),
-    Family("clocks", -34, {
+    Family("clocks", -30, {
         "sfx_clockTick_slow": lambda r: ticking(r, 4.0, 2),
         "sfx_clockTick_fast": lambda r: ticking(r, 2.0, 5, 1050),
     }, loops=True),
-    Family("mechanisms", -28, {
+    Family("mechanisms", -24, {
         "_elevator/elevator_arrive": lambda r: layers(
             (gate(r, 0.4, 300), 0, 0.8), (tune(r, [5, 2], 0.18, kalimba), 0.35, 0.6)),
         "_elevator/hub_elevatorButtonPress": lambda r: switch(r, 380),
@@ -407,7 +407,7 @@ FAMILIES = [
         "_mermaid/Sfx_cameraPicture": lambda r: layers(
             (knock(r, 1500, 0.005, False), 0, 0.8), (knock(r, 900, 0.008, False), 0.07, 1)),
     }),
-    Family("old magic", -27, {
+    Family("old magic", -23, {
         "_hub/_centralDoor/sfx_hub_door_light_all": lambda r: layers(
             (swell(r, 0.8, [0, 2, 4, 5], 1.5), 0, 0.8), (shimmer(r, 1.5, 7, 17), 0.4, 0.6)),
         "_hub/_centralDoor/_moonIcons/sfx_hub_door_light_pulse": lambda r: swell(r, 0.35, [0, 5], 0.7),
@@ -462,7 +462,7 @@ FAMILIES = [
     }),
 
     # Interface
-    Family("taps", -31, {
+    Family("taps", -27, {
         "_ui/sfx_ui_button_press": lambda r: key(r, 5),
         "_ui/sfx_ui_button_unpress": lambda r: key(r, 7, 0.7),
         "_ui/sfx_ui_button_switch": lambda r: layers((key(r, 5), 0, 0.8), (key(r, 8), 0.07, 1)),
@@ -491,7 +491,7 @@ FAMILIES = [
         "_ui/sfx_ui_eor_packingUp": lambda r: layers(
             (whoosh(r, 0.4, 1700, 500, 0.3), 0, 0.5), (knock(r, 330, 0.02, False), 0.3, 0.9)),
     }),
-    Family("menus", -29, {
+    Family("menus", -25, {
         "_ui/sfx_ui_menu_open": lambda r: layers(
             (whoosh(r, 0.35, 400, 1500, 0.5), 0, 0.3), (tune(r, [0, 4, 7], 0.07, kalimba, 0.2, 0.3), 0.02, 0.9)),
         "_ui/sfx_ui_menu_close": lambda r: layers(
@@ -512,7 +512,7 @@ FAMILIES = [
         "_ui/UI_BlockShine_init": lambda r: shimmer(r, 0.6, 9, 15),
         "_ui/UI_BlockShine": lambda r: tune(r, [9, 12], 0.06, chime, 0.18),
     }),
-    Family("results", -26, {
+    Family("results", -22, {
         "_ui/EoR_Medal_BronzeAnim": lambda r: medal(r, [0, 4, 5]),
         "_ui/EoR_Medal_SilverAnim": lambda r: medal(r, [2, 5, 7, 9]),
         "_ui/EoR_Medal_GoldAnim": lambda r: medal(r, [5, 7, 9, 10, [9, 12, 14]]),
@@ -531,7 +531,7 @@ FAMILIES = [
         "_ui/ObjectComplete": lambda r: medal(r, [5, 7, 10]),
         "_ui/ObjectFailed": lambda r: tune(r, [5, 3, 1], 0.13, kalimba, 0.18, 0.2),
     }),
-    Family("counting and dragging", -36, {
+    Family("counting and dragging", -32, {
         "_ui/SplashScreen_Drag": lambda r: ring(
             r, 4.0, lambda: chime(scale(int(r.integers(9, 16))), 0.12, 0.3), 6, [0, 4]),
         "_ui/sfx_ui_handGesture_drag": lambda r: noise(r, 1.0, lambda f: band(f, 1300, 1.6)) * (1 + 0.2 * drift(r, 1.0, 5, True)),
@@ -539,24 +539,24 @@ FAMILIES = [
     }, loops=True),
 
     # Music
-    Family("the first steps", -25, {"_music/_1-1/mx_tutorial": dawn}, loops=True, in_step=True),
-    Family("the garden of thorns", -28, {
+    Family("the first steps", -21, {"_music/_1-1/mx_tutorial": dawn}, loops=True, in_step=True),
+    Family("the garden of thorns", -24, {
         "_music/_1-2/mx_spikes_bass": thorns_bass,
         "_music/_1-2/mx_spikes_main": thorns_main,
         "_music/_1-2/mx_spikes_lead": thorns_lead,
     }, loops=True, in_step=True),
-    Family("challenges", -26, {
+    Family("challenges", -22, {
         "_music/_challenge/mx_challenge": challenge,
         "_music/_challenge/mx_challenge_panic": panic,
     }, loops=True, in_step=True, quality=0),
-    Family("glow over challenges", -32, {
+    Family("glow over challenges", -28, {
         "_music/_challenge/mx_challenge_spikes": lambda r: glow(41, "D4 A4 E4 D5 G4"),
         "_music/_challenge/mx_challenge_water": lambda r: glow(42, "D4 G4 A4 C5 F4", 40.0),
         "_music/_challenge/mx_challenge_furnace": lambda r: glow(43, "D3 A3 D4 F4 A4", 40.0),
         "_music/_challenge/mx_challenge_sky": lambda r: glow(44, "F4 A4 C5 G4 D5", 40.0),
     }, loops=True, in_step=True, quality=0),
-    Family("alarms", -26, {"_music/_challenge/mx_challenge_panic-transition": alarm}),
-    Family("sketches", -28, {
+    Family("alarms", -22, {"_music/_challenge/mx_challenge_panic-transition": alarm}),
+    Family("sketches", -24, {
         **sketches(50, "F/A C6 Dm7 Bb", "_music/_1-0/mx_hub", ["_2", "_1", "_3"], piano),
         **sketches(53, "Gm7 Dm7 Bb F/A", "_music/_1-3/mx_water", ["_bass", "_main", "_lead"], harp, "flow"),
         **sketches(56, "Bb F/A Gm7 C6", "_music/_1-3B/mx_fish-logs", ["_bass", "_main", "_lead"], harp),
@@ -568,5 +568,5 @@ FAMILIES = [
         "_music/_beach/mx_walking-sequence_loop": lambda r: sketch(72, "F/A Dm7 Bb C6", "main", piano),
         "_hubFallSequence/mx_falling-sequence_bed": lambda r: np.mean(glow(73, "D4 A4 F4 C5 G4", 40.0), axis=0),
     }, loops=True, in_step=True, quality=0),
-    Family("endings", -26, {"_music/_beach/mx_walking-sequence_end": farewell}),
+    Family("endings", -22, {"_music/_beach/mx_walking-sequence_end": farewell}),
 ]

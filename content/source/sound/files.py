@@ -21,14 +21,13 @@ def write(path, sound, quality):
                    input=np.round(rows.T * 32767).astype("<i2").tobytes(), check=True)
 
 
-def write_loop(path, sound, quality, tries=6):
+def write_loop(path, sound, quality, tries=12):
     """Writes a loop without a click at its seam.
 
     The format errs a little on either side of it. Each try adds the opposite of the jump that the
     last one left.
     """
     rows = np.atleast_2d(sound).copy()
-    ramp = np.sin(np.linspace(0, np.pi / 2, RATE // 100)) ** 2
     attempts = []
     while len(attempts) < tries and (not attempts or attempts[-1][0] > SEAM / 2):
         write(path, rows, quality)
@@ -37,6 +36,7 @@ def write_loop(path, sound, quality, tries=6):
             raise ValueError(f"{path.name} lost its exact length")
         attempts.append((max(map(seam, heard)), rows.copy()))
         jump = _steps(np.concatenate([heard[:, -2:], heard[:, :2]], axis=1))
+        ramp = np.sin(np.linspace(0, np.pi / 2, RATE // (100 if len(attempts) % 2 else 10))) ** 2
         rows[:, -len(ramp):] += 0.5 * jump * ramp
         rows[:, :len(ramp)] -= 0.5 * jump * ramp[::-1]
     write(path, min(attempts, key=lambda attempt: attempt[0])[1], quality)
@@ -57,6 +57,10 @@ def _steps(rows):
 
 
 def seam(row):
-    """The jump from the end of a loop to its start, beyond the steps that the loop is made of."""
+    """The jump from the end of a loop to its start, as far as nothing covers it.
+
+    The steps that the loop is made of do, and so does a note that is struck right after the seam.
+    """
     jump = _steps(np.concatenate([row[-2:], row[:2]]))[0]
-    return max(0.0, abs(jump) - np.quantile(np.abs(_steps(row)), 0.9))
+    steps = np.abs(_steps(row))
+    return max(0.0, abs(jump) - max(np.quantile(steps, 0.9), np.max(steps[:RATE // 100])))

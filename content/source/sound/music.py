@@ -103,18 +103,21 @@ class Stem:
 
     def play(self, sound, at, loud=1.0, side=0.0, loose=0.007):
         """Adds a note; `side` is -1 for left and 1 for right, `loose` how far it may miss its time."""
-        when = at * self.beat + 0.004 + abs(self.r.normal()) * loose  # a stroke on the seam would click
+        when = at * self.beat + 0.004  # a stroke on the seam would click, one right after it covers it
+        if at > 0:
+            when += abs(self.r.normal()) * loose
         left_and_right = np.broadcast_to(sound, (2, np.shape(sound)[-1]))
         for row, part, share in zip(self.rows, left_and_right, (np.sqrt(1 - side), np.sqrt(1 + side))):
             put(row, part, when, loud * share, loop=True)
 
     def melody(self, text, at, voice, loud=1.0, side=0.0):
         """Plays "A4:3 G4 -:2": notes and rests with their beats, 1 when none is given."""
-        for word in text.replace("|", "").split():
-            name, _, beats = word.partition(":")
+        words = [word.partition(":") for word in text.replace("|", "").split()]
+        for k, (name, _, beats) in enumerate(words):
             beats = float(beats or 1)
             if name != "-":
-                self.play(voice(name, beats * self.beat), at, loud * self.r.uniform(0.88, 1.05), side)
+                arc = 0.78 + 0.27 * np.sin(np.pi * (k + 0.7) / (len(words) + 0.4))  # a phrase rises and sinks
+                self.play(voice(name, beats * self.beat), at, loud * arc * self.r.uniform(0.93, 1.05), side)
             at += beats
 
     def pattern(self, text, tones, at, step, voice, loud=1.0, spread=0.35):
@@ -239,7 +242,7 @@ def thorns_lead(_):
 
 DAWN_BEAT = 60 / 72
 DAWN_CHORDS = ["F2 F3 A3 C4 G4", "A2 E3 A3 C4 G4", "D2 F3 A3 C4 F4", "Bb1 F3 A3 D4 F4",
-               "G2 F3 Bb3 D4 F4", "D2 F3 A3 D4 F4", "Bb1 F3 Bb3 D4 F4", "C2 E3 G3 C4 F4"]
+               "G2 F3 Bb3 D4 F4", "D2 F3 A3 D4 F4", "Bb1 F3 Bb3 D4 F4", "C2 F3 G3 C4 D4"]
 DAWN_TUNES = {  # six beats to each chord
     "rest": ["-:6"] * 8,
     "ask": ["A4:2 C5 G4:3", "-:6", "F4:2 A4 D5:3", "-:6", "G4:2 Bb4 D5:3", "-:3 A4:3", "D5 C5 Bb4 F4:3", "G4:3 -:3"],
@@ -296,13 +299,14 @@ def panic(_):
         stem.pattern("0101020101010301", [root, "A3", "D4", "F4"], at, 0.5, lambda name: harp(name, 0.4, 0.22), 0.8, 0.2)
         stem.drums("x.x,..x.x.x,..x,", at, 0.5, "frame", 0.7)
         stem.pattern("3...2...", ["D4", "F4", "A4", "D5"], at, 1, lambda name: chime(note(name), 0.2, 0.3), 0.3)
-    return stem.finished(1.4, 0.18)
+    return np.mean(stem.finished(1.4, 0.18), axis=0)
 
 
 def glow(seed, notes, seconds=LENGTH):
     """Colour over a challenge. It has no beat, because the game starts it at any moment."""
     stem = Stem(seed, 1.0, seconds)
     names = notes.split()
+    stem.play(chime(note(higher(names[0])), 0.5, 0.5), 0, 0.2, loose=0)  # covers the seam
     for k in range(round(seconds / 5)):
         for name in names[k % 2::2]:
             stem.play(pad(name, 5.0), 5 * k, 0.14, loose=0)
@@ -331,6 +335,7 @@ def sketch(seed, chords, part, plucked=harp, way="walk"):
         if part == "bass":
             stem.play(bass(root, 2.4), at)
             stem.play(bass(higher(root), 1.4), at + 5, 0.5)
+            stem.drums("x....,..", at, 1, "frame", 0.6)
         elif part == "main":
             for name in chord.split():
                 stem.play(pad(name, 5.0), at, 0.16, loose=0)

@@ -90,7 +90,7 @@ void MouseMoved(const SDL_MouseMotionEvent& event) {
 
 }  // namespace
 
-std::string Open(Mode mode, int width, int height) {
+std::string Open(Mode mode, const std::string& title, int width, int height) {
   isOffscreen = mode == Mode::Offscreen;
   if (isOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -113,7 +113,7 @@ std::string Open(Mode mode, int width, int height) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 8);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-  window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+  window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   context = window ? SDL_GL_CreateContext(window) : nullptr;
   if (!context) return Missing(mode);

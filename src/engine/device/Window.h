@@ -12,7 +12,7 @@ enum class Mode {
 };
 
 /// Nothing, or what is missing. Without a size it is as tall as fits the display.
-std::string Open(Mode mode, int width = 0, int height = 0);
+std::string Open(Mode mode, const std::string& title, int width = 0, int height = 0);
 void Close();
 
 /// Passes on what the player does. False once the window was closed.

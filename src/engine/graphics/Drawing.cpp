@@ -57,7 +57,8 @@ void DrawOnScreen(const Camera& camera, std::span<const Painter::Batch> batches,
   }
   static std::unique_ptr<RenderTexture> large;
   Rect drawn{glm::floor(view.min / pixel) - 1.0f, glm::ceil(view.size / pixel) + 3.0f};  // in these pixels
-  if (!large || drawn.size.x > static_cast<float>(large->Width()) || drawn.size.y > static_cast<float>(large->Height())) {
+  if (!large || drawn.size.x > static_cast<float>(large->Width()) ||
+      drawn.size.y > static_cast<float>(large->Height())) {
     Vector2 roomy = drawn.size * 1.2f;  // it changes with the zoom
     large = std::make_unique<RenderTexture>("large", static_cast<int>(roomy.x), static_cast<int>(roomy.y));
   }

@@ -32,6 +32,8 @@ void Index(size_t pictures) {
                GL_STATIC_DRAW);
 }
 
+unsigned PixelFormat() { return isSoftware ? GL_BGRA_EXT : GL_RGBA; }
+
 /// Multiplied by their alpha.
 std::vector<ByteColor> ForDrawing(std::vector<ByteColor> pixels) {
   for (ByteColor& pixel : pixels) {
@@ -103,9 +105,15 @@ void Gpu::Create(const Texture& texture) {
   glGenTextures(1, &texture.handle);
   glBindTexture(GL_TEXTURE_2D, texture.handle);
   std::vector<ByteColor> pixels = ForDrawing(texture.picture.pixels);
-  int format = isSoftware ? GL_BGRA_EXT : GL_RGBA;
-  glTexImage2D(GL_TEXTURE_2D, 0, format, texture.width, texture.height, 0, static_cast<unsigned>(format),
+  glTexImage2D(GL_TEXTURE_2D, 0, static_cast<int>(PixelFormat()), texture.width, texture.height, 0, PixelFormat(),
                GL_UNSIGNED_BYTE, pixels.empty() ? nullptr : pixels.data());
+}
+
+void Gpu::Replace(const Texture& texture, int x, int y, const Picture& part) {
+  if (!Has(texture)) return;  // it goes there as a whole when it is first drawn
+  glBindTexture(GL_TEXTURE_2D, texture.handle);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, PixelFormat(), GL_UNSIGNED_BYTE,
+                  ForDrawing(part.pixels).data());
 }
 
 void Gpu::Bind(const Texture& texture, int unit, Sampling sampling) {

@@ -27,6 +27,7 @@ class Gpu {
 
   enum class Sampling { Crisp, Smooth, SmoothRepeated };
   static void Bind(const Texture& texture, int unit, Sampling sampling);
+  static void Replace(const Texture& texture, int x, int y, const Picture& part);
   static void Forget(const Texture& texture);
 
  private:

@@ -7,6 +7,10 @@
 #include "engine/graphics/Texture.h"
 
 /// What all drawing shares.
+///
+/// How a frame comes about: `Drawing` goes through the cameras. Each `Renderer` hands its pictures to a `Painter`,
+/// which joins those that can be drawn at once. `ViewMaps` works out how light falls on the view, then `Gpu` draws,
+/// with the one shader that Shaders.cpp holds.
 namespace engine::Graphics {
 
 /// The id of a shader value ("_Fill"); the same for as long as the program runs.

@@ -17,7 +17,7 @@ class Material {
   ~Material();
 
   std::string name;
-  std::string shader;  // "spriteTileMapLit"; Shaders.h lists what the parts of a name stand for
+  std::string shader;  // "spriteTileMapLit"; ShaderText.h tells what its words switch on
   ShaderValues values;
 
   // The part of a texture that is shown, or how often it is repeated.

@@ -24,6 +24,11 @@ void Painter::Start(const Rect& newView) {
   count = 0;
 }
 
+bool Painter::Sees(const Box& bounds) const {
+  float depth = bounds.center.z;
+  return bounds.Overlaps(Box::Between(Vector3(view.min, depth), Vector3(view.Max(), depth)));
+}
+
 void Painter::Turn(const Renderer& renderer) {
   static const int mainTextureId = Graphics::ValueId("_MainTex");
   material = renderer.material.get();

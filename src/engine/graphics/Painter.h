@@ -14,6 +14,7 @@ class Painter {
  public:
   /// What the camera sees of the world. Pictures outside of it are left out.
   const Rect& View() const { return view; }
+  bool Sees(const Box& bounds) const;
 
   /// One picture, by the places of its corners in the world: lower left, lower right, upper left, upper right.
   /// Without a texture it shows the main one of the renderer's material.

@@ -18,8 +18,10 @@ struct Look {
 /// What a drawing is for.
 enum class Stage {
   Picture,
-  Light, Cover,        // for `ViewMaps`
-  Shrunk, ShrunkOver,  // a picture drawn too large comes to the screen, alone or over what is there
+  Light,
+  Cover,  // for `ViewMaps`
+  Shrunk,
+  ShrunkOver,  // a picture drawn too large comes to the screen, alone or over what is there
 };
 
 /// From the world, by scale and offset.
@@ -28,7 +30,7 @@ struct ShaderPlaces {
   Vector4 toView;  // 0 to 1
 };
 
-/// The shader of the game. It is cut to what is needed: Shaders.cpp lists the values, and the words in a material's
+/// The shader of the game. It is cut to what is needed: ShaderText.h lists the values, and the words in a material's
 /// shader name, that switch its parts on.
 class Shaders {
  public:
@@ -42,7 +44,7 @@ class Shaders {
 
   // For `ViewMaps`
   static bool IsLit(const Look& look);
-  static bool Covers(const Look& look);    // tints what is drawn over it
+  static bool Covers(const Look& look);     // tints what is drawn over it
   static bool IsCovered(const Look& look);  // has such tints
   /// The values that light depends on. Looks for which they are equal can share it.
   static std::vector<Vector4> LightValues(const Look& look);

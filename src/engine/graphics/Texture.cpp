@@ -9,6 +9,11 @@ Texture::Texture(std::string name, Picture given)
 Texture::Texture(std::string name, int width, int height) : name(std::move(name)), width(width), height(height) {}
 Texture::~Texture() { Gpu::Forget(*this); }
 
+void Texture::Replace(int x, int y, const Picture& part) {
+  for (int row = 0; row < part.height; ++row) std::copy_n(&part.At(0, row), part.width, &picture.At(x, y + row));
+  Gpu::Replace(*this, x, y, part);
+}
+
 const std::shared_ptr<Texture>& Texture::White() {
   static const auto white = std::make_shared<Texture>("white", Picture(1, 1, {255, 255, 255, 255}));
   return white;

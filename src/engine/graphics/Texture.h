@@ -20,6 +20,8 @@ class Texture {
   int Height() const { return height; }
   /// Its pixels as they are now.
   virtual Picture Read() const { return picture; }
+  /// Puts new pixels in place of some, from column x and row y on.
+  void Replace(int x, int y, const Picture& part);
 
   static const std::shared_ptr<Texture>& White();  // one white pixel
 

@@ -1,15 +1,11 @@
-#include <nlohmann/json.hpp>
-
 #include "engine/device/Device.h"
-#include "engine/files/Files.h"
+#include "engine/files/Json.h"
 #include "engine/scene/Fields.h"
 #include "engine/scene/Living.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/World.h"
 
 namespace engine {
-
-using Json = nlohmann::ordered_json;
 
 namespace {
 
@@ -22,24 +18,6 @@ std::string Inside(const std::string& place, std::string_view name) {
   return place + (place.ends_with(": ") ? "" : ".") + std::string(name);
 }
 std::string Inside(const std::string& place, size_t index) { return place + "[" + std::to_string(index) + "]"; }
-
-std::optional<Json> ReadFile(const std::string& relative) {
-  auto path = Files::FindContent(relative);
-  std::optional<std::string> text = path ? Files::ReadText(*path) : std::nullopt;
-  if (!text) {
-    Report(relative, "there is no such file");
-    return {};
-  }
-  try {
-    return Json::parse(*text, nullptr, true, true);  // with comments
-  } catch (const Json::exception& error) {  // "[...] parse error at line 3, column 1: what is wrong"
-    std::string_view reason = error.what(), lead = "parse error at ";
-    reason.remove_prefix(reason.find("] ") + 2);
-    Device::Log(LogLevel::Error, relative + (reason.starts_with(lead) ? ", " : ": ") +
-                                     std::string(reason.substr(reason.starts_with(lead) ? lead.size() : 0)));
-    return {};
-  }
-}
 
 std::string TextIn(const Json& json, const char* name) {
   auto found = json.find(name);
@@ -161,7 +139,7 @@ Component& Content::MakeComponent(Object& object, const ComponentClass& kind) { 
 
 bool Content::ReadScene(std::string_view name, Object& root) {
   std::string file = "scenes/" + std::string(name) + ".json";
-  auto json = ReadFile(file);
+  auto json = ReadJson(file);
   if (!json) return false;
   if (!json->is_object() || !json->contains("objects")) return Report(file, "has no \"objects\""), false;
   Builder builder(false);
@@ -172,7 +150,7 @@ bool Content::ReadScene(std::string_view name, Object& root) {
 
 void Content::ReadTemplate(std::string_view path, Object& root, Object*& result) {
   std::string place = "resources/" + std::string(path) + ".json";
-  auto json = ReadFile(place);
+  auto json = ReadJson(place);
   if (!json) return;
   templatesInWork.emplace_back(path);
   Builder builder(true);
@@ -187,7 +165,7 @@ void Content::ReadTemplate(std::string_view path, Object& root, Object*& result)
 
 bool ReadDataAsset(std::string_view path, const std::function<void(const Reader&)>& read) {
   std::string file = "resources/" + std::string(path) + ".json";
-  auto json = ReadFile(file);
+  auto json = ReadJson(file);
   if (json) read(Reader(&*json, file + ": "));
   return json.has_value();
 }

@@ -51,7 +51,7 @@ std::optional<T> Convert(const Value& given) {
 ///   fields.Operation("Pop", &Bubble::Pop);
 /// Reading content, copying templates, messages and key frames all go by this list.
 /// Direct members only; types are bool, numbers, texts, enumerations, vectors, boxes, colours, curves, events,
-/// references, shared assets, records with a `Describe` of their own, and lists of all these.
+/// references, shared assets, records with a `Describe` or a `Read` of their own, and lists of all these.
 class Fields {
  public:
   struct Type {
@@ -152,6 +152,8 @@ void Read(const Reader& reader, T& value) {
     } else {
       reader.Report("\"" + name + "\" is not one of its values");
     }
+  } else if constexpr (requires { value.Read(reader); }) {
+    value.Read(reader);
   } else {
     reader.Read(value);
   }

@@ -46,6 +46,16 @@ Vector3 Object::VectorToWorld(Vector3 vector) const {
 
 Vector3 Object::DirectionToWorld(Vector3 direction) const { return Rotation() * direction; }
 
+Box Object::ToWorld(const Box& box) const {
+  Box around(ToWorld(box.center), {});
+  for (int axis = 0; axis < 3; ++axis) {
+    Vector3 reach;
+    reach[axis] = box.extents[axis];
+    if (reach[axis] != 0) around.extents += glm::abs(VectorToWorld(reach));
+  }
+  return around;
+}
+
 Matrix Object::LocalToWorld() const {
   if (!parent) return Matrix(1);
   Matrix own = glm::translate(Matrix(1), localPosition) * glm::mat4_cast(localRotation);

@@ -46,6 +46,7 @@ class Object : public Owner {
   Vector3 ToLocal(Vector3 point) const;
   Vector3 VectorToWorld(Vector3 vector) const;        // with scale
   Vector3 DirectionToWorld(Vector3 direction) const;  // rotation only
+  Box ToWorld(const Box& box) const;                  // the upright box around it
   Matrix LocalToWorld() const;
 
   Object* Parent() const;

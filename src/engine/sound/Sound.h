@@ -1,6 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "engine/files/Files.h"
+
 /// Where all that plays is heard. While neither is open, sounds take their time in silence.
 namespace engine::Sound {
 
@@ -11,5 +13,6 @@ void OpenDevice();
 void OpenMemory();
 inline constexpr int recordedRate = 48000;  // samples a second, one channel
 std::vector<float> TakeRecorded();          // since the last call
+bool WriteRecorded(const Path& file);       // the same, as WAV
 
 }  // namespace engine::Sound

@@ -252,4 +252,20 @@ void Sound::OpenMemory() {
 
 std::vector<float> Sound::TakeRecorded() { return std::exchange(recorded, {}); }
 
+bool Sound::WriteRecorded(const Path& file) {
+  std::vector<float> heard = TakeRecorded();
+  Bytes wav;
+  auto write = [&](uint32_t value, int size) {
+    for (; size > 0; --size, value >>= 8) wav.push_back(static_cast<uint8_t>(value));
+  };
+  auto writeName = [&](std::string_view name) { wav.insert(wav.end(), name.begin(), name.end()); };
+  auto dataSize = static_cast<uint32_t>(heard.size() * 2);
+  writeName("RIFF"), write(36 + dataSize, 4), writeName("WAVE");
+  writeName("fmt "), write(16, 4), write(1, 2), write(1, 2);  // plain samples, one channel
+  write(recordedRate, 4), write(recordedRate * 2, 4), write(2, 2), write(16, 2);
+  writeName("data"), write(dataSize, 4);
+  for (float sample : heard) write(static_cast<uint32_t>(static_cast<int>(std::clamp(sample, -1.0f, 1.0f) * 32767)), 2);
+  return Files::Write(file, wav);
+}
+
 }  // namespace engine

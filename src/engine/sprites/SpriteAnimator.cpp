@@ -34,14 +34,21 @@ void SpriteAnimator::PlayFrom(const ClipRef& clip, float seconds, float newRate)
   Display(clip->loops ? start % count : std::min(start, count - 1));
 }
 
-void SpriteAnimator::ShowFrame(int newFrame) {
-  if (current) Display(std::clamp(newFrame, 0, static_cast<int>(current->frames.size()) - 1));
-}
+void SpriteAnimator::ShowFrame(int newFrame) { ShowFrame(current, newFrame); }
 
 void SpriteAnimator::ShowFrame(const ClipRef& clip, int newFrame) {
-  if (!clip) return;
-  current = clip;
-  ShowFrame(newFrame);
+  if (!clip || clip->frames.empty()) return;
+  if (clip != current) {
+    Stop();
+    current = clip;
+  }
+  Display(std::clamp(newFrame, 0, static_cast<int>(clip->frames.size()) - 1));
+  position = static_cast<float>(frame);
+}
+
+float SpriteAnimator::Seconds() const {
+  if (!current) return 0;
+  return position / (rate > 0 ? rate : current->rate);
 }
 
 void SpriteAnimator::Display(int newFrame) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/Scene.h"
 #include "engine/sprites/Sprite.h"
+#include "engine/sprites/SpriteAnimation.h"
 
 namespace engine {
 
@@ -18,14 +19,15 @@ class SpriteAnimator : public Component {
   void PlayFrom(const ClipRef& clip, float seconds = 0, float rate = 0);
   void Stop() { playing = false; }  // keeps the frame shown
   void SetPaused(bool newPaused) { paused = newPaused; }
-  void ShowFrame(int frame);  // by hand; raises no event
+  // By hand: raises no event, and of another clip than the current one it also stops that.
+  void ShowFrame(int frame);
   void ShowFrame(const ClipRef& clip, int frame);
 
   bool IsPlaying() const { return playing; }
   bool IsPlaying(const ClipRef& clip) const { return playing && clip && clip == current; }
   const ClipRef& Current() const { return current; }
   int FrameIndex() const { return frame; }
-  float Seconds() const { return rate > 0 ? position / rate : 0; }
+  float Seconds() const;  // since the clip's start, at the present rate
   float Rate() const { return rate; }
   void SetRate(float newRate) { rate = newRate; }  // without a restart; 0 stands still and still plays
   void ResetRate() { rate = current ? current->rate : 0; }
@@ -49,7 +51,7 @@ class SpriteAnimator : public Component {
 
   Ref<Sprite> sprite;
   ClipRef current;
-  float position = 0;  // in frames since the clip's start
+  float position = 0;  // frames since the clip's start, also of earlier rounds
   float rate = 0;
   int frame = 0;
   bool playing = false, paused = false;

@@ -1,6 +1,6 @@
 #include "engine/sprites/SpriteCollection.h"
 
-#include "engine/graphics/Camera.h"
+#include "engine/graphics/SharedTexture.h"
 
 namespace engine {
 
@@ -14,12 +14,6 @@ int SpriteCollection::Find(std::string_view sprite) const {
   for (size_t i = 0; i < sprites.size(); ++i)
     if (sprites[i].name == sprite) return static_cast<int>(i);
   return -1;
-}
-
-ClipRef SpriteAnimation::Find(std::string_view name) const {
-  for (const ClipRef& clip : clips)
-    if (clip->name == name) return clip;
-  return nullptr;
 }
 
 namespace {
@@ -45,10 +39,14 @@ Box BoxOf(Vector2 upperLeft, Vector2 size) {
 
 }  // namespace
 
-std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const Picture& sheet, std::span<const Cut> cuts) {
+std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const Picture& sheet,
+                                                         std::span<const Cut> cuts) {
   constexpr int border = 1;
   int area = 0, widest = 0;
   for (const Cut& cut : cuts) {
+    if (cut.x < 0 || cut.y < 0 || cut.width < 0 || cut.height < 0 || cut.x + cut.width > sheet.width ||
+        cut.y + cut.height > sheet.height)
+      throw std::runtime_error("\"" + cut.name + "\" lies outside the picture");
     area += (cut.width + 2 * border) * (cut.height + 2 * border);
     widest = std::max(widest, cut.width + 2 * border);
   }
@@ -57,8 +55,6 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
   for (const Cut& cut : cuts) places.push_back(shelves.Place(cut.width + 2 * border, cut.height + 2 * border));
   Picture atlas(shelves.width, std::max(1, shelves.y + shelves.rowHeight));
 
-  auto collection = std::make_shared<SpriteCollection>();
-  Vector2 atlasSize(atlas.width, atlas.height);
   for (size_t i = 0; i < cuts.size(); ++i) {
     const Cut& cut = cuts[i];
     auto [left, top] = places[i];
@@ -67,12 +63,22 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
         if (cut.width > 0 && cut.height > 0)
           atlas.At(left + x, top + y) = sheet.At(cut.x + std::clamp(x - border, 0, cut.width - 1),
                                                  cut.y + std::clamp(y - border, 0, cut.height - 1));
+  }
+
+  SharedTexture shared = SharedTexture::Place(atlas);
+  auto toUv = [&](int x, int y) {
+    return shared.area.min + shared.area.size * Vector2(x, y) / Vector2(atlas.width, atlas.height);
+  };
+  auto collection = std::make_shared<SpriteCollection>();
+  for (size_t i = 0; i < cuts.size(); ++i) {
+    const Cut& cut = cuts[i];
+    auto [left, top] = places[i];
     SpriteDefinition sprite;
     sprite.name = cut.name;
+    sprite.pixels = {{cut.x, sheet.height - cut.y - cut.height}, {cut.width, cut.height}};
     sprite.bounds = BoxOf(cut.offset, Vector2(cut.width, cut.height));
     sprite.untrimmedBounds = BoxOf({cut.whole.min.x, cut.whole.Max().y}, cut.whole.size);
-    Vector2 min = Vector2(left + border, top + border) / atlasSize;
-    Vector2 max = Vector2(left + border + cut.width, top + border + cut.height) / atlasSize;
+    Vector2 min = toUv(left + border, top + border), max = toUv(left + border + cut.width, top + border + cut.height);
     sprite.uv[0] = {min.x, max.y};
     sprite.uv[1] = max;
     sprite.uv[2] = min;
@@ -81,7 +87,7 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
     sprite.attachPoints = cut.attachPoints;
     collection->sprites.push_back(std::move(sprite));
   }
-  collection->texture = std::make_shared<Texture>(name, std::move(atlas));
+  collection->texture = shared.texture;
   collection->name = std::move(name);
   return collection;
 }

@@ -15,9 +15,10 @@ struct AttachPoint {
 /// One picture of a collection. Lengths are in units, 20 pixels each.
 struct SpriteDefinition {
   std::string name;
-  Box bounds;           // of the drawn part, from the sprite's origin
-  Box untrimmedBounds;  // of the whole frame
-  Vector2 uv[4];        // lower left, lower right, upper left, upper right
+  Rect pixels;                    // its place in the sheet, from the lower left corner
+  Box bounds;                     // of the drawn part, from the sprite's origin
+  Box untrimmedBounds;            // of the whole frame
+  Vector2 uv[4];                  // lower left, lower right, upper left, upper right
   std::vector<Vector3> collider;  // empty, or a box: centre and half size
   std::vector<AttachPoint> attachPoints;
 
@@ -44,44 +45,17 @@ class SpriteCollection {
     std::vector<Vector3> collider;
     std::vector<AttachPoint> attachPoints;
   };
+  /// Throws when one of them lies outside the sheet.
   static std::shared_ptr<SpriteCollection> Make(std::string name, const Picture& sheet, std::span<const Cut> cuts);
 
  private:
   std::vector<SpriteDefinition> sprites;
 };
 
-/// A sequence of sprites.
-struct Clip {
-  struct Frame {
-    std::shared_ptr<const SpriteCollection> collection;
-    int sprite;
-    std::string event;  // raised when the frame comes up by itself
-  };
-  std::string name;
-  std::vector<Frame> frames;
-  float rate = 12;  // frames a second
-  bool loops = false;
-
-  float Length() const { return static_cast<float>(frames.size()) / rate; }
-};
-using ClipRef = std::shared_ptr<const Clip>;
-
-/// The clips of one sheet, by name.
-class SpriteAnimation {
- public:
-  ClipRef Find(std::string_view name) const;  // none when missing
-  std::vector<ClipRef> clips;
-};
-
 /// "_sprites/NAME": NAME.png with NAME.json, as Aseprite exports them.
 template <>
 struct AssetLoader<SpriteCollection> {
   static std::shared_ptr<SpriteCollection> Load(std::string_view path);
-};
-/// The clips of the sheet at that path; also by "NAMESpriteAnimation" alone.
-template <>
-struct AssetLoader<SpriteAnimation> {
-  static std::shared_ptr<SpriteAnimation> Load(std::string_view path);
 };
 
 }  // namespace engine

@@ -1,102 +1,12 @@
 #include "engine/tilemaps/TileMap.h"
 
+#include "engine/tilemaps/TilePicture.h"
 #include "engine/time/Time.h"
 
 namespace engine {
 
-// Cells
-
-int TileLayer::Raw(int x, int y) const {
-  if (x < 0 || y < 0 || x >= width || y >= height) return -1;
-  const auto& block = blocks[static_cast<size_t>(y / blockSize * BlocksAcross() + x / blockSize)];
-  return block ? block->cells[static_cast<size_t>(y % blockSize * blockSize + x % blockSize)] : -1;
-}
-
-void TileLayer::SetRaw(int x, int y, int value) {
-  if (x < 0 || y < 0 || x >= width || y >= height) return;
-  auto& block = blocks[static_cast<size_t>(y / blockSize * BlocksAcross() + x / blockSize)];
-  if (!block) {
-    if (value < 0) return;
-    block = std::make_unique<Block>();
-    block->cells.fill(-1);
-  }
-  block->cells[static_cast<size_t>(y % blockSize * blockSize + x % blockSize)] = value;
-  block->hasChanged = true;
-}
-
-bool TileLayer::IsEmpty() const {
-  for (const auto& block : blocks)
-    if (block && std::any_of(block->cells.begin(), block->cells.end(), [](int cell) { return cell >= 0; })) return false;
-  return true;
-}
-
-void TileLayer::Clear() {
-  for (const auto& block : blocks)
-    if (block) {
-      block->cells.fill(-1);
-      block->hasChanged = true;
-    }
-}
-
-void TileLayer::Optimise() {
-  for (auto& block : blocks)
-    if (block && !block->picture && std::all_of(block->cells.begin(), block->cells.end(), [](int cell) { return cell < 0; }))
-      block.reset();
-}
-
-void TileLayer::Resize(int newWidth, int newHeight, bool keepCells) {
-  TileLayer resized;
-  resized.width = newWidth;
-  resized.height = newHeight;
-  resized.blocks.resize(static_cast<size_t>(resized.BlocksAcross() * ((newHeight + blockSize - 1) / blockSize)));
-  for (auto& block : blocks)
-    if (block && block->picture) block->picture->DestroyNow();
-  if (keepCells)
-    for (int y = 0; y < std::min(height, newHeight); ++y)
-      for (int x = 0; x < std::min(width, newWidth); ++x)
-        if (int cell = Raw(x, y); cell >= 0) resized.SetRaw(x, y, cell);
-  width = newWidth;
-  height = newHeight;
-  blocks = std::move(resized.blocks);
-}
-
-Color TileColors::At(int x, int y) const {
-  bool isInside = x >= 0 && y >= 0 && x < width && y < height;
-  return isInside && !colors.empty() ? Color(colors[static_cast<size_t>(y * width + x)]) : clear;
-}
-
-void TileColors::Set(int x, int y, Color color) {
-  if (x < 0 || y < 0 || x >= width || y >= height) return;
-  if (colors.empty()) colors.assign(static_cast<size_t>(width * height), clear.ToBytes());
-  colors[static_cast<size_t>(y * width + x)] = color.ToBytes();
-}
-
-void TileColors::Resize(int newWidth, int newHeight, bool keep) {
-  TileColors before = *this;
-  width = newWidth;
-  height = newHeight;
-  colors.clear();
-  if (keep && !before.IsEmpty())
-    for (int y = 0; y < std::min(height, before.height); ++y)
-      for (int x = 0; x < std::min(width, before.width); ++x) Set(x, y, before.At(x, y));
-}
-
-// Map
-
 void TileMap::Describe(Fields& fields) {
-  fields("map", path)("tiles", data)("firstOrder", firstOrder)("sortingLayer", sortingLayer)("material", material);
-}
-
-void TileMap::OnCreate() {
-  if (layers.empty() && !path.empty()) Read(path);
-  Build();
-}
-
-void TileMap::AddLayer(std::string name, int hash) {
-  auto& layer = layers.emplace_back(std::make_unique<TileLayer>());
-  layer->name = std::move(name);
-  layer->hash = hash;
-  layer->Resize(width, height, false);
+  fields("map", cells)("sortingLayer", sortingLayer)("order", order)("material", material);
 }
 
 int TileMap::Raw(int x, int y, int layer) const {
@@ -124,27 +34,37 @@ bool TileMap::CellAt(Vector3 world, int& x, int& y) const {
   Vector2 cell = FractionalCellAt(world);
   x = static_cast<int>(std::floor(cell.x));
   y = static_cast<int>(std::floor(cell.y));
-  return x >= 0 && y >= 0 && x < width && y < height;
+  return x >= 0 && y >= 0 && x < Width() && y < Height();
 }
 
 Vector3 TileMap::CellPosition(int x, int y) const {
   return object().ToWorld(Vector3(tileOrigin + Vector2(x, y) * tileSize, 0));
 }
 
-void TileMap::Resize(int newWidth, int newHeight, Cells cells) {
-  width = newWidth;
-  height = newHeight;
-  for (auto& layer : layers) layer->Resize(width, height, cells == Cells::Keep);
-  if (colors) colors->Resize(width + 1, height + 1, cells == Cells::Keep);
-  if (cells == Cells::Keep) Build();
+// Size
+
+void TileMap::SetCells(TileCells newCells) {
+  RemovePictures();
+  cells = std::move(newCells);
+}
+
+void TileMap::Resize(int width, int height, Cells keep) {
+  RemovePictures();
+  if (keep == Cells::Drop) {
+    for (TileLayer& layer : cells.layers) layer.Clear();
+    if (colors) colors->colors.Clear();
+  }
+  cells.Resize(width, height);
+  if (colors) colors->colors.Resize(width + 1, height + 1);
+  if (keep == Cells::Keep) Build();
 }
 
 void TileMap::Trim() {
   int right = 0, top = 0;
-  for (auto& layer : layers)
-    for (int y = 0; y < height; ++y)
-      for (int x = 0; x < width; ++x)
-        if (layer->Raw(x, y) >= 0) {
+  for (const TileLayer& layer : cells.layers)
+    for (int y = 0; y < Height(); ++y)
+      for (int x = 0; x < Width(); ++x)
+        if (layer.Raw(x, y) >= 0) {
           right = std::max(right, x + 1);
           top = std::max(top, y + 1);
         }
@@ -152,94 +72,89 @@ void TileMap::Trim() {
 }
 
 void TileMap::AddColors() {
-  colors = std::make_unique<TileColors>();
-  colors->Resize(width + 1, height + 1, false);
+  colors = std::make_shared<TileColors>();
+  colors->colors.Resize(Width() + 1, Height() + 1);
 }
 
 // Pictures
 
-Object& TileMap::RenderData() {
-  if (!renderData) {
-    renderData = Scenes::New(object().name + " Render Data", {}, &object());
-    renderData->SetLocalPosition({});
-  }
-  return *renderData;
+Object* TileMap::Picture(int layer) const {
+  return static_cast<size_t>(layer) < pictures.size() ? pictures[static_cast<size_t>(layer)].object.Find() : nullptr;
+}
+
+void TileMap::RemovePictures() {
+  for (const LayerPicture& picture : pictures)
+    if (picture.object) picture.object->DestroyNow();
+  pictures.clear();
 }
 
 void TileMap::Build() {
-  for (int i = 0; i < LayerCount(); ++i)
-    for (size_t block = 0; block < Layer(i).blocks.size(); ++block) BuildBlock(Layer(i), static_cast<int>(block));
+  for (int layer = 0; layer < LayerCount(); ++layer)
+    for (int block = 0; block < Layer(layer).cells.BlockCount(); ++block) BuildBlock(layer, block);
 }
 
 Routine TileMap::BuildInSteps() {
   Ref<TileMap> self = this;
   Stopwatch watch;
-  for (int i = 0; self && i < self->LayerCount(); ++i)
-    for (size_t block = 0; self && block < self->Layer(i).blocks.size(); ++block) {
-      self->BuildBlock(self->Layer(i), static_cast<int>(block));
+  for (int layer = 0; self && layer < self->LayerCount(); ++layer)
+    for (int block = 0; self && block < self->Layer(layer).cells.BlockCount(); ++block) {
+      self->BuildBlock(layer, block);
       if (watch.Milliseconds() < 8) continue;
       co_yield {};
       watch.Start();
     }
 }
 
-void TileMap::BuildBlock(TileLayer& layer, int index) {
-  TileLayer::Block* block = layer.blocks[static_cast<size_t>(index)].get();
-  if (!block || !std::exchange(block->hasChanged, false) || !data || !data->sprites) return;
-  constexpr int size = TileLayer::blockSize;
-  int left = index % layer.BlocksAcross() * size, bottom = index / layer.BlocksAcross() * size;
+void TileMap::BuildBlock(int layer, int block) {
+  const TileLayer& source = Layer(layer);
+  pictures.resize(cells.layers.size());
+  auto& blocks = pictures[static_cast<size_t>(layer)].blocks;
+  blocks.resize(static_cast<size_t>(source.cells.BlockCount()));
+  Ref<TilePicture>& shown = blocks[static_cast<size_t>(block)];
 
-  std::vector<Vertex> corners;
-  for (int y = bottom; y < std::min(bottom + size, height); ++y)
-    for (int x = left; x < std::min(left + size, width); ++x) {
-      int raw = layer.Raw(x, y), sprite = RawTile::Sprite(raw);
-      if (sprite < 0 || sprite >= data->sprites->Count()) continue;
-      Vector2 uv[4];
-      std::copy_n(data->sprites->Definition(sprite).uv, 4, uv);
-      if (raw & RawTile::turned) {  // clockwise
-        Vector2 lowerLeft = uv[0];
-        uv[0] = uv[1], uv[1] = uv[3], uv[3] = uv[2], uv[2] = lowerLeft;
-      }
-      if (raw & RawTile::flippedX) std::swap(uv[0], uv[1]), std::swap(uv[2], uv[3]);
-      if (raw & RawTile::flippedY) std::swap(uv[0], uv[2]), std::swap(uv[1], uv[3]);
-      for (int corner = 0; corner < 4; ++corner) {
-        int cornerX = x + corner % 2, cornerY = y + corner / 2;
-        ByteColor color = colors ? colors->At(cornerX, cornerY).ToBytes() : ByteColor{};
-        corners.push_back({tileOrigin + Vector2(cornerX, cornerY) * tileSize, uv[corner], color});
-      }
-    }
+  auto now = source.cells.BlockAt(block);
+  if (shown ? shown->cells == now && shown->colors == colors : !now) return;
 
-  if (corners.empty()) {
-    if (block->picture) block->picture->Destroy();
+  constexpr int side = BlockGrid<int>::side;
+  int left = block % source.cells.Across() * side, bottom = block / source.cells.Across() * side;
+  std::optional<Box> bounds;
+  for (int i = 0; now && i < side * side; ++i) {
+    if ((*now)[static_cast<size_t>(i)] < 0) continue;
+    Vector2 corner = tileOrigin + Vector2(left + i % side, bottom + i / side) * tileSize;
+    Box tile = Box::Between(Vector3(corner, 0), Vector3(corner + tileSize, 0));
+    bounds ? bounds->Enclose(tile) : void(bounds = tile);
+  }
+  if (!bounds) {
+    if (shown) shown->object().DestroyNow();
     return;
   }
-  if (!layer.picture) {
-    layer.picture = Scenes::New(layer.name, {}, &RenderData());
-    layer.picture->SetLocalPosition({});
-  }
-  if (!block->picture) {
-    block->picture = Scenes::New("block " + std::to_string(index), {}, layer.picture);
-    block->picture->SetLocalPosition({});
-    block->picture->layer = object().layer;
-    block->picture->Add<TilePicture>();
-  }
-  TilePicture& picture = block->picture->Require<TilePicture>();
-  picture.texture = data->sprites->texture;
+  if (!shown) shown = &AddPicture(layer);
+  shown->cells = now;
+  shown->data = cells.data;
+  shown->colors = colors;
+  shown->left = left;
+  shown->bottom = bottom;
+  shown->local = *bounds;
+}
+
+TilePicture& TileMap::AddPicture(int layer) {
+  auto addBelow = [](Object& parent, const std::string& name) {
+    Object* made = Scenes::New(name, {}, &parent);
+    made->SetLocalPosition({});
+    made->layer = parent.layer;
+    return made;
+  };
+  const TileLayer& source = Layer(layer);
+  if (!renderData) renderData = addBelow(object(), object().name + " Render Data");
+  Ref<Object>& above = pictures[static_cast<size_t>(layer)].object;
+  if (!above) above = addBelow(*renderData, source.name);
+
+  TilePicture& picture = addBelow(*above, "block")->Add<TilePicture>();
   picture.material = material;
-  picture.sortingLayer = sortingLayer;
-  picture.order = firstOrder + layer.order;
-  picture.local = Box(Vector3(corners[0].position, 0), {});
-  for (const Vertex& corner : corners) picture.local.Enclose(Vector3(corner.position, 0));
-  picture.corners = std::move(corners);
-}
-
-Box TilePicture::Bounds() const {
-  return {object().ToWorld(local.center), glm::abs(object().VectorToWorld(local.Size()))};
-}
-
-void TilePicture::Draw(Painter& painter) const {
-  if (!painter.View().Overlaps({Flat(Bounds().Min()), Flat(Bounds().Size())})) return;
-  painter.Quads(texture.get(), corners, object().LocalToWorld());
+  bool isInFront = source.order > 0;
+  picture.sortingLayer = isInFront ? SortingLayer::Foreground : sortingLayer;
+  picture.order = isInFront ? 100 + source.order : order + source.order;
+  return picture;
 }
 
 }  // namespace engine

@@ -1,22 +1,11 @@
 // Reads maps and tilesets of Tiled, in its JSON form.
-#include <nlohmann/json.hpp>
-
-#include "engine/device/Device.h"
 #include "engine/files/Files.h"
-#include "engine/tilemaps/TileMap.h"
+#include "engine/files/Json.h"
+#include "engine/tilemaps/TileCells.h"
 
 namespace engine {
 
 namespace {
-
-using Json = nlohmann::json;
-
-Json ReadFile(const std::string& file) {
-  auto found = Files::FindContent(file);
-  auto text = found ? Files::ReadText(*found) : std::nullopt;
-  if (!text) throw std::runtime_error("there is no such file");
-  return Json::parse(*text);
-}
 
 const Json* Property(const Json& owner, std::string_view name) {
   if (owner.contains("properties"))
@@ -25,13 +14,35 @@ const Json* Property(const Json& owner, std::string_view name) {
   return nullptr;
 }
 
+std::shared_ptr<SpriteCollection> SpritesOf(const Json& tileset, std::string_view path) {
+  Path image = Path("resources") / Path(path).parent_path() / tileset.at("image").get<std::string>();
+  Picture picture = Picture::Read(image.lexically_normal().string());
+  if (picture.pixels.empty()) return nullptr;
+  int size = tileset.at("tilewidth"), columns = tileset.at("columns"), count = tileset.at("tilecount");
+  if (size < 1 || columns < 1) throw std::runtime_error("it needs tiles and columns");
+  std::vector<SpriteCollection::Cut> cuts(static_cast<size_t>(std::max(count, 0)));
+  for (int i = 0; i < count; ++i) {
+    SpriteCollection::Cut& cut = cuts[static_cast<size_t>(i)];
+    cut.name = "tile " + std::to_string(i);
+    cut.x = i % columns * size;
+    cut.y = i / columns * size;
+    cut.width = cut.height = size;
+    cut.offset = Vector2(-size, size) * 0.5f;
+    cut.whole = {Vector2(-size) * 0.5f, Vector2(size)};
+  }
+  return SpriteCollection::Make(std::string(path), picture, cuts);
+}
+
+void CheckTile(int tile, const SpriteCollection& sprites) {
+  if (tile < 0 || tile >= sprites.Count()) throw std::runtime_error("there is no tile " + std::to_string(tile));
+}
+
 // Tiled mirrors along the diagonal first, then sideways, then upside down.
-int RawCell(uint32_t cell, uint32_t firstId, int spriteCount) {
-  constexpr uint32_t sideways = 0x80000000, upsideDown = 0x40000000, diagonal = 0x20000000;
-  uint32_t id = cell & 0x1fffffff;
-  if (id == 0) return -1;
-  int raw = static_cast<int>(id - firstId);
-  if (id < firstId || raw >= spriteCount) throw std::runtime_error("tile " + std::to_string(id) + " is not in its tileset");
+int RawCell(uint32_t cell, uint32_t firstId, const SpriteCollection& sprites) {
+  constexpr uint32_t sideways = 0x80000000, upsideDown = 0x40000000, diagonal = 0x20000000, flags = 0xf0000000;
+  if ((cell & ~flags) == 0) return -1;
+  int raw = static_cast<int>((cell & ~flags) - firstId);
+  CheckTile(raw, sprites);
   bool isDiagonal = cell & diagonal;
   if (isDiagonal) raw |= RawTile::turned;
   if (((cell & sideways) != 0) != isDiagonal) raw |= RawTile::flippedX;
@@ -39,68 +50,82 @@ int RawCell(uint32_t cell, uint32_t firstId, int spriteCount) {
   return raw;
 }
 
+/// Layers are numbered by their property "index"; those without one are for the designer alone, and give -1.
+int IndexOf(const Json& layer) {
+  const Json* index = Property(layer, "index");
+  if (layer.at("type") != "tilelayer" || !index) return -1;
+  int number = *index;
+  if (number < 0 || number >= 16) throw std::runtime_error("the \"index\" of a layer must be 0 to 15");
+  return number;
+}
+
+/// Where the tileset lies that a map names, as a resource path. The map may lie in any of the content folders.
+std::string TilesetPath(const std::string& mapFile, const Json& tileset) {
+  Path file = *Files::FindContent(mapFile);
+  Path source = (file.parent_path() / tileset.at("source").get<std::string>()).lexically_normal();
+  for (const Path& folder : Files::ContentFolders())
+    if (Path inside = source.lexically_relative((folder / "resources").lexically_normal());
+        !inside.empty() && *inside.begin() != "..")
+      return inside.replace_extension().string();
+  throw std::runtime_error("the tileset \"" + source.string() + "\" is not part of the game");
+}
+
 }  // namespace
 
 std::shared_ptr<TileMapData> AssetLoader<TileMapData>::Load(std::string_view path) {
-  std::string file = "resources/" + std::string(path) + ".tsj";
-  try {
-    Json json = ReadFile(file);
-    std::string image = json.at("image");
-    Picture picture = Picture::Read((Path(file).parent_path() / image).lexically_normal().string());
-    if (picture.pixels.empty()) return nullptr;
-    int size = json.at("tilewidth"), columns = json.at("columns"), count = json.at("tilecount");
-    if (columns * size > picture.width || (count + columns - 1) / columns * size > picture.height)
-      throw std::runtime_error("the picture is too small for " + std::to_string(count) + " tiles");
-    std::vector<SpriteCollection::Cut> cuts;
-    auto half = static_cast<float>(size) * 0.5f;
-    for (int i = 0; i < count; ++i)
-      cuts.push_back({std::to_string(i), i % columns * size, i / columns * size, size, size, {-half, half},
-                      {{-half, -half}, {half * 2, half * 2}}, {}, {}});
-    auto sprites = SpriteCollection::Make(std::string(path), picture, cuts);
-    sprites->tileInfos.resize(static_cast<size_t>(count));
-    for (const Json& tile : json.value("tiles", Json::array()))
-      if (const Json* info = Property(tile, "info")) sprites->tileInfos.at(tile.at("id")) = info->get<std::string>();
+  return FromJson("resources/" + std::string(path) + ".tsj", [&](const Json& json) -> std::shared_ptr<TileMapData> {
+    auto sprites = SpritesOf(json, path);
+    if (!sprites) return nullptr;
     auto data = std::make_shared<TileMapData>();
-    data->sprites = std::move(sprites);
+    data->sprites = sprites;
+    sprites->tileInfos.resize(static_cast<size_t>(sprites->Count()));
+    for (const Json& tile : json.value("tiles", Json::array())) {
+      int id = tile.at("id");
+      CheckTile(id, *sprites);
+      if (const Json* info = Property(tile, "info")) sprites->tileInfos[static_cast<size_t>(id)] = *info;
+      TileMapData::Animation animation{id, {}};
+      for (const Json& frame : tile.value("animation", Json::array())) {
+        CheckTile(frame.at("tileid"), *sprites);
+        animation.frames.push_back({frame["tileid"], frame.at("duration").get<float>() / 1000});
+      }
+      if (!animation.frames.empty()) data->animations.push_back(std::move(animation));
+    }
     return data;
-  } catch (const std::exception& error) {
-    Device::Log(LogLevel::Error, file + ": " + error.what());
-    return nullptr;
-  }
+  });
 }
 
-bool TileMap::Read(std::string_view mapPath) {
-  std::string file = "resources/" + std::string(mapPath) + ".tmj";
-  try {
-    Json json = ReadFile(file);
+std::shared_ptr<TileCells> AssetLoader<TileCells>::Load(std::string_view path) {
+  std::string file = "resources/" + std::string(path) + ".tmj";
+  return FromJson(file, [&](const Json& json) -> std::shared_ptr<TileCells> {
     const Json& tileset = json.at("tilesets").at(0);
-    Path set = (Path(mapPath).parent_path() / tileset.at("source").get<std::string>()).lexically_normal();
-    if (!data) data = Resources::Load<TileMapData>(set.replace_extension().string());
-    if (!data) return false;
-    width = json.at("width");
-    height = json.at("height");
-    layers.clear();
+    auto cells = std::make_shared<TileCells>();
+    cells->data = Resources::Load<TileMapData>(TilesetPath(file, tileset));
+    if (!cells->data) return nullptr;
+    uint32_t firstId = tileset.at("firstgid");
+    int width = json.at("width"), height = json.at("height");
+
     int order = 0;
     for (const Json& layer : json.at("layers")) {
-      const Json* index = Property(layer, "index");
-      if (layer.at("type") != "tilelayer" || !index) continue;
-      while (LayerCount() <= *index) AddLayer("", 0);
-      TileLayer& made = Layer(*index);
+      int index = IndexOf(layer);
+      if (index < 0) continue;
+      for (int next = static_cast<int>(cells->layers.size()); next <= index; ++next)
+        cells->layers.emplace_back("", next, 0);
+      cells->Resize(width, height);
+      TileLayer& made = cells->layers[static_cast<size_t>(index)];
       made.name = layer.at("name");
-      made.hash = layer.at("id");
       made.order = order++;
-      const Json& cells = layer.at("data");
-      if (static_cast<int>(cells.size()) != width * height)
-        throw std::runtime_error("layer \"" + made.name + "\" has the wrong number of cells");
+
+      const Json& data = layer.at("data");
+      if (!data.is_array() || static_cast<int>(data.size()) != width * height)
+        throw std::runtime_error("layer \"" + made.name + "\" must have a number for each cell");
       for (int i = 0; i < width * height; ++i)  // Tiled counts rows from the top
         made.SetRaw(i % width, height - 1 - i / width,
-                              RawCell(cells[static_cast<size_t>(i)], tileset.at("firstgid"), data->sprites->Count()));
+                    RawCell(data[static_cast<size_t>(i)], firstId, *cells->data->sprites));
     }
-    return true;
-  } catch (const std::exception& error) {
-    Device::Log(LogLevel::Error, file + ": " + error.what());
-    return false;
-  }
+    int orderOfSolid = cells->layers.empty() ? 0 : cells->layers[0].order;
+    for (TileLayer& layer : cells->layers) layer.order -= orderOfSolid;
+    return cells;
+  });
 }
 
 }  // namespace engine

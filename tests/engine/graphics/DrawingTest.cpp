@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
@@ -6,8 +6,10 @@
 #include "engine/graphics/Drawing.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/ShaderText.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
+#include "support/Logged.h"
 
 using namespace engine;
 
@@ -50,7 +52,7 @@ class Drawn : public testing::Test {
 
   void Open(int windowWidth, int windowHeight) {
     Window::Close();
-    std::string missing = Window::Open(Window::Mode::Offscreen, windowWidth, windowHeight);
+    std::string missing = Window::Open(Window::Mode::Offscreen, "", windowWidth, windowHeight);
     if (!missing.empty()) throw std::runtime_error(missing);
   }
 
@@ -144,6 +146,16 @@ TEST_F(Drawn, ShaderValuesChangeOneRendererAlone) {
     changed.object().Destroy();
     other.object().Destroy();
   }
+}
+
+TEST_F(Drawn, TheShaderHoldsTogetherWithEverythingSwitchedOn) {
+  Logged logged;
+  auto all = std::make_shared<Material>("all", "LitOccluder");
+  for (std::string_view word : words) all->shader += word;
+  for (const KnownValue& value : knownValues) all->values.Set(Graphics::ValueId(value.name), Vector4(0.5f));
+  Add({{-20, -10}, {10, 20}}, red).material = all;
+  Draw();
+  EXPECT_THAT(logged.Lines(), testing::IsEmpty());
 }
 
 TEST_F(Drawn, LightFallsOnLitMaterialsOnly) {

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
 #include "engine/time/Time.h"
 #include "support/Logged.h"
+#include "support/TemporaryContent.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -48,24 +48,20 @@ namespace {
 
 class ContentFiles : public testing::Test {
  protected:
-  ContentFiles() : folder(std::filesystem::temp_directory_path() / ("content" + std::to_string(getpid()))) {
+  ContentFiles() {
     Time::StepByHand();
     Register<PartyGuest>();
-    Files::AddContentFolder(folder);
   }
-  ~ContentFiles() override {
-    Frames::Quit();
-    std::filesystem::remove_all(folder);
-  }
+  ~ContentFiles() override { Frames::Quit(); }
   void WriteResource(const std::string& path, const std::string& text) {
-    Files::Write(folder / "resources" / (path + ".json"), text);
+    content.Write("resources/" + path + ".json", text);
   }
   void Open(const std::string& scene) {
-    Files::Write(folder / "scenes/party.json", scene);
+    content.Write("scenes/party.json", scene);
     Scenes::Load("party");
     Frames::Run(0.01f);
   }
-  Path folder;
+  TemporaryContent content;
 };
 
 TEST_F(ContentFiles, FieldsReferencesAndTemplatesAreRead) {

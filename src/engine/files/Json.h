@@ -1,0 +1,28 @@
+#pragma once
+// For source files only: the library's header takes a second to compile.
+#include <nlohmann/json.hpp>
+#include <optional>
+#include <string>
+
+namespace engine {
+
+using Json = nlohmann::ordered_json;
+
+/// A JSON file below one of the content folders. None when it is missing or broken, which is reported.
+std::optional<Json> ReadJson(const std::string& file);
+void ReportBroken(const std::string& file, const std::exception& error);
+
+/// What `make` makes of such a file. None, with one report, when the file or what it holds is broken.
+template <class Make>
+auto FromJson(const std::string& file, Make make) -> decltype(make(Json())) {
+  auto json = ReadJson(file);
+  if (!json) return nullptr;
+  try {
+    return make(*json);
+  } catch (const std::exception& error) {
+    ReportBroken(file, error);
+    return nullptr;
+  }
+}
+
+}  // namespace engine

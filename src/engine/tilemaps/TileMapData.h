@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/sprites/SpriteCollection.h"
+
+namespace engine {
+
+/// What the tile maps of a level share: a tileset of Tiled. Equal data means that maps can write into each other.
+class TileMapData {
+ public:
+  std::shared_ptr<const SpriteCollection> sprites;  // with the tile-info texts
+  std::vector<bool> activeLayers;                   // those that chunks write to; empty: all
+
+  bool IsActive(int layer) const {
+    return static_cast<size_t>(layer) >= activeLayers.size() || activeLayers[static_cast<size_t>(layer)];
+  }
+
+  struct Animation {
+    int sprite;                                 // the tile in the map
+    std::vector<std::pair<int, float>> frames;  // what is shown in its place, and for how many seconds
+  };
+  std::vector<Animation> animations;
+  /// For each sprite the one that is shown at this moment.
+  const std::vector<int>& Shown() const;
+
+ private:
+  mutable std::vector<int> shown;
+  mutable int shownInFrame = -1;
+};
+
+/// "_tilemaps/NAME": NAME.tsj, with the tile-info texts as the tile property "info".
+template <>
+struct AssetLoader<TileMapData> {
+  static std::shared_ptr<TileMapData> Load(std::string_view path);
+};
+
+}  // namespace engine
