@@ -7,6 +7,8 @@
 class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
  public:
   using TileColliderInfo = TileCollision::TileColliderInfo;
+  using Box = engine::Box;
+  using Vector3 = engine::Vector3;
   static constexpr float Gravity = 9.2f;
 
   explicit CharacterPhysics(MainCharacterMove& heroine) : heroine(heroine) {}

@@ -206,7 +206,7 @@ bool States::HasTurnedAround() {
 
 void States::ShowDustSprite(DustAnimations dust, bool justPlaySound, bool ignoreFallingVelocity) {
   using Clips = FxSprite::Clips;
-  Vector3 place(Flat(mainObject.spriteAnimator->object().Position()), 0);
+  Vector3 place(engine::Flat(mainObject.spriteAnimator->object().Position()), 0);
   bool movingRight = walkVelocity.x > 0;
   float fallSpeed = -walkVelocity.y;
   if (dust == DustAnimations::Land) {

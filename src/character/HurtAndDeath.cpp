@@ -1,5 +1,6 @@
 // What a contact does to the heroine: walls, bounces, being hurt, death.
 #include "audio/AudioManager.h"
+#include "character/Controls.h"
 #include "character/HeroineStates.h"
 #include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
@@ -111,7 +112,7 @@ bool States::CanBounceOff(const SpriteColliderInfo& info) const {
 
 void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots) {
   bool notifies = !Is<BouncingOffEnemy>() || stateMachine.Find<BouncingOffEnemy>()->ShouldNotifySpriteBounceOff();
-  SwitchTo<BouncingOffEnemy>(engine::Ref<Sprite>(sprite), newBounds, notifies, isUsingBouncyBoots);
+  SwitchTo<BouncingOffEnemy>(engine::Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
 }
 
 // Hurt and death
@@ -143,7 +144,7 @@ void States::Die(TileFxNames killedByTileFxName) {
 void States::LosePearls() {
   constexpr int least = 20, most = 1000;
   int pearls = CurrentGameData::Pearls();
-  int lost = std::min(pearls, engine::Clamp(pearls / 4, least, most));
+  int lost = std::min(pearls, std::clamp(pearls / 4, least, most));
   mainObject.lostScore = lost > 10 ? lost / 10 * 10 : lost;
 }
 

@@ -108,14 +108,12 @@ class MainCharacterMove : public engine::Component {
   void OnLateStep() override;
 
  private:
-  friend class Floor;
-  friend class CharacterPhysics;
-  friend struct States;
-
   engine::Object& Body() const { return const_cast<engine::Object&>(object()); }
   engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
   void UpdateLastPositionStandingOn();
+  void TakeControlAfterPortal();
+  static void RefreshSurroundings();
   void OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame);
 
   static engine::Ref<MainCharacterMove> instance;
@@ -148,5 +146,6 @@ class MainCharacterMove : public engine::Component {
   Vector2 bubbleTarget;
   bool bubbleTargetFaceRight = false;
   bool lockFloorAndCameraUntilLanded = false;
+  bool isClippedBelow = false;
   std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
 };

@@ -2,7 +2,9 @@
 
 #include "camera_fx/LiquidStreamBubbles.h"
 #include "character/HeroineStates.h"
+#include "collision/SpritePhysics.h"
 #include "frame/ExtensionMethods.h"
+#include "objects/PushingLiquidStream.h"
 
 using PushingLiquidFx = MainCharacterMove::PushingLiquidFx;
 

@@ -4,6 +4,7 @@
 #include "camera_fx/FxSprite.h"
 #include "character/Controls.h"
 #include "character/states/DyingStates.h"
+#include "objects/PushingLiquidStream.h"
 
 using States = MainCharacterMove::States;
 using TileCollision::TileColliderInfo;

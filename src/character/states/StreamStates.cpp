@@ -162,7 +162,7 @@ void States::LeapOffStream::end(StateType) {
 void States::LeapOffStream::OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide) {
   PushingLiquidStream& stream = *streamSprite.ParentPushingLiquidStream();
   if (enteredSide == Side::Top && stream.PushForce() > 0 && isFalling && !Owner().CanBurstOffPushingLiquidStream(stream))
-    return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(engine::Ref<Sprite>(streamSprite),
+    return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(engine::Ref<Sprite>(&streamSprite),
                                                              OnUpwardsPushingLiquidStreamLip::Steps::WaitingToStartDip);
   BaseState::OnEnteredPushingLiquidStream(streamSprite, enteredSide);
 }
