@@ -29,8 +29,14 @@ struct NextStageToLoadInfo {
 StageNames previousStage = StageNames::None;
 bool quitFromPreviousStage = false;
 
+StageNames FindStage(std::string_view levelName) {
+  auto found = std::find(std::begin(stageNamesToLevel), std::end(stageNamesToLevel), levelName);
+  return found == std::end(stageNamesToLevel) ? StageNames::None : static_cast<StageNames>(found - std::begin(stageNamesToLevel));
+}
+
+// A scene for trying things out is no stage.
 StageNames& CurrentStage() {
-  static StageNames current = LevelNameToStageName(engine::Scenes::ActiveName());
+  static StageNames current = FindStage(engine::Scenes::ActiveName());
   return current;
 }
 
@@ -62,10 +68,9 @@ void SendLevelUnloadedMessages() { Notices::levelUnloaded.Call(); }
 }  // namespace
 
 StageNames LevelNameToStageName(std::string_view levelName) {
-  auto found = std::find(std::begin(stageNamesToLevel), std::end(stageNamesToLevel), levelName);
-  if (found != std::end(stageNamesToLevel)) return static_cast<StageNames>(found - std::begin(stageNamesToLevel));
-  Logging::LogError("couldn't find level name in list of stage names: " + std::string(levelName));
-  return StageNames::None;
+  StageNames found = FindStage(levelName);
+  if (found == StageNames::None) Logging::LogError("couldn't find level name in list of stage names: " + std::string(levelName));
+  return found;
 }
 
 StageNames CurrentStageNameNotOverridden() { return CurrentStage(); }

@@ -1,5 +1,6 @@
 #include "frame/Pooling.h"
 
+#include "engine/files/Files.h"
 #include "engine/scene/Templates.h"
 #include "frame/Logging.h"
 
@@ -67,7 +68,9 @@ std::string TemplatePath(Pooling::Prefab prefab) {
 void Pooling::OnCreate() {
   instance = this;
   for (size_t i = 0; i < fastPools.size(); ++i) {
-    const engine::Object* found = engine::Templates::Find(TemplatePath(static_cast<Prefab>(i)));
+    std::string path = TemplatePath(static_cast<Prefab>(i));
+    bool exists = engine::Files::FindContent("resources/" + path + ".json").has_value();
+    const engine::Object* found = exists ? engine::Templates::Find(path) : nullptr;
     if (!found) continue;
     if (!found->Get<Spawnable>()) {
       Logging::LogError("pooled template " + found->name + " has no Spawnable");

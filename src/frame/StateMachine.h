@@ -82,6 +82,7 @@ class SKStateMachine {
 
   template <class S>
   void changeState() {
+    if (!current) return Start<S>();
     if (typeid(*current) == typeid(S)) return current->restart();
     current->end(typeid(S));
     previous = current;
