@@ -49,7 +49,8 @@ bool CharacterPhysics::FindObstacle(Side searchDirection, float searchDistance, 
   Collision::ObstacleSearch search;
   search.searchDirection = searchDirection;
   search.searchDistance = searchDistance;
-  search.collideAgainst = collisionEnabled ? Collision::CollideAgainst::TilesAndSprites : Collision::CollideAgainst::Nothing;
+  search.collideAgainst =
+      collisionEnabled ? Collision::CollideAgainst::TilesAndSprites : Collision::CollideAgainst::Nothing;
   search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
   search.sprites = &sprites;
   search.stopAtNonsolidHurtsTouchObstacles = stopAtNonsolidHurtsTouchObstacles;
@@ -59,7 +60,8 @@ bool CharacterPhysics::FindObstacle(Side searchDirection, float searchDistance, 
   search.ignoreTiles = &ignoreTiles;
   search.ignoreSprites = &ignoreSprites;
   search.ignoreSolidBlockEmptySprites = ignoreSolidBlockEmptySprites;
-  return Collision::FindObstacle(EnlargeExtraBounds(heroine.MakeBounds(), searchDirection.IsHorizontal()), search, obstacle);
+  return Collision::FindObstacle(EnlargeExtraBounds(heroine.MakeBounds(), searchDirection.IsHorizontal()), search,
+                                 obstacle);
 }
 
 // The step
@@ -126,7 +128,8 @@ float CharacterPhysics::Sweep(float displacement, bool movingVertically, bool st
   float sign = displacement < 0 ? -1.0f : 1.0f, left = std::abs(displacement);
   for (int tries = 20; tries > 0; --tries) {
     const SpriteList& sprites = heroine.IsDying() ? Sprite::allSpritesExceptEnemyAndShot : Sprite::allSprites;
-    auto priority = direction == Side::Top && IsInvulnerable() ? PreferStunBottomOverHurtsTouch : PreferHurtsTouchOverStunBottom;
+    auto priority =
+        direction == Side::Top && IsInvulnerable() ? PreferStunBottomOverHurtsTouch : PreferHurtsTouchOverStunBottom;
     Collision::Obstacle obstacle;
     bool isFree = !FindObstacle(direction, left, sprites, obstacle, priority, true, ignoreSolidBlockEmptySprites);
     float step = isFree ? left : engine::Clamp(obstacle.distance - minDistanceToObstacle, 0, left);
@@ -290,9 +293,11 @@ bool CharacterPhysics::IsSquashed(Side side, bool canPushingSpriteSquashMainChar
   ignoreSprites.clear();
   ignoreTiles.clear();
   Collision::Obstacle found;
-  if (!FindObstacle(side, distance, sprites, found, Collision::SearchPriority::PreferCanSquashMainCharacter)) return false;
+  if (!FindObstacle(side, distance, sprites, found, Collision::SearchPriority::PreferCanSquashMainCharacter))
+    return false;
   if (found.distance > distance) return false;
-  if (!(found.tileObstacle ? found.tileColliderInfo.canSquashMainCharacter : found.sprite->Info().canSquashMainCharacter))
+  if (!(found.tileObstacle ? found.tileColliderInfo.canSquashMainCharacter
+                           : found.sprite->Info().canSquashMainCharacter))
     return false;
   hasBeenSquashedByTile = found.tileObstacle;
   if (found.tileObstacle) squashedByTileColliderInfo = found.tileColliderInfo;
@@ -303,7 +308,8 @@ void CharacterPhysics::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& ne
   Collision::RespondToSpriteBoundsUpdate(sprite, newBounds, *this, heroine.MakeBounds());
   Side exit = SpriteCollision::FindSpriteExitSide(heroine.MakeBounds(), sprite.Bounds());
   if (exit == Side::Invalid) return;
-  if (heroine.states->InsidePushingLiquidStreamSprite() == &sprite) heroine.states->OnLeftPushingLiquidStream(sprite, exit);
+  if (heroine.states->InsidePushingLiquidStreamSprite() == &sprite)
+    heroine.states->OnLeftPushingLiquidStream(sprite, exit);
   if (heroine.pushingLiquidFx->InsidePushingLiquidStreamSprite() == &sprite)
     heroine.pushingLiquidFx->OnLeftPushingLiquidStream(exit);
 }

@@ -23,7 +23,8 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   /// Returns how far she really went.
   float Move(float displacement, bool movingVertically, bool stopAtNonsolidHurtsTouchObstacles,
              bool ignoreSolidBlockEmptySprites = false);
-  bool FindObstacle(Side searchDirection, float searchDistance, const SpriteList& sprites, Collision::Obstacle& obstacle,
+  bool FindObstacle(Side searchDirection, float searchDistance, const SpriteList& sprites,
+                    Collision::Obstacle& obstacle,
                     Collision::SearchPriority priority = Collision::SearchPriority::PreferHurtsTouchOverStunBottom,
                     bool stopAtNonsolidHurtsTouchObstacles = false, bool ignoreSolidBlockEmptySprites = false) const;
 
@@ -81,9 +82,12 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   static engine::TileMap* FindTileMapAt(Vector3 foot);
   static Point FindFloorSlopeTile(Point index, const engine::TileMap& tileMap);
   float WalkOrMove(float displacement, bool stopAtNonsolidHurtsTouchObstacles, bool ignoreSolidBlockEmptySprites);
-  float MoveHorizontallyConsideringSlopeTiles(float displacement, engine::TileMap& tileMap, bool ignoreSolidBlockEmptySprites);
-  bool LiftFrontFoot(Side direction, float footX, Point tile, engine::TileMap& tileMap, bool ignoreSolidBlockEmptySprites);
-  void LowerBackFoot(Side direction, float footX, Point tile, const engine::TileMap& tileMap, bool ignoreSolidBlockEmptySprites);
+  float MoveHorizontallyConsideringSlopeTiles(float displacement, engine::TileMap& tileMap,
+                                              bool ignoreSolidBlockEmptySprites);
+  bool LiftFrontFoot(Side direction, float footX, Point tile, engine::TileMap& tileMap,
+                     bool ignoreSolidBlockEmptySprites);
+  void LowerBackFoot(Side direction, float footX, Point tile, const engine::TileMap& tileMap,
+                     bool ignoreSolidBlockEmptySprites);
   void FallOverPeak(Side direction, Point tile, const engine::TileMap& tileMap);
 
   MainCharacterMove& heroine;

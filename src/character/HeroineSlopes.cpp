@@ -53,14 +53,16 @@ Point CharacterPhysics::FindFloorSlopeTile(Point index, const TileMap& tileMap) 
   return !TileCollision::IsSlopeTile(index, tileMap) && TileCollision::IsSlopeTile(below, tileMap) ? below : index;
 }
 
-float CharacterPhysics::WalkOrMove(float displacement, bool stopAtNonsolidHurtsTouchObstacles, bool ignoreSolidBlockEmptySprites) {
+float CharacterPhysics::WalkOrMove(float displacement, bool stopAtNonsolidHurtsTouchObstacles,
+                                   bool ignoreSolidBlockEmptySprites) {
   Side front = displacement > 0 ? Side::Right : Side::Left;
   TileMap* tileMap = collisionEnabled ? FindTileMapAt(Foot(front)) : nullptr;
   return tileMap ? MoveHorizontallyConsideringSlopeTiles(displacement, *tileMap, ignoreSolidBlockEmptySprites)
                  : Move(displacement, false, stopAtNonsolidHurtsTouchObstacles, ignoreSolidBlockEmptySprites);
 }
 
-float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement, TileMap& tileMap, bool ignoreSolidBlockEmptySprites) {
+float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement, TileMap& tileMap,
+                                                              bool ignoreSolidBlockEmptySprites) {
   bool movingRight = displacement > 0;
   Side front = movingRight ? Side::Right : Side::Left;
   float backwards = movingRight ? -feetApart : feetApart;
@@ -99,10 +101,12 @@ float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement
 }
 
 // Uphill, and onto a slope that she falls on.
-bool CharacterPhysics::LiftFrontFoot(Side direction, float footX, Point tile, TileMap& tileMap, bool ignoreSolidBlockEmptySprites) {
+bool CharacterPhysics::LiftFrontFoot(Side direction, float footX, Point tile, TileMap& tileMap,
+                                     bool ignoreSolidBlockEmptySprites) {
   Side lowerSide;
   Box box = heroine.MakeBounds();
-  float rise = FindHeight(footX, tile, tileMap, lowerSide) + box.extents.y + States::OnTheFloor::LockToDistanceFromFloor - box.center.y;
+  float rise = FindHeight(footX, tile, tileMap, lowerSide) + box.extents.y +
+               States::OnTheFloor::LockToDistanceFromFloor - box.center.y;
   if (lowerSide == Side::Invalid || direction != lowerSide.Inverted() || rise <= 0) return false;
   Move(rise, true, StopsAtHurtsTouch(), ignoreSolidBlockEmptySprites);
   if (heroine.states->Current().LandsOnSlopes()) heroine.states->SwitchToOnTheFloor({nullptr, &tileMap, tile});
@@ -110,7 +114,8 @@ bool CharacterPhysics::LiftFrontFoot(Side direction, float footX, Point tile, Ti
 }
 
 // Downhill and off ledges, but never into what is below her.
-void CharacterPhysics::LowerBackFoot(Side direction, float footX, Point tile, const TileMap& tileMap, bool ignoreSolidBlockEmptySprites) {
+void CharacterPhysics::LowerBackFoot(Side direction, float footX, Point tile, const TileMap& tileMap,
+                                     bool ignoreSolidBlockEmptySprites) {
   constexpr float clearance = States::OnTheFloor::LockToDistanceFromFloor;
   Side lowerSide;
   Box box = heroine.MakeBounds();

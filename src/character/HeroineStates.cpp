@@ -26,7 +26,9 @@ bool FloorUnderFeet::IsBouncyFlower() const {
 }
 
 States::States(MainCharacterMove& heroine)
-    : StatesOf(heroine), deathPickups(std::make_unique<DeathPickups>(heroine)), baseSpriteColor(heroine.Picture().color) {}
+    : StatesOf(heroine),
+      deathPickups(std::make_unique<DeathPickups>(heroine)),
+      baseSpriteColor(heroine.Picture().color) {}
 States::~States() = default;
 
 void States::Update() {
@@ -50,10 +52,14 @@ void States::UpdateWalkVelocity() {
   walkVelocity = velocity;
   walkVelocityFiltered = MiscMethods::Damp(walkVelocityFiltered, walkVelocity, 0.01f, dt);
 
-  if (velocity.x != 0) velocityHorizontalIsZeroStartTime = -1;
-  else if (velocityHorizontalIsZeroStartTime < 0) velocityHorizontalIsZeroStartTime = now;
-  if (velocity.y >= 0 || IsInsidePushingLiquidStream()) startedFallingTime = -1;
-  else if (startedFallingTime < 0) startedFallingTime = now;
+  if (velocity.x != 0)
+    velocityHorizontalIsZeroStartTime = -1;
+  else if (velocityHorizontalIsZeroStartTime < 0)
+    velocityHorizontalIsZeroStartTime = now;
+  if (velocity.y >= 0 || IsInsidePushingLiquidStream())
+    startedFallingTime = -1;
+  else if (startedFallingTime < 0)
+    startedFallingTime = now;
   isRunning = std::abs(walkVelocityFiltered.x) > (isRunning ? runningToWalkingSpeed : walkingToRunningSpeed);
 }
 
@@ -99,8 +105,10 @@ void States::Reset(RespawnTypes respawnType, bool disablePortalAppearEffect) {
   ResetDetectedTurnAround();
   deathPickups->Reset();
   if (respawnType == RespawnTypes::RespawnUnnoticeable) return;
-  if (respawnType == RespawnTypes::RespawnOnTheFloorStandingStill) ResetToFloor<OnTheFloorStandingStill>();
-  else StartNewLife(disablePortalAppearEffect);
+  if (respawnType == RespawnTypes::RespawnOnTheFloorStandingStill)
+    ResetToFloor<OnTheFloorStandingStill>();
+  else
+    StartNewLife(disablePortalAppearEffect);
   lastSpriteStoodOn = nullptr;
   lastTimeStoodOnSprite = -100;
   RememberFloor();
@@ -120,7 +128,8 @@ void States::StartNewLife(bool disablePortalAppearEffect) {
   constexpr float portalHeight = 4;
   FloorUnderFeet floor;
   if (GetFloorUnderFeet(floor)) {
-    float y = floor.sprite ? floor.sprite->Bounds().Max().y : floor.tileMap->CellPosition(floor.iTile.x, floor.iTile.y).y;
+    float y =
+        floor.sprite ? floor.sprite->Bounds().Max().y : floor.tileMap->CellPosition(floor.iTile.x, floor.iTile.y).y;
     mainObject.object().SetPosition({Position().x, y + portalHeight, 0});
   }
   SwitchTo<AppearingIntoLevelPortalAppearing>();
@@ -134,7 +143,8 @@ void States::SwitchToOnTheFloor(const FloorUnderFeet& floor) {
 }
 
 void States::SwitchToFallingAndDoNotLandWhile(float time, float x0, float x1) {
-  if (Falling* falling = Enter<Falling>()) falling->doNotLand = {GameTime::time + time, std::min(x0, x1), std::max(x0, x1)};
+  if (Falling* falling = Enter<Falling>())
+    falling->doNotLand = {GameTime::time + time, std::min(x0, x1), std::max(x0, x1)};
 }
 
 // Questions
@@ -145,7 +155,8 @@ bool States::WasIn(Families family) const {
 }
 
 bool States::IsDying() const {
-  return Is<OnTheFloorDying>() || Is<DyingFalling>() || IsIn(Families::FallingIntoHurtingLiquid) || Is<FallingIntoBottomlessPit>();
+  return Is<OnTheFloorDying>() || Is<DyingFalling>() || IsIn(Families::FallingIntoHurtingLiquid) ||
+         Is<FallingIntoBottomlessPit>();
 }
 bool States::IsDyingOrAppearing() const { return IsDying() || Is<OnTheFloorAppearing>(); }
 
@@ -213,11 +224,15 @@ void States::ShowDustSprite(DustAnimations dust, bool justPlaySound, bool ignore
     constexpr float hardLanding = 2, dustyLanding = 2.5f;
     bool isSoft = fallSpeed <= hardLanding;
     float loudness = isSoft ? engine::InverseLerp(0.2f, 1, fallSpeed) : engine::InverseLerp(1.5f, 2.5f, fallSpeed);
-    if (!mainObject.pushingLiquidFx->IsInsideLiquidTile()) AudioManager::PlayMainCharacterLandAudioClip(isSoft, loudness);
+    if (!mainObject.pushingLiquidFx->IsInsideLiquidTile())
+      AudioManager::PlayMainCharacterLandAudioClip(isSoft, loudness);
     if (justPlaySound || startedFallingTime < 0 || (fallSpeed < dustyLanding && !ignoreFallingVelocity)) return;
     float fallTime = GameTime::time - startedFallingTime;
-    if (fallTime >= 0.75f) Haptics::Vibrate(fallTime < 1.5f ? HapticsPattern::MediumImpact : HapticsPattern::HeavyImpact);
-    Clips clip = fallTime < 0.75f ? Clips::MainCharacterLand : fallTime < 1.5f ? Clips::MainCharacterLandBig : Clips::MainCharacterLandBiggest;
+    if (fallTime >= 0.75f)
+      Haptics::Vibrate(fallTime < 1.5f ? HapticsPattern::MediumImpact : HapticsPattern::HeavyImpact);
+    Clips clip = fallTime < 0.75f  ? Clips::MainCharacterLand
+                 : fallTime < 1.5f ? Clips::MainCharacterLandBig
+                                   : Clips::MainCharacterLandBiggest;
     return mainObject.StoreDustFxSprite(FxSprite::Spawn(place, clip, movingRight));
   }
   if (justPlaySound) return;

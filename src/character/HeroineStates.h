@@ -24,7 +24,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct BaseState : SKState<States> {
     virtual Families Family() const { return Families::None; }
     virtual bool FallsByGravity() const { return true; }
-    virtual bool LandsOnSlopes() const { return true; }  // when a slope lifts her
+    virtual bool LandsOnSlopes() const { return true; }        // when a slope lifts her
     virtual bool CanBounceOffSpikes() const { return false; }  // with the bouncy boots
     virtual float ShadowExtendDistance() const { return 0; }
     virtual bool CanDrawShadow() const { return true; }

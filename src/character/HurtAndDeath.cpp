@@ -52,14 +52,16 @@ void States::BaseState::StopSideways() {
 
 void States::BaseState::OnTileCollision(const BoxAgainstTileCollisionInfo& info) {
   if (info.tileSide.IsVertical()) StopSideways();
-  if (Owner().isInvulnerable || Owner().IsDyingOrAppearing() || !info.tileColliderInfo.IsSideHurtsTouch(info.tileSide)) return;
+  if (Owner().isInvulnerable || Owner().IsDyingOrAppearing() || !info.tileColliderInfo.IsSideHurtsTouch(info.tileSide))
+    return;
   Owner().StartHurting(info.tileColliderInfo.tileFxName, noLiquid);
 }
 
 void States::BaseState::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
   if (info.spriteSide.IsVertical()) StopSideways();
   if (info.spriteSide == Side::Top && Owner().BounceOffTop(info.sprite)) return;
-  if (Owner().isInvulnerable || Owner().IsDyingOrAppearing() || !info.sprite.Info().IsSideHurtsTouch(info.spriteSide)) return;
+  if (Owner().isInvulnerable || Owner().IsDyingOrAppearing() || !info.sprite.Info().IsSideHurtsTouch(info.spriteSide))
+    return;
   Owner().StartHurting(TileFxNames::None, LiquidOf(info.sprite));
 }
 
@@ -68,7 +70,8 @@ void States::AirborneState::OnTileCollision(const BoxAgainstTileCollisionInfo& i
   bool wasInvulnerable = Owner().isInvulnerable;
   BaseState::OnTileCollision(info);
   const auto& tile = info.tileColliderInfo;
-  if (info.tileSide != Side::Bottom || !tile.solidBottom || (tile.IsSideHurtsTouch(Side::Bottom) && !wasInvulnerable)) return;
+  if (info.tileSide != Side::Bottom || !tile.solidBottom || (tile.IsSideHurtsTouch(Side::Bottom) && !wasInvulnerable))
+    return;
   OnBumpedIntoCeiling();
   Owner().ReboundOffCeiling();
 }
@@ -96,7 +99,8 @@ void States::ReboundOffCeiling() {
 
 bool States::BounceOffTop(Sprite& sprite) {
   SpriteColliderInfo info = sprite.Info();
-  if (!info.bouncyTop || (info.hurtsTouchTop && !mainObject.HasBouncyBootsPowerup()) || !CanBounceOff(info)) return false;
+  if (!info.bouncyTop || (info.hurtsTouchTop && !mainObject.HasBouncyBootsPowerup()) || !CanBounceOff(info))
+    return false;
   BounceOffEnemy(sprite, sprite.Bounds(), info.hurtsTouchTop);
   return true;
 }
@@ -150,8 +154,10 @@ void States::LosePearls() {
 
 void States::SwitchToDying(TileFxNames killedBy) {
   float surface = Bounds().Min().y;
-  if (killedBy == TileFxNames::Water) SwitchTo<Drowning>(surface);
-  else if (killedBy == TileFxNames::Lava || killedBy == TileFxNames::Lavafall) SwitchTo<FallingIntoLava>(surface);
+  if (killedBy == TileFxNames::Water)
+    SwitchTo<Drowning>(surface);
+  else if (killedBy == TileFxNames::Lava || killedBy == TileFxNames::Lavafall)
+    SwitchTo<FallingIntoLava>(surface);
   if (IsIn(Families::FallingIntoHurtingLiquid)) return Haptics::Vibrate(HapticsPattern::FailureNotification);
 
   if (killedBy != TileFxNames::None) Logging::LogError("this liquid shouldn't be able to kill the main character");

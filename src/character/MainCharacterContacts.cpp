@@ -1,8 +1,8 @@
 // What the heroine's physics reports, and what others ask about the space around her.
 #include "character/MainCharacterMove.h"
 
-#include "character/PushingLiquidFx.h"
 #include "character/HeroineStates.h"
+#include "character/PushingLiquidFx.h"
 #include "collision/FloorShadows.h"
 #include "collision/TileMaps.h"
 #include "frame/CurrentGameData.h"
@@ -12,7 +12,8 @@
 
 void MainCharacterMove::OnTileCollision(const BoxAgainstTileCollisionInfo& info) { states->OnTileCollision(info); }
 
-void MainCharacterMove::OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile, engine::TileMap& tileMap) {
+void MainCharacterMove::OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile,
+                                        engine::TileMap& tileMap) {
   if (TileCollision::IsLiquidTileFx(info.tileFxName)) pushingLiquidFx->OnEnteredLiquidTile(tileSide, info.tileFxName);
   states->Current().OnEnteredFxTile(info, iTile, tileMap);
 }
@@ -31,7 +32,8 @@ void MainCharacterMove::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& i
   } else {
     if (tag == pushingWater) {
       if (!states->IsInsidePushingLiquidStream()) states->OnEnteredPushingLiquidStream(info.sprite, info.spriteSide);
-      if (!pushingLiquidFx->InsidePushingLiquidStreamSprite()) pushingLiquidFx->OnEnteredPushingLiquidStream(info.sprite, info.spriteSide);
+      if (!pushingLiquidFx->InsidePushingLiquidStreamSprite())
+        pushingLiquidFx->OnEnteredPushingLiquidStream(info.sprite, info.spriteSide);
       if (!info.sprite.Info().IsSideHurtsTouch(info.spriteSide)) return;
     }
     states->OnSpriteCollision(info);
@@ -96,10 +98,14 @@ void MainCharacterMove::StoreDustFxSprite(PoolMessageReceiver* dustFxSprite) {
 
 void MainCharacterMove::OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame) {
   static constexpr std::pair<std::string_view, HapticsPattern> patterns[] = {
-      {"HapticLight", HapticsPattern::LightImpact},       {"HapticMedium", HapticsPattern::MediumImpact},
-      {"HapticHeavy", HapticsPattern::HeavyImpact},       {"HapticRigid", HapticsPattern::RigidImpact},
-      {"HapticSoft", HapticsPattern::SoftImpact},         {"HapticSuccess", HapticsPattern::SuccessNotification},
-      {"HapticWarning", HapticsPattern::WarningNotification}, {"HapticFailure", HapticsPattern::FailureNotification}};
+      {"HapticLight", HapticsPattern::LightImpact},
+      {"HapticMedium", HapticsPattern::MediumImpact},
+      {"HapticHeavy", HapticsPattern::HeavyImpact},
+      {"HapticRigid", HapticsPattern::RigidImpact},
+      {"HapticSoft", HapticsPattern::SoftImpact},
+      {"HapticSuccess", HapticsPattern::SuccessNotification},
+      {"HapticWarning", HapticsPattern::WarningNotification},
+      {"HapticFailure", HapticsPattern::FailureNotification}};
   const std::string& event = clip.frames[static_cast<size_t>(frame)].event;
   for (auto [text, pattern] : patterns)
     if (event == text) Haptics::Vibrate(pattern);

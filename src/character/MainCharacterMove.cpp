@@ -17,13 +17,15 @@ MainCharacterMove::MainCharacterMove() = default;
 MainCharacterMove::~MainCharacterMove() = default;
 
 void MainCharacterMove::Describe(engine::Fields& fields) {
-  fields("floorVelocityDampCurve", curves.floorVelocityDampCurve)("bouncingOffEnemyVelocity", curves.bouncingOffEnemyVelocity)(
+  fields("floorVelocityDampCurve", curves.floorVelocityDampCurve)("bouncingOffEnemyVelocity",
+                                                                  curves.bouncingOffEnemyVelocity)(
       "bouncingOffUpwardsPushingLiquidStreamVelocity", curves.bouncingOffUpwardsPushingLiquidStreamVelocity)(
       "burstingOffUpwardsPushingLiquidStreamVelocity", curves.burstingOffUpwardsPushingLiquidStreamVelocity)(
       "landingOnUpwardsPushingLiquidStreamLipDipVelocity", curves.landingOnUpwardsPushingLiquidStreamLipDipVelocity)(
       "bouncingHighOffBouncyFlowerVelocity", curves.bouncingHighOffBouncyFlowerVelocity)(
       "bouncingLowOffBouncyFlowerVelocity", curves.bouncingLowOffBouncyFlowerVelocity)(
-      "floatyBootsBouncingVelocity", curves.floatyBootsBouncingVelocity)("deathPickupsLongVersionCount", deathPickupsLongVersionCount);
+      "floatyBootsBouncingVelocity", curves.floatyBootsBouncingVelocity)("deathPickupsLongVersionCount",
+                                                                         deathPickupsLongVersionCount);
 }
 
 void MainCharacterMove::OnCreate() {
@@ -39,7 +41,8 @@ void MainCharacterMove::OnCreate() {
   pushingLiquidFx = std::make_unique<PushingLiquidFx>(*this);
   states = std::make_unique<States>(*this);
   MainLoop* mainLoop = MainLoop::Instance();
-  states->Reset(RespawnTypes::RespawnToOnTheFloorAppearing, mainLoop && mainLoop->behaviour == MainLoop::Behaviours::HubLevel);
+  states->Reset(RespawnTypes::RespawnToOnTheFloorAppearing,
+                mainLoop && mainLoop->behaviour == MainLoop::Behaviours::HubLevel);
   instance = this;
 
   if (engine::Camera* camera = engine::Camera::Main()) cameraBounds = engine::Flat(camera->View().Size());
@@ -106,9 +109,11 @@ void MainCharacterMove::LockFloorPosition() { floor->LockPosition(); }
 void MainCharacterMove::UnlockFloorPosition() { floor->UnlockPosition(); }
 
 void MainCharacterMove::FaceSide(bool faceRight, bool doAnimation) {
-  if (!doAnimation) Picture().flipX = !faceRight;
+  if (!doAnimation)
+    Picture().flipX = !faceRight;
   else if (faceRight != IsLookingRight())
-    IsOnTheFloor() ? void(states->SwitchOnFloor<States::OnTheFloorTurning>()) : states->ResetToFloor<States::OnTheFloorTurning>();
+    IsOnTheFloor() ? void(states->SwitchOnFloor<States::OnTheFloorTurning>())
+                   : states->ResetToFloor<States::OnTheFloorTurning>();
 }
 
 void MainCharacterMove::MoveToPosition(Vector3 position) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "character/HeroineTypes.h"
-#include "engine/sprites/SpriteAnimator.h"
 #include "engine/scene/Scene.h"
+#include "engine/sprites/SpriteAnimator.h"
 
 class BaseControls;
 class BasePickup;
@@ -79,7 +79,8 @@ class MainCharacterMove : public engine::Component {
   // Contacts, reported by her physics (MainCharacterContacts.cpp)
   void OnTileCollision(const BoxAgainstTileCollisionInfo& info);
   void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info);
-  void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile, engine::TileMap& tileMap);
+  void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile,
+                       engine::TileMap& tileMap);
   void OnLeftFxTile(Side tileSide, TileCollision::TileFxNames name);
   void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
   void ShowCloudEnterDust(Sprite& sprite, Side spriteSide) { UNBUILT(); }

@@ -26,7 +26,8 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
   }
   if (isNewLife) {
     if (!states->IsIn(States::Families::FallingIntoHurtingLiquid))
-      FxSprite::Spawn(object().Position() - Vector3(0, 3 * engine::unitsPerPixel, 0), FxSprite::Clips::MainCharacterDisappear, true);
+      FxSprite::Spawn(object().Position() - Vector3(0, 3 * engine::unitsPerPixel, 0),
+                      FxSprite::Clips::MainCharacterDisappear, true);
     lockFloorAndCameraUntilLanded = false;
   }
   object().SetPosition(position);

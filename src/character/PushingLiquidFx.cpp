@@ -74,6 +74,7 @@ void PushingLiquidFx::OnLeftLiquidTile(TileCollision::TileFxNames name) {
 
 void PushingLiquidFx::SplashAtTile(Side side, TileCollision::TileFxNames name) {
   if (!isTileFxSplashesEnabled) return;
-  SpritePhysics::SpawnSplashFxSprite(name, side, ExtensionMethods::GetEdgeCenter(heroine.MakeBounds(), side.Inverted()));
+  SpritePhysics::SpawnSplashFxSprite(name, side,
+                                     ExtensionMethods::GetEdgeCenter(heroine.MakeBounds(), side.Inverted()));
   if (heroine.IsDying()) isTileFxSplashesEnabled = false;
 }

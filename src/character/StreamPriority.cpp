@@ -43,7 +43,9 @@ PushingLiquidStream* States::FindHigherPriorityPushingLiquidStream(PushingLiquid
   };
   PushingLiquidStream* best = justLeft ? nullptr : inside;
   for (const auto& stream : PushingLiquidStream::Instances()) {
-    if (!stream || stream == inside || !stream->IsActiveAndEnabled() || !stream->BodySprite()->Bounds().Overlaps(Bounds())) continue;
+    if (!stream || stream == inside || !stream->IsActiveAndEnabled() ||
+        !stream->BodySprite()->Bounds().Overlaps(Bounds()))
+      continue;
     if (!best || beats(*stream, *best)) best = stream;
   }
   return best == inside ? nullptr : best;
@@ -53,9 +55,12 @@ bool States::SwitchToHigherPriorityPushingLiquidStream(PushingLiquidStream* insi
   PushingLiquidStream* stream = FindHigherPriorityPushingLiquidStream(inside, justLeft);
   if (!stream) return false;
   engine::Ref<Sprite> sprite = stream->BodySprite();
-  if (stream->PushForce() >= 0 && CanBurstOffPushingLiquidStream(*stream)) SwitchTo<BurstingOffUpwardsPushingLiquidStream>(sprite);
-  else if (stream->PushForce() >= 0 && Is<OnUpwardsPushingLiquidStreamLip>()) FloatOnLip(*sprite);
-  else SwitchTo<InsidePushingLiquidStream>(sprite);
+  if (stream->PushForce() >= 0 && CanBurstOffPushingLiquidStream(*stream))
+    SwitchTo<BurstingOffUpwardsPushingLiquidStream>(sprite);
+  else if (stream->PushForce() >= 0 && Is<OnUpwardsPushingLiquidStreamLip>())
+    FloatOnLip(*sprite);
+  else
+    SwitchTo<InsidePushingLiquidStream>(sprite);
   return true;
 }
 
@@ -67,7 +72,8 @@ void States::FloatOnLip(Sprite& streamSprite) {
   Lip& lip = static_cast<Lip&>(Current());
   LipSteps step = lip.step;
   float above = Position().y - streamSprite.Bounds().Max().y;
-  bool sinks = step == LipSteps::StuckToLip ? above <= -shallow : Lip::ShouldSwitchToInsidePushingLiquidStream(streamSprite, *this);
+  bool sinks = step == LipSteps::StuckToLip ? above <= -shallow
+                                            : Lip::ShouldSwitchToInsidePushingLiquidStream(streamSprite, *this);
   if (sinks) return SwitchTo<InsidePushingLiquidStream>(sprite);
   if (above > 0) return SwitchTo<Lip>(sprite, LipSteps::StuckToLip);
   if (step == LipSteps::WaitingToStartDip) return SwitchTo<Lip>(sprite, step);

@@ -6,7 +6,8 @@
 
 engine::Ref<Pooling> Pooling::instance;
 
-FastPool::FastPool(const engine::Object& template_, int preloadCount) : prefab(const_cast<engine::Object*>(&template_)) {
+FastPool::FastPool(const engine::Object& template_, int preloadCount)
+    : prefab(const_cast<engine::Object*>(&template_)) {
   std::vector<Spawnable*> preloaded;
   for (int i = 0; i < preloadCount; ++i) preloaded.push_back(Spawn({}));
   for (auto last = preloaded.rbegin(); last != preloaded.rend(); ++last)  // so that the first made is used first
@@ -57,9 +58,10 @@ std::string TemplatePath(Pooling::Prefab prefab) {
   if (prefab == LevelPortalBackgroundStarBackground0 || prefab == LevelPortalBackgroundStarBackground1)
     return "_prefabs/levelPortalIslandStarMiddleground0";
   if (name.starts_with("topExitSequence")) return "_prefabs/_topExitSequence/" + name;
-  static constexpr std::string_view pickups[] = {"diamond", "pearl",    "crystal", "manekineko", "treasure", "smallGem",
-                                                 "redcoin", "oyster", "pickup",  "skull"};
-  bool isPickup = std::any_of(std::begin(pickups), std::end(pickups), [&](auto start) { return name.starts_with(start); });
+  static constexpr std::string_view pickups[] = {"diamond",  "pearl",   "crystal", "manekineko", "treasure",
+                                                 "smallGem", "redcoin", "oyster",  "pickup",     "skull"};
+  bool isPickup =
+      std::any_of(std::begin(pickups), std::end(pickups), [&](auto start) { return name.starts_with(start); });
   return (isPickup ? "_prefabs/_pickups/" : "_prefabs/") + name;
 }
 

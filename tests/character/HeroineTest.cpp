@@ -41,7 +41,8 @@ TEST(Heroine, StandsALittleAboveWhatCarriesHer) {
 }
 
 TEST(Heroine, WalksWhereTheFingerDragsAndUpSlopes) {
-  Level level({"..............", "..............", "........2#####", "......./######", "..1.../#######", "##############"});
+  Level level(
+      {"..............", "..............", "........2#####", "......./######", "..1.../#######", "##############"});
   MainCharacterMove& heroine = level.AddHeroine('1');
   level.Run(0.5f);
   for (int i = 0; i < 4; ++i) {
@@ -58,7 +59,8 @@ TEST(Heroine, WalksWhereTheFingerDragsAndUpSlopes) {
 
 TEST(Heroine, DiesAndComesBack) {
   for (const char* danger : {"^^^^^", "%%%%%"}) {
-    Level level({".............", "..1..........", "........0....", "#####" + std::string(danger) + "###", "#############"});
+    Level level(
+        {".............", "..1..........", "........0....", "#####" + std::string(danger) + "###", "#############"});
     MainCharacterMove& heroine = level.AddHeroine('1');
     level.Run(0.5f);
     Vector3 home = heroine.object().Position();

@@ -49,7 +49,8 @@ Level::Level(std::vector<std::string> givenRows) : rows(std::move(givenRows)) {
     for (int x = 0; x < map->Width(); ++x) {
       char letter = rows[rows.size() - 1 - static_cast<size_t>(y)][static_cast<size_t>(x)];
       auto tile = std::find_if(std::begin(tiles), std::end(tiles), [&](const auto& t) { return t.first == letter; });
-      if (tile != std::end(tiles)) map->SetRaw(x, y, letter == rail ? 1 : 0, static_cast<int>(tile - std::begin(tiles)));
+      if (tile != std::end(tiles))
+        map->SetRaw(x, y, letter == rail ? 1 : 0, static_cast<int>(tile - std::begin(tiles)));
     }
   map->Build();
 

@@ -21,7 +21,7 @@ class Level {
   explicit Level(std::vector<std::string> rows);
   ~Level();
 
-  engine::Vector3 At(char mark) const;  // the centre of its cell
+  engine::Vector3 At(char mark) const;             // the centre of its cell
   engine::Vector3 CellCenter(int x, int y) const;  // y counts from the bottom
   engine::TileMap& Map() const { return *map; }
 

@@ -21,8 +21,8 @@ void States::BouncingOffEnemy::restart() {
   Physics().SetVerticalVelocity(VerticalVelocity());
 }
 
-void States::BouncingOffEnemy::Initialize(engine::Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify,
-                                          bool isUsingBouncyBoots) {
+void States::BouncingOffEnemy::Initialize(engine::Ref<Sprite> bouncingOffSprite, const Box& newBounds,
+                                          bool shouldNotify, bool isUsingBouncyBoots) {
   if (shouldNotify && bouncingOffSprite) bouncingOffSprite->OnMainCharacterBouncedOff();
   if (isUsingBouncyBoots) UNBUILT();  // the boots shine, with sparks of their own
   Vector3 place(Owner().Position().x, newBounds.Max().y, 0);
@@ -30,7 +30,8 @@ void States::BouncingOffEnemy::Initialize(engine::Ref<Sprite> bouncingOffSprite,
 }
 
 float States::BouncingOffEnemy::VerticalVelocity() const {
-  return std::max(0.4f * Heroine().curves.bouncingOffEnemyVelocity.At(GameTime::time - startTime), FallingBase::maxFallVelocity);
+  return std::max(0.4f * Heroine().curves.bouncingOffEnemyVelocity.At(GameTime::time - startTime),
+                  FallingBase::maxFallVelocity);
 }
 
 // Her legs whirl, slower and slower.
@@ -40,6 +41,7 @@ void States::BouncingOffEnemy::update(float deltaTime) {
   if (speed <= 0 && FallingBase::CheckHasLandedAndLand(Owner())) return;
   Physics().SetVerticalVelocity(speed);
   currentAnimationFrame += animationSpeed * deltaTime * framesPerSecond;
-  Animator().ShowFrame(static_cast<int>(engine::Repeat(currentAnimationFrame, static_cast<float>(Animator().Current()->frames.size()))));
+  Animator().ShowFrame(
+      static_cast<int>(engine::Repeat(currentAnimationFrame, static_cast<float>(Animator().Current()->frames.size()))));
   animationSpeed = std::max(slowest, animationSpeed - deltaTime);
 }

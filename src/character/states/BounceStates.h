@@ -5,7 +5,8 @@
 struct MainCharacterMove::States::BouncingOffEnemy : AirborneState {
   bool FallsByGravity() const override { return false; }
   bool CanBounceOffSpikes() const override { return true; }
-  void Initialize(engine::Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify, bool isUsingBouncyBoots);
+  void Initialize(engine::Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify,
+                  bool isUsingBouncyBoots);
   void begin() override;
   void restart() override;
   void update(float deltaTime) override;

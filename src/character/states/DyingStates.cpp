@@ -21,8 +21,10 @@ void States::DyingFalling::begin() {
 void States::DyingFalling::update(float) {
   float passed = GameTime::time - startTime;
   if (Heroine().useDeathPickups) {
-    if (passed > 3 && Owner().AreDeathPickupsUninitialized()) Owner().StartDeathPickups(true);
-    else if (Owner().IsDeathPickupsFinished()) return Owner().RespawnIfAllowed();
+    if (passed > 3 && Owner().AreDeathPickupsUninitialized())
+      Owner().StartDeathPickups(true);
+    else if (Owner().IsDeathPickupsFinished())
+      return Owner().RespawnIfAllowed();
   } else if (passed > 4.5f) {
     return Owner().RespawnIfAllowed();
   }
@@ -34,7 +36,8 @@ void States::DyingFalling::update(float) {
   if (Owner().Is<OnTheFloorDying>()) static_cast<OnTheFloorDying&>(Owner().Current()).PlayFrom(clipTime);
 }
 
-void States::DyingFalling::OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile, engine::TileMap& tileMap) {
+void States::DyingFalling::OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile,
+                                           engine::TileMap& tileMap) {
   if (!TileCollision::IsLiquidTileFx(info.tileFxName)) return Logging::LogError("entered unexpected fx tile");
   Heroine().isFloorShadowEnabled = false;
   BaseFallingIntoHurtingLiquid::OnEnteredLiquidTile(TileCollision::GetTileBounds(iTile, tileMap).Max().y,
@@ -77,7 +80,8 @@ void States::BaseFallingIntoHurtingLiquid::begin() {
   Physics().Clear();
 }
 
-void States::BaseFallingIntoHurtingLiquid::OnEnteredLiquidTile(float liquidSurfaceY, bool clipBelowLiquidSurface, States& owner) {
+void States::BaseFallingIntoHurtingLiquid::OnEnteredLiquidTile(float liquidSurfaceY, bool clipBelowLiquidSurface,
+                                                               States& owner) {
   if (clipBelowLiquidSurface) owner.mainObject.SetClipBelow(liquidSurfaceY);
   AudioManager::StopMainCharacterFallClothFlapAudioClip(false);
   owner.reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;

@@ -23,8 +23,10 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
     owner.walkVelocity.x = 0;
   }
   bool dontShowDust = owner.IsInsidePushingLiquidStream();
-  if (owner.walkVelocity.x != 0) owner.SwitchTo<OnTheFloorWalking>(floor, dontShowDust);
-  else owner.SwitchTo<OnTheFloorStandingStill>(floor, dontShowDust);
+  if (owner.walkVelocity.x != 0)
+    owner.SwitchTo<OnTheFloorWalking>(floor, dontShowDust);
+  else
+    owner.SwitchTo<OnTheFloorStandingStill>(floor, dontShowDust);
   return true;
 }
 

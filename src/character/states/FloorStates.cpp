@@ -28,7 +28,8 @@ void States::OnTheFloor::Initialize(const FloorUnderFeet& floor, bool dontShowDu
 
 void States::OnTheFloor::InitializeAlreadyOnTheFloor() {
   if (!TakeArguments()) return;
-  auto* previous = Owner().WasIn(Families::OnTheFloor) ? static_cast<OnTheFloor*>(Owner().stateMachine.previousState()) : nullptr;
+  auto* previous =
+      Owner().WasIn(Families::OnTheFloor) ? static_cast<OnTheFloor*>(Owner().stateMachine.previousState()) : nullptr;
   FloorUnderFeet floor;
   if (!Owner().IsTouchingFloor(reach, floor)) return OnStartFalling();
   bool stayedOnSprite = previous && (!previous->StandingOnSprite() || previous->StandingOnSprite() == floor.sprite);
@@ -95,7 +96,8 @@ void States::OnTheFloor::StepOnto(const FloorUnderFeet& floor) {
   Sprite* before = standingOnSprite;
   bool steppedUp = false;
   if (floor.sprite != before) {
-    if (!floor.sprite && standingOnTileColliderInfo.showLandingDust) Owner().ShowDustSprite(DustAnimations::Land, false, true);
+    if (!floor.sprite && standingOnTileColliderInfo.showLandingDust)
+      Owner().ShowDustSprite(DustAnimations::Land, false, true);
     steppedUp = before && floor.sprite && floor.sprite->Bounds().Max().y > before->Bounds().Max().y + step;
     standingOnSprite = floor.sprite;
     if (floor.IsBouncyFlower()) UNBUILT();  // the flower charges under her
@@ -174,7 +176,8 @@ void States::OnTheFloorWalking::Animate(float deltaTime) {
 }
 
 void States::OnTheFloorWalking::PlayStepSound() {
-  static constexpr int walkingSteps[2][2] = {{0, 4}, {4, 7}}, runningSteps[2][2] = {{2, 6}, {6, 7}};  // frames: from, to
+  static constexpr int walkingSteps[2][2] = {{0, 4}, {4, 7}},
+                       runningSteps[2][2] = {{2, 6}, {6, 7}};  // frames: from, to
   const int(&step)[2] = (isRunning ? runningSteps : walkingSteps)[nextStep];
   int frame = static_cast<int>(currentFrame);
   if (frame < step[0] || frame >= step[1]) return;
@@ -208,7 +211,8 @@ void States::OnTheFloorWalking::RaiseRunningDust() {
 
 // With her legs apart she throws a longer shadow.
 float States::OnTheFloorWalking::ShadowExtendDistance() const {
-  static constexpr float walking[] = {0.7f, 0.2f, 0, 0.2f, 0.7f, 0.2f, 0, 0.2f}, running[] = {1.5f, 3, 1.5f, 1, 1.5f, 3, 1.5f, 1},
+  static constexpr float walking[] = {0.7f, 0.2f, 0, 0.2f, 0.7f, 0.2f, 0, 0.2f},
+                         running[] = {1.5f, 3, 1.5f, 1, 1.5f, 3, 1.5f, 1},
                          flying[] = {0.25f, 0.5f, 0.75f, 1, 1.5f, 1, 0.75f, 0.5f, 0.25f};
   std::span<const float> pixels = isRunning ? running : walking;
   if (Heroine().IsFlyingBehaviour()) pixels = flying;
@@ -223,8 +227,10 @@ void States::OnTheFloorStandingStill::begin() {
   OnTheFloor::begin();
   bool flying = Heroine().IsFlyingBehaviour();
   hasFinishedLandingAnimation = flying ? Owner().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
-  if (hasFinishedLandingAnimation) Play(flying ? "standing_dragonfly" : "standing");
-  else Play(flying ? "landing_dragonfly" : "landing");
+  if (hasFinishedLandingAnimation)
+    Play(flying ? "standing_dragonfly" : "standing");
+  else
+    Play(flying ? "landing_dragonfly" : "landing");
 }
 
 void States::OnTheFloorStandingStill::OnFloor(float) {
@@ -250,8 +256,10 @@ void States::OnTheFloorTurning::begin() {
 
 void States::OnTheFloorTurning::OnFloor(float) {
   if (FlapsOrHops() || Animator().IsPlaying()) return;
-  if (Owner().walkVelocity.x == 0) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
-  else Owner().SwitchOnFloor<OnTheFloorWalking>();
+  if (Owner().walkVelocity.x == 0)
+    Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  else
+    Owner().SwitchOnFloor<OnTheFloorWalking>();
 }
 
 void States::OnTheFloorTurning::end(StateType) { Heroine().Picture().flipX = !Heroine().Picture().flipX; }

@@ -20,7 +20,8 @@ void States::InsidePushingLiquidStream::update(float deltaTime) {
   } else if (startedTouchingCeilingTime < 0) {
     startedTouchingCeilingTime = GameTime::time;
   } else if (GameTime::time - startedTouchingCeilingTime > ceilingTime) {
-    return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(streamSprite, OnUpwardsPushingLiquidStreamLip::Steps::StuckToLip);
+    return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(streamSprite,
+                                                             OnUpwardsPushingLiquidStreamLip::Steps::StuckToLip);
   }
   float speed = Physics().Velocity().y, force = Stream().PushForce();
   if (force > 0) {
@@ -51,7 +52,8 @@ void States::InsidePushingLiquidStream::AfterCollision(Side touchedFace, bool ha
 
 bool States::InsidePushingLiquidStream::IsIntersectingRisingLiquidStream() const {
   for (const auto& stream : PushingLiquidStream::Instances())
-    if (stream && stream->IsActiveAndEnabled() && stream->PushForce() > 0 && stream->BodySprite()->Bounds().Overlaps(Owner().Bounds()))
+    if (stream && stream->IsActiveAndEnabled() && stream->PushForce() > 0 &&
+        stream->BodySprite()->Bounds().Overlaps(Owner().Bounds()))
       return true;
   return false;
 }
@@ -62,8 +64,10 @@ void States::InsidePushingLiquidStream::OnEnteredPushingLiquidStream(Sprite&, Si
 
 void States::InsidePushingLiquidStream::OnLeftPushingLiquidStream(Sprite&, Side) {
   if (Owner().SwitchToHigherPriorityPushingLiquidStream(&Stream(), true)) return;
-  if (Physics().Velocity().y > MinVelocityYBounceOffStream) Owner().SwitchTo<BouncingOffUpwardsPushingLiquidStream>();
-  else Owner().SwitchToFalling();
+  if (Physics().Velocity().y > MinVelocityYBounceOffStream)
+    Owner().SwitchTo<BouncingOffUpwardsPushingLiquidStream>();
+  else
+    Owner().SwitchToFalling();
 }
 
 // On the lip
@@ -79,7 +83,8 @@ void States::OnUpwardsPushingLiquidStreamLip::Initialize(engine::Ref<Sprite> str
   if (step == Steps::WaitingToStartDip && Physics().Velocity().y >= 0) Physics().SetVerticalVelocity(-0.5f);
 }
 
-bool States::OnUpwardsPushingLiquidStreamLip::ShouldSwitchToInsidePushingLiquidStream(const Sprite& streamSprite, const States& states) {
+bool States::OnUpwardsPushingLiquidStreamLip::ShouldSwitchToInsidePushingLiquidStream(const Sprite& streamSprite,
+                                                                                      const States& states) {
   constexpr float sunk = 1.5f;
   return streamSprite.Bounds().Max().y - states.Position().y > sunk && !states.IsTouchingCeiling(0.1f);
 }
@@ -93,11 +98,13 @@ void States::OnUpwardsPushingLiquidStreamLip::update(float) {
     startedDipTime = GameTime::time;
     dipScaleY = std::abs(Physics().Velocity().y * 0.5f);
   } else if (step == Steps::Dipping) {
-    float speed = Heroine().curves.landingOnUpwardsPushingLiquidStreamLipDipVelocity.At((GameTime::time - startedDipTime) * 2);
+    float speed =
+        Heroine().curves.landingOnUpwardsPushingLiquidStreamLipDipVelocity.At((GameTime::time - startedDipTime) * 2);
     Physics().SetVerticalVelocity(speed < 0 ? speed * dipScaleY : speed);
     if (speed > 0 && above >= 0) step = Steps::StuckToLip;
   } else if (step == Steps::StuckToLip) {
-    if (ShouldSwitchToInsidePushingLiquidStream(*streamSprite, Owner())) return Owner().SwitchTo<InsidePushingLiquidStream>(streamSprite);
+    if (ShouldSwitchToInsidePushingLiquidStream(*streamSprite, Owner()))
+      return Owner().SwitchTo<InsidePushingLiquidStream>(streamSprite);
     Physics().SetVerticalVelocity(std::min(0.6f, above * -1.5f));
   }
 }
@@ -115,7 +122,8 @@ void States::OnUpwardsPushingLiquidStreamLip::StickWhenBumped(Side touchedFace) 
 }
 
 void States::OnUpwardsPushingLiquidStreamLip::OnLeftPushingLiquidStream(Sprite& left, Side) {
-  if (!Owner().SwitchToHigherPriorityPushingLiquidStream(left.ParentPushingLiquidStream(), true)) Owner().SwitchToFalling();
+  if (!Owner().SwitchToHigherPriorityPushingLiquidStream(left.ParentPushingLiquidStream(), true))
+    Owner().SwitchToFalling();
 }
 
 // Leaps
@@ -161,7 +169,8 @@ void States::LeapOffStream::end(StateType) {
 
 void States::LeapOffStream::OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide) {
   PushingLiquidStream& stream = *streamSprite.ParentPushingLiquidStream();
-  if (enteredSide == Side::Top && stream.PushForce() > 0 && isFalling && !Owner().CanBurstOffPushingLiquidStream(stream))
+  if (enteredSide == Side::Top && stream.PushForce() > 0 && isFalling &&
+      !Owner().CanBurstOffPushingLiquidStream(stream))
     return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(engine::Ref<Sprite>(&streamSprite),
                                                              OnUpwardsPushingLiquidStreamLip::Steps::WaitingToStartDip);
   BaseState::OnEnteredPushingLiquidStream(streamSprite, enteredSide);
@@ -188,6 +197,8 @@ void States::BurstingOffUpwardsPushingLiquidStream::Initialize(engine::Ref<Sprit
   Follow();
 }
 
-void States::BurstingOffUpwardsPushingLiquidStream::OnEnteredPushingLiquidStream(Sprite& newStreamSprite, Side enteredSide) {
-  if (&newStreamSprite != streamSprite || isFalling) LeapOffStream::OnEnteredPushingLiquidStream(newStreamSprite, enteredSide);
+void States::BurstingOffUpwardsPushingLiquidStream::OnEnteredPushingLiquidStream(Sprite& newStreamSprite,
+                                                                                 Side enteredSide) {
+  if (&newStreamSprite != streamSprite || isFalling)
+    LeapOffStream::OnEnteredPushingLiquidStream(newStreamSprite, enteredSide);
 }

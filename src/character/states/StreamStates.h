@@ -80,7 +80,9 @@ struct MainCharacterMove::States::BouncingOffUpwardsPushingLiquidStream : LeapOf
   void begin() override;
 
  protected:
-  const engine::Curve& Velocity() const override { return Heroine().curves.bouncingOffUpwardsPushingLiquidStreamVelocity; }
+  const engine::Curve& Velocity() const override {
+    return Heroine().curves.bouncingOffUpwardsPushingLiquidStreamVelocity;
+  }
 };
 
 /// Thrown off a jet that bursts.
@@ -91,7 +93,9 @@ struct MainCharacterMove::States::BurstingOffUpwardsPushingLiquidStream : LeapOf
   void OnEnteredPushingLiquidStream(Sprite& newStreamSprite, Side enteredSide) override;
 
  protected:
-  const engine::Curve& Velocity() const override { return Heroine().curves.burstingOffUpwardsPushingLiquidStreamVelocity; }
+  const engine::Curve& Velocity() const override {
+    return Heroine().curves.burstingOffUpwardsPushingLiquidStreamVelocity;
+  }
 
  private:
   engine::Ref<Sprite> streamSprite;
