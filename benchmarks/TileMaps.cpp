@@ -52,7 +52,8 @@ void BuildInSteps(benchmark::State& state) {
     for (bool goesOn = true; goesOn;) {
       auto start = std::chrono::steady_clock::now();
       goesOn = build.Step();
-      longest = std::max(longest, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+      longest = std::max(longest,
+                         std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
   }
   state.counters["longest_slice_ms"] = longest;

@@ -2,10 +2,24 @@
 
 #include "engine/App.h"
 
-// The Register.cpp of each folder
+// Each folder's Register.cpp makes its classes known.
 void RegisterAudio();
+void RegisterCameraFx();
+void RegisterCharacter();
+void RegisterCollision();
+void RegisterFrame();
+void RegisterHub();
+void RegisterObjects();
+void RegisterPickups();
 
 void RegisterGame() {
   engine::App::Register();
+  RegisterFrame();
+  RegisterCollision();
+  RegisterCharacter();
+  RegisterCameraFx();
   RegisterAudio();
+  RegisterObjects();
+  RegisterPickups();
+  RegisterHub();
 }

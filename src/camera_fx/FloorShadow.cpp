@@ -12,7 +12,8 @@ engine::Ref<engine::Object> root;
 bool isWaitingForLevelToLoad = false;
 
 FloorShadow* Make() {
-  engine::Object* made = engine::Instantiate(engine::Templates::Find("_prefabs/floorShadow"), {}, engine::unturned, root);
+  engine::Object* made =
+      engine::Instantiate(engine::Templates::Find("_prefabs/floorShadow"), {}, engine::unturned, root);
   return made ? made->Get<FloorShadow>() : nullptr;
 }
 

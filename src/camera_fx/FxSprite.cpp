@@ -41,7 +41,8 @@ constexpr Binding bindings[] = {
     {"mainCharacter", Clips::MainCharacterPortalGradientOpen, "portGradient_portIn"},
     {"mainCharacter", Clips::MainCharacterPortalClose, "port_portOut"},
     {"mainCharacter", Clips::MainCharacterPortalGradientClose, "portGradient_portOut"},
-    {"mainCharacter", Clips::MainCharacterBounceOffEnemyWithBouncyBootsSparks0, "bounceOffEnemyWithBouncyBootsSparks", 2},
+    {"mainCharacter", Clips::MainCharacterBounceOffEnemyWithBouncyBootsSparks0, "bounceOffEnemyWithBouncyBootsSparks",
+     2},
     {"mainCharacter", Clips::MainCharacterPortalOpenPink, "port_portInPink"},
     {"mainCharacter", Clips::MainCharacterPortalGradientOpenPink, "portGradient_portInPink"},
     {"crumblingPlatform", Clips::CrumblingPlatformParticles0, "particles"},
@@ -138,7 +139,8 @@ void FxSprite::OnLevelAboutToUnload() { isLevelAboutToUnload = isInitialised; }
 
 FxSprite* FxSprite::Spawn(engine::Vector3 position, Clips clip, const Look& look) {
   Pooling* pooling = Pooling::Instance();
-  auto* spawned = pooling ? pooling->Spawn<FxSprite>(Pooling::Prefab::FxSprite, position, engine::Turned(look.rotation)) : nullptr;
+  auto* spawned =
+      pooling ? pooling->Spawn<FxSprite>(Pooling::Prefab::FxSprite, position, engine::Turned(look.rotation)) : nullptr;
   if (!spawned) return nullptr;
   float half = look.randomizeSpeed * 0.5f;
   float speed = half == 0 ? 1 : std::max(0.0f, 1 + engine::Random::Range(-half, half));

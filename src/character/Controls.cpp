@@ -65,7 +65,8 @@ static bool IsPointerInsideUI() {
 void TouchscreenControls::Start() {
   BaseControls::Start();
   using namespace engine::Preferences;
-  kalmanFilter = std::make_unique<KalmanFilter>(engine::Input::Pointer().x, 1, Float("kalmanQ", 0.014f), Float("kalmanR", 0.066f));
+  kalmanFilter =
+      std::make_unique<KalmanFilter>(engine::Input::Pointer().x, 1, Float("kalmanQ", 0.014f), Float("kalmanR", 0.066f));
   kalmanFilter->SetEnabled(Int("kalmanIsEnabled", 1) != 0);
   lastFingerX = engine::Input::Pointer().x;
   floorMovedDistance = 0;

@@ -48,7 +48,8 @@ bool Floor::IsSlow() const {
 float Floor::FilteredVelocity() const {
   constexpr float share = 0.15f;
   if (IsLockedPosition()) return 0;
-  return share * (IsDragging() ? stateMachine.Find<DragState>()->accumulatedVelocity : stateMachine.Find<FreeState>()->velocity);
+  return share * (IsDragging() ? stateMachine.Find<DragState>()->accumulatedVelocity
+                               : stateMachine.Find<FreeState>()->velocity);
 }
 
 void Floor::FreeState::Initialize(float newStartVelocity) {

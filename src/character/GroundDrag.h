@@ -15,7 +15,7 @@ class MainCharacterMove::Floor : public StateFamily<MainCharacterMove::Floor> {
   void LockPosition();
   void UnlockPosition();
 
-  float LastDisplacement() const { return lastDisplacement; }                  // units in this frame
+  float LastDisplacement() const { return lastDisplacement; }  // units in this frame
   float LastDisplacementFiltered() const { return lastDisplacementFiltered; }
   float LastHorizontalNonZeroDisplacementFiltered() const { return lastHorizontalNonZeroDisplacementFiltered; }
   float AccumulatedDisplacement() const { return accumulatedDisplacement; }

@@ -4,9 +4,9 @@
 
 /// How a new life or a teleport places her.
 enum class RespawnTypes {
-  RespawnToOnTheFloorAppearing,   // a new life after a death
+  RespawnToOnTheFloorAppearing,  // a new life after a death
   RespawnOnTheFloorStandingStill,
-  RespawnUnnoticeable             // moved without any visible sign
+  RespawnUnnoticeable  // moved without any visible sign
 };
 enum class Powerups { Nothing, PearlMagnet, BouncyBoots, FloatyBoots };
 

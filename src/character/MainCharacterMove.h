@@ -1,7 +1,7 @@
 #pragma once
 #include "character/HeroineTypes.h"
-#include "engine/sprites/SpriteAnimator.h"
 #include "engine/scene/Scene.h"
+#include "engine/sprites/SpriteAnimator.h"
 
 class BaseControls;
 class BasePickup;
@@ -79,7 +79,8 @@ class MainCharacterMove : public engine::Component {
   // Contacts, reported by her physics (MainCharacterContacts.cpp)
   void OnTileCollision(const BoxAgainstTileCollisionInfo& info);
   void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info);
-  void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile, engine::TileMap& tileMap);
+  void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile,
+                       engine::TileMap& tileMap);
   void OnLeftFxTile(Side tileSide, TileCollision::TileFxNames name);
   void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
   void ShowCloudEnterDust(Sprite& sprite, Side spriteSide) { UNBUILT(); }
@@ -108,14 +109,12 @@ class MainCharacterMove : public engine::Component {
   void OnLateStep() override;
 
  private:
-  friend class Floor;
-  friend class CharacterPhysics;
-  friend struct States;
-
   engine::Object& Body() const { return const_cast<engine::Object&>(object()); }
   engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
   void UpdateLastPositionStandingOn();
+  void TakeControlAfterPortal();
+  static void RefreshSurroundings();
   void OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame);
 
   static engine::Ref<MainCharacterMove> instance;
@@ -148,5 +147,6 @@ class MainCharacterMove : public engine::Component {
   Vector2 bubbleTarget;
   bool bubbleTargetFaceRight = false;
   bool lockFloorAndCameraUntilLanded = false;
+  bool isClippedBelow = false;
   std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
 };

@@ -44,7 +44,8 @@ bool FindSprite(const Box& bounds, const ObstacleSearch& search, Obstacle& obsta
                                         search.ignoreSolidBlockEmptySprites,
                                         search.ignoreSprites,
                                         search.searchDistance};
-  return SpriteCollision::FindClosestSpriteInDirection(bounds, sprites, *search.sprites, obstacle.sprite, obstacle.distance);
+  return SpriteCollision::FindClosestSpriteInDirection(bounds, sprites, *search.sprites, obstacle.sprite,
+                                                       obstacle.distance);
 }
 
 bool SpriteWinsTie(const ObstacleSearch& search, const Obstacle& tile, const Obstacle& sprite) {
@@ -124,7 +125,8 @@ bool DoProjectedBoundsIntersect(const Box& a, const Box& b, bool projectX) {
 
 bool DoProjectedBoundsIntersectSegment(const Box& bounds, Vector3 start, Vector3 end, bool projectX) {
   Vector3 min = bounds.Min(), max = bounds.Max();
-  return projectX ? DoSegmentsIntersect(min.y, max.y, start.y, end.y) : DoSegmentsIntersect(min.x, max.x, start.x, end.x);
+  return projectX ? DoSegmentsIntersect(min.y, max.y, start.y, end.y)
+                  : DoSegmentsIntersect(min.x, max.x, start.x, end.x);
 }
 
 bool DoProjectedBoundsSpanPoint(Vector3 point, const Box& bounds, bool projectX) {

@@ -16,7 +16,11 @@ namespace Collision {
 
 enum class CollideAgainst { Tiles, Sprites, TilesAndSprites, Nothing };
 /// Which of two obstacles at the same distance counts.
-enum class SearchPriority { PreferStunBottomOverHurtsTouch, PreferHurtsTouchOverStunBottom, PreferCanSquashMainCharacter };
+enum class SearchPriority {
+  PreferStunBottomOverHurtsTouch,
+  PreferHurtsTouchOverStunBottom,
+  PreferCanSquashMainCharacter
+};
 enum class StretchFromPoint { Center, LeftEdge, RightEdge };
 enum class StepSounds { Stone, Sand, Grass };
 enum class ReceiveFloorShadowOptions { FromMainCharacterOnly, FromEverything, FromNothing };

@@ -11,8 +11,8 @@ namespace {
 
 using TileCollision::TileColliderInfo;
 
-constexpr float outwards = 0.0005f;   // beyond the caster's own ends
-constexpr float deepest = 10;         // below the caster
+constexpr float outwards = 0.0005f;  // beyond the caster's own ends
+constexpr float deepest = 10;        // below the caster
 constexpr float justBelow = 0.01f;
 
 /// Where a caster's lower edge comes to lie: a part that rests on the surface and a part that hangs over a drop.
@@ -62,9 +62,11 @@ struct Projection {
   }
 
   void Draw(Landing& found, float extendDistance, bool isSideOn) const {
-    float left = Extended(found, found.solidLeft, -extendDistance), right = Extended(found, found.solidRight, extendDistance);
+    float left = Extended(found, found.solidLeft, -extendDistance),
+          right = Extended(found, found.solidRight, extendDistance);
     if (FloorShadow* shadow = FloorShadow::Spawn())
-      shadow->SetDimensions((left + right) * 0.5f, found.solidLeft.y - (isSideOn ? 0.025f : 0), right - left, isSideOn ? 0.05f : 0.1f);
+      shadow->SetDimensions((left + right) * 0.5f, found.solidLeft.y - (isSideOn ? 0.025f : 0), right - left,
+                            isSideOn ? 0.05f : 0.1f);
   }
 
   bool ProjectDown(Box& box, Landing& found) const {
@@ -105,9 +107,12 @@ struct Projection {
 
   static bool LandOnSprite(const Box& box, Landing& found) {
     Box sprite = found.sprite->Bounds();
-    if (box.Max().x > sprite.Max().x) Split(box, found, 0, sprite.Max().x, true);
-    else if (box.Min().x < sprite.Min().x) Split(box, found, sprite.Min().x, 0, false);
-    else AllSolid(box, found);
+    if (box.Max().x > sprite.Max().x)
+      Split(box, found, 0, sprite.Max().x, true);
+    else if (box.Min().x < sprite.Min().x)
+      Split(box, found, sprite.Min().x, 0, false);
+    else
+      AllSolid(box, found);
     return true;
   }
 
@@ -132,12 +137,15 @@ struct Projection {
     };
     // On a slope the floor goes on in another row.
     bool lSolid = isSolid(l), rSolid = isSolid(r);
-    if (infoAt(l).isSlope && isVisible(l) && !isVisible(r)) r = TileCollision::FindNextTileIndexProjectDown(true, l, infoAt(l), map);
-    else if (infoAt(r).isSlope && isVisible(r) && !isVisible(l)) l = TileCollision::FindNextTileIndexProjectDown(false, r, infoAt(r), map);
+    if (infoAt(l).isSlope && isVisible(l) && !isVisible(r))
+      r = TileCollision::FindNextTileIndexProjectDown(true, l, infoAt(l), map);
+    else if (infoAt(r).isSlope && isVisible(r) && !isVisible(l))
+      l = TileCollision::FindNextTileIndexProjectDown(false, r, infoAt(r), map);
     if (isVisible(l) && isVisible(r)) return AllSolid(box, found);
 
     TileColliderInfo left = infoAt(l), right = infoAt(r);
-    bool lHidden = left.floorShadowType == FloorShadowTypes::Invisible, rHidden = right.floorShadowType == FloorShadowTypes::Invisible;
+    bool lHidden = left.floorShadowType == FloorShadowTypes::Invisible,
+         rHidden = right.floorShadowType == FloorShadowTypes::Invisible;
     if (lSolid && rSolid && lHidden && rHidden) return false;
     float lEdge = TileCollision::GetTileBounds(l, map).Max().x, rEdge = TileCollision::GetTileBounds(r, map).Min().x;
     if (lSolid && !lHidden) {
@@ -164,7 +172,8 @@ struct Projection {
     if (extension == 0) return target;
     if (found.sprite) return engine::Clamp(target, found.sprite->Bounds().Min().x, found.sprite->Bounds().Max().x);
     bool toTheRight = extension > 0;
-    Point index = TileCollision::GetTileIndex(end + Vector3(toTheRight ? -justBelow : justBelow, -justBelow, 0), *found.tileMap);
+    Point index =
+        TileCollision::GetTileIndex(end + Vector3(toTheRight ? -justBelow : justBelow, -justBelow, 0), *found.tileMap);
     const TileColliderInfo* info = TileCollision::FindInfo(index, *found.tileMap);
     if (!info || !info->solidTop) return target;
     Box tile = TileCollision::GetTileBounds(index, *found.tileMap);
@@ -190,7 +199,8 @@ struct Projection {
 
 void DrawShadows(const Box& bounds, float extendDistance, bool isCastingFromMainCharacter, const TileMapList& tileMaps,
                  const SpriteList& sprites, const Sprite* ignoreSprite, float startHeight, int iterationCount) {
-  if (CheckIntersectsSolid(bounds, CollideAgainst::TilesAndSprites, true, false, sprites, tileMaps, ignoreSprite)) return;
+  if (CheckIntersectsSolid(bounds, CollideAgainst::TilesAndSprites, true, false, sprites, tileMaps, ignoreSprite))
+    return;
   Projection{isCastingFromMainCharacter, tileMaps, sprites, startHeight}.Run(bounds, extendDistance, iterationCount);
 }
 

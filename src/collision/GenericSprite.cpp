@@ -8,19 +8,22 @@
 using engine::Box, engine::Vector3;
 
 void GenericSprite::Describe(engine::Fields& fields) {
-  fields("hurtsTouchLeft", info.hurtsTouchLeft)("hurtsTouchRight", info.hurtsTouchRight)("hurtsTouchTop", info.hurtsTouchTop)(
-      "hurtsTouchBottom", info.hurtsTouchBottom)("solidSides", info.solidSides)("solidTop", info.solidTop)(
-      "stickyTop", info.stickyTop)("solidBottom", info.solidBottom)("stunBottom", info.stunBottom)(
-      "canSquashMainCharacter", info.canSquashMainCharacter)("stretchFromPoint", info.stretchFromPoint)(
-      "bouncyTop", info.bouncyTop)("stepSound", info.stepSound)("receiveFloorShadowOption", info.receiveFloorShadowOption)(
-      "floorShadowType", info.floorShadowType)("notifyWhenMovedOption", info.notifyWhenMovedOption)(
-      "castFloorShadow", castFloorShadow)("incrementFloorShadowCastBoundsSize", incrementFloorShadowCastBoundsSize);
+  fields("hurtsTouchLeft", info.hurtsTouchLeft)("hurtsTouchRight", info.hurtsTouchRight)(
+      "hurtsTouchTop", info.hurtsTouchTop)("hurtsTouchBottom", info.hurtsTouchBottom)("solidSides", info.solidSides)(
+      "solidTop", info.solidTop)("stickyTop", info.stickyTop)("solidBottom", info.solidBottom)(
+      "stunBottom", info.stunBottom)("canSquashMainCharacter", info.canSquashMainCharacter)(
+      "stretchFromPoint", info.stretchFromPoint)("bouncyTop", info.bouncyTop)("stepSound", info.stepSound)(
+      "receiveFloorShadowOption", info.receiveFloorShadowOption)("floorShadowType", info.floorShadowType)(
+      "notifyWhenMovedOption", info.notifyWhenMovedOption)("castFloorShadow", castFloorShadow)(
+      "incrementFloorShadowCastBoundsSize", incrementFloorShadowCastBoundsSize);
 }
 
 void GenericSprite::OnCreate() {
   if (info.stickyTop && !info.solidTop) Logging::LogError("it's not possible to have a stickyTop without a solidTop");
-  if (info.stunBottom && !info.solidBottom) Logging::LogError("it's not possible to have a stunBottom without a solidBottom");
-  if (info.bouncyTop && !info.solidTop) Logging::LogError("it's not possible to have a bouncy top and not have a solid top");
+  if (info.stunBottom && !info.solidBottom)
+    Logging::LogError("it's not possible to have a stunBottom without a solidBottom");
+  if (info.bouncyTop && !info.solidTop)
+    Logging::LogError("it's not possible to have a bouncy top and not have a solid top");
   Sprite::OnCreate();
   startNotifyWhenMovedOption = info.notifyWhenMovedOption;
   engine::Object* child = object().Child("sprite");
@@ -44,7 +47,8 @@ Box GenericSprite::MakePhysicsBounds(const engine::BoxCollider& collider) {
   return {box.center, {box.Size().x, box.Size().y, boundsDepth}};
 }
 
-Box GenericSprite::MakeCollisionBoundsFallbackToSprite(const engine::Sprite& sprite, const engine::BoxCollider& collider) {
+Box GenericSprite::MakeCollisionBoundsFallbackToSprite(const engine::Sprite& sprite,
+                                                       const engine::BoxCollider& collider) {
   Box box = MakePhysicsBounds(collider), picture;
   if ((box.extents.x > 0 && box.extents.y > 0) || !sprite.Collection()) return box;
   if (!SpriteCollision::GetSpriteImageBounds(sprite.Id(), *sprite.Collection(), picture)) return box;
@@ -60,21 +64,22 @@ void GenericSprite::OnLateStep() {
 
 void GenericSprite::Reset() {
   Sprite::Reset();
-  if (boxCollider2D && baseSprite) cachedCollisionBounds = MakeCollisionBoundsFallbackToSprite(*baseSprite, *boxCollider2D);
+  if (boxCollider2D && baseSprite)
+    cachedCollisionBounds = MakeCollisionBoundsFallbackToSprite(*baseSprite, *boxCollider2D);
   disableCastShadow = false;
   info.notifyWhenMovedOption = startNotifyWhenMovedOption;
 }
 
 void GenericSprite::DrawShadowInternal() {
-  if (!castFloorShadow || disableCastShadow || !isDrawingShadows || !object().IsActive() || IsHidden() || !boxCollider2D ||
-      !IsInsideVisibleArea())
+  if (!castFloorShadow || disableCastShadow || !isDrawingShadows || !object().IsActive() || IsHidden() ||
+      !boxCollider2D || !IsInsideVisibleArea())
     return;
   Box collider = boxCollider2D->WorldBox();
   Box caster(collider.center, collider.Size() + Vector3(incrementFloorShadowCastBoundsSize * engine::unitsPerPixel, 0));
   Box probe(ExtensionMethods::GetEdgeCenter(caster, Side::Bottom) + Vector3(0, 0.075f, 0),
             {caster.Size().x, engine::unitsPerPixel, 0});
-  Collision::DrawShadows(probe, 0, false, TileMaps::TileMapsInMainCharacterActionArea(), Sprite::receiveShadowSprites, this,
-                         collider.Min().y, 10);
+  Collision::DrawShadows(probe, 0, false, TileMaps::TileMapsInMainCharacterActionArea(), Sprite::receiveShadowSprites,
+                         this, collider.Min().y, 10);
 }
 
 SpriteColliderInfo EmptySprite::Info() const {

@@ -15,8 +15,8 @@ std::vector<engine::Ref<PhysicsSprite>> PhysicsSprite::physicsSprites;
 
 void PhysicsSprite::Describe(engine::Fields& fields) {
   GenericSprite::Describe(fields);
-  fields("autojump", autojump)("gravity", gravity)("drag", drag)("dragForceMax", dragForceMax)("maxVelocity", maxVelocity)(
-      "slopeReboundDamp", slopeReboundDamp)("noSlopeReboundDamp", noSlopeReboundDamp)(
+  fields("autojump", autojump)("gravity", gravity)("drag", drag)("dragForceMax", dragForceMax)(
+      "maxVelocity", maxVelocity)("slopeReboundDamp", slopeReboundDamp)("noSlopeReboundDamp", noSlopeReboundDamp)(
       "reboundDampMultiplier", reboundDampMultiplier)("physicsBoundsIncrement", physicsBoundsIncrement)(
       "collideAgainst", collideAgainst)("bounceSfx", bounceSfx);
 }
@@ -88,7 +88,8 @@ void PhysicsSprite::SetOnCollideMethod(engine::Callback<void(const SpritePhysics
   onCollideMethod = std::move(method);
 }
 
-void PhysicsSprite::StartFollowing(Vector3 followPoint, float force, bool followSlowly, ReachedFollowingPointOptions option) {
+void PhysicsSprite::StartFollowing(Vector3 followPoint, float force, bool followSlowly,
+                                   ReachedFollowingPointOptions option) {
   States wanted = followSlowly ? States::FollowingPointSlowly : States::FollowingPoint;
   if (state == wanted) return Logging::LogError(followSlowly ? "already following slowly" : "already following");
   state = wanted;
@@ -97,8 +98,10 @@ void PhysicsSprite::StartFollowing(Vector3 followPoint, float force, bool follow
   reachedFollowingPointOption = option;
   spritePhysics->collideAgainst = Collision::CollideAgainst::Nothing;
   spritePhysics->enforceMinVelocity = spritePhysics->canBePushedByLiquid = spritePhysics->canStandOnSomething = false;
-  if (followSlowly) timeStartedFollowingSlowly = GameTime::time;
-  else spritePhysics->AddForce(Vector3(engine::Random::InDisc() * 0.03f, 0));
+  if (followSlowly)
+    timeStartedFollowingSlowly = GameTime::time;
+  else
+    spritePhysics->AddForce(Vector3(engine::Random::InDisc() * 0.03f, 0));
   gravityMultiplier = gravityMultiplier2 = 0;
 }
 
@@ -129,7 +132,8 @@ void PhysicsSprite::FloorBumped() {
 }
 
 void PhysicsSprite::OnFloorBumped() {
-  if (!spritePhysics->IsFrozen() && spritePhysics->IsTouchingFloor()) spritePhysics->AddForce({Range(-0.05f, 0.05f), 0.55f, 0});
+  if (!spritePhysics->IsFrozen() && spritePhysics->IsTouchingFloor())
+    spritePhysics->AddForce({Range(-0.05f, 0.05f), 0.55f, 0});
 }
 
 // What the body reports
@@ -152,7 +156,8 @@ void PhysicsSprite::OnCollided(const SpritePhysics::CollisionInfo& info) {
 }
 
 void PhysicsSprite::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {
-  if (!CheckActive() || spritePhysics->IsFrozen() || !Collision::CollideAgainstSprites(spritePhysics->collideAgainst)) return;
+  if (!CheckActive() || spritePhysics->IsFrozen() || !Collision::CollideAgainstSprites(spritePhysics->collideAgainst))
+    return;
   static const engine::Tag enemy = "enemy", shot = "shot";
   engine::Tag tag = sprite.object().tag;
   if (IsEnterFxTag(sprite.object()) || (IsSolidTag(sprite.object()) && tag != enemy && tag != shot))
@@ -167,14 +172,16 @@ void PhysicsSprite::OnLateStep() {
     Steer();
     if (state == States::Rising) Rise();
     spritePhysics->Update();
-    if (constantVelocityLiquidStreamBubbles) constantVelocityLiquidStreamBubbles->object().SetPosition(object().Position());
+    if (constantVelocityLiquidStreamBubbles)
+      constantVelocityLiquidStreamBubbles->object().SetPosition(object().Position());
   }
   GenericSprite::OnLateStep();
 }
 
 void PhysicsSprite::TuneBody() {
   gravity = Clamp(gravity, -1, 1);
-  for (float* factor : {&drag, &dragForceMax, &maxVelocity, &reboundDampMultiplier, &slopeReboundDamp, &noSlopeReboundDamp})
+  for (float* factor :
+       {&drag, &dragForceMax, &maxVelocity, &reboundDampMultiplier, &slopeReboundDamp, &noSlopeReboundDamp})
     *factor = Clamp01(*factor);
   spritePhysics->SetGravity(gravity * gravityMultiplier * gravityMultiplier2);
   spritePhysics->SetDrag(drag);
@@ -191,8 +198,10 @@ void PhysicsSprite::Steer() {
     Vector3 way = glm::abs(heroine->object().Position() - object().Position());
     if (way.x < 2.07f && way.y < 3.68f) StartChasingMainCharacter();
   }
-  if (isChasingMainCharacter) Chase();
-  else if (IsFollowingPointSlowlyOrNormal() || IsRisingOrFinishedRising()) SteerTowardsPoint();
+  if (isChasingMainCharacter)
+    Chase();
+  else if (IsFollowingPointSlowlyOrNormal() || IsRisingOrFinishedRising())
+    SteerTowardsPoint();
 }
 
 void PhysicsSprite::Chase() {
@@ -219,7 +228,8 @@ void PhysicsSprite::SteerTowardsPoint() {
     force = {force.x + force.y * swirl, force.y - force.x * swirl, 0};
     if (IsRisingOrFinishedRising()) force *= distance < 0.8f ? -0.005f : distance < 4 ? 0.15f : 1;
   }
-  float wobble = std::sin((GameTime::time + followingTimeOffset) * 4) * 0.8f, s = std::sin(wobble), c = std::cos(wobble);
+  float wobble = std::sin((GameTime::time + followingTimeOffset) * 4) * 0.8f, s = std::sin(wobble),
+        c = std::cos(wobble);
   force = {force.x * c - force.y * s, force.y * c + force.x * s, 0};
 
   bool hasArrived = state == States::FollowingPoint && distance < 1 && glm::length(spritePhysics->velocity) < 0.05f;
@@ -235,6 +245,8 @@ void PhysicsSprite::Rise() {
   if (GameTime::time - lastRoseTime <= 3) return;
   lastRoseTime = GameTime::time;
   engine::Box next(followingPoint, {0.3f, 0.5f, 0});
-  if (TileCollision::CheckIntersectsSolidTile(next, true, true, TileMaps::AllTileMaps())) state = States::FinishedRising;
-  else followingPoint.y += 0.39f;
+  if (TileCollision::CheckIntersectsSolidTile(next, true, true, TileMaps::AllTileMaps()))
+    state = States::FinishedRising;
+  else
+    followingPoint.y += 0.39f;
 }

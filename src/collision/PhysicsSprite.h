@@ -2,7 +2,8 @@
 #include "collision/GenericSprite.h"
 #include "collision/SpritePhysics.h"
 
-/// A sprite with a body of its own: thrown pickups, rocks, shots. It can also follow a point, rise, or chase the heroine.
+/// A sprite with a body of its own: thrown pickups, rocks, shots. It can also follow a point, rise, or chase the
+/// heroine.
 class PhysicsSprite : public GenericSprite {
  public:
   enum class BounceSfx { Normal, SlatePiece, DiscShot };

@@ -26,6 +26,10 @@ constexpr Point operator+(Point a, Point b) { return {a.x + b.x, a.y + b.y}; }
 constexpr Point operator-(Point a, Point b) { return {a.x - b.x, a.y - b.y}; }
 constexpr Point operator*(Point p, int factor) { return {p.x * factor, p.y * factor}; }
 
-inline Point FloorToPoint(engine::Vector2 v) { return {static_cast<int>(std::floor(v.x)), static_cast<int>(std::floor(v.y))}; }
-inline Point CeilToPoint(engine::Vector2 v) { return {static_cast<int>(std::ceil(v.x)), static_cast<int>(std::ceil(v.y))}; }
+inline Point FloorToPoint(engine::Vector2 v) {
+  return {static_cast<int>(std::floor(v.x)), static_cast<int>(std::floor(v.y))};
+}
+inline Point CeilToPoint(engine::Vector2 v) {
+  return {static_cast<int>(std::ceil(v.x)), static_cast<int>(std::ceil(v.y))};
+}
 inline Point RoundToPoint(engine::Vector2 v) { return {engine::RoundToEven(v.x), engine::RoundToEven(v.y)}; }

@@ -98,7 +98,8 @@ struct Response {
     shifted.center.x = now.center.x;
     shifted.extents.x = now.extents.x;
     bool movedVertically = now.Max().y != old.Max().y || now.Min().y != old.Min().y;
-    if (movedVertically && DoSegmentsIntersect(body.Min().x, body.Max().x, shifted.Min().x - margin, shifted.Max().x + margin)) {
+    if (movedVertically &&
+        DoSegmentsIntersect(body.Min().x, body.Max().x, shifted.Min().x - margin, shifted.Max().x + margin)) {
       if (shifted.Min().y > body.Max().y && now.Min().y <= body.Max().y + margin) return Side::Bottom;
       if (shifted.Max().y < body.Min().y && now.Max().y >= body.Min().y - margin) return Side::Top;
     }
@@ -140,14 +141,16 @@ struct Response {
       if (isSolid && IsSquashed(reachesRight ? Side::Right : Side::Left)) Squash();
       return;
     }
-    if (reachesRight || reachesLeft || now.Min().x != current.Min().x || now.Max().x != current.Max().x) MoveSpriteSideways();
+    if (reachesRight || reachesLeft || now.Min().x != current.Min().x || now.Max().x != current.Max().x)
+      MoveSpriteSideways();
   }
 
   void PushVertically(bool justStartedHurting) {
     Box current = sprite.Bounds();
     bool overlaps = DoSegmentsIntersect(body.Min().x, body.Max().x, current.Min().x, current.Max().x);
     bool partially = pushable.ConsiderPartiallySolidSpritesToBeSolid();
-    if (overlaps && now.Max().y > current.Max().y && current.Max().y <= body.Min().y && body.Min().y <= now.Max().y + margin) {
+    if (overlaps && now.Max().y > current.Max().y && current.Max().y <= body.Min().y &&
+        body.Min().y <= now.Max().y + margin) {
       RiseInto(info.HasSolidTop(partially));
     } else if (overlaps && now.Min().y < current.Min().y) {
       if (info.HasSolidBottom(partially) && current.Min().y >= body.Max().y && body.Max().y >= now.Min().y - margin) {
@@ -172,8 +175,10 @@ struct Response {
       PushTo(now.Max().y + body.extents.y + margin);
       if (!pushable.IsDying()) {
         squashed = IsSquashed(Side::Top);
-        if (info.bouncyTop && pushable.CanBounceOff(info)) pushable.BounceOff(sprite, now);
-        else if (info.hurtsTouchTop && !pushable.IsInvulnerable()) Hurt(0);
+        if (info.bouncyTop && pushable.CanBounceOff(info))
+          pushable.BounceOff(sprite, now);
+        else if (info.hurtsTouchTop && !pushable.IsInvulnerable())
+          Hurt(0);
       }
     }
     MoveSpriteVertically();
@@ -199,7 +204,8 @@ struct Response {
 
 }  // namespace
 
-void RespondToSpriteBoundsUpdate(Sprite& sprite, const Box& newSpriteBounds, Pushable& pushable, const Box& pushableBounds) {
+void RespondToSpriteBoundsUpdate(Sprite& sprite, const Box& newSpriteBounds, Pushable& pushable,
+                                 const Box& pushableBounds) {
   Response{sprite, newSpriteBounds, pushable, pushableBounds}.Run();
 }
 

@@ -10,7 +10,7 @@ class Pushable {
 
   virtual ~Pushable() = default;
 
-  virtual bool IsDying() const = 0;  // then it is neither hurt nor squashed
+  virtual bool IsDying() const = 0;                    // then it is neither hurt nor squashed
   virtual bool UpdatePushingSpriteBounds() const = 0;  // whether the response moves the pushing sprite's box
   virtual bool IsStandingOnSprite() const = 0;
   virtual Sprite* StandingOnSprite() const = 0;
@@ -26,7 +26,8 @@ class Pushable {
   /// After a push towards `side`.
   virtual bool IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, bool& hasBeenSquashedByTile,
                           TileCollision::TileColliderInfo& squashedByTileColliderInfo) = 0;
-  virtual void OnSquash(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedByTileColliderInfo) = 0;
+  virtual void OnSquash(bool hasBeenSquashedByTile,
+                        const TileCollision::TileColliderInfo& squashedByTileColliderInfo) = 0;
   virtual void StartHurting(float knockBackAmount, LiquidType liquidType) = 0;  // -1 to the left, 1 to the right
   virtual void Stun() = 0;
   virtual bool CanBounceOff(const SpriteColliderInfo& info) const = 0;
@@ -34,7 +35,8 @@ class Pushable {
 };
 
 /// A sprite is about to move from its present box to a new one, near a body.
-void RespondToSpriteBoundsUpdate(Sprite& sprite, const Box& newSpriteBounds, Pushable& pushable, const Box& pushableBounds);
+void RespondToSpriteBoundsUpdate(Sprite& sprite, const Box& newSpriteBounds, Pushable& pushable,
+                                 const Box& pushableBounds);
 
 /// How far a body that stands on the sprite is carried sideways.
 float FindHorizontalDisplacement(const Box& myBounds, const Box& oldSpriteBounds, const Box& newSpriteBounds,

@@ -23,7 +23,7 @@ class Side {
   Side Inverted() const;
   Point ToIncrement() const;  // to the neighbouring tile
   engine::Vector3 ToVector(float distance = 1) const;
-  float ToAngle() const;      // degrees, anticlockwise from straight up
+  float ToAngle() const;  // degrees, anticlockwise from straight up
 
   static Side FromDisplacement(float displacement, bool movingVertically);
   static Side FromVector(engine::Vector3 vector);         // which must lie along one axis
@@ -62,4 +62,5 @@ class Corner {
 };
 
 inline constexpr Corner Corner::TopLeft{Corners::TopLeft}, Corner::TopRight{Corners::TopRight},
-    Corner::BottomRight{Corners::BottomRight}, Corner::BottomLeft{Corners::BottomLeft}, Corner::Invalid{Corners::Invalid};
+    Corner::BottomRight{Corners::BottomRight}, Corner::BottomLeft{Corners::BottomLeft},
+    Corner::Invalid{Corners::Invalid};

@@ -13,13 +13,13 @@
 #include "pickups/TriggerPickup.h"
 
 SpriteList Sprite::allSprites, Sprite::allSpritesExceptEnemyAndShot, Sprite::solidSprites,
-    Sprite::solidSpritesExceptEnemyAndShot, Sprite::solidSpritesExceptEnemyAndShotWithEnterFx, Sprite::receiveShadowSprites,
-    Sprite::mainCharacterPlatformSprites;
+    Sprite::solidSpritesExceptEnemyAndShot, Sprite::solidSpritesExceptEnemyAndShotWithEnterFx,
+    Sprite::receiveShadowSprites, Sprite::mainCharacterPlatformSprites;
 
 namespace {
 
-const engine::Tag enemy = "enemy", shot = "shot", pickup = "pickup", pushingWater = "pushingWater", nonSolid = "nonSolid",
-                  cloud = "cloud", buriedPickupSensor = "buriedPickupSensor";
+const engine::Tag enemy = "enemy", shot = "shot", pickup = "pickup", pushingWater = "pushingWater",
+                  nonSolid = "nonSolid", cloud = "cloud", buriedPickupSensor = "buriedPickupSensor";
 const int fillId = engine::Graphics::ValueId("_Fill");
 
 SpriteList* const registries[] = {&Sprite::allSprites,

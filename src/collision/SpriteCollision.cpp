@@ -48,7 +48,8 @@ bool IsSolid(const Sprite& sprite, bool partially) {
 
 }  // namespace
 
-bool CheckIntersectsSolidSprite(const Box& bounds, bool partially, const SpriteList& sprites, const Sprite* ignoreSprite) {
+bool CheckIntersectsSolidSprite(const Box& bounds, bool partially, const SpriteList& sprites,
+                                const Sprite* ignoreSprite) {
   return FindFirst(sprites, [&](const Sprite& sprite) {
     return &sprite != ignoreSprite && sprite.Bounds().Overlaps(bounds) && IsSolid(sprite, partially);
   });
@@ -66,9 +67,11 @@ bool IsInsideSpriteWithAtLeastOneSolidSide(Vector3 point, const SpriteList& spri
   });
 }
 
-Sprite* FindContainingSolidSprite(const Box& bounds, bool partially, const SpriteList& sprites, const SpriteList* ignoreSprites) {
+Sprite* FindContainingSolidSprite(const Box& bounds, bool partially, const SpriteList& sprites,
+                                  const SpriteList* ignoreSprites) {
   return FindFirst(sprites, [&](const Sprite& sprite) {
-    return !Contains(ignoreSprites, &sprite) && ExtensionMethods::Contains(bounds, sprite.Bounds()) && IsSolid(sprite, partially);
+    return !Contains(ignoreSprites, &sprite) && ExtensionMethods::Contains(bounds, sprite.Bounds()) &&
+           IsSolid(sprite, partially);
   });
 }
 
@@ -76,7 +79,9 @@ Box EnlargedBoundsToCheckIfStillOverlapping(const Box& bounds) {
   return {bounds.center, bounds.Size() + Vector3(0.204f, 0.204f, 0)};
 }
 
-bool AreBoundsStillOverlapping(const Box& a, const Box& b) { return a.Overlaps(EnlargedBoundsToCheckIfStillOverlapping(b)); }
+bool AreBoundsStillOverlapping(const Box& a, const Box& b) {
+  return a.Overlaps(EnlargedBoundsToCheckIfStillOverlapping(b));
+}
 
 Side FindSpriteExitSide(const Box& body, const Box& sprite) {
   constexpr float clearance = 0.0501f;
@@ -111,11 +116,13 @@ bool IsAhead(Side direction, const Box& bounds, const Box& sprite) {
   return direction.IsPositive() ? near >= edge : near <= edge;
 }
 
-bool WinsTie(Side face, const SpriteColliderInfo& candidate, const SpriteColliderInfo& best, Collision::SearchPriority priority) {
+bool WinsTie(Side face, const SpriteColliderInfo& candidate, const SpriteColliderInfo& best,
+             Collision::SearchPriority priority) {
   using enum Collision::SearchPriority;
   bool hurts = candidate.IsSideHurtsTouch(face);
   if (priority == PreferCanSquashMainCharacter) return candidate.canSquashMainCharacter;
-  if (priority == PreferHurtsTouchOverStunBottom) return hurts || (candidate.stunBottom && !best.IsSideHurtsTouch(face));
+  if (priority == PreferHurtsTouchOverStunBottom)
+    return hurts || (candidate.stunBottom && !best.IsSideHurtsTouch(face));
   return candidate.stunBottom || (hurts && !best.stunBottom);
 }
 

@@ -14,8 +14,8 @@ struct SpriteColliderInfo {
 
   bool hurtsTouchLeft = false, hurtsTouchRight = false, hurtsTouchTop = false, hurtsTouchBottom = false;
   bool solidSides = false;
-  bool solidTop = false;    // can be stood on
-  bool stickyTop = false;   // who stands on it follows it sideways
+  bool solidTop = false;   // can be stood on
+  bool stickyTop = false;  // who stands on it follows it sideways
   bool solidBottom = false;
   bool stunBottom = false;  // who hits it from below is stunned
   bool canSquashMainCharacter = false;
@@ -28,7 +28,9 @@ struct SpriteColliderInfo {
 
   bool IsTotallySolid() const { return solidSides && solidTop && solidBottom; }
   bool HasAtLeastOneSolidSide() const { return solidSides || solidTop || solidBottom; }
-  bool HasAtLeastOneHurtsTouchSide() const { return hurtsTouchLeft || hurtsTouchRight || hurtsTouchTop || hurtsTouchBottom; }
+  bool HasAtLeastOneHurtsTouchSide() const {
+    return hurtsTouchLeft || hurtsTouchRight || hurtsTouchTop || hurtsTouchBottom;
+  }
   bool IsSideSolid(Side side, bool considerPartiallySolidToBeSolid) const;
   bool HasSolidSides(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidSides; }
   bool HasSolidTop(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidTop; }

@@ -22,7 +22,10 @@ const engine::Tag pushingWater = "pushingWater";
 }  // namespace
 
 SpritePhysics::SpritePhysics(engine::Object& object, const Box& bounds, bool canBeSquashed)
-    : object(&object), size(bounds.Size()), boundsOffsetFromPosition(bounds.center - object.Position()), canBeSquashed(canBeSquashed) {
+    : object(&object),
+      size(bounds.Size()),
+      boundsOffsetFromPosition(bounds.center - object.Position()),
+      canBeSquashed(canBeSquashed) {
   ResetPhysics();
 }
 
@@ -50,9 +53,10 @@ void SpritePhysics::ResetPhysics() {
   for (const auto& stream : PushingLiquidStream::Instances())
     if (stream && stream->IsActiveAndEnabled() && stream->BodySprite()->Bounds().Overlaps(MakeBounds()))
       overlappingEnterFxSprites.push_back(stream->BodySprite());
-  inTileFxName = TileMaps::AllTileMaps().empty()
-                     ? TileFxNames::None
-                     : TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::FirstTileMapinMainCharacterActionArea(), false);
+  inTileFxName =
+      TileMaps::AllTileMaps().empty()
+          ? TileFxNames::None
+          : TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::FirstTileMapinMainCharacterActionArea(), false);
 }
 
 SpritePhysics::Box SpritePhysics::MakeBounds() const { return {object->Position() + boundsOffsetFromPosition, size}; }
@@ -76,8 +80,10 @@ void SpritePhysics::MoveAtConstantVelocity(Vector3 newVelocity) {
 
 void SpritePhysics::Update() {
   if (isStateSquashed || isFrozen) return;
-  if (isMovingAtConstantVelocity && !disableVelocityIntegration) velocity = constantVelocity;
-  else if (!disableVelocityIntegration) IntegrateVelocity();
+  if (isMovingAtConstantVelocity && !disableVelocityIntegration)
+    velocity = constantVelocity;
+  else if (!disableVelocityIntegration)
+    IntegrateVelocity();
   Vector3 move = velocity * GameTime::deltaTime * unitsPerVelocity;
   if (move.x != 0) MoveHorizontally(move.x);
   if (move.y != 0) Move(move.y, true);
@@ -88,19 +94,24 @@ void SpritePhysics::Update() {
 
 void SpritePhysics::IntegrateVelocity() {
   Vector3 force;
-  if (!isStandingOnSomething) force.y -= gravity * 0.25f;
-  else if (!standingOnSprite) AddSlopePull();
+  if (!isStandingOnSomething)
+    force.y -= gravity * 0.25f;
+  else if (!standingOnSprite)
+    AddSlopePull();
   if (canBePushedByLiquid) force.y += FindLiquidPush();
 
   float speed = glm::length(velocity);
-  float dragForce = isStandingOnSomething ? std::min(50.0f, dragForceMax) : std::min(drag * speed * speed * 7.4f, dragForceMax);
+  float dragForce =
+      isStandingOnSomething ? std::min(50.0f, dragForceMax) : std::min(drag * speed * speed * 7.4f, dragForceMax);
   Vector3 direction = engine::Normalized(velocity);
   force -= Vector3(direction.x, direction.y * 0.32f, 0) * dragForce;
   velocity += force * GameTime::deltaTime * 1.5f;
 
   speed = glm::length(velocity);
-  if (speed > 0.08f) hasLowVelocitySinceTime = never;
-  else if (hasLowVelocitySinceTime == never) hasLowVelocitySinceTime = GameTime::time;
+  if (speed > 0.08f)
+    hasLowVelocitySinceTime = never;
+  else if (hasLowVelocitySinceTime == never)
+    hasLowVelocitySinceTime = GameTime::time;
   if (float limit = maxVelocity * 1.5f; speed > limit) velocity *= limit / speed;
   if (!enforceMinVelocity) return;
   if (std::abs(velocity.x) < 0.04f) velocity.x = 0;
@@ -132,9 +143,11 @@ float SpritePhysics::FindLiquidPush() const {
 void SpritePhysics::MoveHorizontally(float distance) {
   Box box = MakeBounds();
   float half = distance > 0 ? box.extents.x : -box.extents.x;
-  Vector3 foot = ExtensionMethods::GetEdgeCenter(box, Side::Bottom), front = foot + Vector3(half, 0, 0), back = foot - Vector3(half, 0, 0);
+  Vector3 foot = ExtensionMethods::GetEdgeCenter(box, Side::Bottom), front = foot + Vector3(half, 0, 0),
+          back = foot - Vector3(half, 0, 0);
   if (const engine::TileMap* tileMap = FindTileMapAt(front))
-    MoveAlongSlopes(front, TileCollision::GetTileIndex(front, *tileMap), TileCollision::GetTileIndex(back, *tileMap), *tileMap, distance);
+    MoveAlongSlopes(front, TileCollision::GetTileIndex(front, *tileMap), TileCollision::GetTileIndex(back, *tileMap),
+                    *tileMap, distance);
   else
     Move(distance, false);
 }
@@ -184,7 +197,8 @@ bool SpritePhysics::IsTouchingFloor(Floor* floor) const {
 
 const engine::TileMap* SpritePhysics::FindTileMapAt(Vector3 point) {
   for (const auto& tileMap : TileMaps::TileMapsInMainCharacterActionArea())
-    if (tileMap && TileCollision::IsIndexInsideTileMap(TileCollision::GetTileIndex(point, *tileMap), *tileMap)) return tileMap;
+    if (tileMap && TileCollision::IsIndexInsideTileMap(TileCollision::GetTileIndex(point, *tileMap), *tileMap))
+      return tileMap;
   return nullptr;
 }
 
@@ -195,7 +209,8 @@ float SpritePhysics::Move(float displacement, bool movingVertically, const Sprit
   std::erase_if(ignoreSprites, [&](const auto& sprite) { return sprite != updateOverlappingSkipSprite; });
   constexpr int passes = 10;
   float moved = Sweep(displacement, movingVertically, passes);
-  if (displacement != 0) LeaveFxSpritesBehind(Side::FromDisplacement(displacement, movingVertically), updateOverlappingSkipSprite);
+  if (displacement != 0)
+    LeaveFxSpritesBehind(Side::FromDisplacement(displacement, movingVertically), updateOverlappingSkipSprite);
   return moved;
 }
 
@@ -230,7 +245,8 @@ float SpritePhysics::Sweep(float displacement, bool movingVertically, int passes
   bool isPassable = isFxSprite || (obstacle.tileObstacle && !tile.IsSideSolid(face));
   if (isFxSprite) EnterFxSprite(*obstacle.sprite, face);
   if (!isPassable && direction != Side::Bottom) OnCollide(direction, obstacle);
-  if (obstacle.tileObstacle && tile.tileFxName != TileFxNames::None) EnterFxTile(tile, face, obstacle.iTile, *obstacle.tileMap);
+  if (obstacle.tileObstacle && tile.tileFxName != TileFxNames::None)
+    EnterFxTile(tile, face, obstacle.iTile, *obstacle.tileMap);
   if (isPassable) {
     if (obstacle.sprite) ignoreSprites.push_back(obstacle.sprite);
     moved += Sweep(displacement - moved, movingVertically, passesLeft - 1);
@@ -253,19 +269,22 @@ void SpritePhysics::Rebound(const Collision::Obstacle& obstacle, Side direction,
     along = -std::abs(along) * engine::Sign(displacement) * noSlopeReboundDamp * spread;
   }
   if (glm::dot(autojump, autojump) < 1e-10f) return;
-  if (direction == Side::Bottom) velocity = {autojump, 0};
-  else if (direction.IsVertical()) autojump.x = -std::abs(autojump.x) * engine::Sign(displacement);
+  if (direction == Side::Bottom)
+    velocity = {autojump, 0};
+  else if (direction.IsVertical())
+    autojump.x = -std::abs(autojump.x) * engine::Sign(displacement);
 }
 
 void SpritePhysics::OnCollide(Side direction, const Collision::Obstacle& obstacle) {
   if (onCollideMethod)
-    onCollideMethod({direction, obstacle.tileObstacle, obstacle.iTile, obstacle.tileMap != nullptr, obstacle.tileColliderInfo,
-                     obstacle.sprite});
+    onCollideMethod({direction, obstacle.tileObstacle, obstacle.iTile, obstacle.tileMap != nullptr,
+                     obstacle.tileColliderInfo, obstacle.sprite});
   isMovingAtConstantVelocity = false;
   constantVelocity = {};
 }
 
-void SpritePhysics::MoveAlongSlopes(Vector3 frontFoot, Point frontTile, Point backTile, const engine::TileMap& tileMap, float distance) {
+void SpritePhysics::MoveAlongSlopes(Vector3 frontFoot, Point frontTile, Point backTile, const engine::TileMap& tileMap,
+                                    float distance) {
   using namespace TileCollision;
   bool toTheRight = distance > 0;
   Side side = toTheRight ? Side::Right : Side::Left;
@@ -301,7 +320,8 @@ bool SpritePhysics::MoveVerticallyBecauseAdvancingOnSlope(Side direction, bool u
   const TileColliderInfo* info = TileCollision::FindInfo(tile, tileMap);
   bool isSlope = info && info->isSlope;
   bool isDownhill = !isSlope || TileCollision::GetSlopeTileLowerSide(*info) == direction;
-  float top = isSlope ? TileCollision::GetTileTop(Vector3(footX, 0, 0), tile, tileMap) : TileCollision::GetTileBounds(tile, tileMap).Max().y;
+  float top = isSlope ? TileCollision::GetTileTop(Vector3(footX, 0, 0), tile, tileMap)
+                      : TileCollision::GetTileBounds(tile, tileMap).Max().y;
   float rise = top + skin + size.y * 0.5f - MakeBounds().center.y;
   if (upwards) {
     if (isDownhill || rise <= 0) return false;
@@ -310,7 +330,8 @@ bool SpritePhysics::MoveVerticallyBecauseAdvancingOnSlope(Side direction, bool u
   }
   if (!isDownhill || rise >= 0) return false;
   Collision::Obstacle floor;
-  if (Collision::FindObstacle(MakeBounds(), FloorSearch(-1), floor)) rise = std::max(rise, -std::max(0.0f, floor.distance - skin));
+  if (Collision::FindObstacle(MakeBounds(), FloorSearch(-1), floor))
+    rise = std::max(rise, -std::max(0.0f, floor.distance - skin));
   if (rise != 0) Move(rise, true);
   return false;
 }

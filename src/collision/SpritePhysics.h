@@ -43,7 +43,8 @@ class SpritePhysics : public Collision::Pushable {
   float maxVelocity, slopeReboundDamp, noSlopeReboundDamp;
   Vector2 autojump;  // taken on landing; its direction turns at walls
   Collision::CollideAgainst collideAgainst;
-  bool enforceMinVelocity, canBePushedByLiquid, canStandOnSomething, disableVelocityIntegration, isTileFxSplashesEnabled;
+  bool enforceMinVelocity, canBePushedByLiquid, canStandOnSomething, disableVelocityIntegration,
+      isTileFxSplashesEnabled;
   Vector3 velocity;
 
   bool IsStandingOnSomething() const { return isStandingOnSomething; }
@@ -100,8 +101,10 @@ class SpritePhysics : public Collision::Pushable {
   float Sweep(float displacement, bool movingVertically, int passesLeft);
   void Rebound(const Collision::Obstacle& obstacle, Side direction, float displacement);
   void OnCollide(Side direction, const Collision::Obstacle& obstacle);
-  void MoveAlongSlopes(Vector3 frontFoot, Point frontTile, Point backTile, const engine::TileMap& tileMap, float distance);
-  bool MoveVerticallyBecauseAdvancingOnSlope(Side direction, bool upwards, float footX, Point tile, const engine::TileMap& tileMap);
+  void MoveAlongSlopes(Vector3 frontFoot, Point frontTile, Point backTile, const engine::TileMap& tileMap,
+                       float distance);
+  bool MoveVerticallyBecauseAdvancingOnSlope(Side direction, bool upwards, float footX, Point tile,
+                                             const engine::TileMap& tileMap);
   static const engine::TileMap* FindTileMapAt(Vector3 point);
   Collision::ObstacleSearch FloorSearch(float distance) const;
 

@@ -29,11 +29,14 @@ void SpritePhysics::Push(float displacement, bool movingVertically, Sprite& push
   lastWasPushedTime = GameTime::time;
   if (!isRepeated && onPushMethod) onPushMethod(isStandingOnPusher);
   if (isStateSquashed || glm::dot(autojump, autojump) < 1e-10f) return;
-  if (direction == Side::Top) velocity = {autojump, 0};
-  else if (!movingVertically && engine::Sign(autojump.x) != engine::Sign(displacement)) velocity.x = autojump.x = -autojump.x;
+  if (direction == Side::Top)
+    velocity = {autojump, 0};
+  else if (!movingVertically && engine::Sign(autojump.x) != engine::Sign(displacement))
+    velocity.x = autojump.x = -autojump.x;
 }
 
-bool SpritePhysics::IsSquashed(Side side, bool canPushingSpriteSquash, bool& hasBeenSquashedByTile, TileColliderInfo& squashedBy) {
+bool SpritePhysics::IsSquashed(Side side, bool canPushingSpriteSquash, bool& hasBeenSquashedByTile,
+                               TileColliderInfo& squashedBy) {
   constexpr float reach = 0.0501f;
   hasBeenSquashedByTile = false;
   squashedBy = TileColliderInfo::Default;
@@ -43,7 +46,8 @@ bool SpritePhysics::IsSquashed(Side side, bool canPushingSpriteSquash, bool& has
   search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
   Collision::Obstacle wall;
   if (!Collision::FindObstacle(MakeBounds(), search, wall) || wall.distance > reach) return false;
-  if (!(wall.tileObstacle ? wall.tileColliderInfo.canSquashMainCharacter : wall.sprite->Info().canSquashMainCharacter)) return false;
+  if (!(wall.tileObstacle ? wall.tileColliderInfo.canSquashMainCharacter : wall.sprite->Info().canSquashMainCharacter))
+    return false;
   hasBeenSquashedByTile = wall.tileObstacle;
   if (wall.tileObstacle) squashedBy = wall.tileColliderInfo;
   return true;
@@ -63,7 +67,8 @@ void SpritePhysics::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBo
   if (!SpriteCollision::Contains(&overlappingEnterFxSprites, &sprite)) return;
   PushingLiquidStream* stream = sprite.ParentPushingLiquidStream();
   if (stream && stream->PushForce() > 0 && newBounds.Overlaps(MakeBounds())) return FollowStream(sprite, newBounds);
-  if (Side side = SpriteCollision::FindSpriteExitSide(MakeBounds(), newBounds); side != Side::Invalid) LeaveFxSprite(sprite, side);
+  if (Side side = SpriteCollision::FindSpriteExitSide(MakeBounds(), newBounds); side != Side::Invalid)
+    LeaveFxSprite(sprite, side);
 }
 
 // Keeps the body's place in a stream that moves.
@@ -95,7 +100,8 @@ void SpritePhysics::EnterFxSprite(Sprite& sprite, Side side) {
 
 void SpritePhysics::LeaveFxSprite(Sprite& sprite, Side side) {
   std::erase_if(overlappingEnterFxSprites, [&](const auto& entry) { return entry == &sprite; });
-  if (PushingLiquidStream* stream = sprite.ParentPushingLiquidStream()) stream->OnSpriteLeft(side, MakeBounds(), inTileFxName);
+  if (PushingLiquidStream* stream = sprite.ParentPushingLiquidStream())
+    stream->OnSpriteLeft(side, MakeBounds(), inTileFxName);
   if (!bubblesInsidePushingLiquidStream || bubblesInsidePushingLiquidStream->sprite != &sprite) return;
   bubblesInsidePushingLiquidStream->SetEmission(false);
   bubblesInsidePushingLiquidStream = nullptr;
@@ -121,10 +127,12 @@ void SpritePhysics::EnterFxTile(const TileColliderInfo& info, Side side, Point i
 
 void SpritePhysics::CheckFxTile(Side side) {
   if (inTileFxName == TileFxNames::None) return;
-  TileFxNames now = TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::FirstTileMapinMainCharacterActionArea(), true);
+  TileFxNames now =
+      TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::FirstTileMapinMainCharacterActionArea(), true);
   if (now == inTileFxName || TileCollision::IsSameTileFxElement(now, inTileFxName)) return;
   TileFxNames left = std::exchange(inTileFxName, TileFxNames::None);
-  if (isTileFxSplashesEnabled) SpawnSplashFxSprite(left, side, ExtensionMethods::GetEdgeCenter(MakeBounds(), side.Inverted()));
+  if (isTileFxSplashesEnabled)
+    SpawnSplashFxSprite(left, side, ExtensionMethods::GetEdgeCenter(MakeBounds(), side.Inverted()));
   if (bubblesInsideLiquidTile) bubblesInsideLiquidTile->SetEmission(false);
   bubblesInsideLiquidTile = nullptr;
   if (onLeftFxTileMethod) onLeftFxTileMethod(left, side);

@@ -64,7 +64,10 @@ void ReadArc(TileColliderInfo& info, float radius) {
   float angles[2] = {};
   int count = 0;
   for (Side side : {Side::Bottom, Side::Left, Side::Top, Side::Right}) {
-    auto edge = static_cast<float>(side == Side::Bottom ? low.y : side == Side::Left ? low.x : side == Side::Top ? high.y : high.x);
+    auto edge = static_cast<float>(side == Side::Bottom ? low.y
+                                   : side == Side::Left ? low.x
+                                   : side == Side::Top  ? high.y
+                                                        : high.x);
     float square = radius * radius - edge * edge;
     if (square < 0) continue;
     for (float other : {std::sqrt(square), -std::sqrt(square)}) {
@@ -119,7 +122,8 @@ TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite, Poi
   using namespace Collision;
   InfoText text(source, sprite);
   TileColliderInfo info = Valid();
-  info.hurtsTouch = {text.Is("hurtstouchbottom:"), text.Is("hurtstouchleft:"), text.Is("hurtstouchtop:"), text.Is("hurtstouchright:")};
+  info.hurtsTouch = {text.Is("hurtstouchbottom:"), text.Is("hurtstouchleft:"), text.Is("hurtstouchtop:"),
+                     text.Is("hurtstouchright:")};
   info.solidSides = text.Is("solidsides:");
   info.solidTop = text.Is("solidtop:");
   info.solidBottom = text.Is("solidbottom:");
@@ -130,7 +134,8 @@ TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite, Poi
   info.isSlope = info.slope0 != -1 && info.slope1 != -1;
   if (info.isSlope) info.slopeNormal = FindSlopeNormal(info.slope0, info.slope1);
   info.isEnemyWalkable = text.Is("enemywalkable:", true);
-  info.stepSound = text.Name("stepsound:", StepSounds::Stone, {{"sand", StepSounds::Sand}, {"grass", StepSounds::Grass}});
+  info.stepSound =
+      text.Name("stepsound:", StepSounds::Stone, {{"sand", StepSounds::Sand}, {"grass", StepSounds::Grass}});
   info.receiveFloorShadowOption =
       text.Name("receivefloorshadow:", ReceiveFloorShadowOptions::FromEverything,
                 {{"frommaincharacteronly", ReceiveFloorShadowOptions::FromMainCharacterOnly},
@@ -152,14 +157,16 @@ TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite, Poi
   if (info.trackType == TileTrackTypes::Straight) {
     info.straightTrackPointStart = {text.Get("straighttrackstartx:", -1), text.Get("straighttrackstarty:", -1)};
     info.straightTrackPointEnd = {text.Get("straighttrackendx:", -1), text.Get("straighttrackendy:", -1)};
-    info.straightTrackVector = engine::Normalized(engine::Vector3(info.straightTrackPointEnd - info.straightTrackPointStart));
+    info.straightTrackVector =
+        engine::Normalized(engine::Vector3(info.straightTrackPointEnd - info.straightTrackPointStart));
   } else if (info.trackType == TileTrackTypes::Curved) {
     info.curvedTrackOffsetFromTrackCenter =
         placeInSheet - Point{text.Get("curvedtrackcenterx:", -1), text.Get("curvedtrackcentery:", -1)};
     ReadArc(info, static_cast<float>(radius));
   }
 
-  if (info.stunBottom && !info.solidBottom) Logging::LogError("it's not possible to have a stunBottom without a solidBottom");
+  if (info.stunBottom && !info.solidBottom)
+    Logging::LogError("it's not possible to have a stunBottom without a solidBottom");
   if (info.receiveFloorShadowOption != ReceiveFloorShadowOptions::FromEverything)
     Logging::LogError("receive floor shadow option should always be: from everything");
   if (info.floorShadowType == FloorShadowTypes::SideOn)
@@ -169,7 +176,8 @@ TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite, Poi
 
 void AddTileColliderInfo(const TileMapList& tileMaps) {
   for (const auto& tileMap : tileMaps) {
-    if (!tileMap || !tileMap->Data() || ExtensionMethods::CaseInsensitiveContains(tileMap->object().name, "ignore")) continue;
+    if (!tileMap || !tileMap->Data() || ExtensionMethods::CaseInsensitiveContains(tileMap->object().name, "ignore"))
+      continue;
     const engine::SpriteCollection& sprites = *tileMap->Data()->sprites;
     std::vector<TileColliderInfo> read;
     for (int i = 0; i < std::min(sprites.Count(), static_cast<int>(sprites.tileInfos.size())); ++i)

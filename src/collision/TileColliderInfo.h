@@ -27,9 +27,9 @@ struct TileColliderInfo {
   Collision::ReceiveFloorShadowOptions receiveFloorShadowOption = Collision::ReceiveFloorShadowOptions::FromNothing;
   Collision::FloorShadowTypes floorShadowType = Collision::FloorShadowTypes::Invisible;
   TileTrackTypes trackType = TileTrackTypes::Straight;
-  float curvedTrackRadius = -1;  // units
-  Point curvedTrackOffsetFromTrackCenter = Point::none;  // pixels
-  float curvedTrackArcAngleStart = -1, curvedTrackArcAngleEnd = -1;  // radians
+  float curvedTrackRadius = -1;                                                      // units
+  Point curvedTrackOffsetFromTrackCenter = Point::none;                              // pixels
+  float curvedTrackArcAngleStart = -1, curvedTrackArcAngleEnd = -1;                  // radians
   Point straightTrackPointStart = Point::none, straightTrackPointEnd = Point::none;  // pixels
   engine::Vector3 straightTrackVector;
   TileFxNames tileFxName = TileFxNames::None;

@@ -6,8 +6,8 @@
 
 namespace TileCollision {
 
-using ExtensionMethods::Get, ExtensionMethods::GetEdgeCenter, ExtensionMethods::GetEdgeCoordinate;
 using engine::unitsPerPixel;
+using ExtensionMethods::Get, ExtensionMethods::GetEdgeCenter, ExtensionMethods::GetEdgeCoordinate;
 
 // Cells
 
@@ -96,7 +96,8 @@ bool CheckBox(const Box& box, const TileMap& tileMap, Condition condition, Point
 
 bool CheckIntersectsSolidTile(const Box& box, bool partially, bool slopes, const TileMap& tileMap) {
   Point iTile;
-  return FindInBox(box, tileMap, [&](const auto& info) { return info.IsTileSolid(partially) && (slopes || !info.isSlope); }, iTile);
+  return FindInBox(
+      box, tileMap, [&](const auto& info) { return info.IsTileSolid(partially) && (slopes || !info.isSlope); }, iTile);
 }
 
 bool CheckIntersectsSolidTile(const Box& box, bool partially, bool slopes, const TileMapList& tileMaps) {
@@ -106,10 +107,12 @@ bool CheckIntersectsSolidTile(const Box& box, bool partially, bool slopes, const
 }
 
 bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info) {
-  return CheckBox(box, tileMap, [](const auto& tile) { return tile.HasAtLeaseOneHurtsTouchSide(); }, iTile, info);
+  return CheckBox(
+      box, tileMap, [](const auto& tile) { return tile.HasAtLeaseOneHurtsTouchSide(); }, iTile, info);
 }
 
-bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMapList& tileMaps, Point& iTile, int& iTileMap, TileColliderInfo& info) {
+bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMapList& tileMaps, Point& iTile, int& iTileMap,
+                                   TileColliderInfo& info) {
   for (iTileMap = 0; iTileMap < static_cast<int>(tileMaps.size()); ++iTileMap)
     if (const auto& tileMap = tileMaps[static_cast<size_t>(iTileMap)];
         tileMap && CheckIntersectsHurtsTouchTile(box, *tileMap, iTile, info))
@@ -120,11 +123,13 @@ bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMapList& tileMaps, 
 }
 
 bool CheckIntersectsSlopeTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info) {
-  return CheckBox(box, tileMap, [](const auto& tile) { return tile.isSlope; }, iTile, info);
+  return CheckBox(
+      box, tileMap, [](const auto& tile) { return tile.isSlope; }, iTile, info);
 }
 
 bool CheckIntersectsEnemyNonWalkableTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info) {
-  return CheckBox(box, tileMap, [](const auto& tile) { return !tile.isEnemyWalkable; }, iTile, info);
+  return CheckBox(
+      box, tileMap, [](const auto& tile) { return !tile.isEnemyWalkable; }, iTile, info);
 }
 
 bool IsInsideTileWithAtLeastOneSolidSide(Vector3 point, const TileMap& tileMap, Point& iTile) {
@@ -163,13 +168,15 @@ bool CheckLineSegment(Vector3 start, Vector3 end, const TileMap& tileMap, Point&
        index = index + direction.ToIncrement())
     if (HasAtLeastOneSolidSideTile(index, tileMap)) {
       iTile = index;
-      distance = std::abs(GetEdgeCoordinate(GetTileBounds(index, tileMap), direction.Inverted()) - Get(start, direction));
+      distance =
+          std::abs(GetEdgeCoordinate(GetTileBounds(index, tileMap), direction.Inverted()) - Get(start, direction));
       return false;
     }
   return true;
 }
 
-bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, Point& iTile, int& iTileMap, float& distance) {
+bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, Point& iTile, int& iTileMap,
+                      float& distance) {
   iTile = Point::none;
   iTileMap = -1;
   distance = 0;
@@ -192,8 +199,10 @@ bool IsLiquidTileFx(TileFxNames name) { return name != TileFxNames::None; }
 TileFxNames GetOverlappingFxTile(const Box& box, const TileMap* tileMap, bool checkingIfStillOverlapping) {
   if (!tileMap) return TileFxNames::None;
   Point iTile;
-  const Box& searched = checkingIfStillOverlapping ? SpriteCollision::EnlargedBoundsToCheckIfStillOverlapping(box) : box;
-  auto* info = FindInBox(searched, *tileMap, [](const auto& tile) { return tile.tileFxName != TileFxNames::None; }, iTile);
+  const Box& searched =
+      checkingIfStillOverlapping ? SpriteCollision::EnlargedBoundsToCheckIfStillOverlapping(box) : box;
+  auto* info = FindInBox(
+      searched, *tileMap, [](const auto& tile) { return tile.tileFxName != TileFxNames::None; }, iTile);
   return info ? info->tileFxName : TileFxNames::None;
 }
 
@@ -204,8 +213,8 @@ bool IsSameTileFxElement(TileFxNames a, TileFxNames b) {
 
 // The search in one direction
 
-bool IsTileSolidWhileAdvancingInDirection(Side direction, const TileColliderInfo& info, bool considerAllHurtsTouchToBeSolid,
-                                          bool considerPartiallySolidToBeSolid) {
+bool IsTileSolidWhileAdvancingInDirection(Side direction, const TileColliderInfo& info,
+                                          bool considerAllHurtsTouchToBeSolid, bool considerPartiallySolidToBeSolid) {
   if (direction == Side::Invalid) return true;
   Side face = direction.Inverted();
   return info.IsSideSolid(face) || (considerAllHurtsTouchToBeSolid && info.IsSideHurtsTouch(face)) ||
@@ -227,9 +236,8 @@ bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap)
 }
 
 bool Contains(const std::vector<Tile>* tiles, Point index, const TileMap& tileMap) {
-  return tiles && std::any_of(tiles->begin(), tiles->end(), [&](const Tile& tile) {
-    return tile.index == index && tile.tileMap == &tileMap;
-  });
+  return tiles && std::any_of(tiles->begin(), tiles->end(),
+                              [&](const Tile& tile) { return tile.index == index && tile.tileMap == &tileMap; });
 }
 
 namespace {
@@ -261,7 +269,9 @@ const TileColliderInfo* SearchLine(const TileSearch& search, Vector3 foot, const
       }
       if (IsConnectedToSlopeTile(facing, index, tileMap)) return nullptr;
     }
-    if ((info->physicsSpriteOnly && search.ignorePhysicsSpriteOnlyTiles) || Contains(search.ignoreTiles, index, tileMap)) continue;
+    if ((info->physicsSpriteOnly && search.ignorePhysicsSpriteOnlyTiles) ||
+        Contains(search.ignoreTiles, index, tileMap))
+      continue;
     bool isSolid = IsTileSolidWhileAdvancingInDirection(direction, *info, search.considerAllHurtsTouchToBeSolid,
                                                         search.considerPartiallySolidToBeSolid);
     if (isSolid == search.searchForSolidTile) return info;
@@ -270,8 +280,8 @@ const TileColliderInfo* SearchLine(const TileSearch& search, Vector3 foot, const
   return nullptr;
 }
 
-float FindDistanceBetweenTileAndBounds(Vector3 foot, Side direction, const Box& box, Point index, const TileColliderInfo& info,
-                                       const TileMap& tileMap) {
+float FindDistanceBetweenTileAndBounds(Vector3 foot, Side direction, const Box& box, Point index,
+                                       const TileColliderInfo& info, const TileMap& tileMap) {
   Box tile = GetTileBounds(index, tileMap);
   Vector3 edge = GetEdgeCenter(box, direction), face = GetEdgeCenter(tile, direction.Inverted());
   if (direction == Side::Bottom && info.isSlope) {
@@ -283,14 +293,15 @@ float FindDistanceBetweenTileAndBounds(Vector3 foot, Side direction, const Box& 
   return direction.IsPositive() ? way : -way;
 }
 
-bool PrefersNew(Side direction, const TileColliderInfo& oldInfo, const TileColliderInfo& newInfo, Collision::SearchPriority priority,
-                bool& isDecided) {
+bool PrefersNew(Side direction, const TileColliderInfo& oldInfo, const TileColliderInfo& newInfo,
+                Collision::SearchPriority priority, bool& isDecided) {
   auto prefer = [&](bool isNew, bool isOld) {
     isDecided = isNew != isOld;
     return isNew;
   };
   using enum Collision::SearchPriority;
-  if (priority == PreferCanSquashMainCharacter) return prefer(newInfo.canSquashMainCharacter, oldInfo.canSquashMainCharacter);
+  if (priority == PreferCanSquashMainCharacter)
+    return prefer(newInfo.canSquashMainCharacter, oldInfo.canSquashMainCharacter);
   if (priority == PreferStunBottomOverHurtsTouch && newInfo.stunBottom != oldInfo.stunBottom)
     return prefer(newInfo.stunBottom, oldInfo.stunBottom);
   Side face = direction.Inverted();
@@ -333,8 +344,10 @@ bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const 
   return best.tileMap != nullptr;
 }
 
-bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMapList& tileMaps, FoundTile& found) {
-  if (search.searchPriority == Collision::SearchPriority::PreferStunBottomOverHurtsTouch && search.searchDirection != Side::Top)
+bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMapList& tileMaps,
+                                FoundTile& found) {
+  if (search.searchPriority == Collision::SearchPriority::PreferStunBottomOverHurtsTouch &&
+      search.searchDirection != Side::Top)
     Logging::LogError("should only prefer stun bottom over hurts touch tiles when searching upwards");
   FoundTile best;
   best.distance = std::numeric_limits<float>::max();

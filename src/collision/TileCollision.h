@@ -33,7 +33,8 @@ bool CheckIntersectsSolidTile(const Box& box, bool considerPartiallySolidToBeSol
 bool CheckIntersectsSolidTile(const Box& box, bool considerPartiallySolidToBeSolid, bool considerSlopeTilesToBeSolid,
                               const TileMapList& tileMaps);
 bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info);
-bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMapList& tileMaps, Point& iTile, int& iTileMap, TileColliderInfo& info);
+bool CheckIntersectsHurtsTouchTile(const Box& box, const TileMapList& tileMaps, Point& iTile, int& iTileMap,
+                                   TileColliderInfo& info);
 bool CheckIntersectsSlopeTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info);
 bool CheckIntersectsEnemyNonWalkableTile(const Box& box, const TileMap& tileMap, Point& iTile, TileColliderInfo& info);
 bool IsInsideTileWithAtLeastOneSolidSide(Vector3 point, const TileMap& tileMap, Point& iTile);
@@ -41,7 +42,8 @@ bool IsInsideTileWithAtLeastOneSolidSide(Vector3 point, const TileMapList& tileM
 
 /// Whether an axis-aligned segment is clear of tiles; else the tile and the distance to it.
 bool CheckLineSegment(Vector3 start, Vector3 end, const TileMap& tileMap, Point& iTile, float& distance);
-bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, Point& iTile, int& iTileMap, float& distance);
+bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, Point& iTile, int& iTileMap,
+                      float& distance);
 
 // Liquids
 bool IsLiquidTileFx(TileFxNames name);
@@ -57,7 +59,7 @@ struct TileSearch {
   bool considerNonSolidFxTilesToBeSolid = false;
   bool canMoveHorizontallyThroughUphillSlopeTiles = false;
   const std::vector<Tile>* ignoreTiles = nullptr;
-  float searchDistance = -1;  // -1: without end
+  float searchDistance = -1;       // -1: without end
   bool searchForSolidTile = true;  // or for the first that does not block
   bool ignorePhysicsSpriteOnlyTiles = true;
 };
@@ -69,12 +71,13 @@ struct FoundTile {
 };
 /// The first tile that a box meets on its way in one direction.
 bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMap& tileMap, FoundTile& found);
-bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMapList& tileMaps, FoundTile& found);
+bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMapList& tileMaps,
+                                FoundTile& found);
 
 bool KeepNewTile(Side searchDirection, float oldDistance, const TileColliderInfo& oldInfo, float newDistance,
                  const TileColliderInfo& newInfo, Collision::SearchPriority searchPriority);
-bool IsTileSolidWhileAdvancingInDirection(Side direction, const TileColliderInfo& info, bool considerAllHurtsTouchToBeSolid,
-                                          bool considerPartiallySolidToBeSolid);
+bool IsTileSolidWhileAdvancingInDirection(Side direction, const TileColliderInfo& info,
+                                          bool considerAllHurtsTouchToBeSolid, bool considerPartiallySolidToBeSolid);
 bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap);
 bool Contains(const std::vector<Tile>* tiles, Point index, const TileMap& tileMap);
 

@@ -5,8 +5,8 @@
 /// The level's tile maps, and those near the heroine, in which everything around her is searched.
 namespace TileMaps {
 
-void Reset();    // takes in the maps of the scene as it is now
-void Update();   // once a frame, and after she was moved
+void Reset();   // takes in the maps of the scene as it is now
+void Update();  // once a frame, and after she was moved
 inline void Refresh() { Update(); }
 
 const TileMapList& AllTileMaps();

@@ -42,7 +42,8 @@ float GetTileTop(Vector3 point, Point index, const TileMap& tileMap) {
 float GetTileTop(float normalizedPosition, Point index, const TileMap& tileMap) {
   const TileColliderInfo* info = FindInfo(index, tileMap);
   if (!info || !info->isSlope) return tileMap.CellPosition(index.x, index.y).y + tileSideLength;
-  return GetTileBounds(index, tileMap).Min().y + engine::Lerp(info->slope1, info->slope0, normalizedPosition) * unitsPerPixel;
+  return GetTileBounds(index, tileMap).Min().y +
+         engine::Lerp(info->slope1, info->slope0, normalizedPosition) * unitsPerPixel;
 }
 
 Vector3 GetSlopeTileCornerPosition(Corner corner, const TileColliderInfo& info, const Box& tile) {
@@ -60,7 +61,8 @@ Vector3 GetSlopeTileCornerPosition(Corner corner, const TileColliderInfo& info, 
 }
 
 float GetDisplacementToTileEdge(Vector3 point, Side tileSide, Point index, const TileMap& tileMap) {
-  return ExtensionMethods::GetEdgeCoordinate(GetTileBounds(index, tileMap), tileSide) - ExtensionMethods::Get(point, tileSide);
+  return ExtensionMethods::GetEdgeCoordinate(GetTileBounds(index, tileMap), tileSide) -
+         ExtensionMethods::Get(point, tileSide);
 }
 
 Point FindNextTileIndex(bool movingRight, Point index, const TileColliderInfo& info, const TileMap& tileMap) {
@@ -70,7 +72,8 @@ Point FindNextTileIndex(bool movingRight, Point index, const TileColliderInfo& i
   return leadsUp ? next + Point{0, 1} : next;
 }
 
-Point FindNextTileIndexProjectDown(bool movingRight, Point index, const TileColliderInfo& info, const TileMap& tileMap) {
+Point FindNextTileIndexProjectDown(bool movingRight, Point index, const TileColliderInfo& info,
+                                   const TileMap& tileMap) {
   Side side = movingRight ? Side::Right : Side::Left;
   Point next = index + side.ToIncrement();
   bool leadsDown = info.isSlope && GetSlopeTileSideHeight(info, side) == 0 && !IsSlopeTile(next, tileMap);

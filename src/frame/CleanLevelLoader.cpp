@@ -14,10 +14,28 @@ namespace CleanLevelLoader {
 namespace {
 
 constexpr std::string_view emptySceneName = "emptyScene";
-constexpr std::string_view stageNamesToLevel[] = {
-    "1-0", "1-1", "1-2", "1-3", "1-3B", "1-4", "1-5", "1-6", "1-4B", "1-7", "1-7insectsChallenge", "0_beach",
-    "0_beach_attractMode", "signup", "demoEndMessage", "normalEnding", "goodEndingScene", "normalEndingCreditsScene",
-    "goodEndingCreditsScene", "none", "UI_SplashScreen", "UI_PreGameMenu"};
+constexpr std::string_view stageNamesToLevel[] = {"1-0",
+                                                  "1-1",
+                                                  "1-2",
+                                                  "1-3",
+                                                  "1-3B",
+                                                  "1-4",
+                                                  "1-5",
+                                                  "1-6",
+                                                  "1-4B",
+                                                  "1-7",
+                                                  "1-7insectsChallenge",
+                                                  "0_beach",
+                                                  "0_beach_attractMode",
+                                                  "signup",
+                                                  "demoEndMessage",
+                                                  "normalEnding",
+                                                  "goodEndingScene",
+                                                  "normalEndingCreditsScene",
+                                                  "goodEndingCreditsScene",
+                                                  "none",
+                                                  "UI_SplashScreen",
+                                                  "UI_PreGameMenu"};
 
 struct NextStageToLoadInfo {
   StageNames stage = StageNames::None;
@@ -29,8 +47,15 @@ struct NextStageToLoadInfo {
 StageNames previousStage = StageNames::None;
 bool quitFromPreviousStage = false;
 
+StageNames FindStage(std::string_view levelName) {
+  auto found = std::find(std::begin(stageNamesToLevel), std::end(stageNamesToLevel), levelName);
+  return found == std::end(stageNamesToLevel) ? StageNames::None
+                                              : static_cast<StageNames>(found - std::begin(stageNamesToLevel));
+}
+
+// A scene for trying things out is no stage.
 StageNames& CurrentStage() {
-  static StageNames current = LevelNameToStageName(engine::Scenes::ActiveName());
+  static StageNames current = FindStage(engine::Scenes::ActiveName());
   return current;
 }
 
@@ -62,10 +87,10 @@ void SendLevelUnloadedMessages() { Notices::levelUnloaded.Call(); }
 }  // namespace
 
 StageNames LevelNameToStageName(std::string_view levelName) {
-  auto found = std::find(std::begin(stageNamesToLevel), std::end(stageNamesToLevel), levelName);
-  if (found != std::end(stageNamesToLevel)) return static_cast<StageNames>(found - std::begin(stageNamesToLevel));
-  Logging::LogError("couldn't find level name in list of stage names: " + std::string(levelName));
-  return StageNames::None;
+  StageNames found = FindStage(levelName);
+  if (found == StageNames::None)
+    Logging::LogError("couldn't find level name in list of stage names: " + std::string(levelName));
+  return found;
 }
 
 StageNames CurrentStageNameNotOverridden() { return CurrentStage(); }
@@ -99,7 +124,8 @@ engine::LoadOperation LoadLevelFromEmptyScene() {
   CurrentStage() = next.stage;
   next = {};
   static engine::Owner owner;  // the request outlives every scene
-  return engine::Scenes::LoadBeside(LevelOf(CurrentStage()), {&owner, [] { engine::Scenes::SetActive(LevelOf(CurrentStage())); }});
+  return engine::Scenes::LoadBeside(LevelOf(CurrentStage()),
+                                    {&owner, [] { engine::Scenes::SetActive(LevelOf(CurrentStage())); }});
 }
 
 void UnloadEmptyScene() { engine::Scenes::Unload(emptySceneName); }

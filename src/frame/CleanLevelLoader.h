@@ -9,8 +9,28 @@
 namespace CleanLevelLoader {
 
 enum class StageNames {
-  S1_0, S1_1, S1_2, S1_3, S1_3B, S1_4, S1_5, S1_6, S1_4B, S1_7, S1_7insects, Beach, BeachAttractMode, Signup,
-  DemoEndMessage, NormalEnding, AlternativeEnding, NormalCredits, AlternativeCredits, None, SplashScreen, UI_PreGameMenu
+  S1_0,
+  S1_1,
+  S1_2,
+  S1_3,
+  S1_3B,
+  S1_4,
+  S1_5,
+  S1_6,
+  S1_4B,
+  S1_7,
+  S1_7insects,
+  Beach,
+  BeachAttractMode,
+  Signup,
+  DemoEndMessage,
+  NormalEnding,
+  AlternativeEnding,
+  NormalCredits,
+  AlternativeCredits,
+  None,
+  SplashScreen,
+  UI_PreGameMenu
 };
 inline constexpr int StandardStageCount = 11;
 inline constexpr StageNames endlessModeStageName = StageNames::S1_7;
@@ -24,7 +44,8 @@ StageNames NextStageToLoad();  // None when no load is pending
 engine::Color EmptySceneBackgroundColor();
 StageNames LevelNameToStageName(std::string_view levelName);
 
-void LoadLevelAfterCleaning(StageNames stage, engine::Color emptyStageBackgroundColor, bool loadingSubStage, bool quittingFromStage);
+void LoadLevelAfterCleaning(StageNames stage, engine::Color emptyStageBackgroundColor, bool loadingSubStage,
+                            bool quittingFromStage);
 inline void LoadLevelAfterCleaning(StageNames stage, bool loadingSubStage = false, bool quittingFromStage = false) {
   LoadLevelAfterCleaning(stage, engine::Color::black, loadingSubStage, quittingFromStage);
 }

@@ -18,10 +18,14 @@ Vector3 GetEdgeCenter(const Box& box, Side side) {
 void GetEdgeEndPoints(const Box& box, Side side, bool clockwise, Vector3& p0, Vector3& p1) {
   Vector3 min = box.Min(), max = box.Max();
   float z = box.center.z;
-  if (side == Side::Bottom) p0 = {max.x, min.y, z}, p1 = {min.x, min.y, z};
-  else if (side == Side::Top) p0 = {min.x, max.y, z}, p1 = {max.x, max.y, z};
-  else if (side == Side::Left) p0 = {min.x, min.y, z}, p1 = {min.x, max.y, z};
-  else p0 = {max.x, max.y, z}, p1 = {max.x, min.y, z};
+  if (side == Side::Bottom)
+    p0 = {max.x, min.y, z}, p1 = {min.x, min.y, z};
+  else if (side == Side::Top)
+    p0 = {min.x, max.y, z}, p1 = {max.x, max.y, z};
+  else if (side == Side::Left)
+    p0 = {min.x, min.y, z}, p1 = {min.x, max.y, z};
+  else
+    p0 = {max.x, max.y, z}, p1 = {max.x, min.y, z};
   if (!clockwise) std::swap(p0, p1);
 }
 
@@ -41,7 +45,9 @@ Vector3 GetWorldPositionFromEdgeNormalizedCoordinate(const Box& box, float t, Si
   return point;
 }
 
-float GetEdgeNormalizedDistance(const Box& box, Side edge, float distance) { return distance / GetSideLength(box, edge); }
+float GetEdgeNormalizedDistance(const Box& box, Side edge, float distance) {
+  return distance / GetSideLength(box, edge);
+}
 
 bool IsProjectedPointInside(const Box& box, Vector3 point, bool projectHorizontally) {
   Vector3 min = box.Min(), max = box.Max();
@@ -105,13 +111,15 @@ void Collect(const Object& root, Condition condition, std::vector<Object*>& foun
 
 std::vector<Object*> FindInHierarchyStartingWith(const Object& root, std::string_view prefix) {
   std::vector<Object*> found;
-  Collect(root, [&](const Object& object) { return object.name.starts_with(prefix); }, found);
+  Collect(
+      root, [&](const Object& object) { return object.name.starts_with(prefix); }, found);
   return found;
 }
 
 std::vector<Object*> FindInHierarchyWithTag(const Object& root, engine::Tag tag) {
   std::vector<Object*> found;
-  Collect(root, [&](const Object& object) { return object.tag == tag; }, found);
+  Collect(
+      root, [&](const Object& object) { return object.tag == tag; }, found);
   return found;
 }
 

@@ -51,7 +51,7 @@ bool CaseInsensitiveEquals(std::string_view text, std::string_view value);
 bool CaseInsensitiveContains(std::string_view text, std::string_view value);
 
 // Seeded draws
-float value(SeededRandom& random);                       // 0 to 1
+float value(SeededRandom& random);                        // 0 to 1
 float Range(SeededRandom& random, float min, float max);  // bounds in either order
 int Range(SeededRandom& random, int min, int max);        // without the larger bound
 

@@ -4,8 +4,8 @@
 /// clock follows real time and goes on while play is paused.
 namespace GameTime {
 
-extern float deltaTime;     // game seconds of this frame
-extern float time;          // game seconds since the scene started
+extern float deltaTime;  // game seconds of this frame
+extern float time;       // game seconds since the scene started
 extern float timeScale;
 extern int frameCount;
 extern float guiDeltaTime;  // the same of the interface clock

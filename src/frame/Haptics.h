@@ -1,8 +1,15 @@
 #pragma once
 
 enum class HapticsPattern {
-  SuccessNotification, WarningNotification, FailureNotification, LightImpact, MediumImpact, HeavyImpact, RigidImpact,
-  SoftImpact, Selection
+  SuccessNotification,
+  WarningNotification,
+  FailureNotification,
+  LightImpact,
+  MediumImpact,
+  HeavyImpact,
+  RigidImpact,
+  SoftImpact,
+  Selection
 };
 
 /// Vibration by named patterns; silent when the player has switched it off, or without a vibrator.

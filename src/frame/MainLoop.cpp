@@ -27,7 +27,8 @@ void MainLoop::OnCreate() {
   if (mainCamera) {
     startZoom = mainCamera->zoom;
     bool isBeach = CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::Beach;
-    MiscMethods::SetCameraScale(*mainCamera, isBeach ? MiscMethods::CameraTypes::Beach : MiscMethods::CameraTypes::Normal);
+    MiscMethods::SetCameraScale(*mainCamera,
+                                isBeach ? MiscMethods::CameraTypes::Beach : MiscMethods::CameraTypes::Normal);
   }
   UNBUILT();  // the save is taken over; generated levels, the hub and the beach set themselves up
   GameTime::Start();

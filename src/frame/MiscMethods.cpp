@@ -42,7 +42,9 @@ Box CalculateCameraBounds(float scalex, float scaley, const Camera& camera) {
 
 bool IsVisible(const Box& box, const Camera& camera) { return box.Overlaps(CalculateCameraBounds(1, 1, camera)); }
 
-std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor) { return "Anchor (" + engine::NameOf(anchor) + ")"; }
+std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor) {
+  return "Anchor (" + engine::NameOf(anchor) + ")";
+}
 
 engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const engine::Object& cameraRoot) {
   engine::Object* found = ExtensionMethods::FindInHierarchy(cameraRoot, SpriteAnchorToCameraChildObjectName(anchor));
@@ -62,8 +64,12 @@ T DampAny(T source, T target, float smoothing, float dt) {
 }  // namespace
 
 float Damp(float source, float target, float smoothing, float dt) { return DampAny(source, target, smoothing, dt); }
-Vector2 Damp(Vector2 source, Vector2 target, float smoothing, float dt) { return DampAny(source, target, smoothing, dt); }
-Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt) { return DampAny(source, target, smoothing, dt); }
+Vector2 Damp(Vector2 source, Vector2 target, float smoothing, float dt) {
+  return DampAny(source, target, smoothing, dt);
+}
+Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt) {
+  return DampAny(source, target, smoothing, dt);
+}
 
 int Repeat(int i, int m) { return m == 0 ? i : m == -1 ? 0 : ((i % m) + m) % m; }
 float Repeat(float i, float min, float max) { return min + engine::Repeat(i - min, max - min); }

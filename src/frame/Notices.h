@@ -28,17 +28,35 @@ class NoticeTable {
 
 /// Loops that sound as loud as the nearest thing that wants them.
 enum class AmbientLoop {
-  Water, FireBlock, GreenTorch, GreenTorchBend, Secret, Bee, ButterflySpawner, LavaSinkingPlatform, Lava,
-  SpikyTurnySpin, Fan, PropellerPlatform, SquashBlockSpawner, FireBlockMoving, SlipperySquashBlock, FreeFlyingPickup,
-  Elevator, RollingSlot, Cricket, PortalWater, PortalLava,
+  Water,
+  FireBlock,
+  GreenTorch,
+  GreenTorchBend,
+  Secret,
+  Bee,
+  ButterflySpawner,
+  LavaSinkingPlatform,
+  Lava,
+  SpikyTurnySpin,
+  Fan,
+  PropellerPlatform,
+  SquashBlockSpawner,
+  FireBlockMoving,
+  SlipperySquashBlock,
+  FreeFlyingPickup,
+  Elevator,
+  RollingSlot,
+  Cricket,
+  PortalWater,
+  PortalLava,
   Count
 };
 
 namespace Notices {
 
-extern NoticeTable<> levelAboutToUnload;   // a scene is about to be left: registries empty themselves
-extern NoticeTable<> levelUnloaded;        // scene singletons forget their instance
-extern NoticeTable<> clearInstances;       // a generated floor is rebuilt
+extern NoticeTable<> levelAboutToUnload;      // a scene is about to be left: registries empty themselves
+extern NoticeTable<> levelUnloaded;           // scene singletons forget their instance
+extern NoticeTable<> clearInstances;          // a generated floor is rebuilt
 extern NoticeTable<bool> mainCharacterSpawn;  // a new life or a teleport; true when she must not notice it
 extern NoticeTable<> mainCharacterDie;
 

@@ -1,11 +1,13 @@
 #include "frame/Pooling.h"
 
+#include "engine/files/Files.h"
 #include "engine/scene/Templates.h"
 #include "frame/Logging.h"
 
 engine::Ref<Pooling> Pooling::instance;
 
-FastPool::FastPool(const engine::Object& template_, int preloadCount) : prefab(const_cast<engine::Object*>(&template_)) {
+FastPool::FastPool(const engine::Object& template_, int preloadCount)
+    : prefab(const_cast<engine::Object*>(&template_)) {
   std::vector<Spawnable*> preloaded;
   for (int i = 0; i < preloadCount; ++i) preloaded.push_back(Spawn({}));
   for (auto last = preloaded.rbegin(); last != preloaded.rend(); ++last)  // so that the first made is used first
@@ -56,9 +58,10 @@ std::string TemplatePath(Pooling::Prefab prefab) {
   if (prefab == LevelPortalBackgroundStarBackground0 || prefab == LevelPortalBackgroundStarBackground1)
     return "_prefabs/levelPortalIslandStarMiddleground0";
   if (name.starts_with("topExitSequence")) return "_prefabs/_topExitSequence/" + name;
-  static constexpr std::string_view pickups[] = {"diamond", "pearl",    "crystal", "manekineko", "treasure", "smallGem",
-                                                 "redcoin", "oyster", "pickup",  "skull"};
-  bool isPickup = std::any_of(std::begin(pickups), std::end(pickups), [&](auto start) { return name.starts_with(start); });
+  static constexpr std::string_view pickups[] = {"diamond",  "pearl",   "crystal", "manekineko", "treasure",
+                                                 "smallGem", "redcoin", "oyster",  "pickup",     "skull"};
+  bool isPickup =
+      std::any_of(std::begin(pickups), std::end(pickups), [&](auto start) { return name.starts_with(start); });
   return (isPickup ? "_prefabs/_pickups/" : "_prefabs/") + name;
 }
 
@@ -67,7 +70,9 @@ std::string TemplatePath(Pooling::Prefab prefab) {
 void Pooling::OnCreate() {
   instance = this;
   for (size_t i = 0; i < fastPools.size(); ++i) {
-    const engine::Object* found = engine::Templates::Find(TemplatePath(static_cast<Prefab>(i)));
+    std::string path = TemplatePath(static_cast<Prefab>(i));
+    bool exists = engine::Files::FindContent("resources/" + path + ".json").has_value();
+    const engine::Object* found = exists ? engine::Templates::Find(path) : nullptr;
     if (!found) continue;
     if (!found->Get<Spawnable>()) {
       Logging::LogError("pooled template " + found->name + " has no Spawnable");

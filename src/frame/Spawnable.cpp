@@ -33,7 +33,8 @@ void Spawnable::SetOnDespawnedOrDestroyedMethod(engine::Callback<void(Spawnable&
 
 void Spawnable::ClearOnDespawnedOrDestroyedMethod() {
   if (!object().IsActive()) {
-    if (!disableSomeErrorLogs) Logging::LogError("this should only be called on objects which are active " + object().name);
+    if (!disableSomeErrorLogs)
+      Logging::LogError("this should only be called on objects which are active " + object().name);
     return;
   }
   if (!onDespawnedOrDestroyedMethod && !disableSomeErrorLogs) Logging::LogError("method already cleared");

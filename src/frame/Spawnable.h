@@ -10,7 +10,9 @@ class PoolMessageReceiver : public engine::Component {
   virtual void OnSpawned() = 0;
   virtual void OnDespawned() = 0;
 
-  class Spawnable* GetSpawnable() const { return spawnable; }
+  class Spawnable* GetSpawnable() const {
+    return spawnable;
+  }
   bool IsManagedByPool() const;
   void DespawnOrDestroy();
 

@@ -44,8 +44,8 @@ class SKState {
   virtual ~SKState() = default;
 
   virtual void begin() = 0;
-  virtual void restart() {}                   // asked for while current
-  virtual void reason() {}                    // before every update; a switch here takes effect at once
+  virtual void restart() {}  // asked for while current
+  virtual void reason() {}   // before every update; a switch here takes effect at once
   virtual void update(float deltaTime) = 0;
   virtual void end(StateType switchingTo) {}
 
@@ -82,6 +82,7 @@ class SKStateMachine {
 
   template <class S>
   void changeState() {
+    if (!current) return Start<S>();
     if (typeid(*current) == typeid(S)) return current->restart();
     current->end(typeid(S));
     previous = current;

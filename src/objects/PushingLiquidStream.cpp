@@ -48,9 +48,12 @@ void PushingLiquidStream::OnSpriteLeft(Side side, const Box& bounds, TileCollisi
 void PushingLiquidStream::SpawnSpriteEnteredSplashFxSprite(Side side, const Box& bounds) {
   using enum FxSprite::Clips;
   FxSprite::Clips top = RisingWaterStreamTopSplash, flank = RisingWaterStreamSideSplash;
-  if (liquidType == LiquidTypes::Lava) top = RisingLavaStreamTopSplash, flank = RisingLavaStreamSideSplash;
-  else if (liquidType == LiquidTypes::CorruptWater) top = RisingCorruptWaterStreamTopSplash, flank = RisingCorruptWaterStreamSideSplash;
-  else if (!IsWater(liquidType)) return Logging::LogError("unexpected liquid type");
+  if (liquidType == LiquidTypes::Lava)
+    top = RisingLavaStreamTopSplash, flank = RisingLavaStreamSideSplash;
+  else if (liquidType == LiquidTypes::CorruptWater)
+    top = RisingCorruptWaterStreamTopSplash, flank = RisingCorruptWaterStreamSideSplash;
+  else if (!IsWater(liquidType))
+    return Logging::LogError("unexpected liquid type");
 
   constexpr float inset = 0.05f, above = 0.2f;
   Vector3 min = bodySprite->Bounds().Min(), max = bodySprite->Bounds().Max();

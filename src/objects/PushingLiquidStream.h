@@ -22,7 +22,8 @@ class PushingLiquidStream : public PoolMessageReceiver {
   Sprite* BodySprite() const { return bodySprite; }
 
   // A body enters or leaves through a side of the column.
-  void OnSpriteEntered(Side enteredSide, const engine::Box& enteredSpriteBounds, TileCollision::TileFxNames inTileFxName);
+  void OnSpriteEntered(Side enteredSide, const engine::Box& enteredSpriteBounds,
+                       TileCollision::TileFxNames inTileFxName);
   void OnSpriteLeft(Side leftSide, const engine::Box& leftSpriteBounds, TileCollision::TileFxNames inTileFxName);
   void SpawnSpriteEnteredSplashFxSprite(Side side, const engine::Box& bounds);
   LiquidStreamBubbles* SpawnInsideLiquidBubbles();

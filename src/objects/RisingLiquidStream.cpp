@@ -68,8 +68,10 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     void update(float) override {
       RisingLiquidStream& jet = Owner().mainObject;
       Owner().SetHeight(engine::Lerp(jet.restDistance, jet.expandDistance, Share()));
-      if (jet.behaviour == Behaviours::Continuous) Owner().SwitchToRightState();
-      else if (jet.behaviour == Behaviours::Triggered) Advance();
+      if (jet.behaviour == Behaviours::Continuous)
+        Owner().SwitchToRightState();
+      else if (jet.behaviour == Behaviours::Triggered)
+        Advance();
     }
 
    protected:
@@ -87,7 +89,8 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     float Share() const override { return Owner().mainObject.expandPositionCurve.At(0); }
     void Advance() override {
       RisingLiquidStream& jet = Owner().mainObject;
-      if (jet.hasEverTriggered ? Passed() >= jet.contractedRestTime : jet.triggerPickup && jet.triggerPickup->HasBeenPickedUp()) {
+      if (jet.hasEverTriggered ? Passed() >= jet.contractedRestTime
+                               : jet.triggerPickup && jet.triggerPickup->HasBeenPickedUp()) {
         jet.hasEverTriggered = true;
         Owner().SwitchTo<Expanding>();
       }
@@ -115,7 +118,8 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
   struct Contracting : Cycle {
     float Progress() const {
       const RisingLiquidStream& jet = Owner().mainObject;
-      return engine::Clamp01(PassedInLoop(jet.contractedRestTime + jet.expandTime + jet.expandedRestTime) / jet.contractTime);
+      return engine::Clamp01(PassedInLoop(jet.contractedRestTime + jet.expandTime + jet.expandedRestTime) /
+                             jet.contractTime);
     }
     float Share() const override { return Owner().mainObject.contractPositionCurve.At(Progress()); }
     void Advance() override {
@@ -148,7 +152,8 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
       MainCharacterMove* heroine = MainCharacterMove::Instance();
       bool isAsked = !switchToWarningAfterDropping || jet.behaviour == Behaviours::BurstLoopContinuous ||
                      (jet.triggerPickup && jet.triggerPickup->HasBeenPickedUp());
-      bool isHeroineReady = switchToWarningAfterDropping || ignoreMainCharacterOnTheFloor || (heroine && heroine->IsOnTheFloor());
+      bool isHeroineReady =
+          switchToWarningAfterDropping || ignoreMainCharacterOnTheFloor || (heroine && heroine->IsOnTheFloor());
       if (GameTime::time - startTime > jet.warningTime && isAsked && isHeroineReady)
         Owner().SwitchTo<ExpandingUsingCurve>(switchToWarningAfterDropping);
     }
@@ -239,7 +244,8 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
                  passed > jet.burstLoopWaitBeforeExpandTime +
                               (jet.clips.foamBottomSplash ? jet.clips.foamBottomSplash->Length() : 0)) {
         jet.foamBottom->ShownOn().visible = false;
-        switchToWarningAfterDropping ? Owner().SwitchTo<WarningToExpandUsingCurve>(true, false) : Owner().SwitchTo<Hiding>();
+        switchToWarningAfterDropping ? Owner().SwitchTo<WarningToExpandUsingCurve>(true, false)
+                                     : Owner().SwitchTo<Hiding>();
       }
     }
     bool switchToWarningAfterDropping = false, hasPlayedFoamDisappear = false;
@@ -275,10 +281,11 @@ void RisingLiquidStream::Describe(engine::Fields& fields) {
       "contractVelocity", contractVelocity)("expandDistance", expandDistance)("restDistance", restDistance)(
       "contractedRestTime", contractedRestTime)("expandedRestTime", expandedRestTime)("warningTime", warningTime)(
       "lastPushTime", lastPushTime)("lastPushDistance", lastPushDistance)("customPositionCurve", customPositionCurve)(
-      "customPositionCurveScale", customPositionCurveScale)("expandUsingCurveDropAfterTime", expandUsingCurveDropAfterTime)(
-      "burstingForce", burstingForce)("burstLoopWaitBeforeExpandTime", burstLoopWaitBeforeExpandTime)(
-      "expandPositionCurve", expandPositionCurve)("contractPositionCurve", contractPositionCurve)(
-      "dropPositionCurve", dropPositionCurve)("showFoamBottomInContinuousState", showFoamBottomInContinuousState);
+      "customPositionCurveScale", customPositionCurveScale)(
+      "expandUsingCurveDropAfterTime", expandUsingCurveDropAfterTime)("burstingForce", burstingForce)(
+      "burstLoopWaitBeforeExpandTime", burstLoopWaitBeforeExpandTime)("expandPositionCurve", expandPositionCurve)(
+      "contractPositionCurve", contractPositionCurve)("dropPositionCurve", dropPositionCurve)(
+      "showFoamBottomInContinuousState", showFoamBottomInContinuousState);
 }
 
 void RisingLiquidStream::OnCreate() {
@@ -292,12 +299,14 @@ void RisingLiquidStream::OnCreate() {
   triggerPickup = object().GetBelow<TriggerPickup>();
   UNBUILT();  // splash particles at its base, bubbles inside, shading of the column
 
-  static constexpr const char* sheets[] = {"risingWaterStream", "risingWaterStream", "risingLavaStream", "risingCorruptStream"};
+  static constexpr const char* sheets[] = {"risingWaterStream", "risingWaterStream", "risingLavaStream",
+                                           "risingCorruptStream"};
   std::string sheet = std::string(sheets[static_cast<int>(liquidType)]) + "SpriteAnimation";
   std::string wide = liquidType == LiquidTypes::WaterWide ? "Wide" : "";
   auto find = [&](const char* clip) { return CachedSpriteAnimationClips::GetAnimationClip(sheet, clip + wide); };
-  clips = {find("streamBody"),             find("streamFoamEnd"),    find("streamFoamEndAppear"),
-           find("streamFoamEndDisappear"), find("streamFoamBottom"), find("streamFoamBottomSplash")};
+  clips = {find("streamBody"),          find("streamFoamEnd"),
+           find("streamFoamEndAppear"), find("streamFoamEndDisappear"),
+           find("streamFoamBottom"),    find("streamFoamBottomSplash")};
 
   foamBottom->ShownOn().visible = false;
   expandTime = std::abs(expandDistance - restDistance) / expandVelocity;
@@ -354,8 +363,8 @@ void RisingLiquidStream::ShowSideSplashes() {
                                                                     : RisingWaterStreamSmallSideSplash0;
   bool isLeft = engine::Random::Value() > 0.5f;
   float y = engine::Random::Range(box.Min().y, std::max(box.Max().y - 0.4f, box.Min().y));
-  FxSprite::Spawn({isLeft ? box.Min().x : box.Max().x, y, 0}, static_cast<FxSprite::Clips>(static_cast<int>(first) + lastShowSplash),
-                  !isLeft, -1);
+  FxSprite::Spawn({isLeft ? box.Min().x : box.Max().x, y, 0},
+                  static_cast<FxSprite::Clips>(static_cast<int>(first) + lastShowSplash), !isLeft, -1);
 }
 
 bool RisingLiquidStream::IsExpanding() const { return states->Is<States::Expanding>(); }
@@ -364,7 +373,9 @@ bool RisingLiquidStream::IsContracting() const { return states->Is<States::Contr
 bool RisingLiquidStream::IsDropping() const { return states->Is<States::Dropping>(); }
 bool RisingLiquidStream::IsHiding() const { return states->Is<States::Hiding>(); }
 
-void RisingLiquidStream::ExpandAccordingToCustomCurve() { states->SwitchTo<States::WarningToExpandUsingCurve>(false, true); }
+void RisingLiquidStream::ExpandAccordingToCustomCurve() {
+  states->SwitchTo<States::WarningToExpandUsingCurve>(false, true);
+}
 void RisingLiquidStream::Drop() { states->SwitchTo<States::Dropping>(false); }
 void RisingLiquidStream::Hide() { states->SwitchTo<States::Hiding>(); }
 

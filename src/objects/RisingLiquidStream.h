@@ -51,7 +51,7 @@ class RisingLiquidStream : public PushingLiquidStream {
   void ShowSideSplashes();
 
   Behaviours behaviour = Behaviours::Continuous;
-  float timeOffset = 0;  // seconds; jets with equal timing stay in phase
+  float timeOffset = 0;                            // seconds; jets with equal timing stay in phase
   float expandVelocity = 1, contractVelocity = 1;  // units a second
   float expandDistance = 7, restDistance = 1;      // heights
   float contractedRestTime = 3, expandedRestTime = 1;

@@ -35,7 +35,8 @@ void BasePickup::OnSpawned() {
 
 void BasePickup::Reset() {
   ResetHasBeenPickedUp();
-  hasBeenPickedUpInstantaneously = hasDisappeared = hasLifeTimeLeftPropertyBeenSet = hasCheckedIntersectsMainCharacter = false;
+  hasBeenPickedUpInstantaneously = hasDisappeared = hasLifeTimeLeftPropertyBeenSet = hasCheckedIntersectsMainCharacter =
+      false;
   flickerBehaviour = FlickerBehaviours::FlickerWhenWillDisappear;
   isLifeTimeCountingDownEnabled = true;
   lifeTimeLeft = startLifeTime;
@@ -82,7 +83,8 @@ bool BasePickup::IsOverlappingMainCharacter(float expandBounds) const {
 
 void BasePickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
   if (!CheckActive()) return;
-  if (!CanBePickedUp()) return Logging::LogError("Pickedup shouldn't be called because we can't be picked up right now");
+  if (!CanBePickedUp())
+    return Logging::LogError("Pickedup shouldn't be called because we can't be picked up right now");
   SimulatePickedUp(pickedUpInstantaneously);
   constexpr int greatScore = 250;
   if (score > 0) UNBUILT();  // the score as a small number

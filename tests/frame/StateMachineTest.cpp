@@ -18,7 +18,9 @@ struct States : StateFamily<States> {
       if (leave) Owner().SwitchTo<Waiting>(3);
     }
     void update(float) override { steps.push_back("update idle"); }
-    void end(StateType next) override { steps.push_back(next == typeid(Waiting) ? "end idle for waiting" : "end idle"); }
+    void end(StateType next) override {
+      steps.push_back(next == typeid(Waiting) ? "end idle for waiting" : "end idle");
+    }
     bool leave = false;
   };
   struct DeepIdle : Idle {};

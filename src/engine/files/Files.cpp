@@ -16,7 +16,8 @@ std::optional<T> ReadWhole(const Path& path) {
   if (!file || !std::filesystem::is_regular_file(path)) return {};
   T content(static_cast<size_t>(file.tellg()), typename T::value_type{});
   file.seekg(0);
-  if (!content.empty() && !file.read(reinterpret_cast<char*>(content.data()), static_cast<std::streamsize>(content.size())))
+  if (!content.empty() &&
+      !file.read(reinterpret_cast<char*>(content.data()), static_cast<std::streamsize>(content.size())))
     return {};
   return content;
 }

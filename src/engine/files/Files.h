@@ -13,9 +13,9 @@ using Bytes = std::vector<uint8_t>;
 /// Whole files. A failed write leaves the old file as it was, never half a new one.
 namespace Files {
 
-Path DataFolder();         // written by the game, kept between runs
+Path DataFolder();  // written by the game, kept between runs
 Path ApplicationFolder();
-Path ReadOnlyFolder();     // shipped with the game
+Path ReadOnlyFolder();            // shipped with the game
 void SetDataFolder(Path folder);  // for tests
 
 bool Exists(const Path& path);

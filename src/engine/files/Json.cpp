@@ -5,10 +5,12 @@
 
 namespace engine {
 
-std::string ReasonOf(const std::exception& error) {  // "[json.exception.parse_error.101] parse error at line 3, ..."
-  std::string reason = error.what();
-  size_t number = reason.starts_with("[json") ? reason.find("] ") : reason.npos;
-  return number == reason.npos ? reason : reason.substr(number + 2);
+void ReportBroken(const std::string& file, const std::exception& error) {
+  std::string reason = error.what();  // the library's begin with "[json.exception.parse_error.101] "
+  if (reason.starts_with("[json")) reason.erase(0, reason.find("] ") + 2);
+  const std::string lead = "parse error at ";
+  bool hasPlace = reason.starts_with(lead);
+  Device::Log(LogLevel::Error, file + (hasPlace ? ", " + reason.substr(lead.size()) : ": " + reason));
 }
 
 std::optional<Json> ReadJson(const std::string& file) {
@@ -21,8 +23,7 @@ std::optional<Json> ReadJson(const std::string& file) {
   try {
     return Json::parse(*text, nullptr, true, true);  // with comments
   } catch (const Json::exception& error) {
-    std::string reason = ReasonOf(error), lead = "parse error at ";
-    Device::Log(LogLevel::Error, reason.starts_with(lead) ? file + ", " + reason.substr(lead.size()) : file + ": " + reason);
+    ReportBroken(file, error);
     return {};
   }
 }

@@ -10,7 +10,19 @@ using Json = nlohmann::ordered_json;
 
 /// A JSON file below one of the content folders. None when it is missing or broken, which is reported.
 std::optional<Json> ReadJson(const std::string& file);
-/// What went wrong, without the library's own numbers.
-std::string ReasonOf(const std::exception& error);
+void ReportBroken(const std::string& file, const std::exception& error);
+
+/// What `make` makes of such a file. None, with one report, when the file or what it holds is broken.
+template <class Make>
+auto FromJson(const std::string& file, Make make) -> decltype(make(Json())) {
+  auto json = ReadJson(file);
+  if (!json) return nullptr;
+  try {
+    return make(*json);
+  } catch (const std::exception& error) {
+    ReportBroken(file, error);
+    return nullptr;
+  }
+}
 
 }  // namespace engine

@@ -59,7 +59,8 @@ template <class T>
 std::map<std::string, std::shared_ptr<T>, std::less<>>& AssetCache<T>::Loaded() {
   static auto* loaded = [] {
     auto* made = new std::map<std::string, std::shared_ptr<T>, std::less<>>;
-    Resources::OnReleaseUnused([made] { std::erase_if(*made, [](auto& entry) { return entry.second.use_count() <= 1; }); });
+    Resources::OnReleaseUnused(
+        [made] { std::erase_if(*made, [](auto& entry) { return entry.second.use_count() <= 1; }); });
     return made;
   }();
   return *loaded;

@@ -34,8 +34,8 @@ class Callback<Result(Arguments...)> {
       : Callback(owner, [owner, method](Arguments... arguments) -> Result { return (owner->*method)(arguments...); }) {}
 
   template <class Function>
-    requires std::is_invocable_r_v<Result, Function, Arguments...>
-  Callback(Owner* owner, Function function) : owner(owner), function(std::move(function)) {}
+  requires std::is_invocable_r_v<Result, Function, Arguments...> Callback(Owner* owner, Function function)
+      : owner(owner), function(std::move(function)) {}
 
   Result operator()(Arguments... arguments) const {
     if (!*this) return Result();
@@ -69,8 +69,10 @@ struct BoundCall {
 namespace detail {
 template <class T>
 Value ToValue(T& argument) {  // what cannot be copied is passed as a pointer
-  if constexpr (std::is_copy_constructible_v<T>) return Value(argument);
-  else return Value(&argument);
+  if constexpr (std::is_copy_constructible_v<T>)
+    return Value(argument);
+  else
+    return Value(&argument);
 }
 }  // namespace detail
 

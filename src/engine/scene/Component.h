@@ -39,11 +39,11 @@ class Component : public Owner {
   const ComponentClass& Class() const { return *kind; }
 
  protected:
-  virtual void OnCreate() {}     // once, when it is first active; the object stands at its final place
-  virtual void OnEnabled() {}    // directly after that, and each time it comes on again
-  virtual void OnFirstRun() {}   // once, before its first step
-  virtual void OnStep() {}       // every frame, in the order of the classes
-  virtual void OnLateStep() {}   // after all of that and all animation
+  virtual void OnCreate() {}    // once, when it is first active; the object stands at its final place
+  virtual void OnEnabled() {}   // directly after that, and each time it comes on again
+  virtual void OnFirstRun() {}  // once, before its first step
+  virtual void OnStep() {}      // every frame, in the order of the classes
+  virtual void OnLateStep() {}  // after all of that and all animation
   virtual void OnDisabled() {}
   virtual void OnDestroyed() {}  // at the end of the frame; references resolve once more
   virtual void OnQuit() {}

@@ -51,7 +51,8 @@ ComponentClass& AddClass(const std::type_info& type, std::unique_ptr<Component> 
 template <class T>
 ComponentClass& ClassOf() {
   static ComponentClass& known = []() -> ComponentClass& {
-    ComponentClass& made = detail::AddClass(typeid(T), []() -> std::unique_ptr<Component> { return std::make_unique<T>(); });
+    ComponentClass& made =
+        detail::AddClass(typeid(T), []() -> std::unique_ptr<Component> { return std::make_unique<T>(); });
     Probe<T>::Fill(made);
     return made;
   }();

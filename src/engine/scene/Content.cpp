@@ -53,15 +53,24 @@ class Builder {
     for (auto& [key, value] : json.items()) {
       Reader reader(&value, Inside(place, key), &object);
       if (key == "template" || key == "children" || key == "note") continue;
-      if (key == "name") reader.Read(object.name);
-      else if (key == "tag") object.tag = Tag(ReadAs(reader, object.tag.Name()));
-      else if (key == "layer") reader.Read(object.layer);
-      else if (key == "active") object.SetActive(ReadAs(reader, object.IsSelfActive()));
-      else if (key == "position") object.SetLocalPosition(ReadAs(reader, object.LocalPosition()));
-      else if (key == "angle") object.SetLocalAngle(ReadAs(reader, object.LocalAngle()));
-      else if (key == "scale") object.SetLocalScale(ReadAs(reader, object.LocalScale()));
-      else if (key == "components") AddComponents(value, object, reader.Place());
-      else reader.Report("there is no such field");
+      if (key == "name")
+        reader.Read(object.name);
+      else if (key == "tag")
+        object.tag = Tag(ReadAs(reader, object.tag.Name()));
+      else if (key == "layer")
+        reader.Read(object.layer);
+      else if (key == "active")
+        object.SetActive(ReadAs(reader, object.IsSelfActive()));
+      else if (key == "position")
+        object.SetLocalPosition(ReadAs(reader, object.LocalPosition()));
+      else if (key == "angle")
+        object.SetLocalAngle(ReadAs(reader, object.LocalAngle()));
+      else if (key == "scale")
+        object.SetLocalScale(ReadAs(reader, object.LocalScale()));
+      else if (key == "components")
+        AddComponents(value, object, reader.Place());
+      else
+        reader.Report("there is no such field");
     }
     // Last, so that components are made parents first.
     if (auto children = json.find("children"); children != json.end())
@@ -99,8 +108,10 @@ class Builder {
       std::string here = Inside(place, i), type = json.is_string() ? json.get<std::string>() : TextIn(json, "type");
       const ComponentClass* kind = ComponentClass::Find(type);
       if (!kind) {
-        if (isTemplate) Templates::NoteMissingComponent(type, here);
-        else Report(here, "there is no component \"" + type + "\"");
+        if (isTemplate)
+          Templates::NoteMissingComponent(type, here);
+        else
+          Report(here, "there is no component \"" + type + "\"");
         continue;
       }
       auto known = std::find_if(fromTemplate.begin(), fromTemplate.end(),
@@ -187,9 +198,7 @@ Reader Reader::operator[](std::string_view name) const {
   auto found = At(json).is_object() ? At(json).find(name) : At(json).end();
   return {found == At(json).end() ? &nothing : &*found, Inside(place, name), object};
 }
-Reader Reader::operator[](size_t index) const {
-  return {&At(json).at(index), Inside(place, index), object};
-}
+Reader Reader::operator[](size_t index) const { return {&At(json).at(index), Inside(place, index), object}; }
 
 size_t Reader::Size() const {
   if (At(json).is_array()) return At(json).size();
@@ -199,7 +208,8 @@ size_t Reader::Size() const {
 
 std::vector<std::string> Reader::Names() const {
   std::vector<std::string> names;
-  if (!At(json).is_object()) Report("must be a record");
+  if (!At(json).is_object())
+    Report("must be a record");
   else
     for (auto& [name, value] : At(json).items()) names.push_back(name);
   return names;
@@ -286,11 +296,16 @@ void Reader::Read(BoundCall& value) const {
   value.target = target;
   if (Has("with")) {
     const Json& with = At((*this)["with"].json);
-    if (with.is_boolean()) value.argument = with.get<bool>();
-    else if (with.is_number_integer()) value.argument = with.get<int>();
-    else if (with.is_number()) value.argument = with.get<float>();
-    else if (with.is_string()) value.argument = with.get<std::string>();
-    else value.argument = Ref<Object>((*this)["with"]["object"].FindObject());
+    if (with.is_boolean())
+      value.argument = with.get<bool>();
+    else if (with.is_number_integer())
+      value.argument = with.get<int>();
+    else if (with.is_number())
+      value.argument = with.get<float>();
+    else if (with.is_string())
+      value.argument = with.get<std::string>();
+    else
+      value.argument = Ref<Object>((*this)["with"]["object"].FindObject());
   }
   auto takes = [&](Component* component) { return component->Class().FieldsFor(*component).Has(value.operation); };
   if (target && std::none_of(target->Components().begin(), target->Components().end(), takes))
@@ -302,10 +317,10 @@ Object* Reader::FindObject() const {
   Read(path);
   if (path.empty()) return nullptr;
   bool isTemplate = path[0] == '_';
-  Object* found = isTemplate                 ? Content::FindTemplate(path)
-                  : !object || path == "."   ? object
-                  : path[0] == '/'           ? Content::Top(*object).At(std::string_view(path).substr(1))
-                                             : object->At(path);
+  Object* found = isTemplate               ? Content::FindTemplate(path)
+                  : !object || path == "." ? object
+                  : path[0] == '/'         ? Content::Top(*object).At(std::string_view(path).substr(1))
+                                           : object->At(path);
   if (!found) Report((isTemplate ? "there is no template \"" : "there is no object \"") + path + "\"");
   return found;
 }

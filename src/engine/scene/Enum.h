@@ -16,7 +16,9 @@ struct Enumerator {
 
 /// An enumeration of flags is one whose values can be joined with |.
 template <class E>
-concept Flags = std::is_enum_v<E> && requires(E e) { { e | e } -> std::same_as<E>; };
+concept Flags = std::is_enum_v<E> && requires(E e) {
+  { e | e } -> std::same_as<E>;
+};
 
 namespace detail {
 
@@ -57,8 +59,7 @@ const std::vector<Enumerator>& EnumeratorsOf() {
 
 /// The enumerator's own name, "First, Second" for joined flags, or its number where it has no name.
 template <class E>
-  requires std::is_enum_v<E>
-std::string NameOf(E value) {
+requires std::is_enum_v<E> std::string NameOf(E value) {
   return detail::FindName(EnumeratorsOf<E>(), static_cast<long>(value), Flags<E>);
 }
 

@@ -84,7 +84,8 @@ class Fields {
         if (!(true && ... && std::get<i>(arguments))) return false;
         (Cast<C>(component)->*method)(*std::get<i>(arguments)...);
         return true;
-      }(std::index_sequence_for<Parameters...>());
+      }
+      (std::index_sequence_for<Parameters...>());
     };
     return *this;
   }
@@ -127,7 +128,9 @@ const Fields& FieldsOf() {
 namespace detail {
 
 template <class T>
-concept Record = requires(T value, Fields& fields) { value.Describe(fields); };
+concept Record = requires(T value, Fields& fields) {
+  value.Describe(fields);
+};
 
 template <class T>
 void Read(const Reader& reader, T& value) {

@@ -61,7 +61,7 @@ class Passes {
   static void FirstRuns();  // the lowest that is due, until none is
   static void Steps();
   static void LateSteps();
-  static void Clean();      // drops what has left
+  static void Clean();  // drops what has left
 
  private:
   template <class Step>

@@ -17,7 +17,8 @@ namespace {
 
 float TurnOf(Quaternion rotation) {  // about the z axis; what was 90 degrees before is 90 again
   float degrees = std::atan2(2 * (rotation.w * rotation.z + rotation.x * rotation.y),
-                             1 - 2 * (rotation.y * rotation.y + rotation.z * rotation.z)) * toDegrees;
+                             1 - 2 * (rotation.y * rotation.y + rotation.z * rotation.z)) *
+                  toDegrees;
   float whole = std::round(degrees);
   return std::abs(degrees - whole) < 0.001f ? whole : degrees;
 }

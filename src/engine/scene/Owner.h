@@ -28,8 +28,8 @@ class Owner {
   bool IsDestroyed() const { return destroyed; }
 
  protected:
-  void EndLife();                                  // references read as none from now on
-  void ResolveAgain() { life->serial = serial; }   // for the last steps
+  void EndLife();                                 // references read as none from now on
+  void ResolveAgain() { life->serial = serial; }  // for the last steps
   void StopResolving() { life->serial = 0; }
 
  private:
@@ -63,8 +63,7 @@ class Ref {
     offset = static_cast<int32_t>(reinterpret_cast<const char*>(target) - reinterpret_cast<const char*>(owner));
   }
   template <class U>
-    requires std::is_convertible_v<U*, T*>
-  Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Find())) {}
+  requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Find())) {}
 
   T* Find() const {
     return life->serial == serial ? reinterpret_cast<T*>(reinterpret_cast<char*>(life->target) + offset) : nullptr;

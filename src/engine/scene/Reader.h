@@ -35,10 +35,10 @@ class Reader {
   void Read(Vector2& value) const;
   void Read(Vector3& value) const;
   void Read(Vector4& value) const;
-  void Read(Box& value) const;      // [center, size]
-  void Read(Rect& value) const;     // [min, size]
-  void Read(Color& value) const;    // "#rrggbb", "#rrggbbaa"
-  void Read(Curve& value) const;    // [[time, value], ...], or {"keys", "before", "after"}
+  void Read(Box& value) const;        // [center, size]
+  void Read(Rect& value) const;       // [min, size]
+  void Read(Color& value) const;      // "#rrggbb", "#rrggbbaa"
+  void Read(Curve& value) const;      // [[time, value], ...], or {"keys", "before", "after"}
   void Read(BoundCall& value) const;  // {"target", "call", "with"}
 
   /// The object that a text names: "." for the one that is read, "child/below", "../sibling", "/root/below" from the

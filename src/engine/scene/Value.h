@@ -12,8 +12,7 @@ class Value {
   Value(const char* text) : content(std::string(text)) {}
   Value(std::string_view text) : content(std::string(text)) {}
   template <class T>
-    requires(!std::is_same_v<std::decay_t<T>, Value>)
-  Value(T&& value) : content(std::forward<T>(value)) {}
+  requires(!std::is_same_v<std::decay_t<T>, Value>) Value(T&& value) : content(std::forward<T>(value)) {}
 
   template <class T>
   const T* As() const {

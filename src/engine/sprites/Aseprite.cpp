@@ -1,5 +1,4 @@
 // Reads sheets as Aseprite exports them: frames in a list, with tags, slices and layers.
-#include "engine/device/Device.h"
 #include "engine/files/Json.h"
 #include "engine/sprites/SpriteAnimation.h"
 
@@ -72,28 +71,14 @@ Clip ClipFor(const Json& tag, const Json& meta, const std::shared_ptr<SpriteColl
   for (const Json& layer : ListIn(meta, "layers"))
     for (const Json& cel : ListIn(layer, "cels"))
       if (int frame = cel.at("frame"); frame >= from && frame <= to)
-        clip.frames[static_cast<size_t>(frame - from)].event = cel.value("data", "");
+        clip.frames[static_cast<size_t>(frame - from)].event += cel.value("data", "");  // one layer has it
   return clip;
-}
-
-/// Whatever `make` throws is reported with the file's name.
-template <class Make>
-auto FromSheet(std::string_view path, Make make) -> decltype(make(Json())) {
-  std::string file = FileOf(path, ".json");
-  auto json = ReadJson(file);
-  if (!json) return nullptr;
-  try {
-    return make(*json);
-  } catch (const std::exception& error) {
-    Device::Log(LogLevel::Error, file + ": " + ReasonOf(error));
-    return nullptr;
-  }
 }
 
 }  // namespace
 
 std::shared_ptr<SpriteCollection> AssetLoader<SpriteCollection>::Load(std::string_view path) {
-  return FromSheet(path, [&](const Json& json) -> std::shared_ptr<SpriteCollection> {
+  return FromJson(FileOf(path, ".json"), [&](const Json& json) -> std::shared_ptr<SpriteCollection> {
     Picture picture = Picture::Read(FileOf(path, ".png"));
     if (picture.pixels.empty()) return nullptr;
     std::vector<SpriteCollection::Cut> cuts;
@@ -106,7 +91,7 @@ std::shared_ptr<SpriteCollection> AssetLoader<SpriteCollection>::Load(std::strin
 std::shared_ptr<SpriteAnimation> AssetLoader<SpriteAnimation>::Load(std::string_view path) {
   auto collection = Resources::Load<SpriteCollection>(path);
   if (!collection) return nullptr;
-  return FromSheet(path, [&](const Json& json) {
+  return FromJson(FileOf(path, ".json"), [&](const Json& json) {
     std::vector<Clip> clips;
     for (const Json& tag : ListIn(json.at("meta"), "frameTags"))
       clips.push_back(ClipFor(tag, json.at("meta"), collection));

@@ -14,7 +14,7 @@ class Sprite : public Renderer {
   void Describe(Fields& fields) override;
   void Show(const std::shared_ptr<const SpriteCollection>& newCollection, int id);
   bool Show(std::string_view name);  // of the collection that it has; false when there is none
-  int Id() const;  // -1 while nothing is shown
+  int Id() const;                    // -1 while nothing is shown
   const std::shared_ptr<const SpriteCollection>& Collection() const { return collection; }
   const SpriteDefinition* Definition() const;  // none while nothing is shown
 

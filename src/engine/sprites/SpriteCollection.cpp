@@ -39,7 +39,8 @@ Box BoxOf(Vector2 upperLeft, Vector2 size) {
 
 }  // namespace
 
-std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const Picture& sheet, std::span<const Cut> cuts) {
+std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const Picture& sheet,
+                                                         std::span<const Cut> cuts) {
   constexpr int border = 1;
   int area = 0, widest = 0;
   for (const Cut& cut : cuts) {

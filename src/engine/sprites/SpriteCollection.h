@@ -15,10 +15,10 @@ struct AttachPoint {
 /// One picture of a collection. Lengths are in units, 20 pixels each.
 struct SpriteDefinition {
   std::string name;
-  Rect pixels;          // its place in the sheet, from the lower left corner
-  Box bounds;           // of the drawn part, from the sprite's origin
-  Box untrimmedBounds;  // of the whole frame
-  Vector2 uv[4];        // lower left, lower right, upper left, upper right
+  Rect pixels;                    // its place in the sheet, from the lower left corner
+  Box bounds;                     // of the drawn part, from the sprite's origin
+  Box untrimmedBounds;            // of the whole frame
+  Vector2 uv[4];                  // lower left, lower right, upper left, upper right
   std::vector<Vector3> collider;  // empty, or a box: centre and half size
   std::vector<AttachPoint> attachPoints;
 

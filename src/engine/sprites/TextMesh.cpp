@@ -17,7 +17,8 @@ std::string_view TakeCharacter(std::string_view& text) {
 
 void TextMesh::Describe(Fields& fields) {
   Renderer::Describe(fields);
-  fields("font", font)("text", text)("color", color)("anchor", anchor)("spacing", spacing)("characterLimit", characterLimit);
+  fields("font", font)("text", text)("color", color)("anchor", anchor);
+  fields("spacing", spacing)("characterLimit", characterLimit);
 }
 
 float TextMesh::LineHeight() const { return font->Definition(0).untrimmedBounds.Size().y / unitsPerPixel + spacing; }
@@ -36,7 +37,8 @@ std::vector<TextMesh::Line> TextMesh::LinesOf(std::string_view given) const {
     } else {
       const SpriteDefinition& shown = font->Definition(sprite);
       if (line.width > 0) line.width += spacing;
-      line.letters.push_back({&shown, {line.width, (shown.bounds.Min().y - shown.untrimmedBounds.Min().y) / unitsPerPixel}});
+      line.letters.push_back(
+          {&shown, {line.width, (shown.bounds.Min().y - shown.untrimmedBounds.Min().y) / unitsPerPixel}});
       line.width += shown.pixels.size.x;
     }
   }

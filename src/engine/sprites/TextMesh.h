@@ -8,9 +8,11 @@ namespace engine {
 /// Shows a text with the pictures of a sheet: one sprite for each character, which bears its name.
 class TextMesh : public Renderer {
  public:
+  std::shared_ptr<const SpriteCollection> font;
   std::string text;  // one line or several
   Color color;
   Anchor anchor = Anchor::MiddleCenter;  // of the text at the object's place
+  float spacing = 1;                     // pixels between characters; below 0 their outlines overlap
   int characterLimit = 0;                // the rest is not shown; 0: no limit
 
   void Describe(Fields& fields) override;
@@ -32,9 +34,6 @@ class TextMesh : public Renderer {
   std::vector<Line> LinesOf(std::string_view text) const;
   Vector2 SizeOf(const std::vector<Line>& lines) const;  // pixels
   float LineHeight() const;
-
-  std::shared_ptr<const SpriteCollection> font;
-  float spacing = 1;  // pixels between characters; below 0 their outlines overlap
 };
 
 }  // namespace engine

@@ -44,7 +44,9 @@ class BlockGrid {
   int Across() const { return (width + side - 1) / side; }
   std::shared_ptr<const Block> BlockAt(int index) const { return blocks[static_cast<size_t>(index)]; }
 
-  bool IsEmpty() const { return std::none_of(blocks.begin(), blocks.end(), [&](auto& block) { return HasValues(block); }); }
+  bool IsEmpty() const {
+    return std::none_of(blocks.begin(), blocks.end(), [&](auto& block) { return HasValues(block); });
+  }
   void Clear() { std::fill(blocks.begin(), blocks.end(), nullptr); }
   void FreeEmptyBlocks() {
     for (auto& block : blocks)

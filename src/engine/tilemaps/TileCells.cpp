@@ -13,8 +13,10 @@ void TileCells::Resize(int newWidth, int newHeight) {
 void TileCells::Read(const Reader& reader) {
   std::string path;
   reader.Read(path);
-  if (auto read = path.empty() ? nullptr : Resources::Load<TileCells>(path)) *this = *read;
-  else reader.Report("could not load \"" + path + "\"");
+  if (auto read = path.empty() ? nullptr : Resources::Load<TileCells>(path))
+    *this = *read;
+  else
+    reader.Report("could not load \"" + path + "\"");
 }
 
 }  // namespace engine

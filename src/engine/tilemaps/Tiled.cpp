@@ -1,5 +1,4 @@
 // Reads maps and tilesets of Tiled, in its JSON form.
-#include "engine/device/Device.h"
 #include "engine/files/Files.h"
 #include "engine/files/Json.h"
 #include "engine/tilemaps/TileCells.h"
@@ -15,29 +14,22 @@ const Json* Property(const Json& owner, std::string_view name) {
   return nullptr;
 }
 
-/// Whatever `make` throws is reported with the file's name.
-template <class Make>
-auto FromFile(const std::string& file, Make make) -> decltype(make(Json())) {
-  auto json = ReadJson(file);
-  if (!json) return nullptr;
-  try {
-    return make(*json);
-  } catch (const std::exception& error) {
-    Device::Log(LogLevel::Error, file + ": " + ReasonOf(error));
-    return nullptr;
-  }
-}
-
 std::shared_ptr<SpriteCollection> SpritesOf(const Json& tileset, std::string_view path) {
   Path image = Path("resources") / Path(path).parent_path() / tileset.at("image").get<std::string>();
   Picture picture = Picture::Read(image.lexically_normal().string());
   if (picture.pixels.empty()) return nullptr;
   int size = tileset.at("tilewidth"), columns = tileset.at("columns"), count = tileset.at("tilecount");
-  auto side = static_cast<float>(size), half = side * 0.5f;
-  std::vector<SpriteCollection::Cut> cuts;
-  for (int i = 0; i < count; ++i)
-    cuts.push_back({"tile " + std::to_string(i), i % columns * size, i / columns * size, size, size, {-half, half},
-                    {{-half, -half}, {side, side}}, {}, {}});
+  if (size < 1 || columns < 1) throw std::runtime_error("it needs tiles and columns");
+  std::vector<SpriteCollection::Cut> cuts(static_cast<size_t>(std::max(count, 0)));
+  for (int i = 0; i < count; ++i) {
+    SpriteCollection::Cut& cut = cuts[static_cast<size_t>(i)];
+    cut.name = "tile " + std::to_string(i);
+    cut.x = i % columns * size;
+    cut.y = i / columns * size;
+    cut.width = cut.height = size;
+    cut.offset = Vector2(-size, size) * 0.5f;
+    cut.whole = {Vector2(-size) * 0.5f, Vector2(size)};
+  }
   return SpriteCollection::Make(std::string(path), picture, cuts);
 }
 
@@ -72,7 +64,8 @@ std::string TilesetPath(const std::string& mapFile, const Json& tileset) {
   Path file = *Files::FindContent(mapFile);
   Path source = (file.parent_path() / tileset.at("source").get<std::string>()).lexically_normal();
   for (const Path& folder : Files::ContentFolders())
-    if (Path inside = source.lexically_relative((folder / "resources").lexically_normal()); !inside.empty() && *inside.begin() != "..")
+    if (Path inside = source.lexically_relative((folder / "resources").lexically_normal());
+        !inside.empty() && *inside.begin() != "..")
       return inside.replace_extension().string();
   throw std::runtime_error("the tileset \"" + source.string() + "\" is not part of the game");
 }
@@ -80,7 +73,7 @@ std::string TilesetPath(const std::string& mapFile, const Json& tileset) {
 }  // namespace
 
 std::shared_ptr<TileMapData> AssetLoader<TileMapData>::Load(std::string_view path) {
-  return FromFile("resources/" + std::string(path) + ".tsj", [&](const Json& json) -> std::shared_ptr<TileMapData> {
+  return FromJson("resources/" + std::string(path) + ".tsj", [&](const Json& json) -> std::shared_ptr<TileMapData> {
     auto sprites = SpritesOf(json, path);
     if (!sprites) return nullptr;
     auto data = std::make_shared<TileMapData>();
@@ -90,13 +83,12 @@ std::shared_ptr<TileMapData> AssetLoader<TileMapData>::Load(std::string_view pat
       int id = tile.at("id");
       CheckTile(id, *sprites);
       if (const Json* info = Property(tile, "info")) sprites->tileInfos[static_cast<size_t>(id)] = *info;
-      if (!tile.contains("animation")) continue;
       TileMapData::Animation animation{id, {}};
-      for (const Json& frame : tile["animation"]) {
+      for (const Json& frame : tile.value("animation", Json::array())) {
         CheckTile(frame.at("tileid"), *sprites);
         animation.frames.push_back({frame["tileid"], frame.at("duration").get<float>() / 1000});
       }
-      data->animations.push_back(std::move(animation));
+      if (!animation.frames.empty()) data->animations.push_back(std::move(animation));
     }
     return data;
   });
@@ -104,7 +96,7 @@ std::shared_ptr<TileMapData> AssetLoader<TileMapData>::Load(std::string_view pat
 
 std::shared_ptr<TileCells> AssetLoader<TileCells>::Load(std::string_view path) {
   std::string file = "resources/" + std::string(path) + ".tmj";
-  return FromFile(file, [&](const Json& json) -> std::shared_ptr<TileCells> {
+  return FromJson(file, [&](const Json& json) -> std::shared_ptr<TileCells> {
     const Json& tileset = json.at("tilesets").at(0);
     auto cells = std::make_shared<TileCells>();
     cells->data = Resources::Load<TileMapData>(TilesetPath(file, tileset));
@@ -116,7 +108,8 @@ std::shared_ptr<TileCells> AssetLoader<TileCells>::Load(std::string_view path) {
     for (const Json& layer : json.at("layers")) {
       int index = IndexOf(layer);
       if (index < 0) continue;
-      for (int next = static_cast<int>(cells->layers.size()); next <= index; ++next) cells->layers.emplace_back("", next, 0);
+      for (int next = static_cast<int>(cells->layers.size()); next <= index; ++next)
+        cells->layers.emplace_back("", next, 0);
       cells->Resize(width, height);
       TileLayer& made = cells->layers[static_cast<size_t>(index)];
       made.name = layer.at("name");

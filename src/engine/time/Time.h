@@ -35,9 +35,9 @@ void AddClock(std::string name, float (*delta)());
 float DeltaOf(std::string_view clock);
 
 // For whoever drives the frames.
-void StepByHand();                // from now on real time stands still between frames
+void StepByHand();  // from now on real time stands still between frames
 bool IsSteppedByHand();
-void BeginFrame(float seconds);   // real time that has passed since the last frame
+void BeginFrame(float seconds);  // real time that has passed since the last frame
 void SceneBecameActive();
 
 }  // namespace engine::Time

@@ -16,8 +16,7 @@ TEST(Spline, RunsThroughItsPointsAtConstantSpeedByDistance) {
     EXPECT_EQ(spline->AtDistance(0), points[0]);
     EXPECT_EQ(spline->AtDistance(1), points[2]);
     for (float share = 0; share < 0.95f; share += 0.05f)
-      EXPECT_LE(glm::distance(spline->AtDistance(share), spline->AtDistance(share + 0.05f)),
-                spline->Length() * 0.051f);
+      EXPECT_LE(glm::distance(spline->AtDistance(share), spline->AtDistance(share + 0.05f)), spline->Length() * 0.051f);
   }
   EXPECT_EQ(Spline().AtDistance(0.5f), Vector3());
 }

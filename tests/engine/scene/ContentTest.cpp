@@ -28,7 +28,8 @@ struct Meal {
 class PartyGuest : public Component {
  public:
   void Describe(Fields& fields) override {
-    fields("seat", seat)("mood", mood)("diet", diet)("meals", meals)("neighbour", neighbour)("pet", pet)("onLeave", onLeave)
+    fields("seat", seat)("mood", mood)("diet", diet)("meals", meals)("neighbour", neighbour)("pet", pet)("onLeave",
+                                                                                                         onLeave)
         .Operation("Sit", &PartyGuest::Sit);
   }
   void Sit(float x, Mood newMood) {
@@ -110,7 +111,8 @@ TEST_F(ContentFiles, BrokenContentIsReportedWhereItIs) {
       {R"({"objects": {}})", "scenes/party.json: objects: must be a list of objects"},
       {R"({"objects": [5]})", "objects[0]: must be an object"},
       {R"({"objects": [{"name": 5}]})", "objects[0].name: must be a text"},
-      {R"({"objects": [{"children": [{"position": 5}]}]})", "objects[0].children[0].position: must be a list of 3 numbers"},
+      {R"({"objects": [{"children": [{"position": 5}]}]})",
+       "objects[0].children[0].position: must be a list of 3 numbers"},
       {R"({"objects": [{"components": [5]}]})", "objects[0].components[0]: there is no component \"\""},
       {R"({"objects": [{"components": ["Ghost"]}]})", "objects[0].components[0]: there is no component \"Ghost\""},
       {R"({"objects": [{"colour": 3}]})", "objects[0].colour: there is no such field"},
@@ -144,18 +146,18 @@ TEST_F(ContentFiles, AMissingSceneLeavesTheOpenOne) {
 }
 
 TEST_F(ContentFiles, WhatIsNotBuiltYetIsSummedUp) {
-  WriteResource("_prefabs/later", R"({"components": ["Ghost", "PartyGuest"], "children": [{"components": ["Witch"]}]})");
+  WriteResource("_prefabs/later",
+                R"({"components": ["Ghost", "PartyGuest"], "children": [{"components": ["Witch"]}]})");
   Logged logged;
   EXPECT_EQ(Templates::Find("_prefabs/a"), nullptr);
   EXPECT_EQ(Templates::Find("_prefabs/b"), nullptr);
   EXPECT_EQ(Templates::Find("_prefabs/a"), nullptr);
   EXPECT_NE(Templates::Find("_prefabs/later")->Get<PartyGuest>(), nullptr);
   Frames::Run(0.01f);
-  EXPECT_THAT(logged.Lines(),
-              ElementsAre("templates that do not exist yet: _prefabs/a _prefabs/b",
-                          "components that do not exist yet: "
-                          "Ghost (resources/_prefabs/later.json: components[0]) "
-                          "Witch (resources/_prefabs/later.json: children[0].components[0])"));
+  EXPECT_THAT(logged.Lines(), ElementsAre("templates that do not exist yet: _prefabs/a _prefabs/b",
+                                          "components that do not exist yet: "
+                                          "Ghost (resources/_prefabs/later.json: components[0]) "
+                                          "Witch (resources/_prefabs/later.json: children[0].components[0])"));
 }
 
 struct Menu {

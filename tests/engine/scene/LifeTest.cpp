@@ -159,19 +159,37 @@ const std::map<std::string, void (*)(Actor&)> deeds = {
     {"destroy itself", [](Actor& me) { me.object().Destroy(); }},
     {"destroy itself now", [](Actor& me) { me.object().DestroyNow(); }},
     {"destroy twice", [](Actor& me) { me.object().Destroy(), me.object().DestroyNow(); }},
-    {"destroy its parent", [](Actor& me) { if (Object* parent = me.object().Parent()) parent->Destroy(); }},
-    {"destroy its child", [](Actor& me) { if (me.object().ChildCount()) me.object().ChildAt(0)->DestroyNow(); }},
-    {"destroy its neighbour", [](Actor& me) { if (Object* next = me.object().Sibling("next")) next->Destroy(); }},
+    {"destroy its parent",
+     [](Actor& me) {
+       if (Object* parent = me.object().Parent()) parent->Destroy();
+     }},
+    {"destroy its child",
+     [](Actor& me) {
+       if (me.object().ChildCount()) me.object().ChildAt(0)->DestroyNow();
+     }},
+    {"destroy its neighbour",
+     [](Actor& me) {
+       if (Object* next = me.object().Sibling("next")) next->Destroy();
+     }},
     {"remove itself", [](Actor& me) { me.Remove(); }},
     {"go off", [](Actor& me) { me.object().SetActive(false); }},
     {"go off and on", [](Actor& me) { me.object().SetActive(false), me.object().SetActive(true); }},
-    {"switch its parent off", [](Actor& me) { if (Object* parent = me.object().Parent()) parent->SetActive(false); }},
-    {"leave its parent", [](Actor& me) { if (me.object().Parent()) me.object().SetParent(nullptr); }},
+    {"switch its parent off",
+     [](Actor& me) {
+       if (Object* parent = me.object().Parent()) parent->SetActive(false);
+     }},
+    {"leave its parent",
+     [](Actor& me) {
+       if (me.object().Parent()) me.object().SetParent(nullptr);
+     }},
     {"disable itself", [](Actor& me) { me.SetEnabled(false); }},
     {"copy its parent", [](Actor& me) { Instantiate(me.object().Parent(), {}); }},
     {"add to itself", [](Actor& me) { me.object().Add<Actor>(), Scenes::New("new", {}, &me.object())->Add<Actor>(); }},
     {"make a new root", [](Actor&) { Scenes::New("new")->Add<Actor>(); }},
-    {"be kept", [](Actor& me) { if (!me.object().Parent()) Scenes::Keep(me.object()); }},
+    {"be kept",
+     [](Actor& me) {
+       if (!me.object().Parent()) Scenes::Keep(me.object());
+     }},
     {"change the scene", [](Actor&) { Scenes::Load("empty"); }},
     {"open a scene beside", [](Actor&) { Scenes::LoadBeside("empty"), Scenes::Unload(""); }},
     {"fail", [](Actor&) { throw std::runtime_error("on purpose"); }},

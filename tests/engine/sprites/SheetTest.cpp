@@ -61,7 +61,8 @@ TEST_F(Sheets, BrokenOnesAreReportedOnceWithTheReason) {
   };
   for (const Case& c : {Case{"cut", "{\"frames\": [", "line 1"}, Case{"empty", "{}", "'frames'"},
                         Case{"wide", R"({"frames": [{"filename": "big", "frame": {"x": 1, "y": 0, "w": 8, "h": 4},
-                          "spriteSourceSize": {"x": 0, "y": 0}, "sourceSize": {"w": 8, "h": 8}}], "meta": {}})", "\"big\""},
+                          "spriteSourceSize": {"x": 0, "y": 0}, "sourceSize": {"w": 8, "h": 8}}], "meta": {}})",
+                             "\"big\""},
                         Case{"long", "{" + frames + meta + "2}]}}", "\"hop\""},
                         Case{"still", "{" + frames + meta + "1, \"data\": \"rate=0\"}]}}", "rate"}}) {
     Write(c.name, c.text);

@@ -21,7 +21,7 @@ class Animated : public testing::Test {
       for (int i = 0; i < 4; ++i) made.frames.push_back({sheet, i, std::to_string(i)});
       return made;
     };
-    library = std::make_shared<SpriteAnimation>("library", std::vector{clip("wave", false), clip("run", true), clip("fall", false)});
+    library = std::make_shared<SpriteAnimation>("library", std::vector{clip("wave", false), clip("run", true)});
     wave = library->Find("wave");
     run = library->Find("run");
 
@@ -29,8 +29,8 @@ class Animated : public testing::Test {
     sprite = &object->Add<Sprite>();
     animator = &object->Add<SpriteAnimator>();
     animator->onFrameEvent.Add({animator, [this](SpriteAnimator&, const Clip& clip, int frame) {
-      events += clip.frames[static_cast<size_t>(frame)].event;
-    }});
+                                  events += clip.frames[static_cast<size_t>(frame)].event;
+                                }});
   }
   ~Animated() override { Frames::Quit(); }
 
@@ -94,8 +94,8 @@ TEST_F(Animated, EventsComeFromRunningTimeOnly) {
   EXPECT_EQ(events, "");
 
   animator->onFrameEvent.Add({animator, [&](SpriteAnimator&, const Clip& clip, int frame) {
-    if (clip.name == "run" && frame == 1) animator->Play(wave);
-  }});
+                                if (clip.name == "run" && frame == 1) animator->Play(wave);
+                              }});
   animator->PlayFrom(run, 0, 60);
   Run(1);
   EXPECT_EQ(events, "01") << "a handler may start another clip";

@@ -37,17 +37,20 @@ class TileMaps : public testing::Test {
 
   static ByteColor Corner(int x, int y) { return y == 0 ? (x == 0 ? red : green) : (x == 0 ? blue : white); }
 
-  void WriteTileset(const std::string& name, const std::string& members) {
-    content.Write("resources/_tilemaps/" + name + ".tsj", R"({"tilewidth": 8, "columns": 2, )" + members + "}");
+  void WriteTileset(const std::string& name, const std::string& members, int columns = 2) {
+    content.Write("resources/_tilemaps/" + name + ".tsj",
+                  "{\"tilewidth\": 8, \"columns\": " + std::to_string(columns) + ", " + members + "}");
   }
-  void WriteMap(const std::string& name, int width, int height, const std::string& layers, const std::string& tileset = "pair") {
-    content.Write("resources/_tilemaps/" + name + ".tmj",
-                  "{\"width\": " + std::to_string(width) + ", \"height\": " + std::to_string(height) +
-                      ", \"tilesets\": [{\"firstgid\": 1, \"source\": \"" + tileset + ".tsj\"}], \"layers\": [" + layers + "]}");
+  void WriteMap(const std::string& name, int width, int height, const std::string& layers,
+                const std::string& tileset = "pair") {
+    content.Write("resources/_tilemaps/" + name + ".tmj", "{\"width\": " + std::to_string(width) +
+                                                              ", \"height\": " + std::to_string(height) +
+                                                              ", \"tilesets\": [{\"firstgid\": 1, \"source\": \"" +
+                                                              tileset + ".tsj\"}], \"layers\": [" + layers + "]}");
   }
   static std::string Layer(const std::string& cells, int index = 0) {
-    return R"({"type": "tilelayer", "name": "solid", "properties": [{"name": "index", "value": )" + std::to_string(index) +
-           "}], \"data\": " + cells + "}";
+    return R"({"type": "tilelayer", "name": "solid", "properties": [{"name": "index", "value": )" +
+           std::to_string(index) + "}], \"data\": " + cells + "}";
   }
 
   static TileMap& Add(int width, int height, int layers = 1) {
@@ -177,6 +180,7 @@ TEST_F(TileMaps, TemplatesHaveCellsAndTheirCopiesGoTheirOwnWay) {
 
 TEST_F(TileMaps, BrokenMapsAreReportedOnceWithTheReason) {
   WriteTileset("wide", R"("tilecount": 8, "image": "tiles.png")");
+  WriteTileset("flat", R"("tilecount": 2, "image": "tiles.png")", 0);
   WriteTileset("blind", R"("tilecount": 2, "image": "nowhere.png")");
   WriteMap("outside", 2, 1, Layer("[1,3]"));
   WriteMap("short", 2, 2, Layer("[1,1,1]"));
@@ -184,14 +188,19 @@ TEST_F(TileMaps, BrokenMapsAreReportedOnceWithTheReason) {
   WriteMap("numbered", 1, 1, Layer("[1]", 99));
   WriteMap("noTileset", 1, 1, Layer("[1]"), "nothing");
   WriteMap("wideTileset", 1, 1, Layer("[1]"), "wide");
+  WriteMap("flatTileset", 1, 1, Layer("[1]"), "flat");
   WriteMap("blindTileset", 1, 1, Layer("[1]"), "blind");
   content.Write("resources/_tilemaps/cut.tmj", "{\"width\": 2,\n \"hei");
-  const std::pair<const char*, const char*> cases[] = {
-      {"outside", "outside.tmj: there is no tile 2"}, {"short", "short.tmj: layer \"solid\""},
-      {"packed", "packed.tmj: layer \"solid\""},      {"numbered", "numbered.tmj: the \"index\""},
-      {"noTileset", "nothing.tsj: there is no"},      {"wideTileset", "wide.tsj: \"tile 2\" lies outside"},
-      {"blindTileset", "nowhere.png: there is no"},   {"cut", "cut.tmj, line 2"},
-      {"missing", "missing.tmj: there is no"}};
+  const std::pair<const char*, const char*> cases[] = {{"outside", "outside.tmj: there is no tile 2"},
+                                                       {"short", "short.tmj: layer \"solid\""},
+                                                       {"packed", "packed.tmj: layer \"solid\""},
+                                                       {"numbered", "numbered.tmj: the \"index\""},
+                                                       {"noTileset", "nothing.tsj: there is no"},
+                                                       {"wideTileset", "wide.tsj: \"tile 2\" lies outside"},
+                                                       {"flatTileset", "flat.tsj: it needs"},
+                                                       {"blindTileset", "nowhere.png: there is no"},
+                                                       {"cut", "cut.tmj, line 2"},
+                                                       {"missing", "missing.tmj: there is no"}};
   for (auto& [name, message] : cases) {
     Logged logged;
     EXPECT_FALSE(Resources::Load<TileCells>(std::string("_tilemaps/") + name)) << name;

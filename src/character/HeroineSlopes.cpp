@@ -1,0 +1,140 @@
+// How the heroine walks over the tile grid: slope tiles lift her by the front foot and lower her by the back foot.
+#include "character/CharacterPhysics.h"
+#include "character/states/FloorStates.h"
+#include "collision/TileMaps.h"
+
+using CharacterPhysics = MainCharacterMove::CharacterPhysics;
+using engine::TileMap;
+
+namespace {
+
+constexpr float feetApart = 0.3f;
+
+/// A move never goes beyond the nearer tile edge under one of the feet.
+struct Steps {
+  float toFrontEdge, toBackEdge;
+
+  Steps(float front, float back) : toFrontEdge(front), toBackEdge(back) {
+    if (engine::Sign(front) == engine::Sign(back)) return;
+    (std::abs(front) > std::abs(back) ? toBackEdge : toFrontEdge) = 0;
+  }
+  float ToNearerEdge() const { return std::abs(toFrontEdge) < std::abs(toBackEdge) ? toFrontEdge : toBackEdge; }
+  bool ReachesFrontEdge() const { return std::abs(toFrontEdge) <= std::abs(toBackEdge); }
+  bool ReachesBackEdge() const { return std::abs(toFrontEdge) >= std::abs(toBackEdge); }
+};
+
+/// Her height above a tile, and the side to which it falls; `Invalid` when it is flat.
+float FindHeight(float footX, Point tile, const TileMap& tileMap, Side& lowerSide) {
+  const auto* info = TileCollision::FindInfo(tile, tileMap);
+  CharacterPhysics::Box cell = TileCollision::GetTileBounds(tile, tileMap);
+  lowerSide = Side::Invalid;
+  if (!info || !info->isSlope) return cell.Max().y;
+  lowerSide = TileCollision::GetSlopeTileLowerSide(*info);
+  float share = (footX - cell.Min().x) / cell.Size().x;
+  return cell.Min().y + engine::Lerp(info->slope1, info->slope0, share) * engine::unitsPerPixel;
+}
+
+}  // namespace
+
+CharacterPhysics::Vector3 CharacterPhysics::Foot(Side side) const {
+  Box box = heroine.MakeBounds();
+  return {side == Side::Right ? box.Max().x : box.Min().x, box.Min().y, box.center.z};
+}
+
+TileMap* CharacterPhysics::FindTileMapAt(Vector3 foot) {
+  int x, y;
+  for (const auto& tileMap : TileMaps::TileMapsInMainCharacterActionArea())
+    if (tileMap && tileMap->CellAt(foot, x, y)) return tileMap;
+  return nullptr;
+}
+
+Point CharacterPhysics::FindFloorSlopeTile(Point index, const TileMap& tileMap) {
+  Point below = index + Point{0, -1};
+  return !TileCollision::IsSlopeTile(index, tileMap) && TileCollision::IsSlopeTile(below, tileMap) ? below : index;
+}
+
+float CharacterPhysics::WalkOrMove(float displacement, bool stopAtNonsolidHurtsTouchObstacles,
+                                   bool ignoreSolidBlockEmptySprites) {
+  Side front = displacement > 0 ? Side::Right : Side::Left;
+  TileMap* tileMap = collisionEnabled ? FindTileMapAt(Foot(front)) : nullptr;
+  return tileMap ? MoveHorizontallyConsideringSlopeTiles(displacement, *tileMap, ignoreSolidBlockEmptySprites)
+                 : Move(displacement, false, stopAtNonsolidHurtsTouchObstacles, ignoreSolidBlockEmptySprites);
+}
+
+float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement, TileMap& tileMap,
+                                                              bool ignoreSolidBlockEmptySprites) {
+  bool movingRight = displacement > 0;
+  Side front = movingRight ? Side::Right : Side::Left;
+  float backwards = movingRight ? -feetApart : feetApart;
+  Point frontTile = TileCollision::GetTileIndex(Foot(front), tileMap);
+  Point backTile = TileCollision::GetTileIndex(Foot(front.Inverted()), tileMap);
+  auto next = [&](Point tile) {
+    const TileColliderInfo* info = TileCollision::FindInfo(tile, tileMap);
+    return TileCollision::FindNextTileIndex(movingRight, tile, info ? *info : TileColliderInfo(), tileMap);
+  };
+
+  float total = 0;
+  for (float left = displacement; left != 0;) {
+    bool wasOnTheFloor = heroine.IsOnTheFloor();
+    frontTile = FindFloorSlopeTile(frontTile, tileMap);
+    backTile = FindFloorSlopeTile(backTile, tileMap);
+    Vector3 foot = Foot(front);
+    Steps steps(TileCollision::GetDisplacementToTileEdge(foot, front, frontTile, tileMap),
+                TileCollision::GetDisplacementToTileEdge(foot + Vector3(backwards, 0, 0), front, backTile, tileMap));
+    float toEdge = steps.ToNearerEdge();
+    float step = std::abs(left) < std::abs(toEdge) ? left : toEdge;
+    float moved = step == 0 ? 0 : Move(step, false, StopsAtHurtsTouch(), ignoreSolidBlockEmptySprites);
+    total += moved;
+    bool isLifted = LiftFrontFoot(front, foot.x + moved, frontTile, tileMap, ignoreSolidBlockEmptySprites);
+    if (wasOnTheFloor && !isLifted)
+      LowerBackFoot(front, foot.x + backwards + moved, backTile, tileMap, ignoreSolidBlockEmptySprites);
+    if (std::abs(left) <= std::abs(toEdge) || moved != step || IsDying()) break;
+
+    if (steps.ReachesFrontEdge()) frontTile = next(frontTile);
+    if (steps.ReachesBackEdge()) {
+      FallOverPeak(front, backTile, tileMap);
+      backTile = next(backTile);
+    }
+    left -= toEdge;
+  }
+  return total;
+}
+
+// Uphill, and onto a slope that she falls on.
+bool CharacterPhysics::LiftFrontFoot(Side direction, float footX, Point tile, TileMap& tileMap,
+                                     bool ignoreSolidBlockEmptySprites) {
+  Side lowerSide;
+  Box box = heroine.MakeBounds();
+  float rise = FindHeight(footX, tile, tileMap, lowerSide) + box.extents.y +
+               States::OnTheFloor::LockToDistanceFromFloor - box.center.y;
+  if (lowerSide == Side::Invalid || direction != lowerSide.Inverted() || rise <= 0) return false;
+  Move(rise, true, StopsAtHurtsTouch(), ignoreSolidBlockEmptySprites);
+  if (heroine.states->Current().LandsOnSlopes()) heroine.states->SwitchToOnTheFloor({nullptr, &tileMap, tile});
+  return true;
+}
+
+// Downhill and off ledges, but never into what is below her.
+void CharacterPhysics::LowerBackFoot(Side direction, float footX, Point tile, const TileMap& tileMap,
+                                     bool ignoreSolidBlockEmptySprites) {
+  constexpr float clearance = States::OnTheFloor::LockToDistanceFromFloor;
+  Side lowerSide;
+  Box box = heroine.MakeBounds();
+  float drop = FindHeight(footX, tile, tileMap, lowerSide) + box.extents.y + clearance - box.center.y;
+  if (drop >= 0 || (lowerSide != Side::Invalid && direction != lowerSide)) return;
+  const SpriteList& sprites = heroine.IsDying() ? Sprite::solidSpritesExceptEnemyAndShot : Sprite::solidSprites;
+  Collision::Obstacle below;
+  if (FindObstacle(Side::Bottom, -1, sprites, below, Collision::SearchPriority::PreferHurtsTouchOverStunBottom, true))
+    drop = std::max(drop, -std::max(0.0f, below.distance - clearance));
+  if (drop != 0) Move(drop, true, !IsInvulnerable(), ignoreSolidBlockEmptySprites);
+}
+
+// Running over the top of a hill she leaves the ground for a moment.
+void CharacterPhysics::FallOverPeak(Side direction, Point tile, const TileMap& tileMap) {
+  constexpr float flightTime = 0.07f;
+  const TileColliderInfo* info = TileCollision::FindInfo(tile, tileMap);
+  if (!info || !info->HasAtLeastOneSolidSide() || heroine.floor->IsDragging()) return;
+  if (!TileCollision::IsTileSidePeak(tile, direction, tileMap)) return;
+  Box beyond = TileCollision::GetTileBounds(tile + direction.ToIncrement(), tileMap);
+  float ahead = direction == Side::Right ? feetApart * 0.5f : feetApart * -0.5f;
+  heroine.states->SwitchToFallingAndDoNotLandWhile(flightTime, beyond.Min().x + ahead, beyond.Max().x + ahead);
+}

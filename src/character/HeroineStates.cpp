@@ -1,0 +1,253 @@
+#include "character/HeroineStates.h"
+
+#include "audio/AudioManager.h"
+#include "camera_fx/FxSprite.h"
+#include "character/PushingLiquidFx.h"
+#include "character/states/BounceStates.h"
+#include "character/states/DyingStates.h"
+#include "character/states/FallingStates.h"
+#include "character/states/FloorStates.h"
+#include "character/states/PortalStates.h"
+#include "character/states/StreamStates.h"
+#include "collision/TileMaps.h"
+#include "frame/Haptics.h"
+#include "frame/MiscMethods.h"
+
+using States = MainCharacterMove::States;
+
+const TileCollision::TileColliderInfo& FloorUnderFeet::TileInfo() const {
+  const auto* info = tileMap ? TileCollision::FindInfo(iTile, *tileMap) : nullptr;
+  return info ? *info : TileCollision::TileColliderInfo::Default;
+}
+
+bool FloorUnderFeet::IsBouncyFlower() const {
+  static const engine::Tag bouncyFlower = "bouncyFlower";
+  return sprite && sprite->object().tag == bouncyFlower;
+}
+
+States::States(MainCharacterMove& heroine)
+    : StatesOf(heroine),
+      deathPickups(std::make_unique<DeathPickups>(heroine)),
+      baseSpriteColor(heroine.Picture().color) {}
+States::~States() = default;
+
+void States::Update() {
+  UNBUILT();  // after-images behind her while she falls or flies for long
+  deathPickups->Update();
+  UpdateWalkVelocity();
+  UpdateClothFlapSound();
+  StatesOf::Update();
+  RememberFloor();
+  UpdateInvulnerability();
+}
+
+void States::UpdateWalkVelocity() {
+  constexpr float runningToWalkingSpeed = 0.8f, walkingToRunningSpeed = 1;
+  float now = GameTime::time, dt = GameTime::deltaTime;
+  CharacterPhysics& physics = *mainObject.characterPhysics;
+  float dragged = mainObject.floor->LastDisplacement();
+  Vector3 velocity = physics.Velocity();
+  if (dragged != 0) velocity.x = dt == 0 ? 0 : dragged / dt * -0.14f;
+  if (physics.LastRealHorizontalDisplacement() == 0) walkVelocityFiltered.x = velocity.x = 0;
+  walkVelocity = velocity;
+  walkVelocityFiltered = MiscMethods::Damp(walkVelocityFiltered, walkVelocity, 0.01f, dt);
+
+  if (velocity.x != 0)
+    velocityHorizontalIsZeroStartTime = -1;
+  else if (velocityHorizontalIsZeroStartTime < 0)
+    velocityHorizontalIsZeroStartTime = now;
+  if (velocity.y >= 0 || IsInsidePushingLiquidStream())
+    startedFallingTime = -1;
+  else if (startedFallingTime < 0)
+    startedFallingTime = now;
+  isRunning = std::abs(walkVelocityFiltered.x) > (isRunning ? runningToWalkingSpeed : walkingToRunningSpeed);
+}
+
+// Her clothes flap when she falls, and when she is thrown up.
+void States::UpdateClothFlapSound() {
+  bool isInLiquid = mainObject.pushingLiquidFx->IsInsideLiquid() || IsIn(Families::FallingIntoHurtingLiquid);
+  bool canFlap = !IsInsidePushingLiquidStream();
+  if (reasonForFlappingSound != ReasonForFlappingSound::NotFlapping || (canFlap && !isInLiquid))
+    UpdateClothFlapSound(ReasonForFlappingSound::GoingDown, 0.5f, 4);
+  if (reasonForFlappingSound != ReasonForFlappingSound::NotFlapping || canFlap) {
+    bool isHop = Is<BouncingOffEnemy>();
+    UpdateClothFlapSound(ReasonForFlappingSound::GoingUp, isHop ? 0 : 0.1f, isHop ? 0.1f : 2);
+  }
+}
+
+void States::UpdateClothFlapSound(ReasonForFlappingSound reason, float threshold, float loudest) {
+  float speed = walkVelocity.y * (reason == ReasonForFlappingSound::GoingUp ? 1.0f : -1.0f);
+  float volume = engine::InverseLerp(threshold, loudest, speed);
+  bool isPlaying = AudioManager::IsPlayingMainCharacterFallClothFlapAudioClip();
+  if (reasonForFlappingSound == ReasonForFlappingSound::NotFlapping && speed > threshold && !isPlaying) {
+    AudioManager::PlayMainCharacterFallClothFlapAudioClip(volume);
+    reasonForFlappingSound = reason;
+  } else if (reasonForFlappingSound == reason && isPlaying) {
+    if (speed > threshold) return AudioManager::SetFallSpeedVolumeMainCharacterFallClothFlapAudioClip(volume);
+    AudioManager::StopMainCharacterFallClothFlapAudioClip(false);
+    reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
+  }
+}
+
+void States::RememberFloor() {
+  if (Sprite* sprite = StandingOnSprite()) {
+    lastSpriteStoodOn = sprite;
+    lastTimeStoodOnSprite = GameTime::time;
+  }
+}
+
+// New lives
+
+void States::Reset(RespawnTypes respawnType, bool disablePortalAppearEffect) {
+  if (respawnType != RespawnTypes::RespawnUnnoticeable) ResetMotion();
+  EndInvulnerable();
+  mainObject.ClearClipBelow();
+  ResetDetectedTurnAround();
+  deathPickups->Reset();
+  if (respawnType == RespawnTypes::RespawnUnnoticeable) return;
+  if (respawnType == RespawnTypes::RespawnOnTheFloorStandingStill)
+    ResetToFloor<OnTheFloorStandingStill>();
+  else
+    StartNewLife(disablePortalAppearEffect);
+  lastSpriteStoodOn = nullptr;
+  lastTimeStoodOnSprite = -100;
+  RememberFloor();
+}
+
+void States::ResetMotion() {
+  walkVelocity = walkVelocityFiltered = {};
+  velocityHorizontalIsZeroStartTime = GameTime::time;
+  startedFallingTime = -1;
+  isRunning = false;
+  reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
+}
+
+// At a checkpoint she appears on the floor; at the start of a stage out of a portal above it.
+void States::StartNewLife(bool disablePortalAppearEffect) {
+  if (mainObject.respawnSaveTotem || disablePortalAppearEffect) return ResetToFloor<OnTheFloorAppearing>();
+  constexpr float portalHeight = 4;
+  FloorUnderFeet floor;
+  if (GetFloorUnderFeet(floor)) {
+    float y =
+        floor.sprite ? floor.sprite->Bounds().Max().y : floor.tileMap->CellPosition(floor.iTile.x, floor.iTile.y).y;
+    mainObject.object().SetPosition({Position().x, y + portalHeight, 0});
+  }
+  SwitchTo<AppearingIntoLevelPortalAppearing>();
+}
+
+void States::SwitchToFalling() { SwitchTo<Falling>(); }
+
+void States::SwitchToOnTheFloor(const FloorUnderFeet& floor) {
+  if (IsIn(Families::OnTheFloor)) return Logging::LogError("this shouldn't be called if already on the floor");
+  SwitchTo<OnTheFloorWalking>(floor, false);
+}
+
+void States::SwitchToFallingAndDoNotLandWhile(float time, float x0, float x1) {
+  if (Falling* falling = Enter<Falling>())
+    falling->doNotLand = {GameTime::time + time, std::min(x0, x1), std::max(x0, x1)};
+}
+
+// Questions
+
+bool States::WasIn(Families family) const {
+  auto* previous = static_cast<BaseState*>(stateMachine.previousState());
+  return previous && previous->Family() == family;
+}
+
+bool States::IsDying() const {
+  return Is<OnTheFloorDying>() || Is<DyingFalling>() || IsIn(Families::FallingIntoHurtingLiquid) ||
+         Is<FallingIntoBottomlessPit>();
+}
+bool States::IsDyingOrAppearing() const { return IsDying() || Is<OnTheFloorAppearing>(); }
+
+bool States::IsInsidePushingLiquidStream() const { return InsidePushingLiquidStreamSprite() != nullptr; }
+
+Sprite* States::InsidePushingLiquidStreamSprite() const {
+  if (Is<InsidePushingLiquidStream>()) return stateMachine.Find<InsidePushingLiquidStream>()->streamSprite;
+  if (Is<OnUpwardsPushingLiquidStreamLip>()) return stateMachine.Find<OnUpwardsPushingLiquidStreamLip>()->streamSprite;
+  return nullptr;
+}
+
+Sprite* States::StandingOnSprite() const {
+  return IsIn(Families::OnTheFloor) ? static_cast<OnTheFloor&>(Current()).StandingOnSprite() : nullptr;
+}
+
+bool States::GetFloorUnderFeet(FloorUnderFeet& floor) const { return IsTouchingFloor(-1, floor); }
+
+bool States::IsTouchingFloor(float extraDistanceBottom, FloorUnderFeet& floor) const {
+  floor = {};
+  if (!mainObject.characterPhysics->collisionEnabled) return false;
+  Collision::ObstacleSearch search;
+  search.searchDirection = Side::Bottom;
+  search.searchDistance = extraDistanceBottom;
+  search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
+  search.sprites = IsDying() ? &Sprite::solidSpritesExceptEnemyAndShot : &Sprite::mainCharacterPlatformSprites;
+  Collision::Obstacle found;
+  if (!Collision::FindObstacle(CharacterPhysics::EnlargeExtraBounds(Bounds(), true), search, found)) return false;
+  if (extraDistanceBottom >= 0 && found.distance > extraDistanceBottom) return false;
+  floor = {found.sprite, found.tileMap, found.iTile};
+  return true;
+}
+
+bool States::IsTouchingCeiling(float extraDistanceTop) const {
+  Collision::ObstacleSearch search;
+  search.searchDirection = Side::Top;
+  search.searchDistance = extraDistanceTop;
+  search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
+  search.sprites = IsDying() ? &Sprite::solidSpritesExceptEnemyAndShot : &Sprite::solidSprites;
+  Collision::Obstacle found;
+  return Collision::FindObstacle(Bounds(), search, found) && found.distance <= extraDistanceTop;
+}
+
+// The ground moves against her: dragged to the left she walks to the right.
+bool States::HasTurnedAround() {
+  constexpr float turnDistance = 0.15f;
+  float facing = mainObject.IsLookingRight() ? 1.0f : -1.0f;
+  if (!hasDetectedTurnedAround) {
+    if (mainObject.floor->LastDisplacement() * facing > 0) {
+      pointDetectedTurnedAround = Position();
+      hasDetectedTurnedAround = true;
+    }
+    return false;
+  }
+  float backwards = (pointDetectedTurnedAround.x - Position().x) * facing;
+  if (backwards < 0) hasDetectedTurnedAround = false;
+  return backwards >= turnDistance;
+}
+
+void States::ShowDustSprite(DustAnimations dust, bool justPlaySound, bool ignoreFallingVelocity) {
+  using Clips = FxSprite::Clips;
+  Vector3 place(engine::Flat(mainObject.spriteAnimator->object().Position()), 0);
+  bool movingRight = walkVelocity.x > 0;
+  float fallSpeed = -walkVelocity.y;
+  if (dust == DustAnimations::Land) {
+    constexpr float hardLanding = 2, dustyLanding = 2.5f;
+    bool isSoft = fallSpeed <= hardLanding;
+    float loudness = isSoft ? engine::InverseLerp(0.2f, 1, fallSpeed) : engine::InverseLerp(1.5f, 2.5f, fallSpeed);
+    if (!mainObject.pushingLiquidFx->IsInsideLiquidTile())
+      AudioManager::PlayMainCharacterLandAudioClip(isSoft, loudness);
+    if (justPlaySound || startedFallingTime < 0 || (fallSpeed < dustyLanding && !ignoreFallingVelocity)) return;
+    float fallTime = GameTime::time - startedFallingTime;
+    if (fallTime >= 0.75f)
+      Haptics::Vibrate(fallTime < 1.5f ? HapticsPattern::MediumImpact : HapticsPattern::HeavyImpact);
+    Clips clip = fallTime < 0.75f  ? Clips::MainCharacterLand
+                 : fallTime < 1.5f ? Clips::MainCharacterLandBig
+                                   : Clips::MainCharacterLandBiggest;
+    return mainObject.StoreDustFxSprite(FxSprite::Spawn(place, clip, movingRight));
+  }
+  if (justPlaySound) return;
+  switch (dust) {
+    case DustAnimations::Jump: FxSprite::Spawn(place, Clips::MainCharacterJump, movingRight); break;
+    case DustAnimations::KnockingBack: FxSprite::Spawn(place, Clips::MainCharacterKnockingBack, movingRight); break;
+    case DustAnimations::BumpHead:
+      if (mainObject.IsFlyingBehaviour()) place.y += 7 * engine::unitsPerPixel;
+      FxSprite::Spawn(place, Clips::MainCharacterBumpHead, movingRight);
+      AudioManager::PlayMainCharacterBumpHeadAudioClip(walkVelocity.y);
+      Haptics::Vibrate(HapticsPattern::RigidImpact);
+      break;
+    default:
+      FxSprite::Spawn(place, Clips::MainCharacterBumpSide, movingRight);
+      AudioManager::PlayMainCharacterBumpHeadAudioClip(std::abs(walkVelocity.x));
+      Haptics::Vibrate(HapticsPattern::RigidImpact);
+  }
+}

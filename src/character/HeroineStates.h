@@ -1,0 +1,186 @@
+#pragma once
+#include "character/CharacterPhysics.h"
+#include "character/GroundDrag.h"
+#include "frame/StateMachine.h"
+
+/// What is under her feet: a sprite, or a tile of a map.
+struct FloorUnderFeet {
+  Sprite* sprite = nullptr;
+  engine::TileMap* tileMap = nullptr;
+  Point iTile = Point::none;
+
+  const TileCollision::TileColliderInfo& TileInfo() const;  // `Default` on a sprite
+  bool IsBouncyFlower() const;
+};
+
+/// What the heroine does, as a family of states, and what all of them share. The states themselves are in states/.
+///
+/// Contacts reach the current state. Without rules of its own a state stops her at walls, bounces her off what is
+/// bouncy and lets her be hurt: there is no health, being hurt is death.
+struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainCharacterMove> {
+  enum class Families { None, OnTheFloor, Falling, BouncingOffBouncyFlower, FallingIntoHurtingLiquid };
+  enum class DustAnimations { Jump, Land, KnockingBack, BumpHead, BumpSide };
+
+  struct BaseState : SKState<States> {
+    virtual Families Family() const { return Families::None; }
+    virtual bool FallsByGravity() const { return true; }
+    virtual bool LandsOnSlopes() const { return true; }        // when a slope lifts her
+    virtual bool CanBounceOffSpikes() const { return false; }  // with the bouncy boots
+    virtual float ShadowExtendDistance() const { return 0; }
+    virtual bool CanDrawShadow() const { return true; }
+    virtual void OnTileCollision(const BoxAgainstTileCollisionInfo& info);
+    virtual void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info);
+    virtual void OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide);
+    virtual void OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide) {}
+    virtual void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile, engine::TileMap& tileMap) {}
+
+   protected:
+    MainCharacterMove& Heroine() const { return Owner().mainObject; }
+    CharacterPhysics& Physics() const { return *Heroine().characterPhysics; }
+    Floor& Ground() const { return *Heroine().floor; }
+    engine::SpriteAnimator& Animator() const { return *Heroine().spriteAnimator; }
+    void Play(const char* clip) const { Animator().PlayFrom(Heroine().Clip(clip)); }
+    bool IsPlaying(const char* clip) const { return Animator().IsPlaying(Heroine().Clip(clip)); }
+    bool IsCurrent() const { return Owner().stateMachine.currentState() == this; }
+    void StopSideways();
+  };
+  /// In the air she also rebounds off ceilings.
+  struct AirborneState : BaseState {
+    void OnTileCollision(const BoxAgainstTileCollisionInfo& info) override;
+    void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) override;
+
+   protected:
+    virtual void OnBumpedIntoCeiling() {}
+  };
+
+  // states/FloorStates.h
+  struct OnTheFloor;
+  struct OnTheFloorAppearing;
+  struct OnTheFloorWalking;
+  struct OnTheFloorStandingStill;
+  struct OnTheFloorTurning;
+  struct OnTheFloorDying;
+  // states/FallingStates.h
+  struct FallingBase;
+  struct Falling;
+  struct FallingTurning;
+  // states/DyingStates.h
+  struct DyingFalling;
+  struct FallingIntoBottomlessPit;
+  struct BaseFallingIntoHurtingLiquid;
+  struct Drowning;
+  struct FallingIntoLava;
+  class DeathPickups;
+  // states/BounceStates.h
+  struct BouncingOffEnemy;
+  // states/StreamStates.h
+  struct InsidePushingLiquidStream;
+  struct OnUpwardsPushingLiquidStreamLip;
+  struct LeapOffStream;
+  struct BurstingOffUpwardsPushingLiquidStream;
+  struct BouncingOffUpwardsPushingLiquidStream;
+  // states/PortalStates.h
+  struct AppearingIntoLevelPortalAppearing;
+  struct DisappearingIntoLevelPortalDisappearing;
+
+  explicit States(MainCharacterMove& heroine);
+  ~States();
+  void Update();
+  /// For a new life or a teleport. The first call starts the machine.
+  void Reset(RespawnTypes respawnType, bool disablePortalAppearEffect);
+
+  BaseState& Current() const { return static_cast<BaseState&>(*stateMachine.currentState()); }
+  bool IsIn(Families family) const { return stateMachine.currentState() && Current().Family() == family; }
+  bool WasIn(Families family) const;
+  bool IsDying() const;
+  bool IsDyingOrAppearing() const;
+  bool IsInsidePushingLiquidStream() const;  // or on its lip
+  Sprite* InsidePushingLiquidStreamSprite() const;
+  Sprite* StandingOnSprite() const;
+
+  // Requests
+  /// From one state on the floor to another.
+  template <class S>
+  S* SwitchOnFloor() {
+    S* state = Enter<S>();
+    if (state) state->InitializeAlreadyOnTheFloor();
+    return Is<S>() ? state : nullptr;
+  }
+  /// To a state on the floor from wherever she is; without a floor below her she falls.
+  template <class S>
+  void ResetToFloor();
+  void SwitchToFalling();
+  void SwitchToOnTheFloor(const FloorUnderFeet& floor);
+  void SwitchToFallingAndDoNotLandWhile(float time, float x0, float x1);
+  void ResetDetectedTurnAround() { hasDetectedTurnedAround = false; }
+  void RestartHasTurnedAround() { pointDetectedTurnedAround = Position(); }
+  void OnActivatedSaveTotem();
+
+  // Floors, walls and ceilings near her
+  bool GetFloorUnderFeet(FloorUnderFeet& floor) const;  // at any depth
+  bool IsTouchingFloor(float extraDistanceBottom, FloorUnderFeet& floor) const;
+  bool IsTouchingCeiling(float extraDistanceTop) const;
+  /// She was dragged against her facing far enough to turn.
+  bool HasTurnedAround();
+  void ShowDustSprite(DustAnimations dust, bool justPlaySound = false, bool ignoreFallingVelocity = false);
+
+  // Contacts, hurt and death (HurtAndDeath.cpp)
+  void OnTileCollision(const BoxAgainstTileCollisionInfo& info);
+  void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info);
+  void OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide);
+  void OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide);
+  void StartHurting(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
+  void DieOrGoInsideBubble(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
+  void StartInvulnerable(bool forever, bool flashColor);
+  void EndInvulnerable();
+  bool BounceOffTop(Sprite& sprite);  // true when she did
+  bool CanBounceOff(const SpriteColliderInfo& info) const;
+  void BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots);
+  void ReboundOffCeiling();
+  void StartDeathPickups(bool isLongVersionDisabled);
+  bool IsDeathPickupsFinished() const;
+  bool AreDeathPickupsUninitialized() const;
+  void RespawnIfAllowed();
+
+  // Streams of liquid (StreamPriority.cpp)
+  void SwitchToInsidePushingLiquidStream(Sprite& streamSprite, Side enteredSide);
+  /// True when she went over to another stream, which counts more than the one she is in or has just left.
+  bool SwitchToHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft);
+  bool CanBurstOffPushingLiquidStream(const PushingLiquidStream& stream) const;
+
+  Vector3 Position() const { return mainObject.object().Position(); }
+  Box Bounds() const { return mainObject.MakeBounds(); }
+
+  Vector3 walkVelocity, walkVelocityFiltered;
+  float velocityHorizontalIsZeroStartTime = -1;
+  float startedFallingTime = -1;
+  float lastTimeStoodOnSprite = -100;
+  engine::Ref<Sprite> lastSpriteStoodOn;
+  bool isRunning = false;
+  bool isInvulnerable = false;
+  enum class ReasonForFlappingSound { GoingUp, GoingDown, NotFlapping };
+  ReasonForFlappingSound reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
+
+ private:
+  void UpdateWalkVelocity();
+  void UpdateClothFlapSound();
+  void UpdateClothFlapSound(ReasonForFlappingSound reason, float threshold, float loudest);
+  void UpdateInvulnerability();
+  void ResetMotion();
+  void StartNewLife(bool disablePortalAppearEffect);
+  void RememberFloor();
+  void Die(TileCollision::TileFxNames killedByTileFxName);
+  void LosePearls();
+  void SwitchToDying(TileCollision::TileFxNames killedByTileFxName);
+  PushingLiquidStream* FindHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft) const;
+  void FloatOnLip(Sprite& streamSprite);
+
+  std::unique_ptr<DeathPickups> deathPickups;
+  engine::Color baseSpriteColor;
+  float startedInvulnerabilityTime = -1;  // -1: for ever
+  int invulnerableFrameCount = -1;
+  bool invulnerableFlashColor = false;
+  Vector3 pointDetectedTurnedAround;
+  bool hasDetectedTurnedAround = false;
+  int deathCountSinceSaveTotemActivated = 0;
+};

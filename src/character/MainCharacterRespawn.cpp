@@ -1,0 +1,87 @@
+// How the heroine begins a new life, or is moved across the level at once, and who must hear of it.
+#include "audio/AudioManager.h"
+#include "camera_fx/FxSprite.h"
+#include "character/PushingLiquidFx.h"
+#include "character/states/DyingStates.h"
+#include "character/states/FloorStates.h"
+#include "collision/TileMaps.h"
+#include "frame/Notices.h"
+#include "hub/SaveTotem.h"
+
+using States = MainCharacterMove::States;
+
+void MainCharacterMove::RefreshSurroundings() {
+  UNBUILT();  // the level objects around her are switched on
+  TileMaps::Refresh();
+}
+
+void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool disablePortalAppearEffect) {
+  bool isUnnoticeable = resetType == RespawnTypes::RespawnUnnoticeable;
+  bool isNewLife = resetType == RespawnTypes::RespawnToOnTheFloorAppearing;
+  if (isUnnoticeable) {
+    floor->ClearDisplacements();
+  } else {
+    floor->OnHorizontalCollision();
+    AudioManager::StopMainCharacterFallClothFlapAudioClip(false);
+  }
+  if (isNewLife) {
+    if (!states->IsIn(States::Families::FallingIntoHurtingLiquid))
+      FxSprite::Spawn(object().Position() - Vector3(0, 3 * engine::unitsPerPixel, 0),
+                      FxSprite::Clips::MainCharacterDisappear, true);
+    lockFloorAndCameraUntilLanded = false;
+  }
+  object().SetPosition(position);
+  RefreshSurroundings();
+  characterPhysics->ClearAfterRespawn(!isUnnoticeable);
+  states->Reset(resetType, disablePortalAppearEffect);
+  pushingLiquidFx->Reset();
+  lastPositionStandingOn = object().Position();
+  UNBUILT();  // the camera goes with her
+  TileMaps::Refresh();
+  if (isNewLife) FaceSide(respawnIsLookingRight, false);
+  behaviour = respawnBehaviour;
+  Notices::mainCharacterSpawn.Call(isUnnoticeable);
+  RefreshSurroundings();
+  isFloorShadowEnabled = true;
+}
+
+MainCharacterMove::Vector3 MainCharacterMove::RespawnPosition() const {
+  if (!respawnSaveTotem) return startSpawnPosition;
+  Box totem = respawnSaveTotem->GetSprite().Bounds();
+  float y = totem.Max().y + States::OnTheFloor::LockToDistanceFromFloor + MakeBounds().extents.y -
+            CharacterPhysics::GetBoundsOffset(IsFlyingBehaviour()).y;
+  return {totem.center.x, y, object().Position().z};
+}
+
+void MainCharacterMove::MoveToSpawnPosition(Vector3 position, bool faceRight) {
+  object().SetPosition(position);
+  FaceSide(faceRight, false);
+  states->ResetToFloor<States::OnTheFloorStandingStill>();
+  startSpawnPosition = MakeBounds().center;
+  RefreshSurroundings();
+}
+
+void MainCharacterMove::SaveRespawnPosition(SaveTotem& saveTotem) {
+  respawnSaveTotem = &saveTotem;
+  respawnIsLookingRight = IsLookingRight();
+  respawnBehaviour = behaviour;
+  UNBUILT();  // the camera remembers its settings
+  states->OnActivatedSaveTotem();
+}
+
+void MainCharacterMove::TeleportToPosition(Vector2 offset) {
+  object().SetPosition(object().Position() + Vector3(offset, 0));
+  floor->ClearDisplacements();
+  states->ResetDetectedTurnAround();
+  UNBUILT();  // the camera and all that follows her come along
+  RefreshSurroundings();
+}
+
+void MainCharacterMove::HitBottomlessPit() {
+  if (goInsideBubbleWhenHurt) UNBUILT();
+  states->SwitchTo<States::FallingIntoBottomlessPit>();
+}
+
+void MainCharacterMove::RespawnOrStartEndOfGeneratedLevelRunSequence() {
+  RespawnTo(RespawnPosition(), RespawnTypes::RespawnToOnTheFloorAppearing, false);
+}

@@ -1,0 +1,68 @@
+#pragma once
+#include "character/HeroineStates.h"
+
+struct MainCharacterMove::States::DyingFalling : BaseState {
+  Families Family() const override { return Families::None; }
+  void Initialize(float animationStartTime) { Animator().PlayFrom(Heroine().Clip("dyingFalling"), animationStartTime); }
+  void begin() override;
+  void update(float deltaTime) override;
+  void end(StateType) override { Ground().UnlockPosition(); }
+  void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile, engine::TileMap& tileMap) override;
+
+ private:
+  float startTime = 0;
+};
+
+/// Out of the level, through its bottom.
+struct MainCharacterMove::States::FallingIntoBottomlessPit : BaseState {
+  bool CanDrawShadow() const override { return false; }
+  void begin() override;
+  void update(float deltaTime) override;
+  void end(StateType) override;
+
+ private:
+  float startTime = 0, fallOutOfScreenTime = -1;
+};
+
+struct MainCharacterMove::States::BaseFallingIntoHurtingLiquid : BaseState {
+  Families Family() const override { return Families::FallingIntoHurtingLiquid; }
+  bool FallsByGravity() const override { return false; }
+  bool CanDrawShadow() const override { return false; }
+  void Initialize(float waterSurfaceY) { OnEnteredLiquidTile(waterSurfaceY, false, Owner()); }
+  void begin() override;
+  void update(float deltaTime) override;
+  void end(StateType) override { Ground().UnlockPosition(); }
+
+  static void OnEnteredLiquidTile(float liquidSurfaceY, bool clipBelowLiquidSurface, States& owner);
+
+ private:
+  float startTime = 0;
+};
+struct MainCharacterMove::States::Drowning : BaseFallingIntoHurtingLiquid {
+  void begin() override;
+};
+struct MainCharacterMove::States::FallingIntoLava : BaseFallingIntoHurtingLiquid {
+  void begin() override;
+};
+
+/// The pearls that she loses with a life: they scatter to where she last stood, to be collected again.
+class MainCharacterMove::States::DeathPickups {
+ public:
+  explicit DeathPickups(MainCharacterMove& heroine) : heroine(heroine) {}
+
+  void Initialize(int lostScore, bool isLongVersionDisabled);
+  void Update();
+  void Reset() { state = States::Uninitialized; }
+  void MakePickupsDisappear() { UNBUILT(); }
+
+  bool IsUninitialized() const { return state == States::Uninitialized; }
+  bool IsFinishedSpawning() const { return state >= States::WaitingForRespawn; }
+  bool IsFinished() const { return state == States::Finished; }
+
+ private:
+  enum class States { Uninitialized, WaitingForRespawn, Finished };
+
+  MainCharacterMove& heroine;
+  States state = States::Uninitialized;
+  float lastStateStartTime = -100;
+};

@@ -1,0 +1,61 @@
+#include "character/states/FallingStates.h"
+
+#include "character/states/FloorStates.h"
+#include "character/states/PortalStates.h"
+
+using States = MainCharacterMove::States;
+
+void States::FallingBase::update(float) {
+  if (Heroine().HasFloatyBootsPowerup()) UNBUILT();  // a tap makes her hop in the air
+  if (Physics().Velocity().y < maxFallVelocity) Physics().SetVerticalVelocity(maxFallVelocity);
+}
+
+bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
+  constexpr float slow = 0.2f;
+  FloorUnderFeet floor;
+  if (!owner.IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return false;
+  Floor& ground = *owner.mainObject.floor;
+  ground.OnLand();
+  if (floor.IsBouncyFlower()) UNBUILT();  // the flower charges under her
+  if (floor.sprite && owner.BounceOffTop(*floor.sprite)) return true;
+  if (std::abs(owner.walkVelocity.x) < slow && !ground.IsDragging()) {
+    ground.OnHorizontalCollision();
+    owner.walkVelocity.x = 0;
+  }
+  bool dontShowDust = owner.IsInsidePushingLiquidStream();
+  if (owner.walkVelocity.x != 0)
+    owner.SwitchTo<OnTheFloorWalking>(floor, dontShowDust);
+  else
+    owner.SwitchTo<OnTheFloorStandingStill>(floor, dontShowDust);
+  return true;
+}
+
+void States::Falling::begin() {
+  constexpr int flutterFrames = 2;  // only at the start of a fall
+  doNotLand = {};
+  engine::ClipRef clip = Heroine().Clip("falling");
+  bool goesOn = typeid(*Owner().stateMachine.currentState()) == typeid(*this) && Owner().stateMachine.previousState() &&
+                (typeid(*Owner().stateMachine.previousState()) == typeid(FallingTurning) ||
+                 typeid(*Owner().stateMachine.previousState()) == typeid(AppearingIntoLevelPortalAppearing));
+  Animator().PlayFrom(clip, goesOn && clip ? flutterFrames / clip->rate + 0.0001f : 0);
+  if (Owner().HasTurnedAround()) Owner().SwitchTo<FallingTurning>();
+}
+
+void States::Falling::update(float deltaTime) {
+  Animator().SetRate(engine::Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
+  FallingBase::update(deltaTime);
+  if (!IsCurrent() || Lands() || !Owner().HasTurnedAround()) return;
+  if (auto* turning = Owner().Enter<FallingTurning>()) turning->doNotLand = doNotLand;
+}
+
+void States::FallingTurning::begin() {
+  doNotLand = {};
+  Play("turningFalling");
+}
+
+void States::FallingTurning::update(float deltaTime) {
+  FallingBase::update(deltaTime);
+  if (!IsCurrent() || Lands() || Animator().IsPlaying()) return;
+  DoNotLand window = doNotLand;
+  if (auto* falling = Owner().Enter<Falling>()) falling->doNotLand = window;
+}

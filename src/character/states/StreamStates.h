@@ -1,0 +1,102 @@
+#pragma once
+#include "character/HeroineStates.h"
+#include "objects/PushingLiquidStream.h"
+
+/// Swimming in a stream of liquid that pushes her up or down.
+struct MainCharacterMove::States::InsidePushingLiquidStream : BaseState {
+  static constexpr float MaxVelocityY = 2, MinVelocityYBounceOffStream = 1;
+
+  bool FallsByGravity() const override { return Stream().PushForce() <= 0; }
+  bool LandsOnSlopes() const override { return false; }
+  void Initialize(engine::Ref<Sprite> stream) { streamSprite = stream; }
+  void begin() override;
+  void restart() override { ForgetArguments(), begin(); }
+  void update(float deltaTime) override;
+  void end(StateType) override { Owner().RestartHasTurnedAround(); }
+  void OnTileCollision(const BoxAgainstTileCollisionInfo& info) override;
+  void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) override;
+  void OnEnteredPushingLiquidStream(Sprite&, Side) override;
+  void OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide) override;
+
+  engine::Ref<Sprite> streamSprite;
+
+ private:
+  PushingLiquidStream& Stream() const { return *streamSprite->ParentPushingLiquidStream(); }
+  void AfterCollision(Side touchedFace, bool hasBumpedIntoCeiling);
+  bool IsIntersectingRisingLiquidStream() const;
+
+  float startedTouchingCeilingTime = -1;
+};
+
+/// Floating on top of a jet.
+struct MainCharacterMove::States::OnUpwardsPushingLiquidStreamLip : BaseState {
+  enum class Steps { WaitingToStartDip, Dipping, StuckToLip };
+
+  bool FallsByGravity() const override { return step == Steps::WaitingToStartDip; }
+  bool LandsOnSlopes() const override { return false; }
+  void Initialize(engine::Ref<Sprite> stream, Steps firstStep);
+  void begin() override;
+  void restart() override { ForgetArguments(), begin(); }
+  void update(float deltaTime) override;
+  void end(StateType) override { Owner().RestartHasTurnedAround(); }
+  void OnTileCollision(const BoxAgainstTileCollisionInfo& info) override;
+  void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) override;
+  void OnEnteredPushingLiquidStream(Sprite&, Side) override {}
+  void OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide) override;
+
+  static bool ShouldSwitchToInsidePushingLiquidStream(const Sprite& streamSprite, const States& states);
+
+  engine::Ref<Sprite> streamSprite;
+  Steps step = Steps::WaitingToStartDip;
+  float startedDipTime = -100, dipScaleY = 0;
+
+ private:
+  void StickWhenBumped(Side touchedFace);
+};
+
+/// Thrown into the air by a jet. Her speed follows a curve.
+struct MainCharacterMove::States::LeapOffStream : AirborneState {
+  bool FallsByGravity() const override { return false; }
+  bool CanBounceOffSpikes() const override { return true; }
+  void update(float deltaTime) override;
+  void end(StateType) override;
+  void OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide) override;
+
+ protected:
+  virtual const engine::Curve& Velocity() const = 0;
+  void Leap(float time, float scaleRise);
+  void Follow();
+  void Animate();
+
+  bool isFalling = false;
+
+ private:
+  bool isTurning = false;
+  float startTime = 0, bounceTime = 1, curveScaleRise = 1;
+};
+
+/// Leaves a jet with enough speed.
+struct MainCharacterMove::States::BouncingOffUpwardsPushingLiquidStream : LeapOffStream {
+  void begin() override;
+
+ protected:
+  const engine::Curve& Velocity() const override {
+    return Heroine().curves.bouncingOffUpwardsPushingLiquidStreamVelocity;
+  }
+};
+
+/// Thrown off a jet that bursts.
+struct MainCharacterMove::States::BurstingOffUpwardsPushingLiquidStream : LeapOffStream {
+  void Initialize(engine::Ref<Sprite> stream);
+  void begin() override { Play("bounceHighOffBouncyFlower"); }
+  void restart() override;
+  void OnEnteredPushingLiquidStream(Sprite& newStreamSprite, Side enteredSide) override;
+
+ protected:
+  const engine::Curve& Velocity() const override {
+    return Heroine().curves.burstingOffUpwardsPushingLiquidStreamVelocity;
+  }
+
+ private:
+  engine::Ref<Sprite> streamSprite;
+};

@@ -1,0 +1,17 @@
+#include "collision/PhysicsSprite.h"
+#include "frame/Notices.h"
+
+void RegisterCollision() {
+  using engine::Register;
+  constexpr engine::Order sprites{.create = 210, .late = 200};
+  Register<GenericSprite>(sprites);
+  Register<PhysicsSprite>(sprites);
+  Register<EmptySprite>(sprites);
+  Register<EmptySpriteShadow>(sprites);
+  Register<SolidBlockEmptySprite>(sprites);
+  Register<CollisionUpdate>({.late = 300});
+  Notices::levelAboutToUnload.Add(3, Sprite::OnLevelAboutToUnload);
+  Notices::levelAboutToUnload.Add(4, [] { PhysicsSprite::ClearInstances(true); });
+  Notices::clearInstances.Add(3, [] { Sprite::ClearInstances(false); });
+  Notices::clearInstances.Add(4, [] { PhysicsSprite::ClearInstances(false); });
+}

@@ -1,0 +1,12 @@
+#include "frame/Notices.h"
+#include "objects/RisingLiquidStream.h"
+
+void RegisterObjects() {
+  engine::Register<RisingLiquidStream>();
+  Notices::levelAboutToUnload.Add(11, PushingLiquidStream::ClearInstances);
+  Notices::levelAboutToUnload.Add(12, RisingLiquidStream::ClearInstances);
+  Notices::clearInstances.Add(10, PushingLiquidStream::ClearInstances);
+  Notices::clearInstances.Add(11, RisingLiquidStream::ClearInstances);
+  Notices::mainCharacterSpawn.Add(6, [](bool) { RisingLiquidStream::OnMainCharacterSpawn(); });
+  Notices::AddLoopVolume(AmbientLoop::Water, PushingLiquidStream::FindWaterLoopVolume);
+}

@@ -1,0 +1,93 @@
+#include "support/Level.h"
+
+#include "collision/PhysicsSprite.h"
+#include "engine/device/Screen.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/Templates.h"
+#include "engine/time/Time.h"
+#include "frame/CurrentGameData.h"
+#include "frame/MainLoop.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr std::string_view solid = "solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1";
+const std::pair<char, std::string> tiles[] = {
+    {'#', std::string(solid)},
+    {'=', "solidTop:1"},
+    {'/', std::string(solid) + " slope0:8 slope1:0"},
+    {'\\', std::string(solid) + " slope0:0 slope1:8"},
+    {'^', "solidTop:1 solidSides:1 solidBottom:1 hurtsTouchTop:1"},
+    {'~', "fxName:water showLandingDust:0"},
+    {'%', "fxName:lava hurtsTouchTop:1 hurtsTouchLeft:1 hurtsTouchRight:1 hurtsTouchBottom:1"},
+    {'o', "trackType:straight straightTrackStartX:0 straightTrackStartY:4 straightTrackEndX:8 straightTrackEndY:4"},
+};
+constexpr char rail = 'o';
+
+std::shared_ptr<TileMapData> Tileset() {
+  std::vector<SpriteCollection::Cut> cuts(std::size(tiles), {"tile", 0, 0, 8, 8, {-4, 4}, {{-4, -4}, {8, 8}}, {}, {}});
+  auto data = std::make_shared<TileMapData>();
+  auto sprites = SpriteCollection::Make("level", Picture(8, 8), cuts);
+  for (const auto& [letter, info] : tiles) sprites->tileInfos.push_back(info);
+  data->sprites = sprites;
+  return data;
+}
+
+}  // namespace
+
+Level::Level(std::vector<std::string> givenRows) : rows(std::move(givenRows)) {
+  Time::StepByHand();
+  CurrentGameData::Clear();
+  TileCells cells;
+  cells.data = Tileset();
+  for (int layer = 0; layer < 3; ++layer) cells.layers.emplace_back("layer " + std::to_string(layer), layer, 0);
+  cells.Resize(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
+  map = &Scenes::New("tilemap")->Add<TileMap>();
+  map->SetCells(std::move(cells));
+  for (int y = 0; y < map->Height(); ++y)
+    for (int x = 0; x < map->Width(); ++x) {
+      char letter = rows[rows.size() - 1 - static_cast<size_t>(y)][static_cast<size_t>(x)];
+      auto tile = std::find_if(std::begin(tiles), std::end(tiles), [&](const auto& t) { return t.first == letter; });
+      if (tile != std::end(tiles))
+        map->SetRaw(x, y, letter == rail ? 1 : 0, static_cast<int>(tile - std::begin(tiles)));
+    }
+  map->Build();
+
+  Object* camera = Scenes::New("camera", CellCenter(map->Width() / 2, map->Height() / 2) - Vector3(0, 0, 10));
+  camera->Add<Camera>().isMain = true;
+  Object* frame = Scenes::New("mainLoop");
+  frame->Add<MainLoop>();
+  frame->Add<CollisionUpdate>();
+  Run(0.2f);  // the game clock begins after a few frames
+}
+
+Level::~Level() { Frames::Quit(); }
+
+Vector3 Level::CellCenter(int x, int y) const { return map->CellPosition(x, y) + Vector3(TileMap::tileSize * 0.5f, 0); }
+
+Vector3 Level::At(char mark) const {
+  for (size_t row = 0; row < rows.size(); ++row)
+    if (size_t x = rows[row].find(mark); x != std::string::npos)
+      return CellCenter(static_cast<int>(x), static_cast<int>(rows.size() - 1 - row));
+  throw std::invalid_argument(std::string("the level has no ") + mark);
+}
+
+Object& Level::Add(std::string_view path, Vector3 position) {
+  Object* original = Templates::Find(path);
+  if (!original) throw std::invalid_argument("there is no template " + std::string(path));
+  return *Instantiate(original, position);
+}
+
+MainCharacterMove& Level::AddHeroine(char mark) {
+  constexpr float fromCellToCentre = 0.4f;  // standing on the cell below
+  Vector3 place = At(mark) + Vector3(0, fromCellToCentre, 0);
+  auto& heroine = Add("_prefabs/mainCharacter", place).Require<MainCharacterMove>();
+  heroine.MoveToSpawnPosition(place, true);
+  if (heroine.IsFloorLocked()) heroine.UnlockFloorPosition();
+  return heroine;
+}
+
+void Level::Run(float seconds) {
+  for (float passed = 0; passed < seconds - 1e-4f; passed += 1 / 60.0f) Frames::Run(1 / 60.0f);
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "character/MainCharacterMove.h"
+#include "engine/tilemaps/TileMap.h"
+
+/// A small level drawn as text and run by hand, without pictures or sound.
+///
+///   Level level({"......",
+///                "..1...",
+///                "######"});
+///   level.AddHeroine('1');
+///   level.Run(2);
+///
+///   #  solid             =  solid from above only    ^  hurts from above
+///   /  \  slopes of 45   ~  water   %  lava          o  a rail, left to right
+///   other signs are air; the place of a digit or letter is asked with `At`
+class Level {
+ public:
+  explicit Level(std::vector<std::string> rows);
+  ~Level();
+
+  engine::Vector3 At(char mark) const;             // the centre of its cell
+  engine::Vector3 CellCenter(int x, int y) const;  // y counts from the bottom
+  engine::TileMap& Map() const { return *map; }
+
+  /// A copy of a template, or of an object written as in a scene file.
+  engine::Object& Add(std::string_view path, engine::Vector3 position);
+  /// She has come out of the portal and stands on the floor below the mark.
+  MainCharacterMove& AddHeroine(char mark);
+
+  void Run(float seconds);  // 60 frames a second
+  /// Runs until it is so; false when it never is within that time.
+  template <class Condition>
+  bool RunUntil(float seconds, Condition condition) {
+    for (float passed = 0; passed < seconds; passed += 1 / 60.0f) {
+      if (condition()) return true;
+      Run(1 / 60.0f);
+    }
+    return condition();
+  }
+
+ private:
+  std::vector<std::string> rows;
+  engine::Ref<engine::TileMap> map;
+};

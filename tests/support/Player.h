@@ -1,0 +1,36 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/maths/Vector.h"
+
+/// Plays a scene of the game as a person does: by dragging one finger. Each journey leaves its pictures in a folder
+/// of its own below the build folder.
+///
+///   Player player("1-1", "spikes");
+///   player.WalkTo(24);
+///   player.Wait(3, [] { return MainCharacterMove::Instance()->IsDying(); });
+class Player {
+ public:
+  /// Opens the scene and waits until she can be steered.
+  Player(const std::string& scene, std::string journey);
+  ~Player();
+
+  /// Drags until she stands within 0.3 units of that place; false when she does not get there in time.
+  bool WalkTo(float x, float seconds = 20);
+  /// Leaves her alone until it is so.
+  bool Wait(float seconds, const std::function<bool()>& condition);
+  void Wait(float seconds);
+  void Tap();
+
+  engine::Vector3 Place() const;
+
+ private:
+  void Frame();
+  void Drag(float direction);
+  void Release();
+
+  std::string folder;  // empty without drawing
+  int frame = 0;
+  float fingerX = 0;  // share of the screen; 0 while it is up
+};
