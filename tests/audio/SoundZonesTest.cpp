@@ -2,7 +2,6 @@
 
 #include "audio/AudioHub.h"
 #include "audio/AudioPlayer.h"
-#include "collision/GenericSprite.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
 #include "frame/GameTime.h"
@@ -10,15 +9,10 @@
 
 using namespace engine;
 
-void RegisterAudio();
-
 // What the heroine hears when she walks into the zones of a level.
 TEST(SoundZones, StartMusicRainAndSounds) {
   Time::StepByHand();
   GameTime::Start();
-  Register<TriggerPickup>();
-  Register<EmptySprite>();
-  RegisterAudio();
   Scenes::Load("soundZones");
   auto run = [](float seconds) {
     for (int frame = 0; frame < static_cast<int>(seconds * 50); ++frame) {
