@@ -1,5 +1,6 @@
 // How the heroine begins a new life, or is moved across the level at once, and who must hear of it.
 #include "audio/AudioManager.h"
+#include "camera_fx/CameraFollow.h"
 #include "camera_fx/FxSprite.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/DyingStates.h"
@@ -36,13 +37,23 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
   states->Reset(resetType, disablePortalAppearEffect);
   pushingLiquidFx->Reset();
   lastPositionStandingOn = object().Position();
-  UNBUILT();  // the camera goes with her
+  TakeCameraAlong(isNewLife);
   TileMaps::Refresh();
   if (isNewLife) FaceSide(respawnIsLookingRight, false);
   behaviour = respawnBehaviour;
   Notices::mainCharacterSpawn.Call(isUnnoticeable);
   RefreshSurroundings();
   isFloorShadowEnabled = true;
+}
+
+void MainCharacterMove::TakeCameraAlong(bool isNewLife) const {
+  CameraFollow* camera = CameraFollow::Instance();
+  if (!camera) return;
+  if (camera->IsStoppedMoving()) camera->CancelStopMoving();
+  if (isNewLife)
+    camera->OnMainCharacterSpawn(respawnSaveTotem ? respawnSaveTotem->timeAlongTileTrack : -1);
+  else
+    camera->OnMainCharacterTeleported();
 }
 
 MainCharacterMove::Vector3 MainCharacterMove::RespawnPosition() const {
@@ -65,7 +76,7 @@ void MainCharacterMove::SaveRespawnPosition(SaveTotem& saveTotem) {
   respawnSaveTotem = &saveTotem;
   respawnIsLookingRight = IsLookingRight();
   respawnBehaviour = behaviour;
-  UNBUILT();  // the camera remembers its settings
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->SaveSettings();
   states->OnActivatedSaveTotem();
 }
 
@@ -73,7 +84,8 @@ void MainCharacterMove::TeleportToPosition(Vector2 offset) {
   object().SetPosition(object().Position() + Vector3(offset, 0));
   floor->ClearDisplacements();
   states->ResetDetectedTurnAround();
-  UNBUILT();  // the camera and all that follows her come along
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->OnMainCharacterTeleported();
+  UNBUILT();  // all else that follows her comes along
   RefreshSurroundings();
 }
 
