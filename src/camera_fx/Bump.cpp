@@ -1,6 +1,7 @@
 #include "camera_fx/Bump.h"
 
 #include "engine/graphics/Camera.h"
+#include "engine/maths/Random.h"
 #include "engine/time/Time.h"
 #include "frame/GameTime.h"
 
