@@ -18,22 +18,19 @@ void Bump::Describe(engine::Fields& fields) {
 // Where time stands still, so does the picture.
 bool Bump::IsPaused() const { return pauseBump || engine::Time::Delta() == 0; }
 
-void Bump::Displace(engine::Vector3 newJitter) {
-  if (newJitter == jitter) return;
-  object().SetPosition(object().Position() - jitter + newJitter);
-  jitter = newJitter;
-}
-
 void Bump::OnStep() {
-  if (!IsPaused()) Displace({});
+  if (isDisplaced && !IsPaused()) object().SetPosition(startPosition);
 }
 
 void Bump::OnLateStep() {
   constexpr float unitsPerPower = 0.12f, decay = 4;  // power lost in a second
   if (IsPaused()) return;
-  engine::Vector2 reach = bumpPower * unitsPerPower * bumpPowerMultiplierScale;
-  if (bumpPower != engine::Vector2(0))
-    Displace({reach.x * engine::Random::Range(-1.0f, 1.0f), reach.y * engine::Random::Range(-1.0f, 1.0f), 0});
+  isDisplaced = bumpPower != engine::Vector2(0);
+  if (!isDisplaced) return;
+  engine::Vector2 jitter(engine::Random::Range(-1.0f, 1.0f), engine::Random::Range(-1.0f, 1.0f));
+  startPosition = object().Position();
+  object().SetPosition(startPosition +
+                       engine::Vector3(jitter * bumpPower * unitsPerPower * bumpPowerMultiplierScale, 0));
   float lost = decay * (useGuiTime ? GameTime::guiDeltaTime : GameTime::deltaTime);
   bumpPower = glm::max(engine::Vector2(0), bumpPower - lost);
 }

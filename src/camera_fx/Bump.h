@@ -22,11 +22,11 @@ class Bump : public engine::Component {
 
  private:
   bool IsPaused() const;
-  void Displace(engine::Vector3 newJitter);
 
   float bumpPowerMultiplierScale = 1;
   bool useGuiTime = false;
   bool pauseBump = false;
   engine::Vector2 bumpPower{};
-  engine::Vector3 jitter{};
+  engine::Vector3 startPosition{};
+  bool isDisplaced = false;
 };

@@ -55,6 +55,12 @@ CameraFollow::Vector3 CameraFollow::HeroinePosition() const {
   return heroine ? heroine->object().Position() : Position();
 }
 
+float CameraFollow::TargetHeight() const {
+  if (!tileTrack) return HeroinePosition().y;
+  float t = pathTraversalCurve.At(GameTime::time - tileTrackStartFollowTime);
+  return track.EvaluatePositionAtTileTrack(*tileTrack, tileTrack->IsLooping() ? t : engine::Clamp01(t)).y;
+}
+
 // Following her
 
 bool CameraFollow::RefusesBecauseShowing() const {
@@ -65,6 +71,10 @@ bool CameraFollow::RefusesBecauseShowing() const {
 
 void CameraFollow::PlayerFollow(const PlayerFollowSettings& settings, bool snapToEndPosition) {
   if (RefusesBecauseShowing()) return;
+  track = settings.track;
+  pathTraversalCurve = settings.pathTraversalCurve;
+  tileTrack = track.Build();
+  tileTrackStartFollowTime = GameTime::time;
   statesY->SwitchTo<StatesY::FollowPlayer>(settings.yOffset, settings.ySpeed, settings.minimumPositionValueOption);
   statesX->Follow(settings.xOffset, settings.xSpeed);
   if (snapToEndPosition) SnapToEndPosition();
@@ -72,6 +82,7 @@ void CameraFollow::PlayerFollow(const PlayerFollowSettings& settings, bool snapT
 
 void CameraFollow::HeightLock(const HeightLockSettings& settings, bool snapToEndPosition) {
   if (RefusesBecauseShowing()) return;
+  tileTrack.reset();
   statesY->SwitchTo<StatesY::HeightLocked>(settings.y, settings.ySpeed, settings.adjustYToKeepInView,
                                            settings.adjustYToKeepInViewTop);
   statesX->Follow(settings.xOffset, settings.xSpeed);
@@ -120,8 +131,11 @@ void CameraFollow::Reset() { statesY->Current().Reset(); }
 
 void CameraFollow::OnMainCharacterSpawn(float timeAlongTimeTrack) {
   horizontalPush = lastHorizontalPushDelta = 0;
+  if (timeAlongTimeTrack < 0) tileTrack.reset();
+  tileTrackStartFollowTime = GameTime::time - timeAlongTimeTrack;
   RestoreSettings(true);
-  StopShowingPoint();
+  showPoint->Deactivate();
+  showGroup->Deactivate();
 }
 
 void CameraFollow::OnMainCharacterTeleported() {
@@ -143,22 +157,23 @@ void CameraFollow::CancelStopMoving() {
 // Shows
 
 void CameraFollow::Show(Vector3 point, float time, bool scaleZoomToSaved) {
-  ShowRawPoint(FindSavedPositionAfterRespawn(point), time, true, scaleZoomToSaved);
+  ShowRawPoint(FindSavedPositionAfterRespawn(point), time, Easing::Linear, scaleZoomToSaved);
 }
 
 void CameraFollow::ShowRawPoint(Vector3 point, float time, bool doAnimation, bool scaleZoomToSaved) {
-  showGroup->Deactivate();
-  showPoint->Show(point, time, Easing::Linear, doAnimation);
-  if (scaleZoomToSaved) ScaleZoomToSaved(0.5f);
+  ShowRawPoint(point, time, Easing::Linear, scaleZoomToSaved);
+  if (!doAnimation) showPoint->Jump();
 }
 
 void CameraFollow::ShowRawPoint(Vector3 point, float time, Easing easing, bool scaleZoomToSaved) {
+  tileTrack.reset();
   showGroup->Deactivate();
-  showPoint->Show(point, time, easing, true);
+  showPoint->Show(point, time, easing);
   if (scaleZoomToSaved) ScaleZoomToSaved(0.5f);
 }
 
 void CameraFollow::Show(Vector3 endPosition, const std::vector<engine::Ref<Spawnable>>& follow) {
+  tileTrack.reset();
   showGroup->Show(endPosition, follow);
   ScaleZoomToSaved(0.5f);
 }
@@ -166,6 +181,7 @@ void CameraFollow::Show(Vector3 endPosition, const std::vector<engine::Ref<Spawn
 void CameraFollow::SetShowPointOffset(Vector2 offset) { showPoint->SetOffset(offset); }
 
 void CameraFollow::StopShowingPoint() {
+  tileTrack.reset();
   showGroup->Deactivate();
   showPoint->Deactivate();
 }

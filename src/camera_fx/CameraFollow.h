@@ -1,4 +1,5 @@
 #pragma once
+#include "collision/TileTrackPath.h"
 #include "engine/graphics/Camera.h"
 #include "frame/Easings.h"
 #include "frame/Spawnable.h"
@@ -25,6 +26,8 @@ class CameraFollow : public engine::Component {
     float yOffset = -1.5f, xOffset = 0;  // of the camera from her
     float xSpeed = 1, ySpeed = 1;
     MinimumPositionValueOptions minimumPositionValueOption = MinimumPositionValueOptions::Disable;
+    TileTrackPath track = {};               // its height takes the place of hers
+    engine::Curve pathTraversalCurve = {};  // seconds to the place on the track, 0 to 1
   };
   struct HeightLockSettings {
     float y = 0, ySpeed = 1;
@@ -83,7 +86,7 @@ class CameraFollow : public engine::Component {
   float HorizontalPush() const { return horizontalPush; }
   float LastHorizontalPushDelta() const { return lastHorizontalPushDelta; }
 
-  void OnMainCharacterSpawn(float timeAlongTimeTrack);  // -1: she does not begin along a track
+  void OnMainCharacterSpawn(float timeAlongTimeTrack);  // seconds after which the track goes on; -1: without it
   void OnMainCharacterTeleported();
 
  protected:
@@ -96,6 +99,7 @@ class CameraFollow : public engine::Component {
   void SetX(float x) { MoveTo({x, Position().y}); }
   void SetY(float y) { MoveTo({Position().x, y}); }
   Vector3 HeroinePosition() const;  // without her, the camera's own
+  float TargetHeight() const;
   Vector2 FramedHeroinePosition() const;
   Vector3 FindSavedPositionAfterRespawn(Vector3 point) const;
   bool RefusesBecauseShowing() const;
@@ -118,6 +122,11 @@ class CameraFollow : public engine::Component {
   std::unique_ptr<ShowGroup> showGroup;
   std::unique_ptr<FollowPoint> followPoint;
   std::unique_ptr<ZoomScaling> zoomScaling;
+
+  TileTrackPath track;
+  engine::Curve pathTraversalCurve;
+  std::unique_ptr<TileTrack> tileTrack;  // none: it follows her
+  float tileTrackStartFollowTime = 0;
 
   bool canMove = true, isActiveVertical = true;
   float horizontalPush = 0, lastHorizontalPushDelta = 0;

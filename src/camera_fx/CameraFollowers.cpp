@@ -63,7 +63,7 @@ void StatesY::FollowPlayer::Initialize(float yOffset, float newYSpeed, MinimumPo
 
 // Below the minimum the target sinks ever more slowly.
 float StatesY::FollowPlayer::Target() const {
-  float y = Controller().HeroinePosition().y;
+  float y = Controller().TargetHeight();
   if (!useMinimumPositionY || y > minimumPositionY) return y;
   float lowest = minimumPositionY - minimumPositionHeight;
   float share = Controller().minimumPositionAnimationCurve.At(InverseLerp(lowest, minimumPositionY, y));
@@ -72,8 +72,7 @@ float StatesY::FollowPlayer::Target() const {
 
 void StatesY::FollowPlayer::update(float) {
   constexpr float speed = 3, minimumBelowHer = 1.5f;
-  if (useMinimumPositionY)
-    minimumPositionY = std::max(minimumPositionY, Controller().HeroinePosition().y - minimumBelowHer);
+  if (useMinimumPositionY) minimumPositionY = std::max(minimumPositionY, Controller().TargetHeight() - minimumBelowHer);
   Advance(speed * Slowness());
   Place();
 }

@@ -7,9 +7,8 @@ using engine::Flat, engine::Lerp, engine::InverseLerp;
 
 // A point
 
-void CameraFollow::ShowPoint::Show(Vector3 endPosition, float duration, Easing easing, bool doAnimation) {
+void CameraFollow::ShowPoint::Show(Vector3 endPosition, float duration, Easing easing) {
   now = {.isActive = true,
-         .doAnimation = doAnimation,
          .easing = easing,
          .startTime = GameTime::time,
          .duration = std::max(0.001f, duration),

@@ -6,7 +6,8 @@ class CameraFollow::ShowPoint {
  public:
   explicit ShowPoint(CameraFollow& cameraFollow) : cameraFollow(cameraFollow) {}
 
-  void Show(Vector3 endPosition, float duration, Easing easing, bool doAnimation);
+  void Show(Vector3 endPosition, float duration, Easing easing);
+  void Jump() { now.doAnimation = false; }  // it still counts as reached only when the time is over
   void Update();
   void Deactivate() { now = {}; }
   void SetOffset(Vector2 offset) { now.offsetTarget = offset; }
@@ -16,7 +17,7 @@ class CameraFollow::ShowPoint {
  private:
   CameraFollow& cameraFollow;
   struct {
-    bool isActive = false, isFinished = false, doAnimation = false;
+    bool isActive = false, isFinished = false, doAnimation = true;
     Easing easing = Easing::Linear;
     float startTime = 0, duration = 0;
     Vector2 startPosition{}, endPosition{};

@@ -7,7 +7,7 @@ struct OverlayOptions {
   bool removeAllCommandsOfSameType = true;  // fades in and out are one type
   bool continueFromLast = false;            // begins with the overlay's present colour
   bool useGameTime = true;                  // otherwise it also runs while play is paused
-  std::optional<int> sortingOrder;          // none: above everything else of the game
+  std::optional<int> sortingOrder = {};     // none: above everything else of the game
   engine::SortingLayer sortingLayer = engine::SortingLayer::Gui;
 };
 

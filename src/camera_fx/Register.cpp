@@ -1,5 +1,8 @@
 #include "camera_fx/Bump.h"
+#include "camera_fx/CameraFitting.h"
 #include "camera_fx/CameraFollow.h"
+#include "camera_fx/CameraSettings.h"
+#include "camera_fx/CameraSmoothFollow.h"
 #include "camera_fx/FloorShadow.h"
 #include "camera_fx/FxSprite.h"
 #include "camera_fx/LiquidStreamBubbles.h"
@@ -14,6 +17,14 @@ void RegisterCameraFx() {
   Register<Bump>({.step = 5, .late = 510});
   Register<Shake>();
   Register<OverlayFx>();
+  Register<CameraSettings>();
+  Register<CameraSmoothFollow>();
+  Register<StayWithinCameraBounds>({.late = 600});
+  Register<DisplaceByCameraOverrideFitModeOffset>({.late = 600});
+  Register<ResizeAccordingToCameraZoom>();
+  Register<ResizeSpriteToScreen>();
+  Register<UpdateCameraSizeToResolution>();
+  Register<UpdateRenderTextureCameraSize>();
   Notices::levelUnloaded.Add(6, CameraFollow::OnLevelUnloaded);
 
   Register<FxSprite>();

@@ -1,6 +1,7 @@
 #include "frame/MainLoop.h"
 
 #include "audio/AudioManager.h"
+#include "camera_fx/CameraSettings.h"
 #include "camera_fx/FloorShadow.h"
 #include "camera_fx/FxSprite.h"
 #include "camera_fx/OverlayFx.h"
@@ -55,6 +56,7 @@ void MainLoop::OnFirstRun() {
                                               engine::Color::black);
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
+  CameraSettings::Initialize();
   ProcessCommandLineArguments();
 }
 
