@@ -32,7 +32,7 @@ TEST(CameraSettings, ChangeTheViewEachTimeSheEnters) {
   EXPECT_NEAR(HeightAboveHer(), -1.5f, 0.001f);
 
   for (int visit = 0; visit < 2; ++visit) {
-    heroine.MoveToPosition(level.At('2') + Vector3(0, 0.4f, 0));
+    while (heroine.object().Position().x < level.At('2').x) level.Drag(0.3f, 0.3f);
     level.Run(4);
     EXPECT_NEAR(HeightAboveHer(), 3, 0.001f) << visit;
     EXPECT_EQ(Camera::Main()->zoom, 3);
