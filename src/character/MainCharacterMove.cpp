@@ -1,5 +1,6 @@
 #include "character/MainCharacterMove.h"
 
+#include "camera_fx/CameraFollow.h"
 #include "character/Controls.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/BounceStates.h"
@@ -78,6 +79,8 @@ void MainCharacterMove::UpdateLastPositionStandingOn() {
 void MainCharacterMove::TakeControlAfterPortal() {
   if (!lockFloorAndCameraUntilLanded || !controls->JustPressedRanWakeupButton() || !IsOnTheFloor()) return;
   UnlockFloorPosition();
+  if (CameraFollow* camera = CameraFollow::Instance(); camera && MainLoop::Instance()->IsGeneratedLevel())
+    camera->RestoreSettings(false);
   lockFloorAndCameraUntilLanded = false;
 }
 

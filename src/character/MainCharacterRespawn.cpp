@@ -33,6 +33,11 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
                       FxSprite::Clips::MainCharacterDisappear, true);
     lockFloorAndCameraUntilLanded = false;
   }
+  CameraFollow* camera = CameraFollow::Instance();
+  if (camera && isUnnoticeable && lockFloorAndCameraUntilLanded) {
+    float above = camera->object().Position().y - object().Position().y;
+    camera->HeightLock({.y = position.y + above, .adjustYToKeepInView = false, .adjustYToKeepInViewTop = false}, true);
+  }
   object().SetPosition(position);
   RefreshSurroundings();
   characterPhysics->ClearAfterRespawn(!isUnnoticeable);
