@@ -1,6 +1,7 @@
 #include "audio/AudioHub.h"
 
 #include "audio/AudioManager.h"
+#include "character/MainCharacterMove.h"
 #include "engine/maths/Functions.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Fields.h"
@@ -55,15 +56,6 @@ constexpr AmbientLoopRow ambientLoopRows[] = {
     {AmbientLoop::PortalWater, "_audio/_levelPortal/Hub_waterfall_loop"},
     {AmbientLoop::PortalLava, "_audio/_levelPortal/Fire_lavaAmb"},
 };
-
-bool IsHeroineInsideWater() {
-  UNBUILT();
-  return false;
-}
-float HeroineVelocity() {
-  UNBUILT();
-  return 0;
-}
 
 std::shared_ptr<const engine::MixerGroup> Find(const std::shared_ptr<engine::Mixer>& mixer, std::string_view group) {
   return mixer ? mixer->Find(group) : nullptr;
@@ -158,7 +150,8 @@ void AudioHub::Update() {
 }
 
 void AudioHub::FollowLevelObjects() {
-  bool isInsideWater = IsHeroineInsideWater();
+  auto* heroine = MainCharacterMove::Instance();
+  bool isInsideWater = heroine && heroine->IsInsideWater();
   waterInside.Follow(isInsideWater ? levels.waterInsideAmbVol : -1);
   for (const AmbientLoopRow& row : ambientLoopRows) {
     float volume = Notices::FindLoopVolume(row.wantedAs);
@@ -172,7 +165,8 @@ void AudioHub::FollowLevelObjects() {
 void AudioHub::FollowGreenTorches() {
   float volume = Notices::FindLoopVolume(AmbientLoop::GreenTorch);
   if (volume == -1) return greenTorch.Stop();
-  float speed = std::abs(HeroineVelocity());
+  auto* heroine = MainCharacterMove::Instance();
+  float speed = heroine ? std::abs(heroine->HorizontalVelocity()) : 0;
   float bend = std::max(0.0f, Notices::FindLoopVolume(AmbientLoop::GreenTorchBend)) * engine::InverseLerp(2, 4, speed);
   greenTorch.Follow(volume * levels.greenTorchFireAmbVol + bend * levels.greenTorchFireAmbVolBend,
                     1 + bend * levels.greenTorchFireAmbPitchBend);

@@ -3,7 +3,9 @@
 #include "audio/AudioHub.h"
 #include "engine/maths/Curve.h"
 #include "engine/scene/Fields.h"
+#include "frame/CleanLevelLoader.h"
 #include "frame/Logging.h"
+#include "frame/MainLoop.h"
 
 engine::Ref<AudioManager> AudioManager::instance;
 
@@ -35,8 +37,10 @@ void AudioManager::OnCreate() {
   instance = this;
   hub = std::make_unique<AudioHub>(levels);
   hub->Open();
-  UNBUILT();  // the stage that is loaded, or the biome of endless floors
-  hub->MakeMusicLayers("S1_1");
+  if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel())
+    UNBUILT();  // the music of the biome
+  else
+    hub->MakeMusicLayers(engine::NameOf(CleanLevelLoader::CurrentStageNameNotOverridden()));
 }
 
 void AudioManager::OnFirstRun() {

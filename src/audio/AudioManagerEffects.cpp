@@ -5,6 +5,8 @@
 #include "engine/maths/Random.h"
 #include "frame/GameTime.h"
 #include "frame/Logging.h"
+#include "frame/MainLoop.h"
+#include "frame/MiscMethods.h"
 
 using enum VolumeFadeGroups::GroupNames;
 
@@ -146,10 +148,10 @@ void AudioManager::PlayHubEnergyCableActivate(int cable) {
 
 bool AudioManager::PlayHubFallingSequenceStarClip() {
   AudioHub& hub = AudioHub::Current();
-  UNBUILT();  // the main camera's view
-  float viewArea = 160;
-  float chance = 160 / viewArea * engine::InverseLerp(0.1f, 0.8f, GameTime::time - hub.lastFallingStarTime);
-  if (hub.fallingStars.empty() || engine::Random::Value() > chance) return false;
+  if (hub.fallingStars.empty() || !MainLoop::Instance() || !MainLoop::Instance()->MainCamera()) return false;
+  engine::Vector3 view = MiscMethods::CalculateCameraBounds(1, 1, *MainLoop::Instance()->MainCamera()).Size();
+  float chance = 160 / (view.x * view.y) * engine::InverseLerp(0.1f, 0.8f, GameTime::time - hub.lastFallingStarTime);
+  if (engine::Random::Value() > chance) return false;
   auto& clips = hub.ClipsIn("_audio/_hubFallSequence/_stars/");
   size_t count = hub.fallingStars.size();
   auto first = static_cast<size_t>(engine::Random::Range(0, static_cast<int>(count)));

@@ -9,6 +9,7 @@ struct OneShotAudio {
   constexpr OneShotAudio(std::string_view clip, float pitchRand = 0, float volumeBase = 1,
                          SoundPool pool = SoundPool::Gameplay)
       : clip(clip), pitchRand(pitchRand), volumeBase(volumeBase), pool(pool) {}
+  OneShotAudio(const OneShotAudio&) = delete;  // a sound is known by its address
 
   void Play() const;
   void PlayFadeIn(float timeOffset, float fadeSpeed) const;  // from `timeOffset` seconds into the clip
@@ -34,6 +35,7 @@ struct UiLoopAudio : OneShotAudio {
 /// Takes how near its object is, 0 to 1. A farther one never cuts off a nearer one.
 struct ProximityAudio {
   constexpr ProximityAudio(std::string_view clip, float pitchRand = 0) : clip(clip), pitchRand(pitchRand) {}
+  ProximityAudio(const ProximityAudio&) = delete;
 
   void Play(float proximityVolume, float pitchBase = 1) const;
 

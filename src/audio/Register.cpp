@@ -1,5 +1,9 @@
+#include "audio/AmbientSound.h"
 #include "audio/AudioManager.h"
+#include "audio/AudioRainTrigger.h"
+#include "audio/AudioSfxTrigger.h"
 #include "audio/CutsceneAudio.h"
+#include "audio/MusicLayerFade.h"
 #include "audio/SoundEmitter.h"
 #include "frame/Notices.h"
 
@@ -8,6 +12,10 @@ void RegisterAudio() {
 
   Register<AudioManager>({.create = 90, .late = 900});
   Register<CutsceneAudio>();
+  Register<AmbientSound>();
+  Register<AudioRainTrigger>();
+  Register<AudioSfxTrigger>();
+  Register<MusicLayerFade>();
 
   Register<OutsideWaterSoundEmitter>();
   Register<CricketSoundEmitter>();

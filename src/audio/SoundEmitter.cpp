@@ -1,5 +1,7 @@
 #include "audio/SoundEmitter.h"
 
+#include "character/MainCharacterMove.h"
+
 std::vector<std::shared_ptr<SoundEmitter::Area>> SoundEmitter::areas;
 
 void SoundEmitter::Describe(engine::Fields& fields) { fields("padding", padding)("offset", offset)("volume", volume); }
@@ -11,9 +13,33 @@ void SoundEmitter::OnCreate() {
   areas.push_back(area);
 }
 
+namespace {
+
+/// Distances from the view: full loudness up to the first, silence from the second on.
+struct Reach {
+  float inner = -1, outer = 2, loudness = 1;
+};
+
+Reach ReachOf(AmbientLoop loop) {
+  switch (loop) {
+    case AmbientLoop::Water: return {1, 7};
+    case AmbientLoop::Cricket: return {0, 2};
+    case AmbientLoop::Fan: return {-1, 2, 0.3f};
+    default: return {};
+  }
+}
+
+}  // namespace
+
 float SoundEmitter::FindLoopVolume(AmbientLoop loop) {
-  UNBUILT();  // how near the heroine's view is
-  return -1;
+  auto* heroine = MainCharacterMove::Instance();
+  if (!heroine) return -1;
+  Reach reach = ReachOf(loop);
+  float loudest = 0;
+  for (auto& area : areas)
+    if (area->loop == loop)
+      loudest = std::max(loudest, area->volume * heroine->FindVolume(area->bounds, reach.inner, reach.outer));
+  return loudest > 0 ? loudest * reach.loudness : -1;
 }
 
 void SquashBlockSpawnerSoundEmitter::Describe(engine::Fields& fields) {

@@ -36,6 +36,10 @@ class MainCharacterMove : public engine::Component {
   bool IsDying() const;
   bool IsDyingOrAppearing() const;
   bool IsAppearing() const;
+  bool IsWakingUp() const {
+    UNBUILT();
+    return false;
+  }
   bool CanDie() const;  // neither dying nor appearing, nor inside a bubble
   bool IsOnTheFloor() const;
   bool IsFallingOrDyingFalling() const;

@@ -1,5 +1,6 @@
 #include "frame/MainLoop.h"
 
+#include "audio/AudioManager.h"
 #include "camera_fx/FloorShadow.h"
 #include "camera_fx/FxSprite.h"
 #include "character/MainCharacterMove.h"
@@ -46,7 +47,9 @@ void MainLoop::OnCreate() {
 void MainLoop::OnFirstRun() {
   FloorShadow::Initialize(object());
   FxSprite::Preload();
-  UNBUILT();  // sound fades in, the overlay fades out from black
+  AudioManager::SetVolumeGameplay(0);
+  AudioManager::FadeVolumeGameplay(0, 1, 0.3f, 0.3f, false, 1);
+  UNBUILT();  // the overlay fades out from black
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
   ProcessCommandLineArguments();

@@ -1,0 +1,33 @@
+#include "audio/AudioSfxTrigger.h"
+
+#include "audio/AudioPlayer.h"
+#include "pickups/TriggerPickup.h"
+
+void AudioSfxTrigger::Describe(engine::Fields& fields) {
+  fields("sfx", sfx)("useSfxExtra", useSfxExtra);
+  fields("sfxExtraTimeOffset", sfxExtraTimeOffset)("sfxExtraFadeInSpeed", sfxExtraFadeInSpeed);
+}
+
+void AudioSfxTrigger::OnFirstRun() {
+  object().Require<TriggerPickup>().SetOnPickedUpMethod({this, &AudioSfxTrigger::OnPickedUp});
+}
+
+namespace {
+
+const OneShotAudio& SoundOf(AudioSfxTrigger::Sfx sfx) {
+  switch (sfx) {
+    case AudioSfxTrigger::Sfx::EndOfLevelFall: return AudioPlayer::mainCharacterEndOfLevelFall;
+    case AudioSfxTrigger::Sfx::EndOfLevelFallFish: return AudioPlayer::mainCharacterEndOfLevelFallFish;
+    case AudioSfxTrigger::Sfx::EndOfLevelFallDragonfly: return AudioPlayer::mainCharacterEndOfLevelFallDragonfly;
+    default: return AudioPlayer::mainCharacterEnterSecretArea;
+  }
+}
+
+}  // namespace
+
+void AudioSfxTrigger::OnPickedUp(BasePickup&, Side) {
+  if (useSfxExtra)
+    SoundOf(sfx).PlayFadeIn(sfxExtraTimeOffset, sfxExtraFadeInSpeed);
+  else
+    SoundOf(sfx).Play();
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "collision/Side.h"
+#include "engine/scene/Scene.h"
+
+class BasePickup;
+
+/// Plays a sound when the heroine enters the zone on the same object.
+class AudioSfxTrigger : public engine::Component {
+ public:
+  enum class Sfx { EndOfLevelFall, EndOfLevelFallFish, EndOfLevelFallDragonfly, EnterSecretArea };
+
+  void Describe(engine::Fields& fields) override;
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  void OnPickedUp(BasePickup& zone, Side side);
+
+  Sfx sfx = Sfx::EndOfLevelFall;
+  bool useSfxExtra = false;        // begins inside the clip and fades in
+  float sfxExtraTimeOffset = -1;   // seconds
+  float sfxExtraFadeInSpeed = -1;  // as of volume fades
+};
