@@ -5,13 +5,15 @@
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
 #include "collision/TileMaps.h"
+#include "frame/ActionArea.h"
 #include "frame/Notices.h"
 #include "hub/SaveTotem.h"
 
 using States = MainCharacterMove::States;
 
 void MainCharacterMove::RefreshSurroundings() {
-  UNBUILT();  // the level objects around her are switched on
+  if (ActionArea* area = ActionArea::Instance(); area && instance)
+    area->Refresh(engine::Flat(instance->object().Position()));
   TileMaps::Refresh();
 }
 

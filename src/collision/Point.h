@@ -18,6 +18,11 @@ struct Point {
   operator engine::Vector2() const { return {x, y}; }
   operator engine::Vector3() const { return {x, y, 0}; }
   bool operator==(const Point&) const = default;
+
+  template <class Fields>
+  void Describe(Fields& fields) {
+    fields("x", x)("y", y);
+  }
 };
 
 inline constexpr Point Point::zero{0, 0}, Point::none{-1, -1};

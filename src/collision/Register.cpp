@@ -1,4 +1,5 @@
 #include "collision/PhysicsSprite.h"
+#include "collision/TiletrackCap.h"
 #include "frame/Notices.h"
 
 void RegisterCollision() {
@@ -10,8 +11,11 @@ void RegisterCollision() {
   Register<EmptySpriteShadow>(sprites);
   Register<SolidBlockEmptySprite>(sprites);
   Register<CollisionUpdate>({.late = 300});
+  Register<TiletrackCap>();
   Notices::levelAboutToUnload.Add(3, Sprite::OnLevelAboutToUnload);
   Notices::levelAboutToUnload.Add(4, [] { PhysicsSprite::ClearInstances(true); });
+  Notices::levelAboutToUnload.Add(14, TiletrackCap::ClearInstances);
   Notices::clearInstances.Add(3, [] { Sprite::ClearInstances(false); });
   Notices::clearInstances.Add(4, [] { PhysicsSprite::ClearInstances(false); });
+  Notices::clearInstances.Add(12, TiletrackCap::ClearInstances);
 }

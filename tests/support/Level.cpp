@@ -21,9 +21,23 @@ const std::pair<char, std::string> tiles[] = {
     {'^', "solidTop:1 solidSides:1 solidBottom:1 hurtsTouchTop:1"},
     {'~', "fxName:water showLandingDust:0"},
     {'%', "fxName:lava hurtsTouchTop:1 hurtsTouchLeft:1 hurtsTouchRight:1 hurtsTouchBottom:1"},
-    {'o', "trackType:straight straightTrackStartX:0 straightTrackStartY:4 straightTrackEndX:8 straightTrackEndY:4"},
+    // Rails: level, upright, and bends that join right and up, left and up, left and down, right and down
+    {'\1', "trackType:straight straightTrackStartX:0 straightTrackStartY:4 straightTrackEndX:8 straightTrackEndY:4"},
+    {'\2', "trackType:straight straightTrackStartX:4 straightTrackStartY:0 straightTrackEndX:4 straightTrackEndY:8"},
+    {'\3', "trackType:curved curvedTrackRadius:4 curvedTrackCenterX:8 curvedTrackCenterY:8"},
+    {'\4', "trackType:curved curvedTrackRadius:4 curvedTrackCenterX:0 curvedTrackCenterY:8"},
+    {'\5', "trackType:curved curvedTrackRadius:4 curvedTrackCenterX:0 curvedTrackCenterY:0"},
+    {'\6', "trackType:curved curvedTrackRadius:4 curvedTrackCenterX:8 curvedTrackCenterY:0"},
 };
 constexpr char rail = 'o';
+
+char RailAt(const std::vector<std::string>& rows, size_t row, size_t x) {
+  auto isRail = [&](size_t r, size_t c) { return r < rows.size() && c < rows[r].size() && rows[r][c] == rail; };
+  bool right = isRail(row, x + 1), left = isRail(row, x - 1);
+  if (isRail(row - 1, x)) return right ? '\3' : left ? '\4' : '\2';
+  if (isRail(row + 1, x)) return right ? '\6' : left ? '\5' : '\2';
+  return '\1';
+}
 
 std::shared_ptr<TileMapData> Tileset() {
   std::vector<SpriteCollection::Cut> cuts(std::size(tiles), {"tile", 0, 0, 8, 8, {-4, 4}, {{-4, -4}, {8, 8}}, {}, {}});
@@ -47,10 +61,11 @@ Level::Level(std::vector<std::string> givenRows) : rows(std::move(givenRows)) {
   map->SetCells(std::move(cells));
   for (int y = 0; y < map->Height(); ++y)
     for (int x = 0; x < map->Width(); ++x) {
-      char letter = rows[rows.size() - 1 - static_cast<size_t>(y)][static_cast<size_t>(x)];
+      size_t row = rows.size() - 1 - static_cast<size_t>(y), column = static_cast<size_t>(x);
+      bool isRail = rows[row][column] == rail;
+      char letter = isRail ? RailAt(rows, row, column) : rows[row][column];
       auto tile = std::find_if(std::begin(tiles), std::end(tiles), [&](const auto& t) { return t.first == letter; });
-      if (tile != std::end(tiles))
-        map->SetRaw(x, y, letter == rail ? 1 : 0, static_cast<int>(tile - std::begin(tiles)));
+      if (tile != std::end(tiles)) map->SetRaw(x, y, isRail ? 1 : 0, static_cast<int>(tile - std::begin(tiles)));
     }
   map->Build();
 

@@ -14,7 +14,7 @@
 ///   level.Run(2);
 ///
 ///   #  solid             =  solid from above only    ^  hurts from above
-///   /  \  slopes of 45   ~  water   %  lava          o  a rail, left to right
+///   /  \  slopes of 45   ~  water   %  lava          o  a rail, also round corners
 ///   other signs are air; the place of a digit or letter is asked with `At`
 class Level {
  public:

@@ -1,0 +1,21 @@
+#include "collision/TileTrackPath.h"
+
+#include "frame/GameTime.h"
+
+void TileTrackPath::Describe(engine::Fields& fields) {
+  fields("tileTrackTileMap", tileTrackTileMap)("tileTrackLayer", tileTrackLayer)("iTileTrack", iTileTrack)(
+      "tileTrackStartDistanceAlongTile", tileTrackStartDistanceAlongTile)(
+      "tileTrackAdvanceForward", tileTrackAdvanceForward)("skipEndDistance", skipEndDistance)(
+      "waveAmplitude", waveAmplitude)("waveFrequency", waveFrequency)("waveSpeed", waveSpeed)("wave", wave)(
+      "displacement", displacement);
+}
+
+std::unique_ptr<TileTrack> TileTrackPath::Build() const {
+  if (!tileTrackTileMap) return nullptr;
+  return std::make_unique<TileTrack>(Start(), tileTrackStartDistanceAlongTile, skipEndDistance);
+}
+
+engine::Vector3 TileTrackPath::EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const {
+  return TileTrack::WaveOffset(tileTrack.EvaluateNormalised(t), tileTrack.EvaluateNormalNormalised(t), t, waveAmplitude,
+                               waveFrequency, waveSpeed, wave, displacement, GameTime::time);
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "collision/GenericSprite.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "objects/TileTrackMover.h"
+
+/// A platform that blinks off and on by its timetable, if it likes while it rides a track. It may wait, passable, for
+/// its zone "triggerAppear" or for the platform before it.
+class SwitchPlatform : public GenericSprite, public TileTrackMover {
+ public:
+  struct States;
+  enum class StateNames { SlotIn, SlotOut };
+
+  SwitchPlatform();
+  ~SwitchPlatform() override;
+
+  void Describe(engine::Fields& fields) override;
+
+  bool CanBeTriggeredExternally() const;
+  void TriggerExternally();
+  bool IsMainCharacterStanding() const;
+
+  static void OnMainCharacterSpawn();
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override { SwitchOffUnusedTrigger(); }
+  void OnLateStep() override;
+
+ private:
+  void CreateStates() override;
+  void WaitForTrigger();
+  void TriggerNext();
+  void ShowAppearingSmoke() const;
+
+  bool reappearOnMainCharacterRespawn = true;
+  engine::Ref<SwitchPlatform> nextSwitchPlatform;  // starts when she stands on this one
+  std::vector<StateSlot<StateNames>> stateSlots;
+
+  engine::Ref<engine::SpriteAnimator> sprite;
+  bool hasTriggered = false, hasTriggeredNextSwitchPlatform = false;
+  StateSwitcher stateSwitcher;
+  std::unique_ptr<States> states;
+};

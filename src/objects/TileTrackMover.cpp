@@ -1,0 +1,95 @@
+#include "objects/TileTrackMover.h"
+
+#include "frame/ActionArea.h"
+#include "frame/GameTime.h"
+#include "frame/Logging.h"
+#include "frame/MainLoop.h"
+#include "pickups/TriggerPickup.h"
+
+using engine::Object, engine::Vector3;
+
+namespace {
+
+void MirrorLocalX(Object& object) {
+  Vector3 place = object.LocalPosition();
+  object.SetLocalPosition({-place.x, place.y, place.z});
+}
+
+}  // namespace
+
+void TileTrackMover::Describe(engine::Fields& fields) {
+  path.Describe(fields);
+  fields("pathTraversalCurve", pathTraversalCurve)("offsetX", offsetX)("offsetY", offsetY)(
+      "offsetTimeOffset", offsetTimeOffset)("timeOffset", timeOffset)("triggerBehaviour", triggerBehaviour);
+}
+
+void TileTrackMover::CreateMover() {
+  authoredPath = path;
+  startPosition = self.object().Position();
+  if (Object* zone = self.object().Sibling("triggerAppear")) triggerZone = zone->Get<TriggerPickup>();
+  if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel()) return;
+  tileTrack = path.Build();
+  CreateStates();
+}
+
+void TileTrackMover::SwitchOffUnusedTrigger() {
+  if (!triggerZone || triggerBehaviour == TriggerBehaviours::AppearOnTrigger) return;
+  triggerZone->object().Require<Sprite>().isIgnored = true;
+  triggerZone->object().SetActive(false);
+}
+
+// Places
+
+Vector3 TileTrackMover::CalculatePosition(float time) const {
+  float offsetTime = offsetTimeOffset + GameTime::time - offsetStartTime;
+  return (tileTrack ? TrackPosition(time) : startPosition) + Vector3(offsetX.At(offsetTime), offsetY.At(offsetTime), 0);
+}
+
+Vector3 TileTrackMover::TrackPosition(float time) const {
+  float t = pathTraversalCurve.At(time);
+  return path.EvaluatePositionAtTileTrack(*tileTrack, tileTrack->IsLooping() ? t : engine::Clamp01(t));
+}
+
+// On generated floors
+
+void TileTrackMover::OnPlaceChunk(const ChunkPlacement& chunk) {
+  iDestTile_lastPlacedChunk = chunk.iDestTile;
+  flip_lastPlacedChunk = chunk.flip;
+  if (!chunk.flip) return;
+  path.displacement.x = -path.displacement.x;
+  if (triggerZone) MirrorLocalX(triggerZone->object());
+  MirrorLocalX(self.object());
+}
+
+bool TileTrackMover::OnPlaceSectionChunks(const SectionPlacement& section) {
+  if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
+  if (Object* parent = self.object().Parent(); parent && positionNeedLocalFlip) {
+    MirrorLocalX(*parent);
+    parent->SetLocalPosition({engine::Flat(parent->LocalPosition()), 0});
+  }
+  SwitchOffUnusedTrigger();
+  if (path.tileTrackTileMap && !Retarget(section)) return false;
+  startPosition = self.object().Position();
+  self.ResetCollisionBoundsAfterMoving();
+  CreateStates();
+  return true;
+}
+
+bool TileTrackMover::Retarget(const SectionPlacement& section) {
+  const std::string& name = authoredPath.tileTrackTileMap->object().name;
+  auto map = std::find_if(section.destTilemaps.begin(), section.destTilemaps.end(),
+                          [&](const auto& tileMap) { return tileMap && tileMap->object().name == name; });
+  if (map == section.destTilemaps.end()) {
+    path.tileTrackTileMap = nullptr;
+    Logging::LogError("couldn't find tilemap that's pointed to by the tile track inside the list of dest tilemaps");
+    return false;
+  }
+  Point start = authoredPath.iTileTrack;
+  path.tileTrackTileMap = *map;
+  path.iTileTrack = iDestTile_lastPlacedChunk + Point{flip_lastPlacedChunk ? -start.x : start.x, start.y};
+  path.tileTrackAdvanceForward = authoredPath.tileTrackAdvanceForward != flip_lastPlacedChunk;
+  tileTrack = path.Build();
+  self.object().SetPosition(tileTrack->EvaluateAtDistance(0));
+  if (auto* element = self.object().GetAbove<ActionAreaElement>()) element->RecalculateBounds();
+  return true;
+}
