@@ -33,3 +33,11 @@ TEST(FallingLiquidStream, FindsTheFloorAndEndsWithItsSource) {
   scene.Run(0.5f);
   EXPECT_NEAR(pour.BodySprite()->Bounds().Min().y, source - 1.25f, 0.2f);
 }
+
+TEST(FallingLiquidStream, HurtsWhenItIsLava) {
+  TestScene scene("streams");
+  scene.Run(2);
+  MainCharacterMove& heroine = scene.DropHeroine({1.3f, 7});
+  scene.Run(0.5f);
+  EXPECT_TRUE(heroine.IsDying());
+}
