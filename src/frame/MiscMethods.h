@@ -25,7 +25,18 @@ Vector2 Damp(Vector2 source, Vector2 target, float smoothing, float dt);
 Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt);
 
 int Repeat(int i, int m);  // into 0 to below m
+int Repeat(int i, int min, int max);
 float Repeat(float i, float min, float max);
+/// A position that has left the box comes in again at the opposite side; true when it had.
+bool WrapAroundBounds(Vector3& position, const Box& bounds);
+int ElementCountBetween(int i, int j, int count);  // steps from one to the other on a ring
+
+// The largest values that so many digits can show
+int ClampToDigits(int value, int digitCount);
+int ClampMinutesToDigits(int seconds, int minuteDigitCount);
+
+/// Returns every pooled object that is out to its pool, but for effects and the column between two floors.
+void DespawnOrDestroyAllSpawnables();
 
 /// Time for work that is spread over frames: 9 ms in each.
 class RoutineStopWatch {

@@ -1,5 +1,7 @@
 #include "frame/ActionArea.h"
+#include "frame/EmptyScene.h"
 #include "frame/GlobalRandom.h"
+#include "frame/Main.h"
 #include "frame/MainLoop.h"
 #include "frame/Notices.h"
 #include "frame/Pooling.h"
@@ -12,6 +14,8 @@ void RegisterFrame() {
   Register<ActionArea>({.create = 60, .late = 800});
   Register<ActionAreaElement>({.create = 200});
   Register<Spawnable>();
+  Register<EmptyScene>();
+  Register<Main>();
   Notices::levelUnloaded.Add(1, MainLoop::OnLevelUnloaded);
   Notices::levelUnloaded.Add(5, ActionArea::OnLevelUnloaded);
   Notices::levelUnloaded.Add(7, Pooling::OnLevelUnloaded);
