@@ -116,6 +116,22 @@ void DespawnOrDestroyAllSpawnables() {
   Spawnable::disableSomeErrorLogs = BasePooledBehaviour::disableSomeErrorLogs = false;
 }
 
+void PlayAnimationFromEnd(engine::SpriteAnimator& animator, const engine::ClipRef& clip) {
+  if (!clip || clip->frames.empty()) return;
+  int last = static_cast<int>(clip->frames.size()) - 1;
+  animator.PlayFrom(clip, static_cast<float>(last) / clip->rate + 0.00001f);
+}
+
+RoutineWithData::RoutineWithData(engine::Component& owner, engine::Routine target)
+    : routine(owner.StartRoutine(Run(std::move(target), result))) {}
+
+engine::Routine RoutineWithData::Run(engine::Routine target, std::shared_ptr<engine::Value> result) {
+  while (target.Step()) {
+    *result = target.Last();
+    co_yield *result;
+  }
+}
+
 bool RoutineStopWatch::IsOutOfTime() {
   constexpr int64_t budget = 9;
   int64_t now = stopWatch.Milliseconds();

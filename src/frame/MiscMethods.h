@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/CameraAnchor.h"
+#include "engine/sprites/SpriteAnimator.h"
 #include "engine/time/Time.h"
 
 /// The camera's fit to the screen, damping, wrapping, and time budgets for long work.
@@ -37,6 +38,23 @@ int ClampMinutesToDigits(int seconds, int minuteDigitCount);
 
 /// Returns every pooled object that is out to its pool, but for effects and the column between two floors.
 void DespawnOrDestroyAllSpawnables();
+
+/// Shows the clip's last frame, as if it had just been played.
+void PlayAnimationFromEnd(engine::SpriteAnimator& animator, const engine::ClipRef& clip);
+
+/// Runs a routine and keeps what it yielded last: wait for `Routine()`, then read `Result()`.
+class RoutineWithData {
+ public:
+  RoutineWithData(engine::Component& owner, engine::Routine target);
+  const engine::RoutineHandle& Routine() const { return routine; }
+  const engine::Value& Result() const { return *result; }
+
+ private:
+  static engine::Routine Run(engine::Routine target, std::shared_ptr<engine::Value> result);
+
+  std::shared_ptr<engine::Value> result = std::make_shared<engine::Value>();
+  engine::RoutineHandle routine;
+};
 
 /// Time for work that is spread over frames: 9 ms in each.
 class RoutineStopWatch {
