@@ -94,3 +94,13 @@ TEST_F(StageChange, AMissingStageLeadsToTheLandingScene) {
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("the stage could not be loaded")));
   EXPECT_EQ(CleanLevelLoader::CurrentStageName(), UI_PreGameMenu);
 }
+
+TEST_F(StageChange, CanDoWithoutTheLoadingScreen) {
+  CleanLevelLoader::LoadLevelSynchronous(S1_3);
+  EXPECT_FALSE(MainLoop::Instance());
+  Run(0.5f);
+  EXPECT_EQ(engine::Scenes::ActiveName(), "1-3");
+  EXPECT_EQ(engine::Scenes::Roots(engine::Inactive::Include).size(), 1u);
+  EXPECT_EQ(CleanLevelLoader::CurrentStageName(), S1_3);
+  EXPECT_TRUE(MainCharacterMove::Instance());
+}
