@@ -2,6 +2,7 @@
 
 #include "engine/maths/Random.h"
 #include "frame/Logging.h"
+#include "frame/SeededRandom.h"
 
 namespace ExtensionMethods {
 
@@ -134,6 +135,15 @@ bool CaseInsensitiveEquals(std::string_view text, std::string_view value) { retu
 bool CaseInsensitiveContains(std::string_view text, std::string_view value) {
   return ToLower(text).find(ToLower(value)) != std::string::npos;
 }
+
+float value(SeededRandom& random) { return static_cast<float>(random.NextUnit()); }
+
+float Range(SeededRandom& random, float min, float max) {
+  auto [low, high] = std::minmax(min, max);
+  return low + (high - low) * value(random);
+}
+
+int Range(SeededRandom& random, int min, int max) { return random.NextBetween(std::min(min, max), std::max(min, max)); }
 
 }  // namespace ExtensionMethods
 
