@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
 #include "frame/CleanLevelLoader.h"
 
 /// Decides whether a scene is dark and lit by its lamps, or evenly bright, and prepares all materials for it.

@@ -35,7 +35,7 @@ void LiquidSplashSpawner::Burst(Side edge) const {
   ExtensionMethods::GetEdgeEndPoints(Bounds(), edge, true, start, end);
   int count = static_cast<int>(engine::Clamp(Range(0.2f, 0.7f) * glm::distance(start, end), 1, 2));
   for (; count > 0; --count) {
-    Vector3 place = Lerp(start, end, Value()) + edge.ToVector(Range(-0.1f, 0.1f));
+    Vector3 place = engine::Lerp(start, end, Value()) + edge.ToVector(Range(-0.1f, 0.1f));
     bool flipX;
     FxSprite::Clips clip = FxSprite::GetSplash(liquidType, edge, flipX);
     FxSprite::Spawn(place, clip,

@@ -7,7 +7,7 @@
 #include "engine/time/Time.h"
 #include "frame/GameTime.h"
 
-using engine::Sprite, engine::SpriteAnimator;
+using engine::SpriteAnimator;
 using engine::Random::Range;
 
 float& ShimmeringScript::Timer() const {
@@ -40,7 +40,7 @@ void SpriteAlphaCurve::Describe(engine::Fields& fields) {
 void SpriteAlphaCurve::OnCreate() { startTime = engine::Time::Now() + Range(0.0f, timeOffsetRandomize); }
 
 void SpriteAlphaCurve::OnStep() {
-  object().Require<Sprite>().color.a = alpha.At(engine::Time::Now() - startTime) * alphaMultiplier;
+  object().Require<engine::Sprite>().color.a = alpha.At(engine::Time::Now() - startTime) * alphaMultiplier;
 }
 
 void TextMeshAlphaCurve::OnCreate() {
@@ -54,7 +54,7 @@ void TextMeshAlphaCurve::OnStep() {
 
 void FadeInOut::OnStep() {
   float time = GameTime::time;
-  if (Sprite* sprite = object().GetBelow<Sprite>())
+  if (engine::Sprite* sprite = object().GetBelow<engine::Sprite>())
     sprite->color.a = 0.5f + 0.3f * std::sin(3 * time) + 0.3f * std::sin(9 * time);
 }
 
@@ -68,7 +68,7 @@ void FadeSprite::StartFading(FadeTypes type, float time) {
 void FadeSprite::OnStep() {
   if (fadeType == FadeTypes::None) return;
   float passed = GameTime::time - fadeStartTime, share = passed < fadeTime ? passed / fadeTime : 1;
-  object().Require<Sprite>().color.a = alpha.At(fadeType == FadeTypes::In ? share : 1 - share);
+  object().Require<engine::Sprite>().color.a = alpha.At(fadeType == FadeTypes::In ? share : 1 - share);
   if (share < 1) return;
   if (fadeType == FadeTypes::Out) object().SetActive(false);
   fadeType = FadeTypes::None;

@@ -26,7 +26,7 @@ void WaveDecoration::OnFirstRun() {
 void WaveDecoration::OnStep() {
   if (movementDuration <= 0) return;  // it stands still
   float time = engine::Repeat(GameTime::time - startTime, movementDuration);
-  sprite->object().SetPosition(Lerp(from, to, time / movementDuration));
+  sprite->object().SetPosition(engine::Lerp(from, to, time / movementDuration));
   sprite->color = engine::Color::white.WithAlpha(Alpha(time));
   bool isWhole = time >= fadeDuration && time <= movementDuration - fadeDuration;
   if (isWhole && GameTime::time > lastParticleSpawn + particleSpawnInterval) ShedDrop();
