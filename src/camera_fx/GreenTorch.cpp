@@ -1,5 +1,6 @@
 #include "camera_fx/GreenTorch.h"
 
+#include "camera_fx/CameraFollow.h"
 #include "camera_fx/Lighting.h"
 #include "character/Controls.h"
 #include "character/MainCharacterMove.h"
@@ -48,7 +49,8 @@ void GreenTorch::OnStep() {
 void GreenTorch::LeanFire() {
   const MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || heroine->Controls().IsWalkingForTime() || heroine->IsInsideBubble()) return;
-  float displacement = heroine->LastRealHorizontalDisplacement();
+  const CameraFollow* camera = CameraFollow::Instance();
+  float displacement = heroine->LastRealHorizontalDisplacement() + (camera ? camera->LastHorizontalPushDelta() : 0);
   if (displacement == 0) return;
 
   static std::vector<engine::Particle> particles;
