@@ -1,0 +1,33 @@
+#include "camera_fx/Parallax.h"
+
+#include "engine/graphics/Camera.h"
+#include "support/Level.h"
+
+#include <gtest/gtest.h>
+
+TEST(Parallax, FollowsTheCameraByItsShare) {
+  using engine::Vector2, engine::Vector3;
+  struct {
+    const char* quantity;
+    Vector2 place;  // when the camera has gone from (0, 0) to (10, 4)
+  } cases[] = {{"[0, 0]", {2, 1}}, {"[1, 1]", {10, 4}}, {"[0.5, 0.25]", {6, 1.75f}}};
+  for (const auto& [quantity, expected] : cases) {
+    Level level({"...", "###"});
+    engine::Object* camera = engine::Scenes::New("camera");
+    camera->Add<engine::Camera>().isMain = true;
+    engine::Object& layer =
+        level.Add(R"({"components": [{"type": "Parallax", "moveQuantity": )" + std::string(quantity) + "}]}", {2, 1, 0});
+    level.Run(0.1f);
+    camera->SetPosition({10, 4, -10});
+    level.Run(0.1f);
+    EXPECT_NEAR(layer.Position().x, expected.x, 1e-4f) << quantity;
+    EXPECT_NEAR(layer.Position().y, expected.y, 1e-4f) << quantity;
+
+    // When the world is shifted with the camera, the player sees nothing of it.
+    Parallax::OnMainCharacterTeleported(-8, 3);
+    camera->SetPosition({2, 7, -10});
+    level.Run(0.1f);
+    EXPECT_NEAR(layer.Position().x, expected.x - 8, 1e-4f) << quantity;
+    EXPECT_NEAR(layer.Position().y, expected.y + 3, 1e-4f) << quantity;
+  }
+}
