@@ -102,7 +102,8 @@ void SpriteTrail::OnLateStep() {
 }
 
 void SpriteTrail::Age() {
-  int steps = static_cast<int>((GameTime::time - lastTimeStepSprite) * 60);
+  constexpr float rounding = 0.01f;  // else half of the frames would not count at 60 a second
+  int steps = static_cast<int>((GameTime::time - lastTimeStepSprite) * 60 + rounding);
   if (steps <= 0) return;
   lastTimeStepSprite = GameTime::time;
   for (TrailSprite& image : trailSprites) {
