@@ -226,13 +226,14 @@ bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap)
     Logging::LogError("this should only be used to search sideways");
     return false;
   }
-  for (; !ExitedTileMap(index, direction, tileMap); index = index + direction.ToIncrement()) {
+  for (;;) {
+    index = index + direction.ToIncrement();
+    if (ExitedTileMap(index, direction, tileMap)) return false;
     if (!IsIndexInsideTileMap(index, tileMap)) continue;
     const TileColliderInfo* info = FindInfo(index, tileMap);
     if (!info || !info->HasAtLeastOneSolidSide()) return false;
     if (info->isSlope) return true;
   }
-  return false;
 }
 
 bool Contains(const std::vector<Tile>* tiles, Point index, const TileMap& tileMap) {
@@ -327,18 +328,18 @@ bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const 
   Vector3 to{direction == Side::Left ? min.x : max.x, direction == Side::Top ? max.y : min.y, 0};
   Point first = GetTileIndex(from, tileMap), last = GetTileIndex(to, tileMap);
   Point step = direction.IsVertical() ? Point{0, -1} : Point{1, 0};
+  int steps = direction.IsVertical() ? first.y - last.y : last.x - first.x;  // below 0 for "no box"
 
   FoundTile best;
   best.distance = std::numeric_limits<float>::max();
   best.info = TileColliderInfo::Default;
-  for (Point start = first;; start = start + step) {
-    Point index = start;
+  for (int i = 0; i <= steps; ++i) {
+    Point index = first + step * i;
     if (const TileColliderInfo* info = SearchLine(search, foot, tileMap, index)) {
       float distance = FindDistanceBetweenTileAndBounds(foot, direction, box, index, *info, tileMap);
       if (KeepNewTile(direction, best.distance, best.info, distance, *info, search.searchPriority))
         best = {index, const_cast<TileMap*>(&tileMap), *info, distance};
     }
-    if (start == last) break;
   }
   found = best.tileMap ? best : FoundTile();
   return best.tileMap != nullptr;

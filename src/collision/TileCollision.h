@@ -78,6 +78,7 @@ bool KeepNewTile(Side searchDirection, float oldDistance, const TileColliderInfo
                  const TileColliderInfo& newInfo, Collision::SearchPriority searchPriority);
 bool IsTileSolidWhileAdvancingInDirection(Side direction, const TileColliderInfo& info,
                                           bool considerAllHurtsTouchToBeSolid, bool considerPartiallySolidToBeSolid);
+/// Whether solid tiles lead from this one to a slope.
 bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap);
 bool Contains(const std::vector<Tile>* tiles, Point index, const TileMap& tileMap);
 
