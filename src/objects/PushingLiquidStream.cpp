@@ -3,6 +3,7 @@
 #include "camera_fx/FxSprite.h"
 #include "camera_fx/Lighting.h"
 #include "camera_fx/LiquidStreamBubbles.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/sprites/Sprite.h"
 #include "frame/Logging.h"
 
@@ -27,6 +28,19 @@ void PushingLiquidStream::OnCreate() {
   if (!overlaySprite) return;
   overlayStartAlpha = overlaySprite->color.a;
   if (IsWater(liquidType) || !Lighting::IsOn()) overlaySprite->object().SetActive(false);
+}
+
+void PushingLiquidStream::OnDestroyed() {
+  std::erase_if(instances, [this](const auto& entry) { return entry == this; });
+}
+
+void PushingLiquidStream::ShadeColumn(engine::Renderer& column, const Box& place) {
+  static const int topId = engine::Graphics::ValueId("_GradientTopY"),
+                   bottomId = engine::Graphics::ValueId("_GradientBottomY");
+  engine::ShaderValues values;
+  values.Set(topId, place.Max().y);
+  values.Set(bottomId, place.Min().y);
+  column.Apply(values);
 }
 
 void PushingLiquidStream::PlaceOverlay(Vector3 middle, float height) {

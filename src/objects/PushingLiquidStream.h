@@ -34,8 +34,11 @@ class PushingLiquidStream : public PoolMessageReceiver {
 
  protected:
   void OnCreate() override;
+  void OnDestroyed() override;
   /// The glow over the column grows and fades with it.
   void PlaceOverlay(engine::Vector3 middle, float height);
+  /// Darker above, brighter below, over the present height.
+  static void ShadeColumn(engine::Renderer& column, const engine::Box& place);
 
  private:
   static std::vector<engine::Ref<PushingLiquidStream>> instances;

@@ -6,9 +6,7 @@ void RegisterObjects() {
   engine::Register<RisingLiquidStream>();
   engine::Register<SwitchPlatform>();
   Notices::levelAboutToUnload.Add(11, PushingLiquidStream::ClearInstances);
-  Notices::levelAboutToUnload.Add(12, RisingLiquidStream::ClearInstances);
   Notices::clearInstances.Add(10, PushingLiquidStream::ClearInstances);
-  Notices::clearInstances.Add(11, RisingLiquidStream::ClearInstances);
   Notices::mainCharacterSpawn.Add(6, [](bool) { RisingLiquidStream::OnMainCharacterSpawn(); });
   Notices::mainCharacterSpawn.Add(35, [](bool) { SwitchPlatform::OnMainCharacterSpawn(); });
   Notices::AddLoopVolume(AmbientLoop::Water, PushingLiquidStream::FindWaterLoopVolume);

@@ -10,18 +10,16 @@
 
 using engine::Vector3;
 
-std::vector<engine::Ref<RisingLiquidStream>> RisingLiquidStream::instances;
-
 struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
   explicit States(RisingLiquidStream& jet) : StatesOf(jet) { Start<Contracted>(); }
 
   void Reset() {
     switch (mainObject.behaviour) {
-      case Behaviours::Continuous: SwitchToRightState(); break;
-      case Behaviours::Triggered: SwitchTo<Contracted>(); break;
-      case Behaviours::Burst: SwitchTo<Hiding>(); break;
+      case Behaviours::Continuous: return SwitchToRightState();
+      case Behaviours::Triggered: return SwitchTo<Contracted>();
+      case Behaviours::Burst: return SwitchTo<Hiding>();
       case Behaviours::BurstLoop:
-      case Behaviours::BurstLoopContinuous: SwitchTo<WarningToExpandUsingCurve>(true, false); break;
+      case Behaviours::BurstLoopContinuous: return SwitchTo<WarningToExpandUsingCurve>(true, false);
     }
   }
 
@@ -35,241 +33,240 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
   void SwitchToRightState() {
     if (Is<ExpandingUsingCurve>() || Is<Dropping>() || Is<Hiding>() || Is<WarningToExpandUsingCurve>()) return;
     float time = LoopTime(), end = mainObject.contractedRestTime;
-    if (time <= end) return SwitchIfOther<Contracted>();
-    if (time <= (end += mainObject.expandTime)) return SwitchIfOther<Expanding>();
-    if (time <= end + mainObject.expandedRestTime) return SwitchIfOther<Expanded>();
-    SwitchIfOther<Contracting>();
-  }
-  template <class S>
-  void SwitchIfOther() {
-    if (!Is<S>()) SwitchTo<S>();
+    if (time <= end) return SwitchTo<Contracted>();
+    if (time <= (end += mainObject.expandTime)) return SwitchTo<Expanding>();
+    if (time <= end + mainObject.expandedRestTime) return SwitchTo<Expanded>();
+    SwitchTo<Contracting>();
   }
 
-  void SetHeight(float height) {
-    float wave = std::sin((GameTime::time - startTime + extraWaveHeightTimeStart) * 2) * 0.025f;
-    mainObject.SetHeight(height + wave);
-  }
-
-  float startTime = GameTime::time;
-  float extraWaveHeightTimeStart = engine::Random::Range(0.0f, 10.0f);
-
-  /// Shared by the four states of the cycle.
-  struct Cycle : BaseState {
+  struct JetState : BaseState {
     void begin() override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      jet.columnAnimator->PlayFrom(jet.clips.body);
-      jet.foam->PlayFrom(jet.clips.foam);
-      if (jet.showFoamBottomInContinuousState) {
-        jet.foamBottom->Play(jet.clips.foamBottom);
-        jet.foamBottom->ShownOn().visible = true;
-      }
       startTime = GameTime::time;
-    }
-    void update(float) override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      Owner().SetHeight(engine::Lerp(jet.restDistance, jet.expandDistance, Share()));
-      if (jet.behaviour == Behaviours::Continuous)
-        Owner().SwitchToRightState();
-      else if (jet.behaviour == Behaviours::Triggered)
-        Advance();
+      Jet().columnAnimator->PlayFrom(Jet().clips.body);
+      Jet().foam->PlayFrom(Jet().clips.foam);
     }
 
    protected:
-    virtual float Share() const = 0;  // of the way up
-    virtual void Advance() = 0;       // of a triggered jet, which keeps its own time
+    RisingLiquidStream& Jet() const { return Owner().mainObject; }
     float Passed() const { return GameTime::time - startTime; }
-    /// Seconds since the state began, by the clock for a continuous jet.
-    float PassedInLoop(float stateStart) const {
-      return Owner().mainObject.behaviour == Behaviours::Continuous ? Owner().LoopTime() - stateStart : Passed();
+    void SetHeight(float height) {
+      const States& states = Owner();
+      float time = GameTime::time - states.startTime + states.extraWaveHeightTimeStart;
+      Jet().SetHeight(height + std::sin(time * 2) * 0.025f);
     }
     float startTime = 0;
   };
 
+  // Up and down again. A continuous jet reads its place from the clock, a triggered one keeps its own time.
+
+  struct Cycle : JetState {
+    void begin() override {
+      JetState::begin();
+      if (Jet().showFoamBottomInContinuousState) Jet().ShowFoamBottom(Jet().clips.foamBottom);
+    }
+    void update(float) override {
+      if (Jet().behaviour == Behaviours::Continuous) Owner().SwitchToRightState();
+      if (Owner().stateMachine.currentState() != this) return;
+      SetHeight(engine::Lerp(Jet().restDistance, Jet().expandDistance, Share()));
+      if (Jet().behaviour == Behaviours::Triggered) Advance();
+    }
+
+   protected:
+    virtual float Share() const = 0;  // of the way up
+    virtual void Advance() = 0;
+    /// Of a move that takes `time`, and begins at `start` of the loop.
+    float Progress(float start, float time) const {
+      return engine::Clamp01((Jet().behaviour == Behaviours::Continuous ? Owner().LoopTime() - start : Passed()) /
+                             time);
+    }
+  };
+
   struct Contracted : Cycle {
-    float Share() const override { return Owner().mainObject.expandPositionCurve.At(0); }
+    float Share() const override { return Jet().expandPositionCurve.At(0); }
     void Advance() override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      if (jet.hasEverTriggered ? Passed() >= jet.contractedRestTime
-                               : jet.triggerPickup && jet.triggerPickup->HasBeenPickedUp()) {
-        jet.hasEverTriggered = true;
-        Owner().SwitchTo<Expanding>();
-      }
+      bool isDue = Jet().hasEverTriggered ? Passed() >= Jet().contractedRestTime
+                                          : Jet().triggerPickup && Jet().triggerPickup->HasBeenPickedUp();
+      if (!isDue) return;
+      Jet().hasEverTriggered = true;
+      Owner().SwitchTo<Expanding>();
     }
   };
 
   struct Expanding : Cycle {
-    float Progress() const {
-      const RisingLiquidStream& jet = Owner().mainObject;
-      return engine::Clamp01(PassedInLoop(jet.contractedRestTime) / jet.expandTime);
-    }
-    float Share() const override { return Owner().mainObject.expandPositionCurve.At(Progress()); }
+    float Progress() const { return Cycle::Progress(Jet().contractedRestTime, Jet().expandTime); }
+    float Share() const override { return Jet().expandPositionCurve.At(Progress()); }
     void Advance() override {
       if (Progress() >= 1) Owner().SwitchTo<Expanded>();
     }
   };
 
   struct Expanded : Cycle {
-    float Share() const override { return Owner().mainObject.expandPositionCurve.At(1); }
+    float Share() const override { return Jet().expandPositionCurve.At(1); }
     void Advance() override {
-      if (Passed() >= Owner().mainObject.expandedRestTime) Owner().SwitchTo<Contracting>();
+      if (Passed() >= Jet().expandedRestTime) Owner().SwitchTo<Contracting>();
     }
   };
 
   struct Contracting : Cycle {
     float Progress() const {
-      const RisingLiquidStream& jet = Owner().mainObject;
-      return engine::Clamp01(PassedInLoop(jet.contractedRestTime + jet.expandTime + jet.expandedRestTime) /
-                             jet.contractTime);
+      float start = Jet().contractedRestTime + Jet().expandTime + Jet().expandedRestTime;
+      return Cycle::Progress(start, Jet().contractTime);
     }
-    float Share() const override { return Owner().mainObject.contractPositionCurve.At(Progress()); }
+    float Share() const override { return Jet().contractPositionCurve.At(Progress()); }
     void Advance() override {
       if (Progress() >= 1) Owner().SwitchTo<Contracted>();
     }
   };
 
-  /// Foams at its base for a while, then bursts.
-  struct WarningToExpandUsingCurve : BaseState {
+  // Bursts
+
+  /// Foams at its base for a while.
+  struct WarningToExpandUsingCurve : JetState {
     void Initialize(bool warnAgainAfterDropping, bool ignoreHeroineInTheAir) {
       switchToWarningAfterDropping = warnAgainAfterDropping;
       ignoreMainCharacterOnTheFloor = ignoreHeroineInTheAir;
     }
     void begin() override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      jet.columnAnimator->PlayFrom(jet.clips.body);
-      jet.foam->PlayFrom(jet.clips.foam);
-      jet.ShowColumn(false);
-      jet.foamBottom->ShownOn().visible = true;
-      jet.foamBottom->PlayFrom(jet.clips.foamBottomSplash);
-      jet.SetHeight(0);
-      startTime = GameTime::time;
+      JetState::begin();
+      Jet().ShowColumn(false);
+      Jet().ShowFoamBottom(Jet().clips.foamBottomSplash);
+      Jet().SetHeight(0);
     }
     void restart() override {
       ForgetArguments();
       begin();
     }
     void update(float) override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      MainCharacterMove* heroine = MainCharacterMove::Instance();
-      bool isAsked = !switchToWarningAfterDropping || jet.behaviour == Behaviours::BurstLoopContinuous ||
-                     (jet.triggerPickup && jet.triggerPickup->HasBeenPickedUp());
-      bool isHeroineReady =
-          switchToWarningAfterDropping || ignoreMainCharacterOnTheFloor || (heroine && heroine->IsOnTheFloor());
-      if (GameTime::time - startTime > jet.warningTime && isAsked && isHeroineReady)
+      if (Passed() > Jet().warningTime && IsAsked() && IsHeroineReady())
         Owner().SwitchTo<ExpandingUsingCurve>(switchToWarningAfterDropping);
     }
     void end(StateType) override {
-      Owner().mainObject.ShowColumn(true);
-      Owner().mainObject.foamBottom->ShownOn().visible = false;
+      Jet().ShowColumn(true);
+      Jet().HideFoamBottom();
+    }
+
+   private:
+    bool IsAsked() const {
+      return !switchToWarningAfterDropping || Jet().behaviour == Behaviours::BurstLoopContinuous ||
+             (Jet().triggerPickup && Jet().triggerPickup->HasBeenPickedUp());
+    }
+    bool IsHeroineReady() const {
+      MainCharacterMove* heroine = MainCharacterMove::Instance();
+      return switchToWarningAfterDropping || ignoreMainCharacterOnTheFloor || (heroine && heroine->IsOnTheFloor());
     }
     bool switchToWarningAfterDropping = false, ignoreMainCharacterOnTheFloor = false;
-    float startTime = 0;
   };
 
   /// The burst.
-  struct ExpandingUsingCurve : BaseState {
+  struct ExpandingUsingCurve : JetState {
     void Initialize(bool warnAgainAfterDropping) { switchToWarningAfterDropping = warnAgainAfterDropping; }
     void begin() override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      jet.columnAnimator->PlayFrom(jet.clips.body);
-      jet.foam->PlayFrom(jet.clips.foamAppear);
-      jet.foamBottom->PlayFrom(jet.clips.foamBottomSplash);
-      jet.foam->ShownOn().visible = jet.foamBottom->ShownOn().visible = true;
-      startTime = GameTime::time;
-      SetHeight();
-      if (jet.BodySprite()->IsInsideVisibleArea()) AudioManager::PlayRisingWaterStreamBurstAudioClip();
+      JetState::begin();
+      Jet().foam->PlayFrom(Jet().clips.foamAppear);
+      Jet().ShowFoamBottom(Jet().clips.foamBottomSplash);
+      Jet().SetSplashing(true);
+      FollowCurve();
+      if (Jet().BodySprite()->IsInsideVisibleArea()) AudioManager::PlayRisingWaterStreamBurstAudioClip();
     }
     void update(float) override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      if (!jet.foam->IsPlaying(jet.clips.foamAppear)) jet.foam->Play(jet.clips.foam);
-      SetHeight();
-      if (jet.expandUsingCurveDropAfterTime != -1 && Passed() > jet.expandUsingCurveDropAfterTime)
+      constexpr float splashTime = 0.15f;
+      if (!Jet().foam->IsPlaying(Jet().clips.foamAppear)) Jet().foam->Play(Jet().clips.foam);
+      if (Passed() > splashTime) Jet().SetSplashing(false);
+      FollowCurve();
+      if (Jet().expandUsingCurveDropAfterTime != -1 && Passed() > Jet().expandUsingCurveDropAfterTime)
         Owner().SwitchTo<Dropping>(switchToWarningAfterDropping);
     }
-    void end(StateType) override { Owner().mainObject.foam->Play(Owner().mainObject.clips.foam); }
-
-    float Passed() const { return GameTime::time - startTime; }
-    void SetHeight() {
-      RisingLiquidStream& jet = Owner().mainObject;
-      Owner().SetHeight(jet.customPositionCurve.At(Passed()) * jet.customPositionCurveScale);
+    void end(StateType) override {
+      Jet().SetSplashing(false);
+      Jet().HideFoamBottom();
     }
+    bool HasJustBegun() const {
+      constexpr float burstTime = 0.06f;
+      return Passed() < burstTime;
+    }
+
+   private:
+    void FollowCurve() { SetHeight(Jet().customPositionCurve.At(Passed()) * Jet().customPositionCurveScale); }
     bool switchToWarningAfterDropping = false;
-    float startTime = 0;
   };
 
   /// One last push, then the column falls back and splashes at its base.
-  struct Dropping : BaseState {
+  struct Dropping : JetState {
     enum class SplashStep { Waiting, Started, Ended };
 
     void Initialize(bool warnAgainAfterDropping) { switchToWarningAfterDropping = warnAgainAfterDropping; }
     void begin() override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      jet.columnAnimator->PlayFrom(jet.clips.body);
-      jet.foam->PlayFrom(jet.clips.foam);
-      startTime = GameTime::time;
-      startHeight = jet.Height();
+      JetState::begin();
+      startHeight = Jet().Height();
       splashStep = SplashStep::Waiting;
       hasPlayedFoamDisappear = false;
     }
     void update(float) override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      float passed = GameTime::time - startTime, height;
-      if (passed <= jet.lastPushTime) {
-        height = jet.lastPushDistance * jet.expandPositionCurve.At(1.5f * passed) + startHeight;
-      } else {
-        constexpr float dropSpeed = 3.2f;
-        float share = jet.dropPositionCurve.At((passed - jet.lastPushTime) * dropSpeed / startHeight);
-        height = share * (jet.lastPushDistance + startHeight);
-        if (height < 1 && !std::exchange(hasPlayedFoamDisappear, true)) jet.foam->PlayFrom(jet.clips.foamDisappear);
-      }
-      Owner().SetHeight(height);
+      float height = CurrentHeight();
+      SetHeight(height);
+      if (Passed() > Jet().lastPushTime && height < 1 && !std::exchange(hasPlayedFoamDisappear, true))
+        Jet().foam->PlayFrom(Jet().clips.foamDisappear);
       Splash(height);
     }
     void end(StateType) override {
-      Owner().mainObject.ShowColumn(true);
-      Owner().mainObject.foamBottom->ShownOn().visible = false;
+      Jet().ShowColumn(true);
+      Jet().HideFoamBottom();
+      Jet().SetSplashing(false);
+    }
+
+   private:
+    float CurrentHeight() const {
+      constexpr float dropSpeed = 3.2f;
+      float falling = Passed() - Jet().lastPushTime;
+      if (falling <= 0) return Jet().lastPushDistance * Jet().expandPositionCurve.At(1.5f * Passed()) + startHeight;
+      return Jet().dropPositionCurve.At(falling * dropSpeed / startHeight) * (Jet().lastPushDistance + startHeight);
     }
 
     void Splash(float height) {
-      RisingLiquidStream& jet = Owner().mainObject;
+      constexpr float flat = 0.1f, splashTime = 0.3f;
       float passed = GameTime::time - splashStartTime;
-      if (splashStep == SplashStep::Waiting && height <= 0.1f) {
+      const engine::ClipRef& clip = Jet().clips.foamBottomSplash;
+      if (splashStep == SplashStep::Waiting && height <= flat) {
         splashStep = SplashStep::Started;
         splashStartTime = GameTime::time;
-        jet.foamBottom->ShownOn().visible = true;
-        jet.foamBottom->PlayFrom(jet.clips.foamBottomSplash);
-      } else if (splashStep == SplashStep::Started && passed > 0.3f) {
+        Jet().ShowFoamBottom(clip);
+        Jet().SetSplashing(true);
+      } else if (splashStep == SplashStep::Started && passed > splashTime) {
         splashStep = SplashStep::Ended;
-        jet.ShowColumn(false);
-      } else if (splashStep == SplashStep::Ended && !jet.foamBottom->IsPlaying(jet.clips.foamBottomSplash) &&
-                 passed > jet.burstLoopWaitBeforeExpandTime +
-                              (jet.clips.foamBottomSplash ? jet.clips.foamBottomSplash->Length() : 0)) {
-        jet.foamBottom->ShownOn().visible = false;
+        Jet().SetSplashing(false);
+        Jet().ShowColumn(false);
+      } else if (splashStep == SplashStep::Ended && !Jet().foamBottom->IsPlaying(clip) &&
+                 passed > Jet().burstLoopWaitBeforeExpandTime + (clip ? clip->Length() : 0)) {
         switchToWarningAfterDropping ? Owner().SwitchTo<WarningToExpandUsingCurve>(true, false)
                                      : Owner().SwitchTo<Hiding>();
       }
     }
+
     bool switchToWarningAfterDropping = false, hasPlayedFoamDisappear = false;
-    float startTime = 0, startHeight = 0, splashStartTime = 0;
+    float startHeight = 0, splashStartTime = 0;
     SplashStep splashStep = SplashStep::Waiting;
   };
 
-  struct Hiding : BaseState {
+  struct Hiding : JetState {
     void begin() override {
-      RisingLiquidStream& jet = Owner().mainObject;
-      jet.ShowColumn(false);
-      jet.SetHeight(0);
-      if (jet.triggerPickup) jet.triggerPickup->ResetHasBeenPickedUp();
+      Jet().ShowColumn(false);
+      Jet().HideFoamBottom();
+      Jet().SetHeight(0);
+      if (Jet().triggerPickup) Jet().triggerPickup->ResetHasBeenPickedUp();
     }
     void update(float) override {
-      RisingLiquidStream& jet = Owner().mainObject;
       MainCharacterMove* heroine = MainCharacterMove::Instance();
-      if (jet.behaviour != Behaviours::Burst || !heroine || heroine->IsDyingOrAppearing() || !jet.triggerPickup) return;
-      if (!jet.triggerPickup->HasBeenPickedUp() && !jet.triggerPickup->Bounds().Overlaps(heroine->MakeBounds())) return;
+      TriggerPickup* zone = Jet().triggerPickup;
+      if (Jet().behaviour != Behaviours::Burst || !heroine || heroine->IsDyingOrAppearing() || !zone) return;
+      if (!zone->HasBeenPickedUp() && !zone->Bounds().Overlaps(heroine->MakeBounds())) return;
       AudioManager::PlayFloorButtonUpAudioClip();
       Owner().SwitchTo<WarningToExpandUsingCurve>(false, false);
     }
-    void end(StateType) override { Owner().mainObject.ShowColumn(true); }
+    void end(StateType) override { Jet().ShowColumn(true); }
   };
+
+  float startTime = GameTime::time;
+  float extraWaveHeightTimeStart = engine::Random::Range(0.0f, 10.0f);  // neighbours don't sway alike
 };
 
 RisingLiquidStream::RisingLiquidStream() = default;
@@ -290,14 +287,15 @@ void RisingLiquidStream::Describe(engine::Fields& fields) {
 
 void RisingLiquidStream::OnCreate() {
   PushingLiquidStream::OnCreate();
-  instances.push_back(this);
   columnAnimator = object().Get<engine::SpriteAnimator>("body/sprite");
   column = object().Get<engine::TiledSprite>("body/sprite");
   columnCollider = object().Get<engine::BoxCollider>("body/sprite");
   foam = object().Get<engine::SpriteAnimator>("foam/sprite");
   foamBottom = object().Get<engine::SpriteAnimator>("foamBottom");
   triggerPickup = object().GetBelow<TriggerPickup>();
-  UNBUILT();  // splash particles at its base, bubbles inside, shading of the column
+  splash = object().Get<engine::ParticleSystem>("splashParticleSystem");
+  SetSplashing(false);
+  UNBUILT();  // bubbles inside the column
 
   static constexpr const char* sheets[] = {"risingWaterStream", "risingWaterStream", "risingLavaStream",
                                            "risingCorruptStream"};
@@ -308,7 +306,7 @@ void RisingLiquidStream::OnCreate() {
            find("streamFoamEndAppear"), find("streamFoamEndDisappear"),
            find("streamFoamBottom"),    find("streamFoamBottomSplash")};
 
-  foamBottom->ShownOn().visible = false;
+  HideFoamBottom();
   expandTime = std::abs(expandDistance - restDistance) / expandVelocity;
   contractTime = std::abs(expandDistance - restDistance) / contractVelocity;
   states = std::make_unique<States>(*this);
@@ -324,18 +322,35 @@ void RisingLiquidStream::Reset() {
 }
 
 void RisingLiquidStream::OnMainCharacterSpawn() {
-  for (size_t i = 0; i < instances.size(); ++i)
-    if (instances[i]) instances[i]->Reset();
+  for (size_t i = 0; i < Instances().size(); ++i)
+    if (auto* jet = dynamic_cast<RisingLiquidStream*>(Instances()[i].Find())) jet->Reset();
 }
 
 void RisingLiquidStream::OnStep() {
   states->Update();
   ShowSideSplashes();
+  ShadeColumn(*column, columnCollider->WorldBox());
+}
+
+void RisingLiquidStream::OnPlaceChunk(const ChunkPlacement& chunk) {
+  if (!chunk.flip || !triggerPickup) return;
+  Vector3 place = triggerPickup->object().LocalPosition();
+  triggerPickup->object().SetLocalPosition({-place.x, place.y, place.z});
 }
 
 float RisingLiquidStream::Height() const { return column->Size().y * engine::unitsPerPixel; }
 
 void RisingLiquidStream::ShowColumn(bool visible) { column->visible = foam->ShownOn().visible = visible; }
+
+void RisingLiquidStream::ShowFoamBottom(const engine::ClipRef& clip) {
+  foamBottom->PlayFrom(clip);
+  foamBottom->ShownOn().visible = true;
+}
+void RisingLiquidStream::HideFoamBottom() { foamBottom->ShownOn().visible = false; }
+
+void RisingLiquidStream::SetSplashing(bool splashing) {
+  if (splash) splash->emitting = splashing;
+}
 
 void RisingLiquidStream::SetHeight(float height) {
   using engine::unitsPerPixel;
@@ -380,10 +395,9 @@ void RisingLiquidStream::Drop() { states->SwitchTo<States::Dropping>(false); }
 void RisingLiquidStream::Hide() { states->SwitchTo<States::Hiding>(); }
 
 bool RisingLiquidStream::IsBurstingRisingLiquidStream() const {
-  constexpr float burstTime = 0.06f;
-  auto* burst = states->stateMachine.Find<States::ExpandingUsingCurve>();
   bool isBurstBehaviour = behaviour != Behaviours::Continuous && behaviour != Behaviours::Triggered;
-  return isBurstBehaviour && IsExpandingUsingCurve() && burst->Passed() < burstTime;
+  return isBurstBehaviour && IsExpandingUsingCurve() &&
+         states->stateMachine.Find<States::ExpandingUsingCurve>()->HasJustBegun();
 }
 
 float RisingLiquidStream::FindProximityVolume() const {

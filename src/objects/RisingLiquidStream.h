@@ -1,13 +1,15 @@
 #pragma once
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TiledSprite.h"
+#include "levelgen/PlacementNotices.h"
 #include "objects/PushingLiquidStream.h"
 
 class TriggerPickup;
 
 /// A jet that rises out of the floor, stands, sinks back and rises again, or bursts up when it is triggered.
-class RisingLiquidStream : public PushingLiquidStream {
+class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceChunk {
  public:
   struct States;
   enum class Behaviours { Continuous, Triggered, Burst, BurstLoop, BurstLoopContinuous };
@@ -35,9 +37,10 @@ class RisingLiquidStream : public PushingLiquidStream {
 
   void OnSpawned() override {}
   void OnDespawned() override {}
+  void OnPlaceChunk(const ChunkPlacement& chunk) override;
+  bool OnPlaceSectionChunks(const SectionPlacement&) override { return true; }
 
   static void OnMainCharacterSpawn();
-  static void ClearInstances() { instances.clear(); }
 
  protected:
   void OnCreate() override;
@@ -48,6 +51,9 @@ class RisingLiquidStream : public PushingLiquidStream {
   void SetHeight(float height);
   float Height() const;
   void ShowColumn(bool visible);
+  void ShowFoamBottom(const engine::ClipRef& clip);
+  void HideFoamBottom();
+  void SetSplashing(bool splashing);
   void ShowSideSplashes();
 
   Behaviours behaviour = Behaviours::Continuous;
@@ -74,11 +80,10 @@ class RisingLiquidStream : public PushingLiquidStream {
   engine::Ref<engine::TiledSprite> column;
   engine::Ref<engine::BoxCollider> columnCollider;
   engine::Ref<engine::SpriteAnimator> columnAnimator, foam, foamBottom;
+  engine::Ref<engine::ParticleSystem> splash;
   engine::Ref<TriggerPickup> triggerPickup;
   bool hasEverTriggered = false;
   float nextTimeShowSplash = 0;
   int lastShowSplash = 0;
   std::unique_ptr<States> states;
-
-  static std::vector<engine::Ref<RisingLiquidStream>> instances;
 };

@@ -1,0 +1,46 @@
+#include "objects/RisingLiquidStream.h"
+
+#include "support/TestScene.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+float Top(const RisingLiquidStream& jet) { return jet.BodySprite()->Bounds().Max().y; }
+
+}  // namespace
+
+TEST(RisingLiquidStream, CarriesHerUpAndDownWithoutAJolt) {
+  TestScene scene("streams");
+  auto& jet = scene.Get<RisingLiquidStream>("jet");
+  MainCharacterMove& heroine = scene.DropHeroine({2.6f, 4});
+  float highest = 0, lowest = 100, before = Top(jet);
+  for (int frame = 0; frame < 600; ++frame) {
+    scene.Run(1 / 60.0f);
+    EXPECT_LT(std::abs(Top(jet) - before), 0.2f);
+    before = Top(jet);
+    if (frame < 200) continue;
+    highest = std::max(highest, heroine.object().Position().y);
+    lowest = std::min(lowest, heroine.object().Position().y);
+  }
+  EXPECT_GT(highest, 6);
+  EXPECT_LT(lowest, 3.5f);
+}
+
+TEST(RisingLiquidStream, BurstsUnderHerAndHidesAgain) {
+  TestScene scene("streams");
+  auto& jet = scene.Get<RisingLiquidStream>("burst");
+  scene.Run(1);
+  EXPECT_TRUE(jet.IsHiding());
+  EXPECT_TRUE(jet.BodySprite()->isIgnored);
+  MainCharacterMove& heroine = scene.DropHeroine({7.4f, 3});
+  float highest = 0;
+  for (int frame = 0; frame < 180; ++frame) {
+    scene.Run(1 / 60.0f);
+    highest = std::max(highest, heroine.object().Position().y);
+  }
+  EXPECT_GT(highest, 5);
+  heroine.MoveToPosition({4.4f, 3, 0});
+  scene.Run(6);
+  EXPECT_TRUE(jet.IsHiding());
+}
