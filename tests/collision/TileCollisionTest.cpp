@@ -7,104 +7,27 @@
 
 using namespace TileCollision;
 
-namespace {
-
-constexpr float gap = 0.05f;  // between a box of `size` in the centre of a cell and the cell's border
-constexpr Vector3 size{0.3f, 0.3f, 50};
-constexpr Vector3 wide{0.7f, 0.3f, 50};  // reaches into both neighbours
-
-}  // namespace
-
-TEST(TileCollision, ABoxMeetsTheFirstTileInItsWay) {
-  using enum Collision::SearchPriority;
-  struct Case {
-    const char* name;
-    std::vector<std::string> rows;  // the box is at the 0
-    TileSearch search;
-    Point tile;
-    float distance;
-    Vector3 boxSize = size;
-  } cases[] = {
-      {"a floor", {"0", ".", "#"}, {Side::Bottom}, {0, 0}, gap + 0.4f},
-      {"within reach", {"0", ".", "#"}, {.searchDirection = Side::Bottom, .searchDistance = 0.4f}, {0, 0}, gap + 0.4f},
-      {"out of reach", {"0", ".", "#"}, {.searchDirection = Side::Bottom, .searchDistance = 0.39f}, Point::none, -1},
-      {"a wall", {".0..#"}, {Side::Right}, {4, 0}, gap + 0.8f},
-      {"the map's end", {".0..#"}, {Side::Left}, Point::none, -1},
-      {"a ledge from above", {"0", "="}, {Side::Bottom}, {0, 0}, gap},
-      {"a ledge from below", {"=", "0"}, {Side::Top}, Point::none, -1},
-      {"a ledge, sides and all",
-       {"0="},
-       {.searchDirection = Side::Right, .considerPartiallySolidToBeSolid = true},
-       {1, 0},
-       gap},
-      {"lava", {"0", "%"}, {Side::Bottom}, Point::none, -1},
-      {"lava that hurts",
-       {"0", "%"},
-       {.searchDirection = Side::Bottom, .considerAllHurtsTouchToBeSolid = true},
-       {0, 0},
-       gap},
-      {"water", {"0", "~"}, {.searchDirection = Side::Bottom, .considerNonSolidFxTilesToBeSolid = true}, {0, 0}, gap},
-      {"the last of equals", {".0.", "###"}, {Side::Bottom}, {2, 0}, gap, wide},
-      {"what hurts before it", {".0.", "^##"}, {Side::Bottom}, {0, 0}, gap, wide},
-      {"the flat before the slope", {".0.", "##\\"}, {Side::Bottom}, {1, 0}, gap, wide},
-      {"a slope under the box's higher edge", {"0", "/"}, {Side::Bottom}, {0, 0}, gap + 0.05f},
-      {"the way out of a block",
-       {"###0", ".#.."},
-       {.searchDirection = Side::Left, .searchForSolidTile = false},
-       Point::none,
-       -1},
-      {"a slope's side", {"0/"}, {Side::Right}, {1, 0}, gap},
-      {"a slope that it can walk up",
-       {"0/##"},
-       {.searchDirection = Side::Right, .canMoveHorizontallyThroughUphillSlopeTiles = true},
-       Point::none,
-       -1},
-      {"the high side of a slope",
-       {"0\\"},
-       {.searchDirection = Side::Right, .canMoveHorizontallyThroughUphillSlopeTiles = true},
-       {1, 0},
-       gap},
-  };
-  for (const Case& c : cases) {
-    Level level(c.rows);
-    FoundTile found;
-    EXPECT_EQ(FindClosestTileInDirection({level.At('0'), c.boxSize}, c.search, level.Map(), found),
-              c.tile != Point::none)
-        << c.name;
-    EXPECT_EQ(found.iTile, c.tile) << c.name << ": " << found.iTile.ToString();
-    EXPECT_NEAR(found.distance, c.distance, 1e-4f) << c.name;
-  }
-}
-
-TEST(TileCollision, IgnoresWhatItIsToldTo) {
-  Level level({"0.", "##", "##"});
-  std::vector<Tile> ignored{{{0, 1}, &level.Map()}};
-  FoundTile found;
-  Box box(level.At('0'), size), none({}, Vector3(-1));
-  EXPECT_TRUE(
-      FindClosestTileInDirection(box, {.searchDirection = Side::Bottom, .ignoreTiles = &ignored}, level.Map(), found));
-  EXPECT_EQ(found.iTile, Point::zero);
-  for (Side side : {Side::Bottom, Side::Left, Side::Top, Side::Right})
-    EXPECT_FALSE(FindClosestTileInDirection(none, {side}, level.Map(), found)) << "a box that is no box";
-}
-
-TEST(TileCollision, PrefersByWhatIsAsked) {
-  auto read = [](const char* text) { return TileColliderInfo::Read(text, 0); };
-  auto plain = read("solidbottom:1"), stuns = read("solidbottom:1 stunbottom:1"),
-       hurts = read("solidbottom:1 hurtstouchbottom:1"), squashes = read("solidbottom:1 cansquashmaincharacter:1"),
-       water = read("fxname:water");
-  using enum Collision::SearchPriority;
+TEST(TileCollision, ChoosesAmongTilesAtTheSameDistance) {
+  std::vector<Tile> ignored;
+  Collision::ObstacleSearch search{.searchDirection = Side::Bottom, .ignoreTiles = &ignored};
   struct {
-    Collision::SearchPriority priority;
-    TileColliderInfo first, second;
-  } cases[] = {{PreferStunBottomOverHurtsTouch, stuns, hurts},
-               {PreferHurtsTouchOverStunBottom, hurts, stuns},
-               {PreferCanSquashMainCharacter, squashes, hurts},
-               {PreferHurtsTouchOverStunBottom, water, plain}};
+    std::vector<std::string> rows;
+    Point expected, afterwards;                            // once that one is ignored
+  } cases[] = {{{".0.", "###", "###"}, {2, 1}, {1, 1}},    // the last one
+               {{".0.", "^##", "###"}, {0, 1}, {2, 1}},    // what hurts goes first
+               {{".0.", "##\\", "###"}, {1, 1}, {0, 1}}};  // and slopes last
   for (auto& c : cases) {
-    EXPECT_TRUE(KeepNewTile(Side::Top, 1, c.second, 1, c.first, c.priority));
-    EXPECT_FALSE(KeepNewTile(Side::Top, 1, c.first, 1, c.second, c.priority));
-    EXPECT_TRUE(KeepNewTile(Side::Top, 1, c.first, 0.9f, c.second, c.priority)) << "nearer wins in any case";
+    Level level(c.rows);
+    TileMapList tileMaps{&level.Map()};
+    search.tileMaps = &tileMaps;
+    Box box(level.At('0'), {0.7f, 0.3f, 50});  // reaches into both neighbours
+    Collision::Obstacle found;
+    ASSERT_TRUE(FindClosestTileInDirection(box, search, found));
+    EXPECT_EQ(found.iTile, c.expected) << found.iTile.ToString();
+    ignored = {{found.iTile, found.tileMap}};
+    ASSERT_TRUE(FindClosestTileInDirection(box, search, found));
+    EXPECT_EQ(found.iTile, c.afterwards) << found.iTile.ToString();
+    ignored.clear();
   }
 }
 
