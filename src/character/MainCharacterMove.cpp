@@ -6,6 +6,7 @@
 #include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
+#include "character/states/PortalStates.h"
 #include "engine/graphics/Graphics.h"
 #include "frame/MainLoop.h"
 #include "hub/SaveTotem.h"
@@ -144,6 +145,10 @@ void MainCharacterMove::LosePowerup(bool doAnimation) {
 
 void MainCharacterMove::DieOrGoInsideBubble() {
   if (CanDie()) states->DieOrGoInsideBubble(TileCollision::TileFxNames::None, -1);
+}
+
+void MainCharacterMove::DisappearIntoLevelPortal() {
+  states->SwitchTo<States::DisappearingIntoLevelPortalDisappearing>();
 }
 
 void MainCharacterMove::Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy) {

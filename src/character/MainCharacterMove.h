@@ -65,6 +65,7 @@ class MainCharacterMove : public engine::Component {
   void ReceivePowerup(Powerups newPowerup);
   void LosePowerup(bool doAnimation);
   void DieOrGoInsideBubble();
+  void DisappearIntoLevelPortal();
   void Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy);
   /// A rescue: the next time she is hurt a bubble carries her there instead.
   void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
