@@ -9,6 +9,7 @@ using engine::Color;
 namespace {
 constexpr int trailSpriteFramesVisible = 20;  // of a sixtieth of a second
 constexpr float longAgo = -100;
+constexpr float rounding = 0.0002f;  // so that whole frames always count
 }  // namespace
 
 void SpriteTrail::Describe(engine::Fields& fields) {
@@ -97,12 +98,12 @@ void SpriteTrail::OnLateStep() {
     SkipNext();
     lastTimeIncrementSkippingTrail = GameTime::time;
   }
-  if (state == States::Dropping && GameTime::time - lastTimeDroppedTrail >= 1 / 12.0f) Drop();
+  if (state == States::Dropping && GameTime::time - lastTimeDroppedTrail + rounding >= 1 / 12.0f) Drop();
   Show();
 }
 
 void SpriteTrail::Age() {
-  int steps = static_cast<int>((GameTime::time - lastTimeStepSprite) * 60);
+  int steps = static_cast<int>((GameTime::time - lastTimeStepSprite + rounding) * 60);
   if (steps <= 0) return;
   lastTimeStepSprite = GameTime::time;
   for (TrailSprite& image : trailSprites) {
