@@ -2,7 +2,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/maths/Vector.h"
+#include "engine/graphics/Picture.h"
 
 /// Plays a scene of the game as a person does: by dragging one finger. Each journey leaves its pictures in a folder
 /// of its own below the build folder.
@@ -12,8 +12,10 @@
 ///   player.Wait(3, [] { return MainCharacterMove::Instance()->IsDying(); });
 class Player {
  public:
+  enum class Pictures { Yes, No };
+
   /// Opens the scene and waits until she can be steered.
-  Player(const std::string& scene, std::string journey);
+  Player(const std::string& scene, std::string journey, Pictures pictures = Pictures::Yes);
   ~Player();
 
   /// Drags until she stands within 0.3 units of that place; false when she does not get there in time.
@@ -24,6 +26,7 @@ class Player {
   void Tap();
 
   engine::Vector3 Place() const;
+  engine::Picture Seen();  // after one more frame
 
  private:
   void Frame();
