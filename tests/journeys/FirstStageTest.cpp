@@ -2,6 +2,8 @@
 
 #include "character/MainCharacterMove.h"
 #include "collision/GenericSprite.h"
+#include "Folders.h"
+#include "engine/files/Files.h"
 #include "engine/maths/Random.h"
 #include "support/Logged.h"
 #include "support/Player.h"
@@ -73,12 +75,17 @@ TEST(Journey, SpikesAndTheWayBack) {
 }
 
 TEST(Journey, TheSameFingerGivesTheSamePictures) {
-  auto play = [] {
-    Player player("1-1", "twice");
-    player.WalkTo(14);
-    return player.Seen().pixels;
+  std::string folder = Folders::journeys + std::string("/twice");
+  engine::Files::Write(folder + "/finger.txt", "6 down 0.2 0.3\n6.1 move 0.9 0.3 over 1\n7.5 up\n");
+  auto play = [&](const std::string& picture) {
+    std::string file = folder + "/" + picture;
+    int result = std::system((folder + "/../../game 1-1 --offscreen --size 270x585 --frames 500 --finger " + folder +
+                              "/finger.txt --picture " + file).c_str());
+    return result == 0 ? engine::Files::ReadText(file) : std::nullopt;
   };
-  EXPECT_TRUE(play() == play());
+  auto first = play("first.png");
+  ASSERT_TRUE(first);
+  EXPECT_TRUE(first == play("second.png"));
 }
 
 // Ten minutes of a small child with the phone: nothing breaks, and she is never stuck.

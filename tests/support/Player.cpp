@@ -1,11 +1,11 @@
 #include "support/Player.h"
 
+#include "Folders.h"
 #include "character/MainCharacterMove.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/input/Input.h"
-#include "engine/maths/Random.h"
 #include "engine/time/Time.h"
 #include "frame/CurrentGameData.h"
 
@@ -13,9 +13,9 @@ using namespace engine;
 
 Player::Player(const std::string& scene, std::string journey, Pictures pictures) {
   Time::StepByHand();
-  Random::Seed(1);
   CurrentGameData::Clear();
-  if (pictures == Pictures::Yes && Window::Open(Window::Mode::Offscreen, "", 270, 585).empty()) folder = JOURNEYS_FOLDER + ("/" + std::move(journey));
+  if (pictures == Pictures::Yes && Window::Open(Window::Mode::Offscreen, "", 270, 585).empty())
+    folder = Folders::journeys + ("/" + std::move(journey));
   if (!folder.empty()) {
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
@@ -42,12 +42,6 @@ void Player::Frame() {
   char name[20];
   std::snprintf(name, sizeof name, "/%05d.png", frame);
   Drawing::Shown().Write(folder + name);
-}
-
-Picture Player::Seen() {
-  Drawing::isOn = true;
-  Frames::Run(1 / 60.0f);
-  return Drawing::Shown();
 }
 
 void Player::Drag(float direction) {

@@ -2,7 +2,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/graphics/Picture.h"
+#include "engine/maths/Vector.h"
 
 /// Plays a scene of the game as a person does: by dragging one finger. Each journey leaves its pictures in a folder
 /// of its own below the build folder.
@@ -26,7 +26,6 @@ class Player {
   void Tap();
 
   engine::Vector3 Place() const;
-  engine::Picture Seen();  // after one more frame
 
  private:
   void Frame();
