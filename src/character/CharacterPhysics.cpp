@@ -1,5 +1,6 @@
 #include "character/CharacterPhysics.h"
 
+#include "camera_fx/CameraFollow.h"
 #include "camera_fx/FxSprite.h"
 #include "character/HeroineStates.h"
 #include "character/PushingLiquidFx.h"
@@ -92,8 +93,12 @@ void CharacterPhysics::MoveSideways(float displacement) {
   if (displacement == 0 && dragged == 0) return;
   displacement -= dragged;  // the player drags the ground, not her
   if (displacement == 0) return;
+  CameraFollow* camera = CameraFollow::Instance();
+  if (camera && camera->HorizontalPush() * displacement < 0) camera->AddToHorizontalPush(displacement * 0.7f);
   float moved = WalkOrMove(displacement, StopsAtHurtsTouch(), false);
   if (std::abs(moved) >= 5e-6f) lastRealHorizontalDisplacement = moved;
+  if (camera && heroine.floor->IsDragging() && heroine.IsOnTheFloor())  // a wall swallows the rest: the view leads
+    camera->AddToHorizontalPush(displacement - lastRealHorizontalDisplacement);
 }
 
 bool CharacterPhysics::StopsAtHurtsTouch() const { return !IsInvulnerable() && !heroine.IsDying(); }

@@ -1,7 +1,9 @@
 #include "character/MainCharacterMove.h"
 
+#include "camera_fx/CameraFollow.h"
 #include "character/Controls.h"
 #include "character/PushingLiquidFx.h"
+#include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
 #include "engine/graphics/Graphics.h"
@@ -77,6 +79,8 @@ void MainCharacterMove::UpdateLastPositionStandingOn() {
 void MainCharacterMove::TakeControlAfterPortal() {
   if (!lockFloorAndCameraUntilLanded || !controls->JustPressedRanWakeupButton() || !IsOnTheFloor()) return;
   UnlockFloorPosition();
+  if (CameraFollow* camera = CameraFollow::Instance(); camera && MainLoop::Instance()->IsGeneratedLevel())
+    camera->RestoreSettings(false);
   lockFloorAndCameraUntilLanded = false;
 }
 
@@ -94,6 +98,7 @@ bool MainCharacterMove::IsOnTheFloor() const { return states && states->IsIn(Sta
 bool MainCharacterMove::IsFallingOrDyingFalling() const {
   return states->IsIn(States::Families::Falling) || states->Is<States::DyingFalling>();
 }
+bool MainCharacterMove::IsBouncingOffEnemy() const { return states->Is<States::BouncingOffEnemy>(); }
 bool MainCharacterMove::IsInsideWater() const { return pushingLiquidFx->IsInsideLiquid(); }
 Sprite* MainCharacterMove::StandingOnSprite() const { return states ? states->StandingOnSprite() : nullptr; }
 bool MainCharacterMove::IsLookingRight() const { return !Picture().flipX; }
@@ -102,6 +107,7 @@ float MainCharacterMove::CameraMovementVelocity() const {
   return std::abs(floor->FilteredVelocity()) + std::abs(characterPhysics->Velocity().x);
 }
 bool MainCharacterMove::IsFloorLocked() const { return floor->IsLockedPosition(); }
+bool MainCharacterMove::IsFloorDragging() const { return floor->IsDragging(); }
 
 // Requests
 

@@ -43,6 +43,7 @@ class MainCharacterMove : public engine::Component {
   bool CanDie() const;  // neither dying nor appearing, nor inside a bubble
   bool IsOnTheFloor() const;
   bool IsFallingOrDyingFalling() const;
+  bool IsBouncingOffEnemy() const;
   bool IsInsideBubble() const;
   bool IsInsideWater() const;
   Sprite* StandingOnSprite() const;
@@ -53,6 +54,7 @@ class MainCharacterMove : public engine::Component {
   float HorizontalVelocity() const;
   float CameraMovementVelocity() const;
   bool IsFloorLocked() const;
+  bool IsFloorDragging() const;
   BaseControls& Controls() const { return *controls; }
 
   // Requests
@@ -119,6 +121,7 @@ class MainCharacterMove : public engine::Component {
   void UpdateLastPositionStandingOn();
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
+  void TakeCameraAlong(bool isNewLife) const;
   void OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame);
 
   static engine::Ref<MainCharacterMove> instance;

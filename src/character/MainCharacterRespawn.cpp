@@ -1,5 +1,6 @@
 // How the heroine begins a new life, or is moved across the level at once, and who must hear of it.
 #include "audio/AudioManager.h"
+#include "camera_fx/CameraFollow.h"
 #include "camera_fx/FxSprite.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/DyingStates.h"
@@ -32,19 +33,34 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
                       FxSprite::Clips::MainCharacterDisappear, true);
     lockFloorAndCameraUntilLanded = false;
   }
+  CameraFollow* camera = CameraFollow::Instance();
+  if (camera && isUnnoticeable && lockFloorAndCameraUntilLanded) {
+    float above = camera->object().Position().y - object().Position().y;
+    camera->HeightLock({.y = position.y + above, .adjustYToKeepInView = false, .adjustYToKeepInViewTop = false}, true);
+  }
   object().SetPosition(position);
   RefreshSurroundings();
   characterPhysics->ClearAfterRespawn(!isUnnoticeable);
   states->Reset(resetType, disablePortalAppearEffect);
   pushingLiquidFx->Reset();
   lastPositionStandingOn = object().Position();
-  UNBUILT();  // the camera goes with her
+  TakeCameraAlong(isNewLife);
   TileMaps::Refresh();
   if (isNewLife) FaceSide(respawnIsLookingRight, false);
   behaviour = respawnBehaviour;
   Notices::mainCharacterSpawn.Call(isUnnoticeable);
   RefreshSurroundings();
   isFloorShadowEnabled = true;
+}
+
+void MainCharacterMove::TakeCameraAlong(bool isNewLife) const {
+  CameraFollow* camera = CameraFollow::Instance();
+  if (!camera) return;
+  if (camera->IsStoppedMoving()) camera->CancelStopMoving();
+  if (isNewLife)
+    camera->OnMainCharacterSpawn(respawnSaveTotem ? respawnSaveTotem->timeAlongTileTrack : -1);
+  else
+    camera->OnMainCharacterTeleported();
 }
 
 MainCharacterMove::Vector3 MainCharacterMove::RespawnPosition() const {
@@ -67,7 +83,7 @@ void MainCharacterMove::SaveRespawnPosition(SaveTotem& saveTotem) {
   respawnSaveTotem = &saveTotem;
   respawnIsLookingRight = IsLookingRight();
   respawnBehaviour = behaviour;
-  UNBUILT();  // the camera remembers its settings
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->SaveSettings();
   states->OnActivatedSaveTotem();
 }
 
@@ -75,7 +91,8 @@ void MainCharacterMove::TeleportToPosition(Vector2 offset) {
   object().SetPosition(object().Position() + Vector3(offset, 0));
   floor->ClearDisplacements();
   states->ResetDetectedTurnAround();
-  UNBUILT();  // the camera and all that follows her come along
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->OnMainCharacterTeleported();
+  UNBUILT();  // all else that follows her comes along
   RefreshSurroundings();
 }
 

@@ -1,8 +1,10 @@
 #include "frame/MainLoop.h"
 
 #include "audio/AudioManager.h"
+#include "camera_fx/CameraSettings.h"
 #include "camera_fx/FloorShadow.h"
 #include "camera_fx/FxSprite.h"
+#include "camera_fx/OverlayFx.h"
 #include "character/MainCharacterMove.h"
 #include "collision/GenericSprite.h"
 #include "collision/TileColliderInfo.h"
@@ -49,9 +51,12 @@ void MainLoop::OnFirstRun() {
   FxSprite::Preload();
   AudioManager::SetVolumeGameplay(0);
   AudioManager::FadeVolumeGameplay(0, 1, 0.3f, 0.3f, false, 1);
-  UNBUILT();  // the overlay fades out from black
+  if (behaviour != Behaviours::HubLevel)  // the hub has fades of its own
+    OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, behaviour == Behaviours::StartSleeping ? 3 : 0.5f,
+                                              engine::Color::black);
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
+  CameraSettings::Initialize();
   ProcessCommandLineArguments();
 }
 

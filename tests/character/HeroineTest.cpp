@@ -1,6 +1,4 @@
 #include "character/Controls.h"
-#include "engine/device/Screen.h"
-#include "engine/input/Input.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
@@ -14,18 +12,6 @@ namespace {
 constexpr float standingHeight = 0.5f + 0.1f;
 
 float FloorUnder(const Level& level, char mark) { return level.At(mark).y - 0.2f; }
-
-void Drag(Level& level, float share, float seconds) {
-  Vector2 screen(Screen::Width(), Screen::Height()), from = screen * 0.5f;
-  Input::FingerDown(0, from);
-  int frames = static_cast<int>(seconds * 60);
-  for (int i = 1; i <= frames; ++i) {
-    level.Run(1 / 60.0f);
-    Input::FingerMove(0, from + Vector2(screen.x * share * static_cast<float>(i) / static_cast<float>(frames), 0));
-  }
-  level.Run(1 / 60.0f);
-  Input::FingerUp(0);
-}
 
 }  // namespace
 
@@ -46,13 +32,13 @@ TEST(Heroine, WalksWhereTheFingerDragsAndUpSlopes) {
   MainCharacterMove& heroine = level.AddHeroine('1');
   level.Run(0.5f);
   for (int i = 0; i < 4; ++i) {
-    Drag(level, 0.4f, 0.5f);
+    level.Drag(0.4f, 0.5f);
     level.Run(0.2f);
   }
   EXPECT_NEAR(heroine.object().Position().x, level.At('2').x, 0.001f) << "the wall stops her";
   EXPECT_NEAR(heroine.object().Position().y, FloorUnder(level, '2') + standingHeight, 0.001f) << "up on the hill";
   EXPECT_TRUE(heroine.IsLookingRight());
-  Drag(level, -0.4f, 0.5f);
+  level.Drag(-0.4f, 0.5f);
   level.Run(0.5f);
   EXPECT_FALSE(heroine.IsLookingRight());
 }

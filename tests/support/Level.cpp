@@ -1,8 +1,9 @@
 #include "support/Level.h"
 
+#include "camera_fx/CameraFollow.h"
 #include "collision/PhysicsSprite.h"
 #include "engine/device/Screen.h"
-#include "engine/graphics/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Templates.h"
 #include "engine/time/Time.h"
 #include "frame/CurrentGameData.h"
@@ -69,8 +70,8 @@ Level::Level(std::vector<std::string> givenRows) : rows(std::move(givenRows)) {
     }
   map->Build();
 
-  Object* camera = Scenes::New("camera", CellCenter(map->Width() / 2, map->Height() / 2) - Vector3(0, 0, 10));
-  camera->Add<Camera>().isMain = true;
+  Add("_prefabs/camera", CellCenter(map->Width() / 2, map->Height() / 2));
+  CameraFollow::Instance()->SetEnabled(false);
   Object* frame = Scenes::New("mainLoop");
   frame->Add<MainLoop>();
   frame->Add<CollisionUpdate>();
@@ -101,6 +102,25 @@ MainCharacterMove& Level::AddHeroine(char mark) {
   heroine.MoveToSpawnPosition(place, true);
   if (heroine.IsFloorLocked()) heroine.UnlockFloorPosition();
   return heroine;
+}
+
+CameraFollow& Level::FollowHeroine() {
+  CameraFollow& camera = *CameraFollow::Instance();
+  camera.SetEnabled(true);
+  camera.OnMainCharacterSpawn(-1);
+  return camera;
+}
+
+void Level::Drag(float share, float seconds) {
+  Vector2 screen(Screen::Width(), Screen::Height()), from = screen * 0.5f;
+  Input::FingerDown(0, from);
+  int frames = static_cast<int>(seconds * 60);
+  for (int i = 1; i <= frames; ++i) {
+    Run(1 / 60.0f);
+    Input::FingerMove(0, from + Vector2(screen.x * share * static_cast<float>(i) / static_cast<float>(frames), 0));
+  }
+  Run(1 / 60.0f);
+  Input::FingerUp(0);
 }
 
 void Level::Run(float seconds) {

@@ -5,6 +5,8 @@
 #include "character/MainCharacterMove.h"
 #include "engine/tilemaps/TileMap.h"
 
+class CameraFollow;
+
 /// A small level drawn as text and run by hand, without pictures or sound.
 ///
 ///   Level level({"......",
@@ -29,6 +31,11 @@ class Level {
   engine::Object& Add(std::string_view path, engine::Vector3 position);
   /// She has come out of the portal and stands on the floor below the mark.
   MainCharacterMove& AddHeroine(char mark);
+
+  /// From now on the camera goes with her. Before, it stands in the middle of the level.
+  CameraFollow& FollowHeroine();
+  /// A finger drags her over that share of the screen's width.
+  void Drag(float share, float seconds);
 
   void Run(float seconds);  // 60 frames a second
   /// Runs until it is so; false when it never is within that time.

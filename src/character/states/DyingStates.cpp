@@ -2,6 +2,7 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
+#include "camera_fx/CameraFollow.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/FloorStates.h"
 #include "frame/CurrentGameData.h"
@@ -47,7 +48,7 @@ void States::DyingFalling::OnEnteredFxTile(const TileCollision::TileColliderInfo
 // Into a pit
 
 void States::FallingIntoBottomlessPit::begin() {
-  UNBUILT();  // the camera stands still
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
   Ground().LockPosition();
   Play("fallingIntoBottomlessPit");
   Physics().collisionEnabled = false;

@@ -23,7 +23,6 @@ void States::OnTheFloor::Initialize(const FloorUnderFeet& floor, bool dontShowDu
   if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
   if (!StandOn(floor, false)) return;
   if (!dontShowDust) Owner().ShowDustSprite(DustAnimations::Land, !floor.TileInfo().showLandingDust, true);
-  UNBUILT();  // the camera learns that she landed
 }
 
 void States::OnTheFloor::InitializeAlreadyOnTheFloor() {
