@@ -72,7 +72,13 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct FallingIntoLava;
   class DeathPickups;
   // states/BounceStates.h
+  struct Hop;
   struct BouncingOffEnemy;
+  struct FloatyBootsBouncing;
+  struct OnBouncyFlower;
+  struct BaseBouncingOffBouncyFlower;
+  struct BouncingOffBouncyFlower;
+  struct BouncingOffBouncyFlowerTurning;
   // states/StreamStates.h
   struct InsidePushingLiquidStream;
   struct OnUpwardsPushingLiquidStreamLip;
@@ -137,6 +143,10 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   bool CanBounceOff(const SpriteColliderInfo& info) const;
   void BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots);
   void ReboundOffCeiling();
+  void ReturnCameraFromFlowerFlight();
+  bool JustPressedFloatyBootsBounce() const;
+  /// True when a tap in the floaty boots has just sent her up.
+  bool HopsInTheAir();
   void StartDeathPickups(bool isLongVersionDisabled);
   bool IsDeathPickupsFinished() const;
   bool AreDeathPickupsUninitialized() const;

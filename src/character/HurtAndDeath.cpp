@@ -1,5 +1,6 @@
 // What a contact does to the heroine: walls, bounces, being hurt, death.
 #include "audio/AudioManager.h"
+#include "camera_fx/CameraFollow.h"
 #include "character/Controls.h"
 #include "character/HeroineStates.h"
 #include "character/states/BounceStates.h"
@@ -117,6 +118,12 @@ bool States::CanBounceOff(const SpriteColliderInfo& info) const {
 void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots) {
   bool notifies = !Is<BouncingOffEnemy>() || stateMachine.Find<BouncingOffEnemy>()->ShouldNotifySpriteBounceOff();
   SwitchTo<BouncingOffEnemy>(engine::Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
+}
+
+// Her view during a flight off a flower ends when she falls by herself or stands.
+void States::ReturnCameraFromFlowerFlight() {
+  if (CameraFollow* camera = CameraFollow::Instance(); camera && WasIn(Families::BouncingOffBouncyFlower))
+    camera->RestoreSettings(false);
 }
 
 // Hurt and death

@@ -7,6 +7,7 @@
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
 #include "engine/graphics/Graphics.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "frame/MainLoop.h"
 #include "hub/SaveTotem.h"
 #include "pickups/TriggerPickup.h"
@@ -33,7 +34,10 @@ void MainCharacterMove::Describe(engine::Fields& fields) {
 void MainCharacterMove::OnCreate() {
   spriteAnimator = &object().Child("sprite")->Require<engine::SpriteAnimator>();
   spriteAnimator->Stop();
-  if (engine::Object* boots = object().Child("bootSprite")) boots->SetActive(false);
+  bootSpriteAnimator = &object().Child("bootSprite")->Require<engine::SpriteAnimator>();
+  bootSpriteAnimator->object().SetActive(false);
+  sparkles = object().Child("particles")->Get<engine::ParticleSystem>();
+  SetSparkling(false);
   controls = ControlTypes::Make();
   controls->Start();
   startSpawnPosition = lastPositionStandingOn = object().Position();
@@ -140,6 +144,19 @@ void MainCharacterMove::LosePowerup(bool doAnimation) {
   if (doAnimation && powerup != Powerups::Nothing) UNBUILT();
   powerup = Powerups::Nothing;
   attractPickups = false;
+}
+
+void MainCharacterMove::BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce) {
+  if (IsDyingOrAppearing()) return flower.Bounce(false);  // without her
+  states->SwitchTo<States::BouncingOffBouncyFlower>(
+      States::BouncingOffBouncyFlower::Flight{highBounce, GameTime::time, &flower}, 0);
+  flower.Bounce(highBounce);
+  if (highBounce)
+    bouncyFlowerFallingCameraSettings = {flower.fallingCameraSettingsYOffset, flower.fallingCameraSettingsYSpeed};
+}
+
+void MainCharacterMove::SetSparkling(bool sparkling) {
+  if (sparkles) sparkles->emitting = sparkling;
 }
 
 void MainCharacterMove::DieOrGoInsideBubble() {

@@ -7,6 +7,9 @@ class BaseControls;
 class BasePickup;
 class BouncyFlower;
 class SaveTotem;
+namespace engine {
+class ParticleSystem;
+}
 
 /// The heroine. The player drags the ground under her; her parts turn that into a walk, and her states say what she
 /// does. Others reach her through `Instance`, ask, and request: they never keep a reference.
@@ -64,6 +67,7 @@ class MainCharacterMove : public engine::Component {
   void MoveToPosition(Vector3 position);
   void ReceivePowerup(Powerups newPowerup);
   void LosePowerup(bool doAnimation);
+  void BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce);  // called by the flower
   void DieOrGoInsideBubble();
   void Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy);
   /// A rescue: the next time she is hurt a bubble carries her there instead.
@@ -118,6 +122,7 @@ class MainCharacterMove : public engine::Component {
   engine::Object& Body() const { return const_cast<engine::Object&>(object()); }
   engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
+  void SetSparkling(bool sparkling);
   void UpdateLastPositionStandingOn();
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
@@ -133,7 +138,8 @@ class MainCharacterMove : public engine::Component {
   } curves;
   int deathPickupsLongVersionCount = 0;
 
-  engine::Ref<engine::SpriteAnimator> spriteAnimator;
+  engine::Ref<engine::SpriteAnimator> spriteAnimator, bootSpriteAnimator;
+  engine::Ref<engine::ParticleSystem> sparkles;
   std::unique_ptr<BaseControls> controls;
   std::unique_ptr<Floor> floor;
   std::unique_ptr<CharacterPhysics> characterPhysics;
@@ -154,6 +160,9 @@ class MainCharacterMove : public engine::Component {
   Vector2 bubbleTarget;
   bool bubbleTargetFaceRight = false;
   bool lockFloorAndCameraUntilLanded = false;
+  struct {
+    float yOffset = -4.1f, ySpeed = 3.5f;
+  } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
   bool isClippedBelow = false;
   std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
 };

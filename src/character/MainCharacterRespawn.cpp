@@ -44,6 +44,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
   states->Reset(resetType, disablePortalAppearEffect);
   pushingLiquidFx->Reset();
   lastPositionStandingOn = object().Position();
+  bouncyFlowerFallingCameraSettings = {};
   TakeCameraAlong(isNewLife);
   TileMaps::Refresh();
   if (isNewLife) FaceSide(respawnIsLookingRight, false);

@@ -3,6 +3,7 @@
 #include "audio/AudioManager.h"
 #include "camera_fx/FxSprite.h"
 #include "character/Controls.h"
+#include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
 #include "objects/PushingLiquidStream.h"
 
@@ -10,6 +11,7 @@ using States = MainCharacterMove::States;
 using TileCollision::TileColliderInfo;
 
 void States::OnTheFloor::begin() {
+  Owner().ReturnCameraFromFlowerFlight();
   Physics().SetVerticalVelocity(0);
   standingOnSprite = nullptr;
 }
@@ -43,7 +45,9 @@ bool States::OnTheFloor::StandOn(const FloorUnderFeet& floor, bool checkSquashAg
   standingOnSprite = floor.sprite;
   if (!AdjustFeetToFloor(floor, checkSquashAgainstCeiling)) return false;
   if (!floor.sprite) standingOnTileColliderInfo = floor.TileInfo();
-  return Owner().IsDyingOrAppearing() || !BouncesOrHurts(floor);
+  if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return false;
+  OnSettled();
+  return true;
 }
 
 bool States::OnTheFloor::BouncesOrHurts(const FloorUnderFeet& floor) {
@@ -86,6 +90,7 @@ void States::OnTheFloor::update(float deltaTime) {
   if (!Owner().IsTouchingFloor(reach, floor)) return OnStartFalling();
   if (!floor.sprite) standingOnTileColliderInfo = floor.TileInfo();
   if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
+  if (floor.sprite != standingOnSprite && floor.IsBouncyFlower()) return StepOntoFlower(floor);
   StepOnto(floor);
   if (IsCurrent()) OnFloor(deltaTime);
 }
@@ -99,11 +104,17 @@ void States::OnTheFloor::StepOnto(const FloorUnderFeet& floor) {
       Owner().ShowDustSprite(DustAnimations::Land, false, true);
     steppedUp = before && floor.sprite && floor.sprite->Bounds().Max().y > before->Bounds().Max().y + step;
     standingOnSprite = floor.sprite;
-    if (floor.IsBouncyFlower()) UNBUILT();  // the flower charges under her
   } else if (floor.sprite || !standingOnTileColliderInfo.isSlope) {
     return;
   }
   AdjustFeetToFloor(floor, !floor.sprite || steppedUp);
+}
+
+void States::OnTheFloor::StepOntoFlower(const FloorUnderFeet& floor) {
+  if (Owner().Is<OnBouncyFlower>())
+    Owner().SwitchTo<OnBouncyFlower>(floor, false);
+  else
+    Owner().SwitchOnFloor<OnBouncyFlower>();
 }
 
 void States::OnTheFloor::OnStartFalling() {
@@ -112,8 +123,8 @@ void States::OnTheFloor::OnStartFalling() {
 }
 
 bool States::OnTheFloor::FlapsOrHops() const {
-  if (Heroine().IsFlyingBehaviour() || Heroine().HasFloatyBootsPowerup()) UNBUILT();
-  return false;
+  if (Heroine().IsFlyingBehaviour()) UNBUILT();
+  return Owner().HopsInTheAir();
 }
 
 // Appearing
