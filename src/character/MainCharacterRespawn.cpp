@@ -98,8 +98,10 @@ void MainCharacterMove::TeleportToPosition(Vector2 offset) {
 }
 
 void MainCharacterMove::HitBottomlessPit() {
-  if (goInsideBubbleWhenHurt) UNBUILT();
-  states->SwitchTo<States::FallingIntoBottomlessPit>();
+  if (goInsideBubbleWhenHurt)
+    GoInsideBubble(bubbleTarget, bubbleTargetFaceRight);
+  else
+    states->SwitchTo<States::FallingIntoBottomlessPit>();
 }
 
 void MainCharacterMove::RespawnOrStartEndOfGeneratedLevelRunSequence() {

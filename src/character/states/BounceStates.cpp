@@ -31,8 +31,8 @@ bool States::Hop::Follow(float deltaTime) {
   if (speed <= 0 && FallingBase::CheckHasLandedAndLand(Owner())) return false;
   Physics().SetVerticalVelocity(speed);
   currentAnimationFrame += animationSpeed * deltaTime * framesPerSecond;
-  auto frame = static_cast<int>(
-      engine::Repeat(currentAnimationFrame, static_cast<float>(Animator().Current()->frames.size())));
+  auto frame =
+      static_cast<int>(engine::Repeat(currentAnimationFrame, static_cast<float>(Animator().Current()->frames.size())));
   Animator().ShowFrame(frame);
   Heroine().bootSpriteAnimator->ShowFrame(Heroine().Clip("boots_bounceOffEnemy"), frame);
   animationSpeed = std::max(slowest, animationSpeed - deltaTime);
@@ -68,7 +68,7 @@ void States::BouncingOffEnemy::Initialize(engine::Ref<Sprite> bouncingOffSprite,
   using enum FxSprite::Clips;
   isUsingBouncyBoots = withBouncyBoots;
   if (shouldNotify && bouncingOffSprite) bouncingOffSprite->OnMainCharacterBouncedOff();
-  SpawnSparks(newBounds.Max().y, !isUsingBouncyBoots             ? MainCharacterBounceOffEnemySparks
+  SpawnSparks(newBounds.Max().y, !isUsingBouncyBoots              ? MainCharacterBounceOffEnemySparks
                                  : engine::Random::Value() > 0.5f ? MainCharacterBounceOffEnemyWithBouncyBootsSparks0
                                                                   : MainCharacterBounceOffEnemyWithBouncyBootsSparks1);
 }
@@ -95,8 +95,7 @@ void States::FloatyBootsBouncing::begin() {
 
 void States::FloatyBootsBouncing::CountBounce() {
   ++bounceCount;
-  (HasBouncesLeft() ? AudioPlayer::mainCharacterFloatyBootsJump : AudioPlayer::mainCharacterFloatyBootsLastJump)
-      .Play();
+  (HasBouncesLeft() ? AudioPlayer::mainCharacterFloatyBootsJump : AudioPlayer::mainCharacterFloatyBootsLastJump).Play();
 }
 
 bool States::FloatyBootsBouncing::CanStartFloatyBootsBouncing() const {
@@ -179,9 +178,9 @@ States::BaseBouncingOffBouncyFlower::Phases States::BaseBouncingOffBouncyFlower:
 float States::BaseBouncingOffBouncyFlower::VerticalVelocity() const {
   const auto& curves = Heroine().curves;
   float time = CurveTime();
-  float speed = 2 * (flight.bounceHigh ? curves.bouncingHighOffBouncyFlowerVelocity
-                                       : curves.bouncingLowOffBouncyFlowerVelocity)
-                        .At(time);
+  float speed =
+      2 * (flight.bounceHigh ? curves.bouncingHighOffBouncyFlowerVelocity : curves.bouncingLowOffBouncyFlowerVelocity)
+              .At(time);
   if (flight.bounceHigh && time < highTop && flight.flower) speed *= flight.flower->highBounceScale;
   return std::max(speed, FallingBase::maxFallVelocity);
 }
@@ -223,8 +222,8 @@ void States::BaseBouncingOffBouncyFlower::SetFallingCameraSettings() {
   CameraFollow* camera = CameraFollow::Instance();
   if (std::exchange(flight.hasSetFallingCameraSettings, true) || !camera) return;
   auto [yOffset, ySpeed] = Heroine().bouncyFlowerFallingCameraSettings;
-  camera->PlayerFollow(
-      {.yOffset = yOffset, .xOffset = camera->WantToSeparateFromMainCharacter().x, .ySpeed = ySpeed}, false);
+  camera->PlayerFollow({.yOffset = yOffset, .xOffset = camera->WantToSeparateFromMainCharacter().x, .ySpeed = ySpeed},
+                       false);
 }
 
 void States::BaseBouncingOffBouncyFlower::end(StateType switchingTo) {

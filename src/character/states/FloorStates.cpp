@@ -5,6 +5,9 @@
 #include "character/Controls.h"
 #include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
+#include "character/states/Flying.h"
+#include "character/states/ScriptedFloorStates.h"
+#include "engine/maths/Random.h"
 #include "objects/PushingLiquidStream.h"
 
 using States = MainCharacterMove::States;
@@ -118,13 +121,13 @@ void States::OnTheFloor::StepOntoFlower(const FloorUnderFeet& floor) {
 }
 
 void States::OnTheFloor::OnStartFalling() {
-  if (Heroine().IsFlyingBehaviour()) UNBUILT();  // the dragonfly carries her
-  Owner().SwitchToFalling();
+  Heroine().IsFlyingBehaviour() ? Owner().SwitchTo<Flying>() : Owner().SwitchToFalling();
 }
 
 bool States::OnTheFloor::FlapsOrHops() const {
-  if (Heroine().IsFlyingBehaviour()) UNBUILT();
-  return Owner().HopsInTheAir();
+  if (!Heroine().IsFlyingBehaviour() || !Owner().JustPressedWingFlap()) return Owner().HopsInTheAir();
+  Owner().SwitchTo<Flying>();
+  return true;
 }
 
 // Appearing
@@ -235,6 +238,7 @@ void States::OnTheFloorStandingStill::begin() {
   constexpr float hardLanding = 1.9f;
   float fallSpeed = -Physics().Velocity().y;
   OnTheFloor::begin();
+  if (GameTime::time >= Owner().nextYawnTime) Owner().nextYawnTime = GameTime::time + engine::Random::Range(1.5f, 7.0f);
   bool flying = Heroine().IsFlyingBehaviour();
   hasFinishedLandingAnimation = flying ? Owner().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
   if (hasFinishedLandingAnimation)
@@ -244,7 +248,8 @@ void States::OnTheFloorStandingStill::begin() {
 }
 
 void States::OnTheFloorStandingStill::OnFloor(float) {
-  if (Heroine().behaviour == Behaviours::Sick) UNBUILT();  // she yawns
+  if (Heroine().behaviour == Behaviours::Sick && GameTime::time >= Owner().nextYawnTime)
+    return void(Owner().SwitchOnFloor<OnTheFloorStandingYawning>());
   if (FlapsOrHops()) return;
   if (Owner().HasTurnedAround()) {
     Owner().SwitchOnFloor<OnTheFloorTurning>();
