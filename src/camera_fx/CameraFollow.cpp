@@ -211,7 +211,7 @@ CameraFollow::Vector2 CameraFollow::GameScreenSize() const {
 // Leading the way
 
 void CameraFollow::AddToHorizontalPush(float f) {
-  constexpr float startsAfter = 1.4f, largest = 1.12f, clampToZero = 0.01f;
+  constexpr float startsAfter = 1.4f, largest = 1.12f;
   float before = horizontalPush;
   if (before == 0 || engine::Sign(f) == engine::Sign(before)) {
     if (std::abs(horizontalPushAcc) > startsAfter)
@@ -219,7 +219,7 @@ void CameraFollow::AddToHorizontalPush(float f) {
           engine::Clamp(before + (1 - horizontalPushDampCurve.At(std::abs(before))) * f, -largest, largest);
     else
       horizontalPushAcc += f;
-  } else if (std::abs(f) >= std::abs(before) || std::abs(before + f) <= clampToZero) {
+  } else if (std::abs(f) >= std::abs(before) || std::abs(before + f) <= horizontalPushClampToZero) {
     horizontalPush = horizontalPushAcc = 0;
   } else {
     horizontalPush += f;
@@ -228,9 +228,8 @@ void CameraFollow::AddToHorizontalPush(float f) {
 }
 
 void CameraFollow::DecayHorizontalPush() {
-  constexpr float clampToZero = 0.01f;
   lastHorizontalPushDelta = 0;
-  if (MainCharacterMove::Instance()->IsFloorDragging() || std::abs(horizontalPush) <= clampToZero) return;
+  if (MainCharacterMove::Instance()->IsFloorDragging() || std::abs(horizontalPush) <= horizontalPushClampToZero) return;
   float share = 0.1f + 0.1f * engine::InverseLerp(0.016f, 0.066f, GameTime::deltaTime);  // more in longer frames
   AddToHorizontalPush(-horizontalPush * share);
 }

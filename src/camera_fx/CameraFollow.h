@@ -129,6 +129,7 @@ class CameraFollow : public engine::Component {
   float tileTrackStartFollowTime = 0;
 
   bool canMove = true, isActiveVertical = true;
+  static constexpr float horizontalPushClampToZero = 0.01f;
   float horizontalPush = 0, lastHorizontalPushDelta = 0;
   float horizontalPushAcc = 0;  // collected before the camera starts to lead
 };

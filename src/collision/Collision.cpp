@@ -17,37 +17,6 @@ bool CheckIntersectsSolid(const Box& bounds, CollideAgainst against, bool partia
 
 namespace {
 
-bool FindTile(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle) {
-  if (!search.tileMaps) return false;
-  TileCollision::FoundTile found;
-  TileCollision::TileSearch tiles{search.searchDirection,
-                                  search.stopAtNonsolidHurtsTouchObstacles,
-                                  search.searchPriority,
-                                  search.considerPartiallySolidToBeSolid,
-                                  search.considerNonSolidFxTilesToBeSolid,
-                                  search.canMoveHorizontallyThroughUphillSlopeTiles,
-                                  search.ignoreTiles,
-                                  search.searchDistance,
-                                  true,
-                                  search.ignorePhysicsSpriteOnlyTiles};
-  if (!TileCollision::FindClosestTileInDirection(bounds, tiles, *search.tileMaps, found)) return false;
-  obstacle = {true, found.iTile, found.tileMap, found.info, nullptr, found.distance};
-  return true;
-}
-
-bool FindSprite(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle) {
-  if (!search.sprites) return false;
-  SpriteCollision::SpriteSearch sprites{search.searchDirection,
-                                        search.stopAtNonsolidHurtsTouchObstacles,
-                                        search.searchPriority,
-                                        search.considerPartiallySolidToBeSolid,
-                                        search.ignoreSolidBlockEmptySprites,
-                                        search.ignoreSprites,
-                                        search.searchDistance};
-  return SpriteCollision::FindClosestSpriteInDirection(bounds, sprites, *search.sprites, obstacle.sprite,
-                                                       obstacle.distance);
-}
-
 bool SpriteWinsTie(const ObstacleSearch& search, const Obstacle& tile, const Obstacle& sprite) {
   Side face = search.searchDirection.Inverted();
   SpriteColliderInfo info = sprite.sprite->Info();
@@ -63,8 +32,10 @@ bool SpriteWinsTie(const ObstacleSearch& search, const Obstacle& tile, const Obs
 
 bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle) {
   Obstacle tile, sprite;
-  bool hasTile = CollideAgainstTiles(search.collideAgainst) && FindTile(bounds, search, tile);
-  bool hasSprite = CollideAgainstSprites(search.collideAgainst) && FindSprite(bounds, search, sprite);
+  bool hasTile = CollideAgainstTiles(search.collideAgainst) && search.tileMaps &&
+                 TileCollision::FindClosestTileInDirection(bounds, search, tile);
+  bool hasSprite = CollideAgainstSprites(search.collideAgainst) && search.sprites &&
+                   SpriteCollision::FindClosestSpriteInDirection(bounds, search, sprite);
   if (!hasTile && !hasSprite) {
     bool isOneKind = search.collideAgainst == CollideAgainst::Tiles || search.collideAgainst == CollideAgainst::Sprites;
     obstacle = {};

@@ -19,32 +19,7 @@ bool CheckIntersectsSolid(const Box& bounds, CollideAgainst collideAgainst, bool
                           bool considerSlopeTilesToBeSolid, const SpriteList& sprites, const TileMapList& tileMaps,
                           const Sprite* ignoreSprite = nullptr);
 
-/// What counts as an obstacle, and where to look for it.
-struct ObstacleSearch {
-  Side searchDirection;
-  float searchDistance = -1;  // -1: without end
-  CollideAgainst collideAgainst = CollideAgainst::TilesAndSprites;
-  const TileMapList* tileMaps = nullptr;
-  const SpriteList* sprites = nullptr;
-  bool stopAtNonsolidHurtsTouchObstacles = false;
-  SearchPriority searchPriority = SearchPriority::PreferHurtsTouchOverStunBottom;
-  bool considerPartiallySolidToBeSolid = false;
-  bool considerNonSolidFxTilesToBeSolid = false;
-  bool canMoveHorizontallyThroughUphillSlopeTiles = false;
-  const std::vector<TileCollision::Tile>* ignoreTiles = nullptr;
-  const SpriteList* ignoreSprites = nullptr;
-  bool ignorePhysicsSpriteOnlyTiles = true;
-  bool ignoreSolidBlockEmptySprites = false;
-};
-/// What was found: a tile or a sprite.
-struct Obstacle {
-  bool tileObstacle = false;
-  Point iTile = Point::none;
-  engine::TileMap* tileMap = nullptr;
-  TileCollision::TileColliderInfo tileColliderInfo = TileCollision::TileColliderInfo::Default;  // of the tile
-  Sprite* sprite = nullptr;
-  float distance = -1;  // between the faces; -1, or -111.1 in a search of both kinds, when nothing was found
-};
+/// The nearest obstacle in one direction.
 bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle);
 
 /// Moves an object up to what is in its way. True when it went the whole distance with room to spare.

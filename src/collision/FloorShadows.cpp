@@ -91,12 +91,13 @@ struct Projection {
 
   static Vector3 At(const Box& box, float x) { return {x, box.Min().y, box.center.z}; }
 
-  static void Split(const Box& box, Landing& found, float from, float to, bool isLeftSolid) {
-    Vector3 left = At(box, box.Min().x - outwards), right = At(box, box.Max().x + outwards);
-    found.solidLeft = isLeftSolid ? left : At(box, from);
-    found.solidRight = isLeftSolid ? At(box, to) : right;
-    found.emptyLeft = isLeftSolid ? found.solidRight : left;
-    found.emptyRight = isLeftSolid ? right : found.solidLeft;
+  /// The surface ends at `x`; on the other side of it the caster hangs over a drop.
+  static void Split(const Box& box, Landing& found, float x, bool isLeftSolid) {
+    Vector3 left = At(box, box.Min().x - outwards), edge = At(box, x), right = At(box, box.Max().x + outwards);
+    found.solidLeft = isLeftSolid ? left : edge;
+    found.solidRight = isLeftSolid ? edge : right;
+    found.emptyLeft = isLeftSolid ? edge : left;
+    found.emptyRight = isLeftSolid ? right : edge;
   }
 
   static bool AllSolid(const Box& box, Landing& found) {
@@ -108,61 +109,60 @@ struct Projection {
   static bool LandOnSprite(const Box& box, Landing& found) {
     Box sprite = found.sprite->Bounds();
     if (box.Max().x > sprite.Max().x)
-      Split(box, found, 0, sprite.Max().x, true);
+      Split(box, found, sprite.Max().x, true);
     else if (box.Min().x < sprite.Min().x)
-      Split(box, found, sprite.Min().x, 0, false);
+      Split(box, found, sprite.Min().x, false);
     else
       AllSolid(box, found);
     return true;
   }
 
-  bool LandOnTile(const Box& box, const TileColliderInfo& hit, Landing& found) const {
+  /// What lies below one end of the caster.
+  struct Cell {
+    Point index;
+    TileColliderInfo info = TileColliderInfo::Default;
+    bool isSolid = false, isHidden = true;
+
+    Cell(Point index, const engine::TileMap& map) : index(index) {
+      const TileColliderInfo* found = TileCollision::FindInfo(index, map);
+      if (!found) return;
+      info = *found;
+      isSolid = info.solidTop || info.IsSideHurtsTouch(Side::Top);
+      isHidden = info.floorShadowType == FloorShadowTypes::Invisible;
+    }
+    bool IsVisible() const { return isSolid && !isHidden; }
+  };
+
+  static bool LandOnTile(const Box& box, const TileColliderInfo& hit, Landing& found) {
     const engine::TileMap& map = *found.tileMap;
     found.tile = hit;
     Vector3 below(0, -justBelow, 0);
-    Point l = TileCollision::GetTileIndex(At(box, box.Min().x) + below, map);
-    Point r = TileCollision::GetTileIndex(At(box, box.Max().x) + below, map);
-    if (l == r) return hit.floorShadowType != FloorShadowTypes::Invisible && AllSolid(box, found);
+    Cell left(TileCollision::GetTileIndex(At(box, box.Min().x) + below, map), map);
+    Cell right(TileCollision::GetTileIndex(At(box, box.Max().x) + below, map), map);
+    if (left.index == right.index) return hit.floorShadowType != FloorShadowTypes::Invisible && AllSolid(box, found);
 
-    auto infoAt = [&](Point index) {
-      auto* info = TileCollision::FindInfo(index, map);
-      return info ? *info : TileColliderInfo::Default;
-    };
-    auto isSolid = [&](Point index) {
-      auto* info = TileCollision::FindInfo(index, map);
-      return info && (info->solidTop || info->IsSideHurtsTouch(Side::Top));
-    };
-    auto isVisible = [&](Point index) {
-      return isSolid(index) && infoAt(index).floorShadowType != FloorShadowTypes::Invisible;
-    };
     // On a slope the floor goes on in another row.
-    bool lSolid = isSolid(l), rSolid = isSolid(r);
-    if (infoAt(l).isSlope && isVisible(l) && !isVisible(r))
-      r = TileCollision::FindNextTileIndexProjectDown(true, l, infoAt(l), map);
-    else if (infoAt(r).isSlope && isVisible(r) && !isVisible(l))
-      l = TileCollision::FindNextTileIndexProjectDown(false, r, infoAt(r), map);
-    if (isVisible(l) && isVisible(r)) return AllSolid(box, found);
+    bool isLeftSolid = left.isSolid, isRightSolid = right.isSolid;
+    if (left.info.isSlope && left.IsVisible() && !right.IsVisible())
+      right = Cell(TileCollision::FindNextTileIndexProjectDown(true, left.index, left.info, map), map);
+    else if (right.info.isSlope && right.IsVisible() && !left.IsVisible())
+      left = Cell(TileCollision::FindNextTileIndexProjectDown(false, right.index, right.info, map), map);
+    if (left.IsVisible() && right.IsVisible()) return AllSolid(box, found);
+    left.isSolid = isLeftSolid;
+    right.isSolid = isRightSolid;
+    return SplitBetween(left, right, box, found);
+  }
 
-    TileColliderInfo left = infoAt(l), right = infoAt(r);
-    bool lHidden = left.floorShadowType == FloorShadowTypes::Invisible,
-         rHidden = right.floorShadowType == FloorShadowTypes::Invisible;
-    if (lSolid && rSolid && lHidden && rHidden) return false;
-    float lEdge = TileCollision::GetTileBounds(l, map).Max().x, rEdge = TileCollision::GetTileBounds(r, map).Min().x;
-    if (lSolid && !lHidden) {
-      Split(box, found, 0, lEdge, true);
-      found.isAllSolid = rSolid;
-      found.tile = left;
-    } else if (rSolid && !rHidden) {
-      Split(box, found, rEdge, 0, false);
-      found.isAllSolid = lSolid;
-      found.tile = right;
-    } else if (left.solidTop) {
-      Split(box, found, 0, rEdge, true);
-      found.tile = left;
-    } else {
-      Split(box, found, rEdge, 0, false);
-      found.tile = right;
-    }
+  static bool SplitBetween(const Cell& left, const Cell& right, const Box& box, Landing& found) {
+    const engine::TileMap& map = *found.tileMap;
+    if (left.isSolid && right.isSolid && left.isHidden && right.isHidden) return false;
+    float leftEnd = TileCollision::GetTileBounds(left.index, map).Max().x;
+    float rightStart = TileCollision::GetTileBounds(right.index, map).Min().x;
+    bool isLeftShown = left.IsVisible(), isRightShown = !isLeftShown && right.IsVisible();
+    bool restsOnLeft = isLeftShown || (!isRightShown && left.info.solidTop);
+    Split(box, found, isLeftShown ? leftEnd : rightStart, restsOnLeft);
+    found.isAllSolid = (isLeftShown && right.isSolid) || (isRightShown && left.isSolid);
+    found.tile = restsOnLeft ? left.info : right.info;
     return true;
   }
 

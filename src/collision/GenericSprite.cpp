@@ -35,37 +35,27 @@ void GenericSprite::OnCreate() {
     Logging::LogError("we can only attach Sprite script to a gameobject which has a child gameobject called 'sprite'");
     return;
   }
-  cachedCollisionBounds = MakeCollisionBoundsFallbackToSprite(*baseSprite, *boxCollider2D);
-}
-
-void GenericSprite::SetBounds(const Box& bounds) {
-  cachedCollisionBounds = Box(bounds.center, {bounds.Size().x, bounds.Size().y, boundsDepth});
-}
-
-Box GenericSprite::MakePhysicsBounds(const engine::BoxCollider& collider) {
-  Box box = collider.WorldBox();
-  return {box.center, {box.Size().x, box.Size().y, boundsDepth}};
+  SetBounds(MakeCollisionBoundsFallbackToSprite(*baseSprite, *boxCollider2D));
 }
 
 Box GenericSprite::MakeCollisionBoundsFallbackToSprite(const engine::Sprite& sprite,
                                                        const engine::BoxCollider& collider) {
-  Box box = MakePhysicsBounds(collider), picture;
+  Box box = collider.WorldBox(), picture;
   if ((box.extents.x > 0 && box.extents.y > 0) || !sprite.Collection()) return box;
   if (!SpriteCollision::GetSpriteImageBounds(sprite.Id(), *sprite.Collection(), picture)) return box;
-  return {sprite.object().Position() + picture.center, {picture.Size().x, picture.Size().y, boundsDepth}};
+  return {sprite.object().Position() + picture.center, picture.Size()};
 }
 
 void GenericSprite::OnLateStep() {
   Sprite::OnLateStep();
   if (!boxCollider2D || !baseSprite) return;
   Box box = MakeCollisionBoundsFallbackToSprite(*baseSprite, *boxCollider2D);
-  if (!ExtensionMethods::SameBoundsNoZ(box, cachedCollisionBounds)) RequestBoundsUpdate(box);
+  if (!ExtensionMethods::SameBoundsNoZ(box, Bounds())) RequestBoundsUpdate(box);
 }
 
 void GenericSprite::Reset() {
   Sprite::Reset();
-  if (boxCollider2D && baseSprite)
-    cachedCollisionBounds = MakeCollisionBoundsFallbackToSprite(*baseSprite, *boxCollider2D);
+  if (boxCollider2D && baseSprite) SetBounds(MakeCollisionBoundsFallbackToSprite(*baseSprite, *boxCollider2D));
   disableCastShadow = false;
   info.notifyWhenMovedOption = startNotifyWhenMovedOption;
 }
@@ -104,20 +94,16 @@ void EmptySprite::OnCreate() {
   Sprite::OnCreate();
   boxCollider = object().GetBelow<engine::BoxCollider>();
   if (!boxCollider) return Logging::LogError("couldn't find box collider component");
-  cachedCollisionBounds = GenericSprite::MakePhysicsBounds(*boxCollider);
-}
-
-void EmptySprite::SetBounds(const Box& bounds) {
-  cachedCollisionBounds = Box(bounds.center, {bounds.Size().x, bounds.Size().y, GenericSprite::boundsDepth});
+  SetBounds(boxCollider->WorldBox());
 }
 
 void EmptySprite::OnLateStep() {
   Sprite::OnLateStep();
-  if (boxCollider && !ExtensionMethods::SameBoundsNoZ(boxCollider->WorldBox(), cachedCollisionBounds))
+  if (boxCollider && !ExtensionMethods::SameBoundsNoZ(boxCollider->WorldBox(), Bounds()))
     RequestBoundsUpdate(boxCollider->WorldBox());
 }
 
 void EmptySprite::Reset() {
   Sprite::Reset();
-  if (boxCollider) cachedCollisionBounds = GenericSprite::MakePhysicsBounds(*boxCollider);
+  if (boxCollider) SetBounds(boxCollider->WorldBox());
 }

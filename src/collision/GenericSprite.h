@@ -7,18 +7,13 @@
 /// of most platforms.
 class GenericSprite : public Sprite {
  public:
-  static constexpr float boundsDepth = 50;
-
   void Describe(engine::Fields& fields) override;
   SpriteColliderInfo Info() const override { return info; }
-  Box Bounds() const override { return cachedCollisionBounds; }
-  void SetBounds(const Box& bounds) override;
   void DrawShadowInternal() override;
 
   SpriteColliderInfo info;         // authored; level objects may change it while they run
   bool disableCastShadow = false;  // for the moment
 
-  static Box MakePhysicsBounds(const engine::BoxCollider& collider);
   /// From the box that is drawn into the sprite's picture, where the collider has no size.
   static Box MakeCollisionBoundsFallbackToSprite(const engine::Sprite& sprite, const engine::BoxCollider& collider);
   static void InitialiseIsDrawingShadows() { isDrawingShadows = true; }
@@ -34,7 +29,6 @@ class GenericSprite : public Sprite {
  private:
   static inline bool isDrawingShadows = false;
 
-  Box cachedCollisionBounds;
   bool castFloorShadow = false;
   engine::Vector2 incrementFloorShadowCastBoundsSize;  // pixels
   NotifyWhenMovedOptions startNotifyWhenMovedOption = NotifyWhenMovedOptions::None;
@@ -44,8 +38,6 @@ class GenericSprite : public Sprite {
 class EmptySprite : public Sprite {
  public:
   SpriteColliderInfo Info() const override;
-  Box Bounds() const override { return cachedCollisionBounds; }
-  void SetBounds(const Box& bounds) override;
 
  protected:
   void OnCreate() override;
@@ -54,7 +46,6 @@ class EmptySprite : public Sprite {
 
  private:
   engine::Ref<engine::BoxCollider> boxCollider;
-  Box cachedCollisionBounds;
 };
 
 /// The same, and floor shadows fall on it.

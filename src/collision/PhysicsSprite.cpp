@@ -1,5 +1,7 @@
 #include "collision/PhysicsSprite.h"
 
+#include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
 #include "camera_fx/LiquidStreamBubbles.h"
 #include "character/MainCharacterMove.h"
 #include "collision/TileMaps.h"
@@ -33,6 +35,10 @@ void PhysicsSprite::OnCreate() {
   spritePhysics->onPushMethod = [this](bool isStandingOnPusher) {
     if (!spritePhysics->IsFrozen() && !isStandingOnPusher) PlayBounceSound();
   };
+  spritePhysics->onEnteredFxTileMethod = [this](const auto& info, Side side, Point iTile, engine::TileMap& tileMap) {
+    onEnteredFxTileMethod(info, side, iTile, tileMap);
+  };
+  spritePhysics->onLeftFxTileMethod = [this](auto name, Side side) { onLeftFxTileMethod(name, side); };
   autojump = {Clamp(autojump.x, -1, 1), Clamp01(autojump.y)};
   spritePhysics->autojump = autojump;
   clearActionsOnReset = true;
@@ -53,7 +59,11 @@ void PhysicsSprite::Reset() {
   followingTimeOffset = Range(0.0f, 5.0f);
   gravityMultiplier = gravityMultiplier2 = maxVelocityMultiplier = maxVelocityMultiplier2 = 1;
   isCollisionSoundEnabled = true;
-  if (clearActionsOnReset) onCollideMethod = {};
+  if (clearActionsOnReset) {
+    onCollideMethod = {};
+    onEnteredFxTileMethod = {};
+    onLeftFxTileMethod = {};
+  }
   collideAgainst = startCollideAgainst;
   if (constantVelocityLiquidStreamBubbles) constantVelocityLiquidStreamBubbles->DespawnOrDestroy();
   constantVelocityLiquidStreamBubbles = nullptr;
@@ -80,12 +90,6 @@ void PhysicsSprite::Defreeze() {
   if (!CheckActive()) return;
   if (!spritePhysics->IsFrozen()) return Logging::LogError("not frozen");
   spritePhysics->Defreeze();
-}
-
-void PhysicsSprite::SetOnCollideMethod(engine::Callback<void(const SpritePhysics::CollisionInfo&)> method) {
-  if (!CheckActive()) return;
-  if (onCollideMethod) return Logging::LogError("collide method already set");
-  onCollideMethod = std::move(method);
 }
 
 void PhysicsSprite::StartFollowing(Vector3 followPoint, float force, bool followSlowly,
@@ -153,6 +157,16 @@ void PhysicsSprite::OnCollided(const SpritePhysics::CollisionInfo& info) {
   if (isCollisionSoundEnabled && !isSilentTile && IsInsideVisibleArea()) PlayBounceSound();
   onCollideMethod(info);
   if (squashOnLand && info.movingInDirection == Side::Bottom) OnSquashed();
+}
+
+void PhysicsSprite::PlayBounceSound() const {
+  float speed = glm::length(spritePhysics->velocity);
+  if (bounceSfx == BounceSfx::SlatePiece)
+    AudioManager::PlaySlatePieceCollisionAudioClip(std::min(1.0f, speed));
+  else if (bounceSfx == BounceSfx::DiscShot)
+    AudioPlayer::PlayRandom(AudioPlayer::discShotBounce, std::min(1.0f, speed * 0.8f), 1.5f);
+  else
+    AudioPlayer::PlayRandom(AudioPlayer::pickupBounce, std::min(1.0f, speed * 0.3f));
 }
 
 void PhysicsSprite::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {

@@ -27,8 +27,20 @@ class PhysicsSprite : public GenericSprite {
   void StartConstantVelocity(engine::Vector3 velocity, LiquidStreamBubbles* liquidStreamBubbles);
   void StartChasingMainCharacter();
 
+  void SetAutojumpScale(engine::Vector2 scale) { spritePhysics->autojump = autojump * scale; }
+
   // Forgotten at every spawn unless `clearActionsOnReset` is off; the first stays.
-  void SetOnCollideMethod(engine::Callback<void(const SpritePhysics::CollisionInfo&)> method);
+  using OnCollide = engine::Callback<void(const SpritePhysics::CollisionInfo&)>;
+  using OnEnteredFxTile =
+      engine::Callback<void(const TileCollision::TileColliderInfo&, Side enteredSide, Point iTile, engine::TileMap&)>;
+  using OnLeftFxTile = engine::Callback<void(TileCollision::TileFxNames, Side leftSide)>;
+  void SetOnCollideMethod(OnCollide method) { SetOnce(onCollideMethod, method, "collide method already set"); }
+  void SetOnEnteredFxTileMethod(OnEnteredFxTile method) {
+    SetOnce(onEnteredFxTileMethod, method, "entered fx tile method already set");
+  }
+  void SetOnLeftFxTileMethod(OnLeftFxTile method) {
+    SetOnce(onLeftFxTileMethod, method, "left fx tile method already set");
+  }
 
   Collision::CollideAgainst collideAgainst = Collision::CollideAgainst::Nothing;
   float gravityMultiplier2 = 1, maxVelocityMultiplier2 = 1;
@@ -55,7 +67,7 @@ class PhysicsSprite : public GenericSprite {
   void Rise();
   void OnSquashed();
   void OnCollided(const SpritePhysics::CollisionInfo& info);
-  void PlayBounceSound() { UNBUILT(); }
+  void PlayBounceSound() const;
 
   // Authored factors, 0 to 1
   engine::Vector2 autojump;
@@ -75,5 +87,7 @@ class PhysicsSprite : public GenericSprite {
   Collision::CollideAgainst startCollideAgainst = Collision::CollideAgainst::Nothing;
   float gravityMultiplier = 1, maxVelocityMultiplier = 1;
   engine::Ref<LiquidStreamBubbles> constantVelocityLiquidStreamBubbles;
-  engine::Callback<void(const SpritePhysics::CollisionInfo&)> onCollideMethod;
+  OnCollide onCollideMethod;
+  OnEnteredFxTile onEnteredFxTileMethod;
+  OnLeftFxTile onLeftFxTileMethod;
 };

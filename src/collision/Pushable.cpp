@@ -11,7 +11,7 @@ float FindHorizontalDisplacement(const Box& body, const Box& old, const Box& now
   if (from == StretchFromPoint::RightEdge) return now.Min().x - old.Min().x;
   if (from == StretchFromPoint::LeftEdge) return now.Max().x - old.Max().x;
   float moved = now.center.x - old.center.x;
-  if (now.Size().x == old.Size().x) return moved;
+  if (now.Size().x == old.Size().x || old.extents.x == 0) return moved;
   float reference = body.Min().x > old.center.x   ? body.Min().x
                     : body.Max().x < old.center.x ? body.Max().x
                                                   : body.center.x;
@@ -199,7 +199,7 @@ struct Response {
   }
 
   bool squashedByTile = false;
-  TileCollision::TileColliderInfo squashedBy;
+  TileCollision::TileColliderInfo squashedBy{};
 };
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "engine/graphics/Graphics.h"
 #include "frame/ExtensionMethods.h"
 #include "frame/GameTime.h"
-#include "frame/Logging.h"
 #include "frame/MainLoop.h"
 #include "frame/MiscMethods.h"
 #include "hub/SaveTotem.h"
@@ -160,17 +159,15 @@ void Sprite::DrawShadows() {
 
 void Sprite::OnMainCharacterBouncedOff() { onMainCharacterBouncedOffMethod(*this); }
 
-void Sprite::SetOnMainCharacterBouncedOffMethod(engine::Callback<void(Sprite&)> method) {
-  if (!CheckActive()) return;
-  if (onMainCharacterBouncedOffMethod) return Logging::LogError("method already set");
-  onMainCharacterBouncedOffMethod = std::move(method);
-}
-
 void Sprite::ClearOnMainCharacterBouncedOffMethod() {
   if (CheckActive()) onMainCharacterBouncedOffMethod = {};
 }
 
 // Moves
+
+void Sprite::SetBounds(const Box& bounds) {
+  cachedCollisionBounds = Box(bounds.center, {bounds.Size().x, bounds.Size().y, boundsDepth});
+}
 
 void Sprite::RequestBoundsUpdate(const Box& newBounds) {
   requestedUpdatedBounds = newBounds;

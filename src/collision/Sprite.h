@@ -1,6 +1,7 @@
 #pragma once
 #include "collision/SpriteCollision.h"
 #include "engine/graphics/Renderer.h"
+#include "frame/Logging.h"
 #include "frame/Spawnable.h"
 
 class BasePickup;
@@ -17,9 +18,11 @@ class Sprite : public PoolMessageReceiver {
  public:
   using Box = engine::Box;
 
+  static constexpr float boundsDepth = 50;  // of every sprite, so that depth keeps nothing apart
+
   virtual SpriteColliderInfo Info() const = 0;
-  virtual Box Bounds() const = 0;
-  virtual void SetBounds(const Box& bounds) = 0;
+  Box Bounds() const { return cachedCollisionBounds; }
+  void SetBounds(const Box& bounds);
 
   bool isIgnored = false;  // skipped by every query
   bool IsHidden() const { return isHidden; }
@@ -43,7 +46,9 @@ class Sprite : public PoolMessageReceiver {
   virtual void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
 
   virtual void OnMainCharacterBouncedOff();
-  void SetOnMainCharacterBouncedOffMethod(engine::Callback<void(Sprite&)> method);
+  void SetOnMainCharacterBouncedOffMethod(engine::Callback<void(Sprite&)> method) {
+    SetOnce(onMainCharacterBouncedOffMethod, method, "method already set");
+  }
   void ClearOnMainCharacterBouncedOffMethod();
 
   virtual void DrawShadowInternal() {}
@@ -81,6 +86,13 @@ class Sprite : public PoolMessageReceiver {
   virtual void Reset();
   /// Logs and answers false on an inactive object.
   bool CheckActive() const;
+  /// Keeps the first callback.
+  template <class Method>
+  void SetOnce(Method& kept, const Method& method, std::string_view complaint) {
+    if (!CheckActive()) return;
+    if (kept) return Logging::LogError(complaint);
+    kept = method;
+  }
 
  private:
   void ProcessRequestedBoundsUpdate(const Box& newBounds);
@@ -101,6 +113,7 @@ class Sprite : public PoolMessageReceiver {
   engine::Ref<SaveTotem> saveTotem;
   engine::Ref<PushingLiquidStream> parentPushingLiquidStream;
   engine::Ref<RisingLiquidStream> parentRisingLiquidStream;
+  Box cachedCollisionBounds;
   bool hasRequestedBoundsUpdate = false;
   Box requestedUpdatedBounds;
 };

@@ -111,9 +111,25 @@ Box GetAnimationImageBounds(int frameNumber, const engine::Clip& clip) {
 
 namespace {
 
+/// Touching and overlapping sprites are not ahead.
 bool IsAhead(Side direction, const Box& bounds, const Box& sprite) {
   float near = GetEdgeCoordinate(sprite, direction.Inverted()), edge = GetEdgeCoordinate(bounds, direction);
   return direction.IsPositive() ? near >= edge : near <= edge;
+}
+
+/// All that lies within the search distance, and a little more.
+Box FindReach(const Box& bounds, Side direction, float searchDistance) {
+  if (searchDistance == -1) return {bounds.center, Vector3(1e9f)};
+  Box reach = bounds;
+  reach.Enclose(bounds.center + direction.ToVector(Get(bounds.extents, direction) + searchDistance));
+  reach.Expand(Collision::motionBoundsExpandDistance);
+  return reach;
+}
+
+bool IsIgnored(const Collision::ObstacleSearch& search, const Sprite& sprite) {
+  static const engine::Tag emptyBlock = "solidBlockEmptySprite";
+  return (search.ignoreSolidBlockEmptySprites && sprite.object().tag == emptyBlock) ||
+         Contains(search.ignoreSprites, &sprite);
 }
 
 bool WinsTie(Side face, const SpriteColliderInfo& candidate, const SpriteColliderInfo& best,
@@ -128,43 +144,33 @@ bool WinsTie(Side face, const SpriteColliderInfo& candidate, const SpriteCollide
 
 }  // namespace
 
-bool FindClosestSpriteInDirection(const Box& bounds, const SpriteSearch& search, const SpriteList& sprites,
-                                  Sprite*& closestSprite, float& closestSpriteDistance) {
+bool FindClosestSpriteInDirection(const Box& bounds, const Collision::ObstacleSearch& search,
+                                  Collision::Obstacle& closest) {
+  constexpr float touching = 0.00001f;
   Side direction = search.searchDirection, face = direction.Inverted();
   bool isHorizontal = direction.IsVertical();
-  Box reach = bounds;
-  if (search.searchDistance != -1) {
-    reach.Enclose(bounds.center + direction.ToVector(Get(bounds.extents, direction) + search.searchDistance));
-    reach.Expand(Collision::motionBoundsExpandDistance);
-  }
-  closestSprite = nullptr;
-  closestSpriteDistance = std::numeric_limits<float>::max();
+  Box reach = FindReach(bounds, direction, search.searchDistance);
   SpriteColliderInfo closestInfo;
-  static const engine::Tag emptyBlock = "solidBlockEmptySprite";
-
-  for (size_t i = 0; i < sprites.size(); ++i) {
-    Sprite* sprite = sprites[i];
+  closest = {};
+  for (const auto& entry : *search.sprites) {
+    Sprite* sprite = entry;
     if (!sprite || !sprite->IsUsable()) continue;
     Box box = sprite->Bounds();
-    if (search.searchDistance != -1 && !box.Overlaps(reach)) continue;
-    if (!IsAhead(direction, bounds, box) || !Collision::DoProjectedBoundsIntersect(bounds, box, isHorizontal)) continue;
-    if (search.ignoreSolidBlockEmptySprites && sprite->object().tag == emptyBlock) continue;
-    if (Contains(search.ignoreSprites, sprite)) continue;
+    if (!box.Overlaps(reach) || !IsAhead(direction, bounds, box) ||
+        !Collision::DoProjectedBoundsIntersect(bounds, box, isHorizontal) || IsIgnored(search, *sprite))
+      continue;
     SpriteColliderInfo info = sprite->Info();
-    bool blocks = info.IsSideSolid(face, search.considerPartiallySolidToBeSolid) ||
-                  (search.considerAllHurtsTouchToBeSolid && info.IsSideHurtsTouch(face));
-    if (!blocks) continue;
+    if (!info.IsSideSolid(face, search.considerPartiallySolidToBeSolid) &&
+        !(search.stopAtNonsolidHurtsTouchObstacles && info.IsSideHurtsTouch(face)))
+      continue;
     float distance = Collision::FindDistanceBetweenBounds(bounds, box, isHorizontal);
-    if (distance < 0.00001f) continue;
-    if (distance < closestSpriteDistance ||
-        (distance == closestSpriteDistance && WinsTie(face, info, closestInfo, search.searchPriority))) {
-      closestSprite = sprite;
-      closestSpriteDistance = distance;
-      closestInfo = info;
-    }
+    if (distance < touching || (closest.sprite && distance > closest.distance)) continue;
+    if (distance == closest.distance && !WinsTie(face, info, closestInfo, search.searchPriority)) continue;
+    closest.sprite = sprite;
+    closest.distance = distance;
+    closestInfo = info;
   }
-  if (!closestSprite) closestSpriteDistance = -1;
-  return closestSprite != nullptr;
+  return closest.sprite;
 }
 
 bool CheckLineSegment(Vector3 start, Vector3 end, const SpriteList& sprites, const SpriteList* ignoreSprites,

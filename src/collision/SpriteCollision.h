@@ -1,6 +1,5 @@
 #pragma once
-#include "collision/CollisionTypes.h"
-#include "collision/Side.h"
+#include "collision/Obstacle.h"
 #include "engine/sprites/SpriteAnimation.h"
 
 /// Questions to the colliding sprites. A usable one is active and not ignored.
@@ -57,18 +56,9 @@ Side FindSpriteExitSide(const Box& bodyBounds, const Box& updatedSpriteBounds);
 Box GetAnimationImageBounds(int frameNumber, const engine::Clip& clip);
 bool GetSpriteImageBounds(int spriteId, const engine::SpriteCollection& collection, Box& bounds);
 
-struct SpriteSearch {
-  Side searchDirection;
-  bool considerAllHurtsTouchToBeSolid = false;
-  Collision::SearchPriority searchPriority = Collision::SearchPriority::PreferHurtsTouchOverStunBottom;
-  bool considerPartiallySolidToBeSolid = false;
-  bool ignoreSolidBlockEmptySprites = false;
-  const SpriteList* ignoreSprites = nullptr;
-  float searchDistance = -1;  // -1: without end
-};
 /// The first sprite that a box meets on its way in one direction. Touching ones are never found.
-bool FindClosestSpriteInDirection(const Box& bounds, const SpriteSearch& search, const SpriteList& sprites,
-                                  Sprite*& closestSprite, float& closestSpriteDistance);
+bool FindClosestSpriteInDirection(const Box& bounds, const Collision::ObstacleSearch& search,
+                                  Collision::Obstacle& closest);
 /// Whether an axis-aligned segment hits a sprite.
 bool CheckLineSegment(Vector3 start, Vector3 end, const SpriteList& sprites, const SpriteList* ignoreSprites,
                       Sprite*& entryPointSprite, float& entryEdgeCoordinate);

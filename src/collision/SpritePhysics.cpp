@@ -85,7 +85,9 @@ void SpritePhysics::Update() {
   else if (!disableVelocityIntegration)
     IntegrateVelocity();
   Vector3 move = velocity * GameTime::deltaTime * unitsPerVelocity;
+  ignoreSprites.clear();
   if (move.x != 0) MoveHorizontally(move.x);
+  ignoreSprites.clear();
   if (move.y != 0) Move(move.y, true);
   UpdateFloor();
   for (LiquidStreamBubbles* bubbles : {bubblesInsidePushingLiquidStream.Find(), bubblesInsideLiquidTile.Find()})
@@ -204,13 +206,10 @@ const engine::TileMap* SpritePhysics::FindTileMapAt(Vector3 point) {
 
 // Moves
 
-float SpritePhysics::Move(float displacement, bool movingVertically, const Sprite* updateOverlappingSkipSprite) {
-  ignoreTiles.clear();
-  std::erase_if(ignoreSprites, [&](const auto& sprite) { return sprite != updateOverlappingSkipSprite; });
+float SpritePhysics::Move(float displacement, bool movingVertically, const Sprite* staysInside) {
   constexpr int passes = 10;
   float moved = Sweep(displacement, movingVertically, passes);
-  if (displacement != 0)
-    LeaveFxSpritesBehind(Side::FromDisplacement(displacement, movingVertically), updateOverlappingSkipSprite);
+  if (displacement != 0) LeaveFxSpritesBehind(Side::FromDisplacement(displacement, movingVertically), staysInside);
   return moved;
 }
 
@@ -228,7 +227,6 @@ float SpritePhysics::Sweep(float displacement, bool movingVertically, int passes
   search.considerNonSolidFxTilesToBeSolid = inTileFxName == TileFxNames::None;
   search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
   search.sprites = &Sprite::solidSpritesExceptEnemyAndShotWithEnterFx;
-  search.ignoreTiles = &ignoreTiles;
   search.ignoreSprites = &ignoreSprites;
   Collision::Obstacle obstacle;
   bool isBlocked = Collision::FindObstacle(MakeBounds(), search, obstacle);
@@ -307,7 +305,7 @@ void SpritePhysics::MoveAlongSlopes(Vector3 frontFoot, Point frontTile, Point ba
     bool isRaised = MoveVerticallyBecauseAdvancingOnSlope(side, true, frontFoot.x + moved, frontTile, tileMap);
     if (wasStanding && !isRaised)
       MoveVerticallyBecauseAdvancingOnSlope(side, false, frontFoot.x - width + moved, backTile, tileMap);
-    if (std::abs(distance) <= std::abs(toEdge) || std::abs(moved) < std::abs(step)) return;
+    if (!(std::abs(distance) > std::abs(toEdge)) || std::abs(moved) < std::abs(step)) return;
     if (std::abs(toFrontEdge) <= std::abs(toBackEdge)) frontTile = next(frontTile);
     if (std::abs(toBackEdge) <= std::abs(toFrontEdge)) backTile = next(backTile);
     distance -= toEdge;
@@ -325,12 +323,15 @@ bool SpritePhysics::MoveVerticallyBecauseAdvancingOnSlope(Side direction, bool u
   float rise = top + skin + size.y * 0.5f - MakeBounds().center.y;
   if (upwards) {
     if (isDownhill || rise <= 0) return false;
-    if (Move(rise, true) < rise) OnSquash(false, TileColliderInfo::Default);
+    constexpr float rounding = 1e-4f;  // of a move in several passes
+    if (Move(rise, true) < rise - rounding) OnSquash(false, TileColliderInfo::Default);
     return true;
   }
   if (!isDownhill || rise >= 0) return false;
+  Collision::ObstacleSearch search = FloorSearch(-1);
+  search.ignoreSprites = &ignoreSprites;
   Collision::Obstacle floor;
-  if (Collision::FindObstacle(MakeBounds(), FloorSearch(-1), floor))
+  if (Collision::FindObstacle(MakeBounds(), search, floor))
     rise = std::max(rise, -std::max(0.0f, floor.distance - skin));
   if (rise != 0) Move(rise, true);
   return false;

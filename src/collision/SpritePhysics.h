@@ -97,7 +97,7 @@ class SpritePhysics : public Collision::Pushable {
   void UpdateFloor();
 
   // Moves
-  float Move(float displacement, bool movingVertically, const Sprite* updateOverlappingSkipSprite = nullptr);
+  float Move(float displacement, bool movingVertically, const Sprite* staysInside = nullptr);
   float Sweep(float displacement, bool movingVertically, int passesLeft);
   void Rebound(const Collision::Obstacle& obstacle, Side direction, float displacement);
   void OnCollide(Side direction, const Collision::Obstacle& obstacle);
@@ -111,7 +111,7 @@ class SpritePhysics : public Collision::Pushable {
   // Liquids
   void EnterFxSprite(Sprite& sprite, Side side);
   void LeaveFxSprite(Sprite& sprite, Side side);
-  void LeaveFxSpritesBehind(Side side, const Sprite* skip);
+  void LeaveFxSpritesBehind(Side side, const Sprite* staysInside);
   void EnterFxTile(const TileColliderInfo& info, Side side, Point iTile, engine::TileMap& tileMap);
   void CheckFxTile(Side side);
   void FollowStream(Sprite& sprite, const Box& newBounds);
@@ -132,7 +132,5 @@ class SpritePhysics : public Collision::Pushable {
   SpriteList overlappingEnterFxSprites;
   engine::Ref<LiquidStreamBubbles> bubblesInsidePushingLiquidStream, bubblesInsideLiquidTile;
 
-  // What a move has passed already.
-  std::vector<TileCollision::Tile> ignoreTiles;
-  SpriteList ignoreSprites;
+  SpriteList ignoreSprites;  // what pushes the body, and what the present move has entered
 };

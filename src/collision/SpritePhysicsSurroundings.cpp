@@ -17,7 +17,10 @@ void SpritePhysics::Push(float displacement, bool movingVertically, Sprite& push
   if (Sprite::IsEnterFxTag(pushingSprite.object())) return EnterFxSprite(pushingSprite, direction);
 
   ignoreSprites = {&pushingSprite};
-  movingVertically ? void(Move(displacement, true, &pushingSprite)) : MoveHorizontally(displacement);
+  if (movingVertically)
+    Move(displacement, true);
+  else
+    MoveHorizontally(displacement);
   bool isStandingOnPusher = &pushingSprite == standingOnSprite;
   float& along = movingVertically ? velocity.y : velocity.x;
   if (!isStandingOnPusher && GameTime::deltaTime > 0)
@@ -73,18 +76,15 @@ void SpritePhysics::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBo
 
 // Keeps the body's place in a stream that moves.
 void SpritePhysics::FollowStream(Sprite& sprite, const Box& newBounds) {
-  using namespace ExtensionMethods;
   Box old = sprite.Bounds(), body = MakeBounds();
-  auto mapped = [&](Side edge) {
-    float share = GetEdgeNormalizedCoordinate(old, edge, body.center, true);
-    return GetWorldPositionFromEdgeNormalizedCoordinate(newBounds, share, edge, true);
-  };
-  Vector3 reach = body.extents - Vector3(0.01f), low = newBounds.Min() - reach, high = newBounds.Max() + reach;
-  float dx = engine::Clamp(mapped(Side::Top).x, low.x, high.x) - body.center.x;
-  float dy = engine::Clamp(mapped(Side::Left).y, low.y, high.y) - body.center.y;
-  ignoreSprites = {&sprite};
-  if (dx != 0) Move(dx, false, &sprite);
-  if (dy != 0) Move(dy, true, &sprite);
+  Vector3 oldSize = glm::max(old.Size(), Vector3(1e-6f));  // a stream may begin with no height
+  Vector3 place = newBounds.Min() + (body.center - old.Min()) / oldSize * newBounds.Size();
+  Vector3 reach = body.extents - Vector3(0.01f);
+  Vector3 way = glm::clamp(place, newBounds.Min() - reach, newBounds.Max() + reach) - body.center;
+  for (bool movingVertically : {false, true}) {
+    ignoreSprites = {&sprite};
+    if (float distance = movingVertically ? way.y : way.x; distance != 0) Move(distance, movingVertically, &sprite);
+  }
 }
 
 // Streams
@@ -107,9 +107,12 @@ void SpritePhysics::LeaveFxSprite(Sprite& sprite, Side side) {
   bubblesInsidePushingLiquidStream = nullptr;
 }
 
-void SpritePhysics::LeaveFxSpritesBehind(Side side, const Sprite* skip) {
-  for (const auto& sprite : SpriteList(overlappingEnterFxSprites))
-    if (sprite && sprite != skip && !SpriteCollision::AreBoundsStillOverlapping(sprite->Bounds(), MakeBounds()))
+void SpritePhysics::LeaveFxSpritesBehind(Side side, const Sprite* staysInside) {
+  Box body = MakeBounds();
+  body.Expand(Vector3(0, 0.2f, 0));  // who bobs on the surface has not left
+  for (size_t i = overlappingEnterFxSprites.size(); i-- > 0;)
+    if (Sprite* sprite = overlappingEnterFxSprites[i];
+        sprite && sprite != staysInside && !SpriteCollision::AreBoundsStillOverlapping(sprite->Bounds(), body))
       LeaveFxSprite(*sprite, side);
 }
 

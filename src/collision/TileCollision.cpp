@@ -7,7 +7,7 @@
 namespace TileCollision {
 
 using engine::unitsPerPixel;
-using ExtensionMethods::Get, ExtensionMethods::GetEdgeCenter, ExtensionMethods::GetEdgeCoordinate;
+using ExtensionMethods::Get, ExtensionMethods::GetEdgeCoordinate;
 
 // Cells
 
@@ -213,21 +213,21 @@ bool IsSameTileFxElement(TileFxNames a, TileFxNames b) {
 
 // The search in one direction
 
-bool IsTileSolidWhileAdvancingInDirection(Side direction, const TileColliderInfo& info,
-                                          bool considerAllHurtsTouchToBeSolid, bool considerPartiallySolidToBeSolid) {
-  if (direction == Side::Invalid) return true;
-  Side face = direction.Inverted();
-  return info.IsSideSolid(face) || (considerAllHurtsTouchToBeSolid && info.IsSideHurtsTouch(face)) ||
-         (considerPartiallySolidToBeSolid && info.HasAtLeastOneSolidSide());
+namespace {
+
+using Collision::Obstacle, Collision::ObstacleSearch, Collision::SearchPriority;
+
+constexpr float rounding = 0.01f;  // of search distances
+
+bool IsTileSolidWhileAdvancingInDirection(const TileColliderInfo& info, const ObstacleSearch& search) {
+  Side face = search.searchDirection.Inverted();
+  return info.IsSideSolid(face, search.considerPartiallySolidToBeSolid) ||
+         (search.stopAtNonsolidHurtsTouchObstacles && info.IsSideHurtsTouch(face));
 }
 
-bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap) {
-  if (!direction.IsVertical()) {
-    Logging::LogError("this should only be used to search sideways");
-    return false;
-  }
-  for (; !ExitedTileMap(index, direction, tileMap); index = index + direction.ToIncrement()) {
-    if (!IsIndexInsideTileMap(index, tileMap)) continue;
+/// Whether the solid tiles next to this one on a side lead to a slope.
+bool IsConnectedToSlopeTile(Side side, Point index, const TileMap& tileMap) {
+  for (index = index + side.ToIncrement(); !ExitedTileMap(index, side, tileMap); index = index + side.ToIncrement()) {
     const TileColliderInfo* info = FindInfo(index, tileMap);
     if (!info || !info->HasAtLeastOneSolidSide()) return false;
     if (info->isSlope) return true;
@@ -235,131 +235,109 @@ bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap)
   return false;
 }
 
-bool Contains(const std::vector<Tile>* tiles, Point index, const TileMap& tileMap) {
-  return tiles && std::any_of(tiles->begin(), tiles->end(),
-                              [&](const Tile& tile) { return tile.index == index && tile.tileMap == &tileMap; });
+/// Slopes are walked up instead, and so is the floor behind them.
+bool CanWalkOnto(const TileColliderInfo& info, Side direction, Vector3 foot, Point index, const TileMap& tileMap) {
+  Side facing = direction.Inverted();
+  if (info.isSlope) {
+    float entry = GetTileBounds(index, tileMap).Min().y + GetSlopeTileSideHeight(info, facing) * unitsPerPixel;
+    if (foot.y >= entry + 0.005f || GetSlopeTileLowerSide(info) == facing) return true;
+  }
+  return IsConnectedToSlopeTile(facing, index, tileMap);
 }
 
-namespace {
+bool IsIgnored(const ObstacleSearch& search, const TileColliderInfo& info, Point index, const TileMap& tileMap) {
+  if (info.physicsSpriteOnly && search.ignorePhysicsSpriteOnlyTiles) return true;
+  return search.ignoreTiles &&
+         std::any_of(search.ignoreTiles->begin(), search.ignoreTiles->end(),
+                     [&](const Tile& tile) { return tile.index == index && tile.tileMap == &tileMap; });
+}
 
-// Along one column or row, from the cell in which the box's edge lies.
-const TileColliderInfo* SearchLine(const TileSearch& search, Vector3 foot, const TileMap& tileMap, Point& index) {
+/// Along one column or row, from the cell in which the box's edge lies.
+const TileColliderInfo* SearchLine(const ObstacleSearch& search, Vector3 foot, const TileMap& tileMap, Point& index) {
   Side direction = search.searchDirection;
-  float reach = search.searchDistance;
-  if (reach != -1) {
-    reach += 0.01f;
-    if (reach < 0) {
-      Logging::LogError("search distance should be positive or -1: " + std::to_string(search.searchDistance));
-      return nullptr;
-    }
-  }
+  float reach = search.searchDistance == -1 ? std::numeric_limits<float>::max() : search.searchDistance + rounding;
   if (ExitedTileMap(index, direction, tileMap)) return nullptr;
   if (direction != Side::Bottom || !IsSlopeTile(index, tileMap)) index = index + direction.ToIncrement();
 
-  for (float travelled = 0; !ExitedTileMap(index, direction, tileMap);
+  for (float travelled = 0; travelled <= reach && !ExitedTileMap(index, direction, tileMap);
        index = index + direction.ToIncrement(), travelled += tileSideLength) {
-    if (reach != -1 && travelled > reach) return nullptr;
     const TileColliderInfo* info = FindInfo(index, tileMap);
     if (!info) continue;
-    if (search.canMoveHorizontallyThroughUphillSlopeTiles && direction.IsVertical()) {
-      Side facing = direction.Inverted();
-      if (info->isSlope) {
-        float entry = GetTileBounds(index, tileMap).Min().y + GetSlopeTileSideHeight(*info, facing) * unitsPerPixel;
-        if (foot.y >= entry + 0.005f || GetSlopeTileLowerSide(*info) == facing) return nullptr;
-      }
-      if (IsConnectedToSlopeTile(facing, index, tileMap)) return nullptr;
-    }
-    if ((info->physicsSpriteOnly && search.ignorePhysicsSpriteOnlyTiles) ||
-        Contains(search.ignoreTiles, index, tileMap))
-      continue;
-    bool isSolid = IsTileSolidWhileAdvancingInDirection(direction, *info, search.considerAllHurtsTouchToBeSolid,
-                                                        search.considerPartiallySolidToBeSolid);
-    if (isSolid == search.searchForSolidTile) return info;
-    if (search.considerNonSolidFxTilesToBeSolid && info->tileFxName != TileFxNames::None) return info;
+    if (search.canMoveHorizontallyThroughUphillSlopeTiles && direction.IsVertical() &&
+        CanWalkOnto(*info, direction, foot, index, tileMap))
+      return nullptr;
+    if (IsIgnored(search, *info, index, tileMap)) continue;
+    if (IsTileSolidWhileAdvancingInDirection(*info, search) ||
+        (search.considerNonSolidFxTilesToBeSolid && info->tileFxName != TileFxNames::None))
+      return info;
   }
   return nullptr;
 }
 
-float FindDistanceBetweenTileAndBounds(Vector3 foot, Side direction, const Box& box, Point index,
-                                       const TileColliderInfo& info, const TileMap& tileMap) {
+float FindDistanceBetweenTileAndBounds(Side direction, const Box& box, Point index, const TileColliderInfo& info,
+                                       const TileMap& tileMap) {
   Box tile = GetTileBounds(index, tileMap);
-  Vector3 edge = GetEdgeCenter(box, direction), face = GetEdgeCenter(tile, direction.Inverted());
-  if (direction == Side::Bottom && info.isSlope) {
-    float x = foot.x + (GetSlopeTileLowerSide(info) == Side::Left ? box.extents.x : -box.extents.x);
-    float share = (x - tile.Min().x) / tile.Size().x;
-    face.y = tile.Max().y - (8 - engine::Lerp(info.slope1, info.slope0, share)) * unitsPerPixel;
+  float edge = GetEdgeCoordinate(box, direction), face = GetEdgeCoordinate(tile, direction.Inverted());
+  if (direction == Side::Bottom && info.isSlope) {  // under the foot that touches first
+    float foot = GetSlopeTileLowerSide(info) == Side::Left ? box.Max().x : box.Min().x;
+    float height = engine::Lerp(info.slope1, info.slope0, (foot - tile.Min().x) / tile.Size().x);
+    face -= (8 - height) * unitsPerPixel;
   }
-  float way = Get(face, direction) - Get(edge, direction);
-  return direction.IsPositive() ? way : -way;
+  return direction.IsPositive() ? face - edge : edge - face;
 }
 
-bool PrefersNew(Side direction, const TileColliderInfo& oldInfo, const TileColliderInfo& newInfo,
-                Collision::SearchPriority priority, bool& isDecided) {
-  auto prefer = [&](bool isNew, bool isOld) {
-    isDecided = isNew != isOld;
-    return isNew;
-  };
-  using enum Collision::SearchPriority;
-  if (priority == PreferCanSquashMainCharacter)
-    return prefer(newInfo.canSquashMainCharacter, oldInfo.canSquashMainCharacter);
-  if (priority == PreferStunBottomOverHurtsTouch && newInfo.stunBottom != oldInfo.stunBottom)
-    return prefer(newInfo.stunBottom, oldInfo.stunBottom);
-  Side face = direction.Inverted();
-  return prefer(newInfo.IsSideHurtsTouch(face), oldInfo.IsSideHurtsTouch(face));
+/// Above 0 when only the new tile has what the search prefers, below 0 when only the old one has.
+int Preference(Side face, const TileColliderInfo& oldInfo, const TileColliderInfo& newInfo, SearchPriority priority) {
+  if (priority == SearchPriority::PreferCanSquashMainCharacter)
+    return newInfo.canSquashMainCharacter - oldInfo.canSquashMainCharacter;
+  int stun = newInfo.stunBottom - oldInfo.stunBottom;
+  if (priority == SearchPriority::PreferStunBottomOverHurtsTouch && stun != 0) return stun;
+  return newInfo.IsSideHurtsTouch(face) - oldInfo.IsSideHurtsTouch(face);
 }
 
-}  // namespace
-
-bool KeepNewTile(Side direction, float oldDistance, const TileColliderInfo& oldInfo, float newDistance,
-                 const TileColliderInfo& newInfo, Collision::SearchPriority priority) {
-  if (newDistance != oldDistance) return newDistance < oldDistance;
+bool KeepNewTile(const ObstacleSearch& search, const Obstacle& old, float newDistance,
+                 const TileColliderInfo& newInfo) {
+  const TileColliderInfo& oldInfo = old.tileColliderInfo;
+  Side direction = search.searchDirection;
+  if (newDistance != old.distance) return newDistance < old.distance;
   if (direction == Side::Bottom && newInfo.isSlope != oldInfo.isSlope) return oldInfo.isSlope;
-  bool isDecided = false, isNewBetter = PrefersNew(direction, oldInfo, newInfo, priority, isDecided);
-  if (isDecided) return isNewBetter;
+  if (int preference = Preference(direction.Inverted(), oldInfo, newInfo, search.searchPriority); preference != 0)
+    return preference > 0;
   return newInfo.tileFxName != TileFxNames::None || oldInfo.tileFxName == TileFxNames::None;
 }
 
-bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMap& tileMap, FoundTile& found) {
+/// From all cells along the box's leading edge. Of equal tiles the last counts.
+void SearchTileMap(const Box& box, const ObstacleSearch& search, TileMap& tileMap, Obstacle& closest) {
   Side direction = search.searchDirection;
   Vector3 min = box.Min(), max = box.Max();
-  Vector3 foot{box.center.x, min.y, box.center.z};
   Vector3 from{direction == Side::Right ? max.x : min.x, direction == Side::Bottom ? min.y : max.y, 0};
   Vector3 to{direction == Side::Left ? min.x : max.x, direction == Side::Top ? max.y : min.y, 0};
   Point first = GetTileIndex(from, tileMap), last = GetTileIndex(to, tileMap);
   Point step = direction.IsVertical() ? Point{0, -1} : Point{1, 0};
-
-  FoundTile best;
-  best.distance = std::numeric_limits<float>::max();
-  best.info = TileColliderInfo::Default;
-  for (Point start = first;; start = start + step) {
+  Vector3 foot{box.center.x, min.y, box.center.z};
+  for (Point start = first; start.x <= last.x && start.y >= last.y; start = start + step) {
     Point index = start;
-    if (const TileColliderInfo* info = SearchLine(search, foot, tileMap, index)) {
-      float distance = FindDistanceBetweenTileAndBounds(foot, direction, box, index, *info, tileMap);
-      if (KeepNewTile(direction, best.distance, best.info, distance, *info, search.searchPriority))
-        best = {index, const_cast<TileMap*>(&tileMap), *info, distance};
-    }
-    if (start == last) break;
+    const TileColliderInfo* info = SearchLine(search, foot, tileMap, index);
+    if (!info) continue;
+    float distance = FindDistanceBetweenTileAndBounds(direction, box, index, *info, tileMap);
+    if (!closest.tileObstacle || KeepNewTile(search, closest, distance, *info))
+      closest = {true, index, &tileMap, *info, nullptr, distance};
   }
-  found = best.tileMap ? best : FoundTile();
-  return best.tileMap != nullptr;
 }
 
-bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMapList& tileMaps,
-                                FoundTile& found) {
-  if (search.searchPriority == Collision::SearchPriority::PreferStunBottomOverHurtsTouch &&
-      search.searchDirection != Side::Top)
+}  // namespace
+
+bool FindClosestTileInDirection(const Box& box, const ObstacleSearch& search, Obstacle& closest) {
+  if (search.searchPriority == SearchPriority::PreferStunBottomOverHurtsTouch && search.searchDirection != Side::Top)
     Logging::LogError("should only prefer stun bottom over hurts touch tiles when searching upwards");
-  FoundTile best;
-  best.distance = std::numeric_limits<float>::max();
-  best.info = TileColliderInfo::Default;
-  for (const auto& tileMap : tileMaps) {
-    FoundTile next;
-    if (tileMap && FindClosestTileInDirection(box, search, *tileMap, next) &&
-        KeepNewTile(search.searchDirection, best.distance, best.info, next.distance, next.info, search.searchPriority))
-      best = next;
+  closest = {};
+  if (search.searchDistance != -1 && search.searchDistance + rounding < 0) {
+    Logging::LogError("search distance should be positive or -1: " + std::to_string(search.searchDistance));
+    return false;
   }
-  found = best.tileMap ? best : FoundTile();
-  return best.tileMap != nullptr;
+  for (const auto& tileMap : *search.tileMaps)
+    if (tileMap) SearchTileMap(box, search, *tileMap, closest);
+  return closest.tileObstacle;
 }
 
 }  // namespace TileCollision

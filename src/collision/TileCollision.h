@@ -1,5 +1,5 @@
 #pragma once
-#include "collision/TileColliderInfo.h"
+#include "collision/Obstacle.h"
 
 /// Questions to the level's tile maps: which tile a box would meet, what it stands in, how slopes go on.
 /// Collision reads layer 0. "No tile" is always the index (-1, -1).
@@ -50,36 +50,8 @@ bool IsLiquidTileFx(TileFxNames name);
 TileFxNames GetOverlappingFxTile(const Box& box, const TileMap* tileMap, bool checkingIfStillOverlapping);
 bool IsSameTileFxElement(TileFxNames a, TileFxNames b);  // only for two different names
 
-/// What the tile search counts as an obstacle.
-struct TileSearch {
-  Side searchDirection;
-  bool considerAllHurtsTouchToBeSolid = false;
-  Collision::SearchPriority searchPriority = Collision::SearchPriority::PreferHurtsTouchOverStunBottom;
-  bool considerPartiallySolidToBeSolid = false;
-  bool considerNonSolidFxTilesToBeSolid = false;
-  bool canMoveHorizontallyThroughUphillSlopeTiles = false;
-  const std::vector<Tile>* ignoreTiles = nullptr;
-  float searchDistance = -1;       // -1: without end
-  bool searchForSolidTile = true;  // or for the first that does not block
-  bool ignorePhysicsSpriteOnlyTiles = true;
-};
-struct FoundTile {
-  Point iTile = Point::none;
-  TileMap* tileMap = nullptr;
-  TileColliderInfo info;
-  float distance = -1;  // from the box's edge to the tile's face
-};
 /// The first tile that a box meets on its way in one direction.
-bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMap& tileMap, FoundTile& found);
-bool FindClosestTileInDirection(const Box& box, const TileSearch& search, const TileMapList& tileMaps,
-                                FoundTile& found);
-
-bool KeepNewTile(Side searchDirection, float oldDistance, const TileColliderInfo& oldInfo, float newDistance,
-                 const TileColliderInfo& newInfo, Collision::SearchPriority searchPriority);
-bool IsTileSolidWhileAdvancingInDirection(Side direction, const TileColliderInfo& info,
-                                          bool considerAllHurtsTouchToBeSolid, bool considerPartiallySolidToBeSolid);
-bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap);
-bool Contains(const std::vector<Tile>* tiles, Point index, const TileMap& tileMap);
+bool FindClosestTileInDirection(const Box& box, const Collision::ObstacleSearch& search, Collision::Obstacle& closest);
 
 // Slopes: straight from `slope1` at the left edge to `slope0` at the right one
 float GetSlopeTileSideHeight(const TileColliderInfo& info, Side side);  // pixels

@@ -18,7 +18,8 @@ void ActionAreaElement::Describe(engine::Fields& fields) {
 void ActionAreaElement::OnCreate() {
   UNBUILT();  // pickups and buried pickups on the same object, which are frozen or fly on when it comes back
   startPosition = object().Position();
-  bounds.extents == Vector3() ? RecalculateBounds() : void(size = bounds.Size() + Vector3(padding, 50));
+  if (bounds.extents == Vector3()) return RecalculateBounds();
+  size = bounds.Size() + Vector3(padding, 50);
 }
 
 Vector3 ActionAreaElement::Center() const {

@@ -1,10 +1,11 @@
 #include "objects/PushingLiquidStream.h"
 
-#include "camera_fx/FxSprite.h"
 #include "camera_fx/Lighting.h"
 #include "camera_fx/LiquidStreamBubbles.h"
 #include "engine/graphics/Graphics.h"
-#include "engine/sprites/Sprite.h"
+#include "engine/maths/Random.h"
+#include "frame/CachedSpriteAnimationClips.h"
+#include "frame/GameTime.h"
 #include "frame/Logging.h"
 
 using engine::Box, engine::Vector3;
@@ -23,33 +24,77 @@ bool IsSameLiquid(LiquidTypes type, TileCollision::TileFxNames tile) {
 
 void PushingLiquidStream::OnCreate() {
   bodySprite = object().Get<Sprite>("body");
-  instances.push_back(this);
+  column = object().Get<engine::TiledSprite>("body/sprite");
+  columnCollider = object().Get<engine::BoxCollider>("body/sprite");
+  columnAnimator = object().Get<engine::SpriteAnimator>("body/sprite");
+  JoinInstances();
+  nextTimeShowSplash = GameTime::time + engine::Random::Range(0.3f, 1.0f);
   overlaySprite = object().Get<engine::Sprite>("overlaySprite");
   if (!overlaySprite) return;
   overlayStartAlpha = overlaySprite->color.a;
   if (IsWater(liquidType) || !Lighting::IsOn()) overlaySprite->object().SetActive(false);
 }
 
+void PushingLiquidStream::JoinInstances() {
+  if (std::find(instances.begin(), instances.end(), this) == instances.end()) instances.push_back(this);
+}
+
 void PushingLiquidStream::OnDestroyed() {
   std::erase_if(instances, [this](const auto& entry) { return entry == this; });
 }
 
-void PushingLiquidStream::ShadeColumn(engine::Renderer& column, const Box& place) {
-  static const int topId = engine::Graphics::ValueId("_GradientTopY"),
-                   bottomId = engine::Graphics::ValueId("_GradientBottomY");
+// Looks
+
+engine::ClipRef PushingLiquidStream::FindClip(const std::array<const char*, 4>& sheets, std::string clip) const {
+  std::string sheet = sheets[static_cast<size_t>(liquidType)];
+  return CachedSpriteAnimationClips::GetAnimationClip(sheet + "SpriteAnimation", clip);
+}
+
+void PushingLiquidStream::SetHeight(float height) {
+  column->SetSize({column->Size().x, std::max(1.0f, height / engine::unitsPerPixel)});
+}
+
+void PushingLiquidStream::UpdateLight(std::optional<engine::Vector2> intensities) {
+  using engine::Graphics::ValueId;
+  static const int topId = ValueId("_GradientTopY"), bottomId = ValueId("_GradientBottomY"),
+                   topIntensityId = ValueId("_GradientTopIntensity"),
+                   bottomIntensityId = ValueId("_GradientBottomIntensity");
+  Box place = columnCollider->WorldBox();
   engine::ShaderValues values;
   values.Set(topId, place.Max().y);
   values.Set(bottomId, place.Min().y);
-  column.Apply(values);
+  if (intensities) {
+    values.Set(topIntensityId, intensities->x);
+    values.Set(bottomIntensityId, intensities->y);
+  }
+  column->Apply(values);
+
+  if (!overlaySprite) return;
+  overlaySprite->object().SetPosition(place.center);
+  Vector3 scale = overlaySprite->object().LocalScale();
+  overlaySprite->object().SetLocalScale({scale.x, Height() + 1.4f, scale.z});
+  overlaySprite->color.a = overlayStartAlpha * engine::InverseLerp(0.5f, 1, Height());
 }
 
-void PushingLiquidStream::PlaceOverlay(Vector3 middle, float height) {
-  if (!overlaySprite) return;
-  overlaySprite->object().SetPosition(middle);
-  Vector3 scale = overlaySprite->object().LocalScale();
-  overlaySprite->object().SetLocalScale({scale.x, height + 1.4f, scale.z});
-  overlaySprite->color.a = overlayStartAlpha * engine::InverseLerp(0.5f, 1, height);
+void PushingLiquidStream::UpdateSideSplashes(const SideSplashes& splashes) {
+  constexpr float lowest = 0.5f;
+  Box box = columnCollider->WorldBox();
+  if (nextTimeShowSplash >= GameTime::time || Height() <= lowest) return;
+  float pause = std::min(2.0f, 2 / Height());  // high columns splash more often
+  nextTimeShowSplash = GameTime::time + engine::Random::Range(0.2f * pause, 1.5f * pause);
+  lastShowSplash = (lastShowSplash + engine::Random::Range(1, 6)) % 6;
+  FxSprite::Clips first = liquidType == LiquidTypes::Lava           ? splashes.lava
+                          : liquidType == LiquidTypes::CorruptWater ? splashes.corruptWater
+                                                                    : splashes.water;
+  bool isLeft = engine::Random::Value() > 0.5f;
+  float bottom = box.Min().y, top = box.Max().y;
+  float y =
+      engine::Random::Range(std::min(bottom + splashes.aboveBottom, top), std::max(top - splashes.belowTop, bottom));
+  FxSprite::Spawn({isLeft ? box.Min().x : box.Max().x, y, 0},
+                  static_cast<FxSprite::Clips>(static_cast<int>(first) + lastShowSplash), !isLeft, splashes.order);
 }
+
+// Bodies
 
 void PushingLiquidStream::OnSpriteEntered(Side side, const Box& bounds, TileCollision::TileFxNames inTileFxName) {
   if (!IsSameLiquid(liquidType, inTileFxName)) SpawnSpriteEnteredSplashFxSprite(side, bounds);

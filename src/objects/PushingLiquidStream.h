@@ -1,13 +1,16 @@
 #pragma once
+#include "camera_fx/FxSprite.h"
 #include "collision/Sprite.h"
 #include "collision/TileColliderInfo.h"
-#include "engine/sprites/Sprite.h"
+#include "engine/sprites/BoxCollider.h"
+#include "engine/sprites/TiledSprite.h"
 #include "objects/LiquidTypes.h"
 
 class LiquidStreamBubbles;
 
 /// Base of the columns of liquid that push bodies: jets that rise and pours that fall. Its child "body" carries the
 /// colliding sprite, tagged "pushingWater"; bodies that overlap it push themselves by what the column answers here.
+/// The body's child "sprite" is a tiled sprite as long as the column, and its collider.
 class PushingLiquidStream : public PoolMessageReceiver {
  public:
   LiquidTypes liquidType = LiquidTypes::Water;
@@ -33,16 +36,34 @@ class PushingLiquidStream : public PoolMessageReceiver {
   static void ClearInstances() { instances.clear(); }
 
  protected:
+  /// Small splashes that fly off its sides now and then.
+  struct SideSplashes {
+    FxSprite::Clips water, lava, corruptWater;  // the first of six each
+    float aboveBottom, belowTop;                // where they begin and end
+    int order;
+  };
+
   void OnCreate() override;
   void OnDestroyed() override;
-  /// The glow over the column grows and fades with it.
-  void PlaceOverlay(engine::Vector3 middle, float height);
-  /// Darker above, brighter below, over the present height.
-  static void ShadeColumn(engine::Renderer& column, const engine::Box& place);
+  void JoinInstances();  // also when a pool hands it out again, since a rebuilt floor has emptied the list
+  /// A clip of the sheet for its liquid. `sheets` are in the order of the liquids.
+  engine::ClipRef FindClip(const std::array<const char*, 4>& sheets, std::string clip) const;
+  float Height() const { return column->Size().y * engine::unitsPerPixel; }
+  void SetHeight(float height);  // at least a pixel
+  void UpdateSideSplashes(const SideSplashes& splashes);
+  /// Shades and glow over its present place. `intensities` of the shades above and below, where they are not full.
+  void UpdateLight(std::optional<engine::Vector2> intensities = {});
+
+  // The parts of its body
+  engine::Ref<engine::TiledSprite> column;
+  engine::Ref<engine::BoxCollider> columnCollider;
+  engine::Ref<engine::SpriteAnimator> columnAnimator;
 
  private:
   static std::vector<engine::Ref<PushingLiquidStream>> instances;
   engine::Ref<Sprite> bodySprite;
   engine::Ref<engine::Sprite> overlaySprite;
   float overlayStartAlpha = 1;
+  float nextTimeShowSplash = 0;
+  int lastShowSplash = 0;
 };

@@ -1,8 +1,10 @@
 #include "frame/Notices.h"
+#include "objects/FallingLiquidStream.h"
 #include "objects/RisingLiquidStream.h"
 #include "objects/SwitchPlatform.h"
 
 void RegisterObjects() {
+  engine::Register<FallingLiquidStream>();
   engine::Register<RisingLiquidStream>();
   engine::Register<SwitchPlatform>();
   Notices::levelAboutToUnload.Add(11, PushingLiquidStream::ClearInstances);

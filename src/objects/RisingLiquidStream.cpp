@@ -1,10 +1,8 @@
 #include "objects/RisingLiquidStream.h"
 
 #include "audio/AudioManager.h"
-#include "camera_fx/FxSprite.h"
 #include "character/MainCharacterMove.h"
 #include "engine/maths/Random.h"
-#include "frame/CachedSpriteAnimationClips.h"
 #include "frame/StateMachine.h"
 #include "pickups/TriggerPickup.h"
 
@@ -287,9 +285,6 @@ void RisingLiquidStream::Describe(engine::Fields& fields) {
 
 void RisingLiquidStream::OnCreate() {
   PushingLiquidStream::OnCreate();
-  columnAnimator = object().Get<engine::SpriteAnimator>("body/sprite");
-  column = object().Get<engine::TiledSprite>("body/sprite");
-  columnCollider = object().Get<engine::BoxCollider>("body/sprite");
   foam = object().Get<engine::SpriteAnimator>("foam/sprite");
   foamBottom = object().Get<engine::SpriteAnimator>("foamBottom");
   triggerPickup = object().GetBelow<TriggerPickup>();
@@ -297,11 +292,10 @@ void RisingLiquidStream::OnCreate() {
   SetSplashing(false);
   UNBUILT();  // bubbles inside the column
 
-  static constexpr const char* sheets[] = {"risingWaterStream", "risingWaterStream", "risingLavaStream",
-                                           "risingCorruptStream"};
-  std::string sheet = std::string(sheets[static_cast<int>(liquidType)]) + "SpriteAnimation";
   std::string wide = liquidType == LiquidTypes::WaterWide ? "Wide" : "";
-  auto find = [&](const char* clip) { return CachedSpriteAnimationClips::GetAnimationClip(sheet, clip + wide); };
+  auto find = [&](const char* clip) {
+    return FindClip({"risingWaterStream", "risingWaterStream", "risingLavaStream", "risingCorruptStream"}, clip + wide);
+  };
   clips = {find("streamBody"),          find("streamFoamEnd"),
            find("streamFoamEndAppear"), find("streamFoamEndDisappear"),
            find("streamFoamBottom"),    find("streamFoamBottomSplash")};
@@ -317,8 +311,6 @@ void RisingLiquidStream::Reset() {
   if (triggerPickup) triggerPickup->ResetHasBeenPickedUp();
   hasEverTriggered = false;
   states->Reset();
-  nextTimeShowSplash = GameTime::time + engine::Random::Range(0.3f, 1.0f);
-  lastShowSplash = engine::Random::Range(0, 6);
 }
 
 void RisingLiquidStream::OnMainCharacterSpawn() {
@@ -328,8 +320,10 @@ void RisingLiquidStream::OnMainCharacterSpawn() {
 
 void RisingLiquidStream::OnStep() {
   states->Update();
-  ShowSideSplashes();
-  ShadeColumn(*column, columnCollider->WorldBox());
+  using enum FxSprite::Clips;
+  UpdateSideSplashes({RisingWaterStreamSmallSideSplash0, RisingLavaStreamSmallSideSplash0,
+                      RisingCorruptWaterStreamSmallSideSplash0, 0, 0.4f, -1});
+  UpdateLight();
 }
 
 void RisingLiquidStream::OnPlaceChunk(const ChunkPlacement& chunk) {
@@ -337,8 +331,6 @@ void RisingLiquidStream::OnPlaceChunk(const ChunkPlacement& chunk) {
   Vector3 place = triggerPickup->object().LocalPosition();
   triggerPickup->object().SetLocalPosition({-place.x, place.y, place.z});
 }
-
-float RisingLiquidStream::Height() const { return column->Size().y * engine::unitsPerPixel; }
 
 void RisingLiquidStream::ShowColumn(bool visible) { column->visible = foam->ShownOn().visible = visible; }
 
@@ -353,33 +345,14 @@ void RisingLiquidStream::SetSplashing(bool splashing) {
 }
 
 void RisingLiquidStream::SetHeight(float height) {
-  using engine::unitsPerPixel;
-  height = std::max(unitsPerPixel, height);
-  bool isFlat = height <= unitsPerPixel;
-  column->SetSize({column->Size().x, height / unitsPerPixel});
+  constexpr float lowestFoam = 0.1f;
+  bool isFlat = height <= engine::unitsPerPixel;
+  PushingLiquidStream::SetHeight(height);
   column->object().SetLocalPosition({0, isFlat ? -0.5f : 0, column->object().LocalPosition().z});
   column->visible = !isFlat;
   BodySprite()->isIgnored = isFlat;
   engine::Object& top = *foam->object().Parent();
-  top.SetLocalPosition({top.LocalPosition().x, std::max(height, 0.1f), top.LocalPosition().z});
-  PlaceOverlay(column->object().Position() + Vector3(0, height * 0.5f, 0), height);
-}
-
-void RisingLiquidStream::ShowSideSplashes() {
-  engine::Box box = columnCollider->WorldBox();
-  float height = box.Size().y;
-  if (nextTimeShowSplash >= GameTime::time || height <= 0.5f) return;
-  float pause = std::min(2.0f, 2 / height);  // high columns splash more often
-  nextTimeShowSplash = GameTime::time + engine::Random::Range(0.2f * pause, 1.5f * pause);
-  lastShowSplash = (lastShowSplash + engine::Random::Range(1, 6)) % 6;
-  using enum FxSprite::Clips;
-  FxSprite::Clips first = liquidType == LiquidTypes::Lava           ? RisingLavaStreamSmallSideSplash0
-                          : liquidType == LiquidTypes::CorruptWater ? RisingCorruptWaterStreamSmallSideSplash0
-                                                                    : RisingWaterStreamSmallSideSplash0;
-  bool isLeft = engine::Random::Value() > 0.5f;
-  float y = engine::Random::Range(box.Min().y, std::max(box.Max().y - 0.4f, box.Min().y));
-  FxSprite::Spawn({isLeft ? box.Min().x : box.Max().x, y, 0},
-                  static_cast<FxSprite::Clips>(static_cast<int>(first) + lastShowSplash), !isLeft, -1);
+  top.SetLocalPosition({top.LocalPosition().x, std::max(height, lowestFoam), top.LocalPosition().z});
 }
 
 bool RisingLiquidStream::IsExpanding() const { return states->Is<States::Expanding>(); }

@@ -1,8 +1,5 @@
 #pragma once
 #include "engine/graphics/ParticleSystem.h"
-#include "engine/sprites/BoxCollider.h"
-#include "engine/sprites/SpriteAnimator.h"
-#include "engine/sprites/TiledSprite.h"
 #include "levelgen/PlacementNotices.h"
 #include "objects/PushingLiquidStream.h"
 
@@ -49,12 +46,10 @@ class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceCh
  private:
   void Reset();
   void SetHeight(float height);
-  float Height() const;
   void ShowColumn(bool visible);
   void ShowFoamBottom(const engine::ClipRef& clip);
   void HideFoamBottom();
   void SetSplashing(bool splashing);
-  void ShowSideSplashes();
 
   Behaviours behaviour = Behaviours::Continuous;
   float timeOffset = 0;                            // seconds; jets with equal timing stay in phase
@@ -77,13 +72,9 @@ class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceCh
   struct Clips {
     engine::ClipRef body, foam, foamAppear, foamDisappear, foamBottom, foamBottomSplash;
   } clips;
-  engine::Ref<engine::TiledSprite> column;
-  engine::Ref<engine::BoxCollider> columnCollider;
-  engine::Ref<engine::SpriteAnimator> columnAnimator, foam, foamBottom;
+  engine::Ref<engine::SpriteAnimator> foam, foamBottom;
   engine::Ref<engine::ParticleSystem> splash;
   engine::Ref<TriggerPickup> triggerPickup;
   bool hasEverTriggered = false;
-  float nextTimeShowSplash = 0;
-  int lastShowSplash = 0;
   std::unique_ptr<States> states;
 };

@@ -57,11 +57,10 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
       Owner().Play("warning");
       Owner().PlayIfVisible(AudioPlayer::switchPlatformShake);
       startPosition = Picture().LocalPosition();
-      time = 0;
+      startTime = GameTime::time;
       ShowDust();
     }
-    void update(float deltaTime) override {
-      time += deltaTime;
+    void update(float) override {
       Shake();
       if (!Owner().IsPlaying("warning")) Owner().SwitchTo<SlottingIn>();
     }
@@ -72,6 +71,7 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
 
     void Shake() {
       constexpr float shakeTime = 0.3f, tick = 0.06f;
+      float time = GameTime::time - startTime;
       bool isRight = static_cast<int>(time / tick) % 2 == 0;
       float way = time >= shakeTime ? 0 : isRight ? engine::unitsPerPixel : -engine::unitsPerPixel;
       Picture().SetLocalPosition(startPosition + Vector3(way, 0, 0));
@@ -87,7 +87,7 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
     }
 
     Vector3 startPosition;
-    float time = 0;
+    float startTime = 0;
   };
 
   struct SlottingIn : Passable {

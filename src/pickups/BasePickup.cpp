@@ -2,6 +2,7 @@
 
 #include "audio/AudioManager.h"
 #include "character/MainCharacterMove.h"
+#include "engine/maths/Random.h"
 #include "engine/time/Time.h"
 #include "frame/ExtensionMethods.h"
 #include "frame/GameTime.h"
@@ -23,7 +24,9 @@ bool BasePickup::CheckActive() const {
 
 void BasePickup::OnCreate() {
   if (engine::Object* sprite = object().Child("sprite")) spriteRenderer = sprite->Get<engine::Renderer>();
-  UNBUILT();  // sparkle particles and a spawner of its own
+  if (engine::Object* particles = object().Child("particles"))
+    particleSystem = particles->Get<engine::ParticleSystem>();
+  UNBUILT();  // a spawner of its own
   Reset();
 }
 
@@ -42,6 +45,7 @@ void BasePickup::Reset() {
   lifeTimeLeft = startLifeTime;
   onPickedUpMethod = {};
   onDisappearedMethod = {};
+  DisableParticleEmission();
 }
 
 void BasePickup::ResetHasBeenPickedUp() {
@@ -86,6 +90,7 @@ void BasePickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
   if (!CanBePickedUp())
     return Logging::LogError("Pickedup shouldn't be called because we can't be picked up right now");
   SimulatePickedUp(pickedUpInstantaneously);
+  DisableParticleEmission();
   constexpr int greatScore = 250;
   if (score > 0) UNBUILT();  // the score as a small number
   if (score >= greatScore) Haptics::Vibrate(HapticsPattern::SuccessNotification);
@@ -112,6 +117,7 @@ void BasePickup::Disappear() {
   if (!CheckActive()) return;
   if (!CanBeDisappeared()) return Logging::LogError("can't disappear at the moment");
   hasDisappeared = true;
+  DisableParticleEmission();
   onDisappearedMethod(*this);
 }
 
@@ -167,6 +173,7 @@ void BasePickup::SetLifeTimeCountingDownEnabled(bool enabled) {
 void BasePickup::OnLateStep() {
   if (disablePickupForFrameCount > 0) --disablePickupForFrameCount;
   CheckFirstOverlap();
+  Twinkle();
   CountLifeTimeDown();
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || !heroine->attractPickups || !canMainCharacterAttract || hasDisappeared || hasBeenPickedUp) return;
@@ -182,6 +189,22 @@ void BasePickup::CheckFirstOverlap() {
   if (hasCheckedIntersectsMainCharacter || !heroine || heroine->IsDyingOrAppearing() || !CanBePickedUp()) return;
   hasCheckedIntersectsMainCharacter = true;
   if (IsOverlappingMainCharacter(0)) heroine->Pickup(*this, Side::Left, true);
+}
+
+void BasePickup::EnableParticleEmission() {
+  if (CheckActive() && particleSystem) particleSystem->emitting = true;
+}
+void BasePickup::DisableParticleEmission() {
+  if (particleSystem) particleSystem->emitting = false;
+}
+
+// Each sparkle is on or off, drawn anew in every frame.
+void BasePickup::Twinkle() {
+  if (FinishedParticles()) return;
+  std::vector<engine::Particle> sparkles(static_cast<size_t>(particleSystem->Count()));
+  particleSystem->Read(sparkles);
+  for (engine::Particle& sparkle : sparkles) sparkle.startColor.a = engine::Random::Value() > 0.5f ? 255 : 0;
+  particleSystem->Write(sparkles);
 }
 
 void BasePickup::CountLifeTimeDown() {

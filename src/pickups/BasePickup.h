@@ -1,6 +1,6 @@
 #pragma once
 #include "collision/Sprite.h"
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "frame/BasePooledBehaviour.h"
 
 class BaseSpawner;
@@ -45,6 +45,11 @@ class BasePickup : public BasePooledBehaviour {
   void ForceFlickerOn() { flickerBehaviour = FlickerBehaviours::FlickerForcedOn; }
   void DisableFlicker() { flickerBehaviour = FlickerBehaviours::FlickerDisabled; }
 
+  // Sparkles, of the child "particles"
+  void EnableParticleEmission();
+  void DisableParticleEmission();
+  bool FinishedParticles() const { return !particleSystem || particleSystem->Count() == 0; }
+
   int score = 0;  // pearls that it is worth
   PickupTypes pickupType = PickupTypes::None;
 
@@ -59,6 +64,7 @@ class BasePickup : public BasePooledBehaviour {
  private:
   void CheckFirstOverlap();
   void CountLifeTimeDown();
+  void Twinkle();
   void MakeVisibleOrFlashBeforeDisappearing();
   void PlayPickedUpSound() const;
 
@@ -68,6 +74,7 @@ class BasePickup : public BasePooledBehaviour {
   bool canMainCharacterAttract = false;
 
   engine::Ref<engine::Renderer> spriteRenderer;  // flickers before the pickup disappears
+  engine::Ref<engine::ParticleSystem> particleSystem;
   float disablePickupForTime = -1, disabledBeingPickupAtTime = -1;
   int disablePickupForFrameCount = 0;
   bool hasBeenPickedUp = false, hasBeenPickedUpInstantaneously = false, hasDisappeared = false;

@@ -157,3 +157,20 @@ TEST_F(CameraFollowTest, LeadsTheWayWhenSheIsPushedAgainstAWall) {
   level.Run(1);
   EXPECT_NEAR(FromHer().x, 0, 0.02f);
 }
+
+TEST(CameraFollow, RidesAlongATrackUntilANewLife) {
+  Level level({"......................", "..1...................", "######################", "..oooooooo............"});
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  CameraFollow& camera = level.FollowHeroine();
+  TileTrackPath track;
+  track.tileTrackTileMap = &level.Map();
+  track.tileTrackLayer = 1;
+  track.iTileTrack = {2, 0};
+  track.displacement = {0, 40};
+  camera.PlayerFollow({.yOffset = 0, .track = track, .pathTraversalCurve = Curve::Line(0, 0, 2, 3)}, true);
+  heroine.MoveToPosition(heroine.object().Position() + Vector3(0, 3, 0));
+  level.Run(frame);
+  EXPECT_NEAR(Place().y, level.CellCenter(2, 0).y + 2, 0.01f);
+  camera.OnMainCharacterSpawn(-1);
+  EXPECT_NEAR(FromHer().y, -1.5f, 0.01f);
+}

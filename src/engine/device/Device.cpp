@@ -2,11 +2,7 @@
 
 #include <cstdio>
 
-#include "engine/device/Screen.h"
-
-namespace engine {
-
-namespace Device {
+namespace engine::Device {
 
 namespace {
 Kind platform = Kind::Phone;
@@ -28,32 +24,4 @@ void Log(LogLevel level, std::string_view text) {
 
 void SetLogListener(void (*listener)(LogLevel, std::string_view)) { logListener = listener; }
 
-}  // namespace Device
-
-namespace Screen {
-
-namespace {
-int width = 1080, height = 2340, verticalSync = 1, targetFrames = 60;
-float density = 420;
-}  // namespace
-
-int Width() { return width; }
-int Height() { return height; }
-float Density() { return density; }
-Rect SafeArea() { return {{0, 0}, {static_cast<float>(width), static_cast<float>(height)}}; }
-Orientation Turn() { return Orientation::Portrait; }
-void SetPacing(int sync, int target) {
-  verticalSync = sync;
-  targetFrames = target;
-}
-int VerticalSync() { return verticalSync; }
-int TargetFrames() { return targetFrames; }
-
-void Set(int newWidth, int newHeight, float newDensity) {
-  width = newWidth;
-  height = newHeight;
-  density = newDensity;
-}
-
-}  // namespace Screen
-}  // namespace engine
+}  // namespace engine::Device

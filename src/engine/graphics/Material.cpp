@@ -1,6 +1,5 @@
 #include "engine/graphics/Material.h"
 
-#include "engine/files/Files.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Shaders.h"
 #include "engine/scene/Reader.h"
@@ -71,13 +70,8 @@ std::vector<Material*> Graphics::Materials() {
   // Those of content stay loaded from the first call on, so that a change of one reaches everybody who uses it later.
   static const auto loaded = [] {
     std::vector<std::shared_ptr<Material>> materials;
-    std::set<std::string> names;
-    for (const std::filesystem::path& folder : Files::ContentFolders()) {
-      std::error_code none;
-      for (auto& entry : std::filesystem::directory_iterator(folder / "resources/_materials", none))
-        if (entry.path().extension() == ".json") names.insert(entry.path().stem());
-    }
-    for (const std::string& name : names) materials.push_back(Resources::Load<Material>("_materials/" + name));
+    for (const std::string& path : Resources::In("_materials", ".json"))
+      materials.push_back(Resources::Load<Material>(path));
     return materials;
   }();
   return All();

@@ -22,7 +22,7 @@ const std::shared_ptr<Texture>& Texture::White() {
 Picture RenderTexture::Read() const { return Gpu::Read({this, {{}, {Width(), Height()}}}); }
 
 std::shared_ptr<Texture> AssetLoader<Texture>::Load(std::string_view path) {
-  Picture picture = Picture::Read("resources/" + std::string(path) + ".png");
+  Picture picture = Picture::Read(Resources::FileOf(path, ".png"));
   return picture.pixels.empty() ? nullptr : std::make_shared<Texture>(std::string(path), std::move(picture));
 }
 

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -48,6 +49,12 @@ template <class T>
 std::shared_ptr<T> Load(std::string_view path) {
   return AssetCache<T>::Get(path, AssetLoader<T>::Load);
 }
+
+/// The content file of a resource, which is asked for without its ending.
+std::string FileOf(std::string_view path, std::string_view ending);
+/// The paths of all resources with that ending in a folder, sorted.
+enum class Subfolders { Skip, Include };
+std::vector<std::string> In(std::string_view folder, std::string_view ending, Subfolders subfolders = Subfolders::Skip);
 
 /// Lets go of every asset that nobody uses.
 void ReleaseUnused();

@@ -44,6 +44,9 @@ struct Probe : T {
   }
 };
 
+/// "Bubble"; the platform's own without "engine::".
+std::string ReadableName(const std::type_info& type);
+
 namespace detail {
 ComponentClass& AddClass(const std::type_info& type, std::unique_ptr<Component> (*make)());
 }

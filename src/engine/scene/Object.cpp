@@ -1,7 +1,5 @@
 #include "engine/scene/Object.h"
 
-#include <cxxabi.h>
-
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/gtc/quaternion.hpp>
 
@@ -212,10 +210,7 @@ void Object::Destroy() { Living::Destroy(*this); }
 void Object::DestroyNow() { Living::DestroyNow(*this); }
 
 void Object::ThrowMissing(const std::type_info& type) const {
-  char* text = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
-  std::string message = name + " has no " + text;
-  std::free(text);
-  throw std::runtime_error(message);
+  throw std::runtime_error(name + " has no " + ReadableName(type));
 }
 
 Object* Instantiate(const Object* original, Vector3 position, Quaternion rotation, Object* parent) {

@@ -22,9 +22,12 @@ class Reader {
   bool IsNull() const;
   bool IsText() const;
   bool IsList() const;
+  bool IsRecord() const;
   bool Has(std::string_view name) const;
   Reader operator[](std::string_view name) const;
   Reader operator[](size_t index) const;
+  /// The same place, with the object whose fields are read from it.
+  Reader For(Object& newObject) const { return {json, place, &newObject}; }
   size_t Size() const;
   std::vector<std::string> Names() const;  // members, in their order
 
@@ -52,7 +55,7 @@ class Reader {
   bool Numbers(float* values, size_t count) const;
 
   const void* json;
-  std::string place;  // "scenes/1-1.json: objects[3].components[0]"
+  std::string place;  // "scenes/1-1.json: objects[3].components[0]"; that of a whole file ends with ": "
   Object* object;
 };
 

@@ -6,10 +6,14 @@
 //   Fields               the authored values of a class, listed in its `Describe`
 //   Register             makes a class known to content, with its place in the step order (ComponentClass.h)
 //   Routine              work that goes on over several frames
-//   Scenes, Frames       what is open, and the course of a frame
-//   Templates            objects to copy (Templates.h); Resources: shared assets (Assets.h)
+//   Scenes               what is open
+//   Frames               the course of a frame: `Frames::Run` lists all that happens in it
+//   Templates            objects to copy (Templates.h)
+//   Resources            shared assets (Assets.h)
 //
-// Behind these: World holds the scenes, Living runs the life steps, Content reads the files.
+// Behind these: World holds the scenes, Content reads them from files. Living.h has what brings them to life: the life
+// steps of components, their passes through a frame, routines, and copying.
 #include "engine/scene/Fields.h"
+#include "engine/scene/Frames.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Scenes.h"

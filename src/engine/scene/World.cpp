@@ -1,15 +1,10 @@
 #include "engine/scene/World.h"
 
-#include "engine/device/Device.h"
-#include "engine/files/Files.h"
-#include "engine/scene/Assets.h"
+#include "engine/scene/Content.h"
 #include "engine/scene/Living.h"
-#include "engine/scene/Templates.h"
 #include "engine/time/Time.h"
 
 namespace engine {
-
-Event<std::string_view> Scenes::onLoaded;
 
 namespace {
 
@@ -25,18 +20,6 @@ Object* activeScene = nullptr;
 Object *kept = nullptr, *templates = nullptr;
 std::vector<Opening> openings;
 std::vector<std::string> unloads;
-std::vector<std::function<void()>> releases;
-std::array<std::vector<void (*)()>, static_cast<size_t>(Phase::Count)> phases;
-
-void RunPhase(Phase phase) {
-  for (auto* call : phases[static_cast<size_t>(phase)]) {
-    try {
-      call();
-    } catch (const std::exception& error) {
-      ReportFailure(nullptr, error.what());
-    }
-  }
-}
 
 }  // namespace
 
@@ -155,83 +138,6 @@ std::vector<Object*> World::Roots(Inactive inactive) {
   std::vector<Object*> roots = scenes;
   if (kept && inactive == Inactive::Skip) roots.push_back(kept);
   return roots;
-}
-
-void Scenes::Load(std::string_view name) { World::Request(name, false, {}); }
-LoadOperation Scenes::LoadBeside(std::string_view name, Callback<void()> done) {
-  return World::Request(name, true, std::move(done));
-}
-void Scenes::Unload(std::string_view name) { World::RequestUnload(name); }
-std::string Scenes::ActiveName() { return World::ActiveName(); }
-void Scenes::SetActive(std::string_view name) {
-  if (!World::SetActive(name)) Device::Log(LogLevel::Error, "no open scene is called " + std::string(name));
-}
-std::vector<Object*> Scenes::Roots(Inactive inactive) { return World::Roots(inactive); }
-
-void Scenes::Keep(Object& object) { Living::MoveTo(object, World::Kept()); }
-
-Object* Scenes::New(std::string name, Vector3 position, Object* parent) {
-  Object* object = World::NewBelow(parent ? *parent : World::RootForNew(), std::move(name));
-  object->SetPosition(position);
-  Living::Refresh(*object);
-  return object;
-}
-
-namespace {
-
-template <class Visit>
-bool VisitActive(const Object& object, Visit visit) {  // until `visit` answers true
-  for (Object* child : object.Children())
-    if (child->IsActive() && (visit(*child) || VisitActive(*child, visit))) return true;
-  return false;
-}
-
-}  // namespace
-
-Object* Scenes::Find(std::string_view name) {
-  Object* found = nullptr;
-  for (Object* root : World::Roots(Inactive::Skip))
-    if (VisitActive(*root, [&](Object& object) { return object.name == name && (found = &object); })) break;
-  return found;
-}
-
-int Scenes::Count(std::string_view name) {
-  int count = 0;
-  for (Object* root : World::Roots(Inactive::Skip))
-    VisitActive(*root, [&](Object& object) {
-      count += object.name == name;
-      return false;
-    });
-  return count;
-}
-
-void Frames::At(Phase phase, void (*call)()) { phases[static_cast<size_t>(phase)].push_back(call); }
-
-void Frames::Run(float seconds) {
-  Time::BeginFrame(seconds);
-  RunPhase(Phase::Input);
-  RunPhase(Phase::Pointer);
-  Passes::FirstRuns();
-  Passes::Steps();
-  Routines::Continue();
-  Routines::RunCalls();
-  RunPhase(Phase::Tweens);
-  RunPhase(Phase::Animation);
-  Passes::FirstRuns();
-  Passes::LateSteps();
-  RunPhase(Phase::Layout);
-  RunPhase(Phase::Drawing);
-  Routines::ContinueAfterDrawing();
-  Living::Bury();
-  World::ApplyChanges();
-  Templates::ReportMissing();
-}
-
-void Frames::Quit() { World::Quit(); }
-
-void Resources::OnReleaseUnused(std::function<void()> release) { releases.push_back(std::move(release)); }
-void Resources::ReleaseUnused() {
-  for (auto& release : releases) release();
 }
 
 }  // namespace engine

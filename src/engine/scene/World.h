@@ -29,19 +29,4 @@ class World {
   static void Open(std::string_view name, std::shared_ptr<bool> done, const Callback<void()>& whenDone, bool beside);
 };
 
-/// Reads objects from the JSON files of content/.
-class Content {
- public:
-  /// Builds a scene's objects below `root`, which is off. False when the file cannot be read.
-  static bool ReadScene(std::string_view name, Object& root);
-  /// Puts the template into `result` before its fields are read, since these may refer to it.
-  static void ReadTemplate(std::string_view path, Object& root, Object*& result);
-  /// The template that a content file names. None when there is none; that is for the caller to report.
-  static Object* FindTemplate(std::string_view path);
-
-  static Component& MakeComponent(Object& object, const ComponentClass& kind);  // without its first steps
-  /// What "/" stands for: a scene's root, or the template that the object is part of.
-  static Object& Top(Object& object);
-};
-
 }  // namespace engine

@@ -2,9 +2,6 @@
 
 #include <vorbis/vorbisfile.h>
 
-#include <filesystem>
-#include <set>
-
 #include "engine/device/Device.h"
 
 namespace engine {
@@ -19,7 +16,7 @@ SoundClip::SoundClip(std::string name, Path file) : name(std::move(name)), file(
 }
 
 std::shared_ptr<SoundClip> AssetLoader<SoundClip>::Load(std::string_view path) {
-  auto file = Files::FindContent("resources/" + std::string(path) + ".ogg");
+  auto file = Files::FindContent(Resources::FileOf(path, ".ogg"));
   auto clip = file ? std::make_shared<SoundClip>(std::string(path), *file) : nullptr;
   if (clip && clip->Samples() > 0) return clip;
   Device::Log(LogLevel::Warning, (clip ? "cannot read the sound " : "there is no sound ") + std::string(path));
@@ -27,15 +24,8 @@ std::shared_ptr<SoundClip> AssetLoader<SoundClip>::Load(std::string_view path) {
 }
 
 std::vector<std::shared_ptr<SoundClip>> SoundClip::In(std::string_view folder) {
-  std::set<std::string> paths;
-  for (const Path& content : Files::ContentFolders()) {
-    std::error_code error;
-    for (auto& entry : std::filesystem::recursive_directory_iterator(content / "resources" / folder, error))
-      if (entry.path().extension() == ".ogg")
-        paths.insert(entry.path().lexically_relative(content / "resources").replace_extension().string());
-  }
   std::vector<std::shared_ptr<SoundClip>> clips;
-  for (const std::string& path : paths)
+  for (const std::string& path : Resources::In(folder, ".ogg", Resources::Subfolders::Include))
     if (auto clip = Resources::Load<SoundClip>(path)) clips.push_back(std::move(clip));
   return clips;
 }

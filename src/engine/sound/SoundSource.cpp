@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/maths/Functions.h"
-#include "engine/scene/Scenes.h"
+#include "engine/scene/Frames.h"
 #include "engine/sound/Voice.h"
 #include "engine/time/Time.h"
 

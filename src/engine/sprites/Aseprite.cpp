@@ -6,8 +6,6 @@ namespace engine {
 
 namespace {
 
-std::string FileOf(std::string_view path, const char* ending) { return "resources/" + std::string(path) + ending; }
-
 const Json& ListIn(const Json& json, const char* name) {
   static const Json none = Json::array();
   auto found = json.find(name);
@@ -78,8 +76,8 @@ Clip ClipFor(const Json& tag, const Json& meta, const std::shared_ptr<SpriteColl
 }  // namespace
 
 std::shared_ptr<SpriteCollection> AssetLoader<SpriteCollection>::Load(std::string_view path) {
-  return FromJson(FileOf(path, ".json"), [&](const Json& json) -> std::shared_ptr<SpriteCollection> {
-    Picture picture = Picture::Read(FileOf(path, ".png"));
+  return FromJson(Resources::FileOf(path, ".json"), [&](const Json& json) -> std::shared_ptr<SpriteCollection> {
+    Picture picture = Picture::Read(Resources::FileOf(path, ".png"));
     if (picture.pixels.empty()) return nullptr;
     std::vector<SpriteCollection::Cut> cuts;
     for (const Json& frame : json.at("frames"))
@@ -91,7 +89,7 @@ std::shared_ptr<SpriteCollection> AssetLoader<SpriteCollection>::Load(std::strin
 std::shared_ptr<SpriteAnimation> AssetLoader<SpriteAnimation>::Load(std::string_view path) {
   auto collection = Resources::Load<SpriteCollection>(path);
   if (!collection) return nullptr;
-  return FromJson(FileOf(path, ".json"), [&](const Json& json) {
+  return FromJson(Resources::FileOf(path, ".json"), [&](const Json& json) {
     std::vector<Clip> clips;
     for (const Json& tag : ListIn(json.at("meta"), "frameTags"))
       clips.push_back(ClipFor(tag, json.at("meta"), collection));

@@ -73,7 +73,7 @@ std::string TilesetPath(const std::string& mapFile, const Json& tileset) {
 }  // namespace
 
 std::shared_ptr<TileMapData> AssetLoader<TileMapData>::Load(std::string_view path) {
-  return FromJson("resources/" + std::string(path) + ".tsj", [&](const Json& json) -> std::shared_ptr<TileMapData> {
+  return FromJson(Resources::FileOf(path, ".tsj"), [&](const Json& json) -> std::shared_ptr<TileMapData> {
     auto sprites = SpritesOf(json, path);
     if (!sprites) return nullptr;
     auto data = std::make_shared<TileMapData>();
@@ -95,7 +95,7 @@ std::shared_ptr<TileMapData> AssetLoader<TileMapData>::Load(std::string_view pat
 }
 
 std::shared_ptr<TileCells> AssetLoader<TileCells>::Load(std::string_view path) {
-  std::string file = "resources/" + std::string(path) + ".tmj";
+  std::string file = Resources::FileOf(path, ".tmj");
   return FromJson(file, [&](const Json& json) -> std::shared_ptr<TileCells> {
     const Json& tileset = json.at("tilesets").at(0);
     auto cells = std::make_shared<TileCells>();

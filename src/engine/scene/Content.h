@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+/// Reads objects from the JSON files of content/.
+class Content {
+ public:
+  /// Builds a scene's objects below `root`, which is off. False when the file cannot be read.
+  static bool ReadScene(std::string_view name, Object& root);
+  /// The template that a content file names. None when there is none; that is for the caller to report.
+  static Object* FindTemplate(std::string_view path);
+
+  static Component& MakeComponent(Object& object, const ComponentClass& kind);  // without its first steps
+  /// What "/" stands for: a scene's root, or the template that the object is part of.
+  static Object& Top(Object& object);
+};
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+#pragma once
+#include "collision/CollisionTypes.h"
+#include "collision/GenericSprite.h"
+#include "objects/PushingLiquidStream.h"
+
+/// A pour: falls from its place to the first floor below, and stands. When its source closes, the tail falls after it
+/// and the pour is gone. Comes from a pool, or stands in a scene.
+class FallingLiquidStream : public PushingLiquidStream {
+ public:
+  struct States;
+
+  FallingLiquidStream();
+  ~FallingLiquidStream() override;
+
+  void Describe(engine::Fields& fields) override;
+
+  void SwitchToPouring();
+  void SwitchToNotPouring();  // the source closes
+
+  float PushForce() const override { return -0.7f; }
+  float FindProximityVolume() const override;
+
+  // Who spawns a pour may change these afterwards; the next spawn begins with the authored ones.
+  void SetBodySpritesSolidSides(bool solidSides, bool solidTop, bool solidBottom);
+  void SetBodySpriteNotifyWhenMovedOption(NotifyWhenMovedOptions option) { body->info.notifyWhenMovedOption = option; }
+  struct Tuning {
+    float fallSpeed = 1;         // factor
+    float maxFallDistance = 40;  // units
+    Collision::CollideAgainst collideAgainst = Collision::CollideAgainst::TilesAndSprites;
+  } tuning;
+
+  void OnSpawned() override;
+  void OnDespawned() override;
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  bool CheckActive() const;
+  float FindFloorHeight() const;
+  void ShowSplashOnce() const;
+
+  bool fadeInGradients = false;  // the shades come after the water
+
+  struct Clips {
+    engine::ClipRef body, foamEnd, foamSplash;
+  } clips;
+  Tuning startTuning;
+  SpriteColliderInfo startInfo;
+  engine::Ref<GenericSprite> body;
+  engine::Ref<engine::SpriteAnimator> foamSpriteTop, foamSpriteBottom;
+  float spawnedTime = 0;
+  std::unique_ptr<States> states;
+};

@@ -1,0 +1,43 @@
+#include "objects/FallingLiquidStream.h"
+
+#include "frame/Pooling.h"
+#include "support/TestScene.h"
+
+#include <gtest/gtest.h>
+
+TEST(FallingLiquidStream, FindsTheFloorAndEndsWithItsSource) {
+  TestScene scene("streams");
+  constexpr float floor = 1.8f, source = 7;
+  auto pourAnew = [&] {
+    return Pooling::Instance()->Spawn<FallingLiquidStream>(Pooling::Prefab::FallingWaterStream, {3.5f, source, 0});
+  };
+  FallingLiquidStream& pour = *pourAnew();
+  pour.tuning.fallSpeed = 2;
+  scene.Run(0.5f);
+  EXPECT_NEAR(pour.BodySprite()->Bounds().Min().y, source - 2.5f, 0.2f);
+  scene.Run(2);
+  engine::Box body = pour.BodySprite()->Bounds();
+  EXPECT_NEAR(body.Min().y, floor, 0.1f);
+  EXPECT_NEAR(body.Max().y, source, 0.01f);
+
+  pour.SwitchToNotPouring();
+  scene.Run(0.5f);
+  body = pour.BodySprite()->Bounds();
+  EXPECT_NEAR(body.Min().y, floor, 0.15f);
+  EXPECT_NEAR(body.Max().y, source - 2.5f, 0.2f);
+  scene.Run(1);
+  EXPECT_FALSE(pour.object().IsActive());
+
+  EXPECT_EQ(pourAnew(), &pour);
+  EXPECT_EQ(pour.tuning.fallSpeed, 1) << "the next one begins as authored";
+  scene.Run(0.5f);
+  EXPECT_NEAR(pour.BodySprite()->Bounds().Min().y, source - 1.25f, 0.2f);
+}
+
+TEST(FallingLiquidStream, HurtsWhenItIsLava) {
+  TestScene scene("streams");
+  scene.Run(2);
+  MainCharacterMove& heroine = scene.DropHeroine({1.3f, 7});
+  scene.Run(0.5f);
+  EXPECT_TRUE(heroine.IsDying());
+}
