@@ -371,24 +371,19 @@ def border(height=32, width=256):
     return out
 
 
-DIGITS = dict(zip("0123456789+-x:.", lines("""
-    .##. .#. ###. ###. #..# #### .##. #### .##. .##. ... ... ... . .
-    #..# ##. ...# ...# #..# #... #... ...# #..# #..# .#. ... #.# # .
-    #..# .#. ..#. .##. #### ###. ###. ..#. .##. .### ### ### .#. . .
-    #..# .#. .#.. ...# ...# ...# #..# .#.. #..# ...# .#. ... #.# # .
-    .##. ### #### ###. ...# ###. .##. .#.. .##. .##. ... ... ... . #""", **{"#": "#ffffff"})))
-
-
-def digit(picture):
-    """White with a dark rim, so that it reads on any ground."""
-    h, w = picture.shape
-    out = clear(w + 2, h + 2)
-    for y in range(3):
-        for x in range(3):
-            rim = picture.copy()
-            rim[rim != None] = LETTERS["0"]  # noqa: E711 (elementwise)
-            paste(out, rim, x, y)
-    return paste(out, picture, 1, 1)
+# One for each world: ruins, thorns, water, insects, fire, sky.
+STAGE_ICONS = lines("""
+    ...6666.... ........... .....z..... ...b...b... .....j..... ...........
+    ..677666... ...r....... .....z..... ....b.b.... ....jj..... ...........
+    .6776...... ...r...r... ....zyy.... ....bbb.... ....jjj.... ....566....
+    .677....... ..rqr..r... ....zyy.... .b.edbdc.b. ..j.jkjj... ...56776...
+    6776....... ..rqr.rqr.. ...zyyxx... ..eddbdcc.. ..jjkkkj.j. ..5677776..
+    6776....... ..qqp.rqr.. ...zyyxx... ..dddbdcc.. .jjkkkkjjj. .556777766.
+    6776....... .rqpp.qqpr. ..zyyyxxw.. bbdddbcccbb .jkklklkkj. 56677777776
+    .6776....6. .qqppnqqpp. ..zyyxxxw.. ..dddbccc.. .jkllllkkj. 55666777666
+    .67766..66. .qpppqqpppn ..yyyxxww.. .bddcbccbb. .ijkllllkj. .555555555.
+    ..6777666.. ppppnppppnn ...yxxww... b..dcbcc..b ..ijkllkj.. ...........
+    ...6666.... mmmmmmmmmmm ....www.... ....bbb.... ...iijji... ...........""")
 
 
 SHEETS = {
@@ -401,7 +396,7 @@ SHEETS = {
 SPRITES = {
     "rain": lambda: {"rainFar": rain(1, 60, 5, palette.NIGHT[4]), "rainNear": rain(2, 28, 11, palette.NIGHT[5])},
     "lights": lambda: {"lightSquare32": light(32, 10, 1.2), "sharpFalloffLight32": light(32, 6, 0.6), "glow": light(48, 5, 1.6)},
-    "smallText": lambda: {name: digit(picture) for name, picture in DIGITS.items()},
+    "stageIcons": lambda: dict(zip(("ruins", "thorns", "water", "insects", "fire", "sky"), STAGE_ICONS)),
     "overlay": lambda: {"white": np.full((20, 20), "#ffffff", object), "floorShadow": np.full((20, 20), palette.NIGHT[0] + "90", object),
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }

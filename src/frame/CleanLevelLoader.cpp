@@ -6,8 +6,8 @@
 #include "frame/GameTime.h"
 #include "frame/Logging.h"
 #include "frame/MainLoop.h"
+#include "frame/MiscMethods.h"
 #include "frame/Notices.h"
-#include "frame/Spawnable.h"
 
 namespace CleanLevelLoader {
 
@@ -59,12 +59,6 @@ StageNames& CurrentStage() {
   return current;
 }
 
-StageNames OwnerOf(StageNames stage) {
-  if (stage == StageNames::S1_3B) return StageNames::S1_3;
-  if (stage == StageNames::S1_4B) return StageNames::S1_4;
-  return StageNames::None;
-}
-
 std::string_view LevelOf(StageNames stage) { return stageNamesToLevel[static_cast<int>(stage)]; }
 
 bool CanLoad(StageNames stage) {
@@ -94,10 +88,14 @@ StageNames LevelNameToStageName(std::string_view levelName) {
 }
 
 StageNames CurrentStageNameNotOverridden() { return CurrentStage(); }
-StageNames CurrentStageOwner() { return OwnerOf(CurrentStage()); }
-StageNames CurrentStageName() {
-  StageNames owner = CurrentStageOwner();
-  return owner == StageNames::None ? CurrentStage() : owner;
+StageNames Overridden(StageNames stage) {
+  if (stage == StageNames::S1_3B) return StageNames::S1_3;
+  return stage == StageNames::S1_4B ? StageNames::S1_4 : stage;
+}
+StageNames CurrentStageName() { return Overridden(CurrentStage()); }
+StageNames CurrentStageOwner() {
+  StageNames owner = CurrentStageName();
+  return owner == CurrentStage() ? StageNames::None : owner;
 }
 StageNames PreviousStageNameNotOverridden() { return previousStage; }
 bool QuitFromPreviouStage() { return quitFromPreviousStage; }
@@ -134,10 +132,7 @@ void LoadLevelSynchronous(StageNames stage) {
   if (!CanLoad(stage)) return;
   CurrentGameData::Clear();
   SendLevelAboutToUnloadMessages();
-  Spawnable::disableSomeErrorLogs = true;
-  for (Spawnable* spawned : engine::Scenes::All<Spawnable>())
-    if (spawned->IsManagedByPool() && !spawned->IsDespawned()) spawned->DespawnOrDestroy();
-  Spawnable::disableSomeErrorLogs = false;
+  MiscMethods::DespawnOrDestroyAllSpawnables();
   for (engine::Object* root : engine::Scenes::Roots(engine::Inactive::Include))
     for (engine::Object* object : std::vector(root->Children()))
       if (!object->GetBelow<engine::Camera>()) object->SetActive(false);

@@ -35,7 +35,8 @@ enum class StageNames {
 inline constexpr int StandardStageCount = 11;
 inline constexpr StageNames endlessModeStageName = StageNames::S1_7;
 
-StageNames CurrentStageName();  // a sub-stage counts as the stage that it belongs to
+StageNames Overridden(StageNames stage);  // for a sub-stage the stage that it belongs to
+StageNames CurrentStageName();            // likewise
 StageNames CurrentStageNameNotOverridden();
 StageNames CurrentStageOwner();  // None when the current stage is no sub-stage
 StageNames PreviousStageNameNotOverridden();

@@ -7,26 +7,30 @@
 namespace CurrentGameData {
 
 namespace {
+BaseGameData data;
+}
 
-struct GameData {
-  int pearls = 0, deaths = 0, floors = 0;
-  float startTime = -1, totalPassedTime = 0;
-  bool hasSetStartTime = false, hasSetEndTime = false;
-} data;
+const BaseGameData& GameData() { return data; }
 
-}  // namespace
+float BaseGameData::PassedTime() const {
+  if (hasSetEndTime) return totalPassedTime;
+  Logging::LogError("hasn't started counting time or hasn't set end time");
+  return -100;
+}
 
-int Pearls() { return data.pearls; }
-int Deaths() { return data.deaths; }
-int Floors() { return data.floors; }
-void SetDeaths(int deaths) { data.deaths = deaths; }
-void SetFloors(int floors) { data.floors = floors; }
+float BaseGameData::CalculatePassedTime(float currentTime) const {
+  return totalPassedTime + (hasSetStartTime ? currentTime - startTime : 0);
+}
 
 void SetPearls(int pearls) {
   if (pearls == data.pearls) return;
   data.pearls = pearls;
   UNBUILT();  // shown by the HUD, counted by the achievements
 }
+
+void SetDeaths(int deaths) { data.deaths = deaths; }
+void SetFloors(int floors) { data.floors = floors; }
+void AddRedcoinCollectedSlateId(RedcoinCollectedSlateIds id) { data.collectedSlateIds.push_back(id); }
 
 void StartCountingTime() {
   if (data.hasSetStartTime) Logging::LogError("already set start time");
@@ -36,25 +40,29 @@ void StartCountingTime() {
 }
 
 void StopCountingTime() {
-  if (data.hasSetEndTime) return Logging::LogError("already set end time");
+  if (data.hasSetEndTime) return Logging::LogError("already set end time");  // the same seconds must not count twice
   data.totalPassedTime += GameTime::time - data.startTime;
   data.hasSetStartTime = false;
   data.hasSetEndTime = true;
 }
 
-bool HasStartedCountingTime() { return data.hasSetStartTime; }
-bool HasSetEndTime() { return data.hasSetEndTime; }
-
-float PassedTime() {
-  if (data.hasSetEndTime) return data.totalPassedTime;
-  Logging::LogError("hasn't started counting time or hasn't set end time");
-  return -100;
+void AddCompletedTrackingTimeSectionsAccumulatedPlayTime(float seconds) {
+  data.trackingTimeSectionsAccumulatedPlayTime += seconds;
 }
 
-float CalculatePassedTime(float currentTime) {
-  return data.totalPassedTime + (data.hasSetStartTime ? currentTime - data.startTime : 0);
+void AddCompletedTrackingTimeSectionsBaselineTimeDuration(const MedalTimes& times) {
+  MedalTimes& total = data.completedTrackingTimeSectionsBaselineTimeDuration;
+  total = {total.bronze + times.bronze, total.silver + times.silver, total.gold + times.gold};
 }
 
-void Clear() { data = {}; }
+void ResetCompletedTrackingTimeSectionsBaselineTimeDuration() {
+  data.completedTrackingTimeSectionsBaselineTimeDuration = {};
+}
+
+void Clear() {
+  MedalTimes kept = data.completedTrackingTimeSectionsBaselineTimeDuration;
+  data = {};
+  data.completedTrackingTimeSectionsBaselineTimeDuration = kept;
+}
 
 }  // namespace CurrentGameData

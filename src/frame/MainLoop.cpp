@@ -56,6 +56,7 @@ void MainLoop::OnFirstRun() {
                                               engine::Color::black);
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
+  UNBUILT();  // the hub's arrival, the beach's black cover and borders, the first generated floor; statistics
   CameraSettings::Initialize();
   ProcessCommandLineArguments();
 }
@@ -69,9 +70,11 @@ void MainLoop::ProcessCommandLineArguments() {
 
 void MainLoop::OnStep() {
   if (!HasPassedClockGate()) return;
+  UNBUILT();           // the sequences of hub and beach
   GameTime::Update();  // all that comes later in the frame sees this frame's time
   TileMaps::Update();
   FloorShadow::DespawnAllInstances();
+  UNBUILT();  // the rules of challenge floors, and the hazards that a modifier brings
 }
 
 // A scene's first frames, with all their loading, never reach the game clock.

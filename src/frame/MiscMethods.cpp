@@ -1,6 +1,8 @@
 #include "frame/MiscMethods.h"
 
+#include "camera_fx/FxSprite.h"
 #include "engine/device/Screen.h"
+#include "frame/BasePooledBehaviour.h"
 #include "frame/ExtensionMethods.h"
 #include "frame/Logging.h"
 
@@ -72,7 +74,63 @@ Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt) {
 }
 
 int Repeat(int i, int m) { return m == 0 ? i : m == -1 ? 0 : ((i % m) + m) % m; }
+int Repeat(int i, int min, int max) { return Repeat(i - min, max - min) + min; }
 float Repeat(float i, float min, float max) { return min + engine::Repeat(i - min, max - min); }
+
+bool WrapAroundBounds(Vector3& position, const Box& bounds) {
+  constexpr float inside = 0.01f;
+  Vector3 low = bounds.Min(), high = bounds.Max();
+  for (int axis = 0; axis < 2; ++axis) {
+    bool isBeyond = position[axis] > high[axis];
+    if (!isBeyond && position[axis] >= low[axis]) continue;
+    position[axis] = isBeyond ? low[axis] + inside : high[axis] - inside;
+    return true;
+  }
+  return false;
+}
+
+int ElementCountBetween(int i, int j, int count) { return std::min(std::abs(j - i), count - std::abs(j - i)); }
+
+namespace {
+int PowerOfTen(int exponent) {
+  int power = exponent < 0 ? -1 : 1;
+  for (int i = 0; i < exponent; ++i) power *= 10;
+  return power;
+}
+}  // namespace
+
+int ClampToDigits(int value, int digitCount) { return std::min(value, PowerOfTen(digitCount) - 1); }
+int ClampMinutesToDigits(int seconds, int minuteDigitCount) {
+  return std::min(seconds, PowerOfTen(minuteDigitCount) * 60 - 1);
+}
+
+void DespawnOrDestroyAllSpawnables() {
+  Spawnable::disableSomeErrorLogs = BasePooledBehaviour::disableSomeErrorLogs = true;
+  for (Spawnable* spawned : engine::Scenes::All<Spawnable>(engine::Inactive::Include)) {
+    if (!spawned->IsManagedByPool() || spawned->IsDespawned()) continue;
+    if (spawned->isOnBetweenChunk || spawned->Get<FxSprite>()) continue;
+    spawned->ClearOnDespawnedOrDestroyedMethod();
+    if (auto* pooled = spawned->Get<BasePooledBehaviour>()) pooled->ClearOnDestroyedOrDespawnedMethod();
+    spawned->DespawnOrDestroy();
+  }
+  Spawnable::disableSomeErrorLogs = BasePooledBehaviour::disableSomeErrorLogs = false;
+}
+
+void PlayAnimationFromEnd(engine::SpriteAnimator& animator, const engine::ClipRef& clip) {
+  if (!clip || clip->frames.empty()) return;
+  int last = static_cast<int>(clip->frames.size()) - 1;
+  animator.PlayFrom(clip, static_cast<float>(last) / clip->rate + 0.00001f);
+}
+
+RoutineWithData::RoutineWithData(engine::Component& owner, engine::Routine target)
+    : routine(owner.StartRoutine(Run(std::move(target), result))) {}
+
+engine::Routine RoutineWithData::Run(engine::Routine target, std::shared_ptr<engine::Value> result) {
+  while (target.Step()) {
+    *result = target.Last();
+    co_yield *result;
+  }
+}
 
 bool RoutineStopWatch::IsOutOfTime() {
   constexpr int64_t budget = 9;

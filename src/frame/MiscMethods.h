@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/CameraAnchor.h"
+#include "engine/sprites/SpriteAnimator.h"
 #include "engine/time/Time.h"
 
 /// The camera's fit to the screen, damping, wrapping, and time budgets for long work.
@@ -25,7 +26,35 @@ Vector2 Damp(Vector2 source, Vector2 target, float smoothing, float dt);
 Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt);
 
 int Repeat(int i, int m);  // into 0 to below m
+int Repeat(int i, int min, int max);
 float Repeat(float i, float min, float max);
+/// A position that has left the box comes in again at the opposite side; true when it had.
+bool WrapAroundBounds(Vector3& position, const Box& bounds);
+int ElementCountBetween(int i, int j, int count);  // steps from one to the other on a ring
+
+// The largest values that so many digits can show
+int ClampToDigits(int value, int digitCount);
+int ClampMinutesToDigits(int seconds, int minuteDigitCount);
+
+/// Returns every pooled object that is out to its pool, but for effects and the column between two floors.
+void DespawnOrDestroyAllSpawnables();
+
+/// Shows the clip's last frame, as if it had just been played.
+void PlayAnimationFromEnd(engine::SpriteAnimator& animator, const engine::ClipRef& clip);
+
+/// Runs a routine and keeps what it yielded last: wait for `Routine()`, then read `Result()`.
+class RoutineWithData {
+ public:
+  RoutineWithData(engine::Component& owner, engine::Routine target);
+  const engine::RoutineHandle& Routine() const { return routine; }
+  const engine::Value& Result() const { return *result; }
+
+ private:
+  static engine::Routine Run(engine::Routine target, std::shared_ptr<engine::Value> result);
+
+  std::shared_ptr<engine::Value> result = std::make_shared<engine::Value>();
+  engine::RoutineHandle routine;
+};
 
 /// Time for work that is spread over frames: 9 ms in each.
 class RoutineStopWatch {

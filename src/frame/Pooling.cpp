@@ -3,6 +3,7 @@
 #include "engine/files/Files.h"
 #include "engine/scene/Templates.h"
 #include "frame/Logging.h"
+#include "pickups/BasePickup.h"
 
 engine::Ref<Pooling> Pooling::instance;
 
@@ -93,4 +94,15 @@ Spawnable* Pooling::Spawn(Prefab prefab, engine::Vector3 position, engine::Quate
 const engine::Object* Pooling::Template(Prefab prefab) const {
   auto index = static_cast<size_t>(prefab);
   return index < fastPools.size() && fastPools[index] ? &fastPools[index]->Prefab() : nullptr;
+}
+
+bool Pooling::IsPickup(Prefab prefab) const {
+  const engine::Object* found = Template(prefab);
+  return found && found->Get<BasePickup>();
+}
+
+int Pooling::GetPickupScore(Prefab prefab) const {
+  if (IsPickup(prefab)) return Template(prefab)->Get<BasePickup>()->score;
+  Logging::LogError("prefab isn't a pickup");
+  return -1;
 }

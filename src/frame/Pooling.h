@@ -127,6 +127,8 @@ class Pooling : public engine::Component {
     return spawned ? spawned->Get<T>() : nullptr;
   }
   const engine::Object* Template(Prefab prefab) const;
+  bool IsPickup(Prefab prefab) const;
+  int GetPickupScore(Prefab prefab) const;  // pearls that one will be worth; -1 for what is no pickup
 
  protected:
   void OnCreate() override;

@@ -1,8 +1,15 @@
+#include "engine/time/Time.h"
 #include "frame/ActionArea.h"
+#include "frame/EmptyScene.h"
+#include "frame/FollowBehindAtTime.h"
+#include "frame/GameTimeSpriteAnimator.h"
 #include "frame/GlobalRandom.h"
+#include "frame/Main.h"
 #include "frame/MainLoop.h"
 #include "frame/Notices.h"
+#include "frame/PathMovement.h"
 #include "frame/Pooling.h"
+#include "frame/SmallBehaviours.h"
 
 void RegisterFrame() {
   using engine::Register;
@@ -12,6 +19,17 @@ void RegisterFrame() {
   Register<ActionArea>({.create = 60, .late = 800});
   Register<ActionAreaElement>({.create = 200});
   Register<Spawnable>();
+  Register<EmptyScene>();
+  Register<Main>();
+  Register<AttachToParentByName>();
+  Register<DestroyOnCreate>({.create = 0});
+  Register<FollowBehindAtTime>();
+  Register<PathMovement>();
+  Register<TriggerToEngineEventHandler>();
+  engine::RegisterBuiltIn<GameTimeSpriteAnimator>();
+  engine::RegisterBuiltIn<GuiTimeSpriteAnimator>();
+  engine::Time::AddClock("game", [] { return GameTime::deltaTime; });
+  engine::Time::AddClock("interface", [] { return GameTime::guiDeltaTime; });
   Notices::levelUnloaded.Add(1, MainLoop::OnLevelUnloaded);
   Notices::levelUnloaded.Add(5, ActionArea::OnLevelUnloaded);
   Notices::levelUnloaded.Add(7, Pooling::OnLevelUnloaded);

@@ -8,12 +8,13 @@ namespace engine {
 /// A scene that is being opened beside others.
 class LoadOperation {
  public:
-  bool IsDone() const { return done && *done; }
-  explicit operator bool() const { return done != nullptr; }
+  bool IsDone() const { return progress && *progress == Progress::Done; }
+  bool HasFailed() const { return !progress || *progress == Progress::Failed; }  // also when nothing was asked for
 
  private:
   friend class World;
-  std::shared_ptr<bool> done;
+  enum class Progress { Waiting, Done, Failed };
+  std::shared_ptr<Progress> progress;
 };
 
 /// The open scenes. A change takes place at the end of the frame.

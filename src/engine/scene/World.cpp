@@ -11,7 +11,7 @@ namespace {
 struct Opening {
   std::string name;
   bool beside;
-  std::shared_ptr<bool> done;
+  LoadOperation operation;
   Callback<void()> whenDone;
 };
 
@@ -59,8 +59,8 @@ Object* World::NewBelow(Object& parent, std::string name) {
 LoadOperation World::Request(std::string_view name, bool beside, Callback<void()> whenDone) {
   if (!beside) openings.clear();  // it would replace them at once
   LoadOperation operation;
-  operation.done = std::make_shared<bool>(false);
-  openings.push_back({std::string(name), beside, operation.done, std::move(whenDone)});
+  operation.progress = std::make_shared<LoadOperation::Progress>();
+  openings.push_back({std::string(name), beside, operation, std::move(whenDone)});
   return operation;
 }
 
@@ -77,9 +77,10 @@ void World::CloseAll() {
   activeScene = nullptr;
 }
 
-void World::Open(std::string_view name, std::shared_ptr<bool> done, const Callback<void()>& whenDone, bool beside) {
+void World::Open(std::string_view name, LoadOperation operation, const Callback<void()>& whenDone, bool beside) {
   Object* root = OpenRoot(std::string(name), false);
   if (!Content::ReadScene(name, *root)) {  // what is open stays
+    *operation.progress = LoadOperation::Progress::Failed;
     Living::Destroy(*root);
     Living::Bury();
     return;
@@ -92,7 +93,7 @@ void World::Open(std::string_view name, std::shared_ptr<bool> done, const Callba
   }
   root->selfActive = true;
   Living::Open(*root);
-  *done = true;
+  *operation.progress = LoadOperation::Progress::Done;
   Scenes::onLoaded(root->name);
   whenDone();
 }
@@ -108,7 +109,7 @@ void World::ApplyChanges() {
     Living::Bury();
   }
   for (Opening& opening : std::exchange(openings, {}))
-    Open(opening.name, opening.done, opening.whenDone, opening.beside);
+    Open(opening.name, opening.operation, opening.whenDone, opening.beside);
 }
 
 void World::Quit() {

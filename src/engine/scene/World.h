@@ -26,7 +26,7 @@ class World {
  private:
   static Object* OpenRoot(std::string name, bool isActive);
   static void CloseAll();
-  static void Open(std::string_view name, std::shared_ptr<bool> done, const Callback<void()>& whenDone, bool beside);
+  static void Open(std::string_view name, LoadOperation operation, const Callback<void()>& whenDone, bool beside);
 };
 
 }  // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+
+/// The pieces of story slates: those that red coins carry in the stages, and those won on challenge floors.
+enum class RedcoinCollectedSlateIds {
+  None = -1,
+  Stage1_1,
+  Stage1_2,
+  Stage1_3_A,
+  Stage1_3_B,
+  Stage1_3_C,
+  Stage1_3_D,
+  Stage1_4_A,
+  Stage1_4_B,
+  Stage1_5_A,
+  Stage1_6_A,
+  Stage1_6_B,
+  Stage1_2ChallengeBronze,
+  Stage1_2ChallengeSilver,
+  Stage1_2ChallengeGold,
+  Stage1_2ChallengeEnd,
+  Stage1_3ChallengeBronze,
+  Stage1_3ChallengeSilver,
+  Stage1_3ChallengeGold,
+  Stage1_3ChallengeEnd,
+  Stage1_4ChallengeBronze,
+  Stage1_4ChallengeSilver,
+  Stage1_4ChallengeGold,
+  Stage1_4ChallengeEnd,
+  Stage1_5ChallengeBronze,
+  Stage1_5ChallengeSilver,
+  Stage1_5ChallengeGold,
+  Stage1_5ChallengeEnd,
+  Stage1_6ChallengeBronze,
+  Stage1_6ChallengeSilver,
+  Stage1_6ChallengeGold,
+  Stage1_6ChallengeEnd
+};

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/sprites/SpriteCollection.h"
+#include "frame/CleanLevelLoader.h"
+
+/// Names and icons of the stages and of the endless biomes, for screens that title one.
+class LevelsDatas {
+ public:
+  using StageNames = CleanLevelLoader::StageNames;
+
+  /// For what is no stage with a world of its own these are those of the first stage.
+  std::string GetLevelNameTerm(StageNames stage) const { return Of(stage).levelNameTerm; }
+  int GetLevelIconS(StageNames stage) const { return icons ? icons->Find(Of(stage).levelIconS) : -1; }
+
+  std::shared_ptr<const engine::SpriteCollection> icons;
+
+  void Describe(engine::Fields& fields) { fields("icons", icons)("levelsDatas", levelsDatas); }
+
+ private:
+  struct LevelData {
+    std::string levelNameTerm = "1";
+    std::string levelIconS;
+    void Describe(engine::Fields& fields) { fields("levelNameTerm", levelNameTerm)("levelIconS", levelIconS); }
+  };
+
+  LevelData Of(StageNames stage) const {
+    using enum StageNames;
+    static constexpr StageNames worlds[] = {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6};
+    const auto* found = std::find(std::begin(worlds), std::end(worlds), stage);
+    size_t index = found == std::end(worlds) ? 0 : static_cast<size_t>(found - worlds);
+    return index < levelsDatas.size() ? levelsDatas[index] : LevelData();
+  }
+
+  std::vector<LevelData> levelsDatas;  // from the first stage to the sixth
+};
