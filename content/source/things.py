@@ -154,6 +154,9 @@ def save_totem():
         ...qpnppppnpon..
         ...qppnnnnppon..
         ...qppppppppon..
+        ...qpnnnnnnpon..
+        ...qppppppppon..
+        ...qppppppppon..
         ...qppnppnppon..
         ..qqqqqqqqqqqpn.
         ..qpppppppppppn.
@@ -172,15 +175,15 @@ def save_totem():
         if glow:
             picture[picture == LETTERS["1"]] = LETTERS["g"]
         return canvas(48, (picture[:max(1, len(picture) - depth)], -8 + shift, 10 - len(picture) + depth))
-    depths = [0, 1, 1, 2, 3, 3, 4, 5, 6, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 15, 16, 16, 16]  # it meets the ground at 1.53 s
+    depths = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 18, 19, 19, 19]  # it meets the ground at 1.53 s
     sinking = [at(d, 2 if n > 1 else 1, (n % 2) if 0 < n < 19 else 0, glow=n > 1) for n, d in enumerate(depths)]
     dust = effects.floor_puffs(3, 2.3, 3.2, frames=8)
     for n, puff in enumerate(dust[:len(sinking) - 18]):
         paste(sinking[18 + n], puff, -8, -8 + 10)
-    box = lambda depth: (-7, depth - 9, 7, 10)  # noqa: E731
+    box = lambda depth: (-7, depth - 12, 7, 10)  # noqa: E731
     return {"idle": Clip([at(0, n) for n in (0, 0, 0, 0, 1, 1)], 3, True, box=box(0)),
             "sink": Clip(sinking, 12.4, box=[box(d) for d in depths]),
-            "sunk": Clip([at(16, 2, glow=True)], 4, True, box=box(16))}
+            "sunk": Clip([at(19, 2, glow=True)], 4, True, box=box(19))}
 
 
 # Light and growth -----------------------------------------------------------------------------------------------------

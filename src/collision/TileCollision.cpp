@@ -225,24 +225,28 @@ bool IsTileSolidWhileAdvancingInDirection(const TileColliderInfo& info, const Ob
          (search.stopAtNonsolidHurtsTouchObstacles && info.IsSideHurtsTouch(face));
 }
 
-/// Whether the solid tiles next to this one on a side lead to a slope.
-bool IsConnectedToSlopeTile(Side side, Point index, const TileMap& tileMap) {
-  for (index = index + side.ToIncrement(); !ExitedTileMap(index, side, tileMap); index = index + side.ToIncrement()) {
-    const TileColliderInfo* info = FindInfo(index, tileMap);
-    if (!info || !info->HasAtLeastOneSolidSide()) return false;
-    if (info->isSlope) return true;
-  }
-  return false;
+bool IsSlopeThatRises(Side direction, Point index, const TileMap& tileMap) {
+  const TileColliderInfo* info = FindInfo(index, tileMap);
+  return info && info->isSlope && GetSlopeTileLowerSide(*info) == direction.Inverted();
+}
+
+/// Whether the solid tiles before this one begin with a slope up to them. At the foot of a slope, a tile is a wall.
+bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap) {
+  do index = index - direction.ToIncrement();
+  while (HasAtLeastOneSolidSideTile(index, tileMap) && !IsSlopeTile(index, tileMap));
+  return IsSlopeThatRises(direction, index, tileMap);
 }
 
 /// Slopes are walked up instead, and so is the floor behind them.
-bool CanWalkOnto(const TileColliderInfo& info, Side direction, Vector3 foot, Point index, const TileMap& tileMap) {
-  Side facing = direction.Inverted();
+bool CanWalkOnto(const TileColliderInfo& info, Side direction, const Box& box, Point index, const TileMap& tileMap) {
+  float foot = box.Min().y, bottom = GetTileBounds(index, tileMap).Min().y;
+  Point before = index - direction.ToIncrement();
+  if (foot < bottom && !IsSlopeThatRises(direction, before - Point{0, 1}, tileMap)) return false;  // out of reach
   if (info.isSlope) {
-    float entry = GetTileBounds(index, tileMap).Min().y + GetSlopeTileSideHeight(info, facing) * unitsPerPixel;
-    if (foot.y >= entry + 0.005f || GetSlopeTileLowerSide(info) == facing) return true;
+    float entry = bottom + GetSlopeTileSideHeight(info, direction.Inverted()) * unitsPerPixel;
+    if (foot >= entry + 0.005f || IsSlopeThatRises(direction, index, tileMap)) return true;
   }
-  return IsConnectedToSlopeTile(facing, index, tileMap);
+  return IsConnectedToSlopeTile(direction, index, tileMap);
 }
 
 bool IsIgnored(const ObstacleSearch& search, const TileColliderInfo& info, Point index, const TileMap& tileMap) {
@@ -253,7 +257,7 @@ bool IsIgnored(const ObstacleSearch& search, const TileColliderInfo& info, Point
 }
 
 /// Along one column or row, from the cell in which the box's edge lies.
-const TileColliderInfo* SearchLine(const ObstacleSearch& search, Vector3 foot, const TileMap& tileMap, Point& index) {
+const TileColliderInfo* SearchLine(const ObstacleSearch& search, const Box& box, const TileMap& tileMap, Point& index) {
   Side direction = search.searchDirection;
   float reach = search.searchDistance == -1 ? std::numeric_limits<float>::max() : search.searchDistance + rounding;
   if (ExitedTileMap(index, direction, tileMap)) return nullptr;
@@ -264,7 +268,7 @@ const TileColliderInfo* SearchLine(const ObstacleSearch& search, Vector3 foot, c
     const TileColliderInfo* info = FindInfo(index, tileMap);
     if (!info) continue;
     if (search.canMoveHorizontallyThroughUphillSlopeTiles && direction.IsVertical() &&
-        CanWalkOnto(*info, direction, foot, index, tileMap))
+        CanWalkOnto(*info, direction, box, index, tileMap))
       return nullptr;
     if (IsIgnored(search, *info, index, tileMap)) continue;
     if (IsTileSolidWhileAdvancingInDirection(*info, search) ||
@@ -314,10 +318,9 @@ void SearchTileMap(const Box& box, const ObstacleSearch& search, TileMap& tileMa
   Vector3 to{direction == Side::Left ? min.x : max.x, direction == Side::Top ? max.y : min.y, 0};
   Point first = GetTileIndex(from, tileMap), last = GetTileIndex(to, tileMap);
   Point step = direction.IsVertical() ? Point{0, -1} : Point{1, 0};
-  Vector3 foot{box.center.x, min.y, box.center.z};
   for (Point start = first; start.x <= last.x && start.y >= last.y; start = start + step) {
     Point index = start;
-    const TileColliderInfo* info = SearchLine(search, foot, tileMap, index);
+    const TileColliderInfo* info = SearchLine(search, box, tileMap, index);
     if (!info) continue;
     float distance = FindDistanceBetweenTileAndBounds(direction, box, index, *info, tileMap);
     if (!closest.tileObstacle || KeepNewTile(search, closest, distance, *info))

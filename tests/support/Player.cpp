@@ -62,7 +62,7 @@ bool Player::WalkTo(float x, float seconds) {
   for (float passed = 0; passed < seconds; passed += 1 / 60.0f) {
     if (!MainCharacterMove::Instance()) return false;
     float way = x - Place().x;
-    if (std::abs(way) < near && MainCharacterMove::Instance()->IsOnTheFloor()) {
+    if (std::abs(way) < near && !MainCharacterMove::Instance()->IsFallingOrDyingFalling()) {
       Release();
       return true;
     }
@@ -74,8 +74,11 @@ bool Player::WalkTo(float x, float seconds) {
 
 bool Player::Wait(float seconds, const std::function<bool()>& condition) {
   Release();
-  for (float passed = 0; passed < seconds && !condition(); passed += 1 / 60.0f) Frame();
-  return condition();
+  for (float passed = 0; passed < seconds; passed += 1 / 60.0f) {
+    if (condition()) return true;
+    Frame();
+  }
+  return false;
 }
 
 void Player::Wait(float seconds) {
