@@ -170,7 +170,7 @@ void States::Teleporting::begin() {
   Play("floating");
   Ground().LockPosition();
   Physics().Clear();
-  UNBUILT();  // light falls on her
+  teleportDropLight = Owner().SpawnTeleportDropLight();
   AudioPlayer::mainCharacterLightTeleport.Play();
 }
 
@@ -199,7 +199,10 @@ void States::Teleporting::Float(float passed) {
   Animator().SetRate(Animator().Current()->rate - 6 + 15 * engine::InverseLerp(-0.1f, 0.4f, rise));
 }
 
-void States::Teleporting::end(StateType) { Ground().UnlockPosition(); }
+void States::Teleporting::end(StateType) {
+  Ground().UnlockPosition();
+  if (teleportDropLight) teleportDropLight->DespawnOrDestroy();
+}
 
 void States::TeleportFalling::begin() {
   if (!IsPlaying("falling")) Play("falling");

@@ -1,4 +1,5 @@
 #pragma once
+#include "camera_fx/LightSprites.h"
 #include "character/states/FallingStates.h"
 #include "character/states/FloorStates.h"
 
@@ -96,6 +97,7 @@ struct MainCharacterMove::States::Teleporting : BaseState {
   float startTime = 0;
   Vector3 startPosition, teleportTo;
   bool faceRight = false, isFading = false;
+  engine::Ref<TeleportDropLight> teleportDropLight;
 };
 
 /// She falls on, the view turns white, and she stands elsewhere. Nothing on the way can stop that.

@@ -30,7 +30,7 @@ void States::OnTheFloorReceivingPowerup::OnFloor(float) {
   if (!hasStartedAnimation && GameTime::time >= startTime + waitTime) {
     hasStartedAnimation = true;
     Play("receivePowerup");
-    UNBUILT();  // light falls on her
+    teleportDropLight = Owner().SpawnTeleportDropLight();
     Heroine().ReceivePowerup(powerup);
   } else if (hasStartedAnimation && !Animator().IsPlaying()) {
     Owner().SwitchOnFloor<OnTheFloorStandingStill>();
@@ -38,7 +38,8 @@ void States::OnTheFloorReceivingPowerup::OnFloor(float) {
 }
 
 void States::OnTheFloorReceivingPowerup::end(StateType) {
-  UNBUILT();  // the light fades out
+  if (teleportDropLight) teleportDropLight->FadeOut(true);
+  teleportDropLight = nullptr;
 }
 
 void States::OnTheFloorClimbingOnDragonfly::begin() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "camera_fx/LightSprites.h"
 #include "character/states/FloorStates.h"
 
 /// Floor states in which she acts by herself and then stands still.
@@ -23,6 +24,7 @@ struct MainCharacterMove::States::OnTheFloorReceivingPowerup : OnTheFloor {
   float startTime = 0, waitTime = 0;
   Powerups powerup = Powerups::Nothing;
   bool hasStartedAnimation = false;
+  engine::Ref<TeleportDropLight> teleportDropLight;
 };
 
 struct MainCharacterMove::States::OnTheFloorClimbingOnDragonfly : OnTheFloor {
