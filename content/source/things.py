@@ -354,6 +354,25 @@ def light(size, steps, power, color="#ffffff"):
     return out
 
 
+def bubble():
+    """For particles."""
+    return lines("""
+        .yy.
+        yz.y
+        y..y
+        .yy.""")[0]
+
+
+def noise(size=32):
+    """By it the edges of light waver."""
+    rng = random.Random(1)
+    out = clear(size, size)
+    for y in range(size):
+        for x in range(size):
+            out[y, x] = "#%02x%02x%02x" % tuple(rng.randrange(256) for _ in range(3))
+    return out
+
+
 def vignette(width=160, height=336):
     y, x = np.mgrid[0:height, 0:width]
     away = (abs(x - width / 2 + 0.5) / width * 2) ** 3 * 0.75 + (abs(y - height / 2 + 0.5) / height * 2) ** 4
@@ -404,6 +423,8 @@ SPRITES = {
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }
 
+TEXTURES = {"bubble": bubble, "random": noise}
+
 if __name__ == "__main__":
     if len(sys.argv) > 1:
         sheet.show(sys.argv[1], [clip for name in sys.argv[2:] for clip in SHEETS[name]().values()], 4)
@@ -412,3 +433,5 @@ if __name__ == "__main__":
             sheet.write(RESOURCES / "_sprites" / name, clips(), 512)
         for name, sprites in SPRITES.items():
             sheet.write(RESOURCES / "_sprites" / name, {}, 256, sprites())
+        for name, picture in TEXTURES.items():
+            Image.fromarray(sheet.pixels(picture())).save(RESOURCES / "_Textures" / f"{name}.png")

@@ -103,6 +103,9 @@ bool MainCharacterMove::IsBouncingOffEnemy() const { return states->Is<States::B
 bool MainCharacterMove::IsInsideWater() const { return pushingLiquidFx->IsInsideLiquid(); }
 Sprite* MainCharacterMove::StandingOnSprite() const { return states ? states->StandingOnSprite() : nullptr; }
 bool MainCharacterMove::IsLookingRight() const { return !Picture().flipX; }
+float MainCharacterMove::LastRealHorizontalDisplacement() const {
+  return characterPhysics->LastRealHorizontalDisplacement();
+}
 float MainCharacterMove::HorizontalVelocity() const { return floor->FilteredVelocity(); }
 float MainCharacterMove::CameraMovementVelocity() const {
   return std::abs(floor->FilteredVelocity()) + std::abs(characterPhysics->Velocity().x);

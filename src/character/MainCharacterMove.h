@@ -52,6 +52,7 @@ class MainCharacterMove : public engine::Component {
   bool HasBouncyBootsPowerup() const { return powerup == Powerups::BouncyBoots; }
   bool HasFloatyBootsPowerup() const { return powerup == Powerups::FloatyBoots; }
   float HorizontalVelocity() const;
+  float LastRealHorizontalDisplacement() const;  // of the last frame
   float CameraMovementVelocity() const;
   bool IsFloorLocked() const;
   bool IsFloorDragging() const;
