@@ -9,6 +9,7 @@ import sys
 from pathlib import Path
 
 import numpy as np
+from PIL import Image
 
 import effects
 import palette
@@ -393,6 +394,56 @@ def border(height=32, width=256):
     return out
 
 
+def drag_hint():
+    """A hand that puts its finger down, draws a line to the right and lifts it again."""
+    hand = art("""
+        ....0000........
+        ...077770.......
+        ...077760.......
+        ...077760.......
+        ...077760.......
+        ...077760000....
+        ...0777607770000
+        ...0777677767760
+        .000777677767760
+        0770777777777760
+        0777777777777760
+        0777777777777760
+        .077777777777760
+        ..07777777777760
+        ..07777777777660
+        ...0777777777600
+        ....06666666660.
+        ....00000000000.""")
+    start, end, pictures = -34, 26, []
+
+    def faded(picture, share):
+        return np.array([[c and f"{c}{round(255 * share):02x}" for c in row] for row in picture], object)
+
+    def add(x, lift=0, shown=1.0, line=1.0):
+        out = canvas(96)
+        for i in range(start, x + 1):  # brightest at the finger
+            strength = line * (0.25 + 0.75 * (i - start) / max(1, x - start))
+            for row, share in ((-1, 0.5), (0, 1), (1, 1), (2, 0.5)):
+                out[48 + row - 14, 48 + i] = f"{palette.WATER[4]}{round(200 * strength * share):02x}"
+        if lift == 0:
+            ring = art(".zzzz.\nz....z\nz....z\nz....z\nz....z\n.zzzz.")
+            paste(out, ring, 48 + x - 3, 48 - 14 - 3)
+        if shown:
+            paste(out, faded(hand, shown), 48 + x - 6, 48 - 14 - lift)
+        pictures.append(out)
+
+    for n in range(4):
+        add(start, 4 - n, (n + 1) / 4, 0)
+    for _ in range(4):
+        add(start)
+    for n in range(1, 21):
+        add(start + round((end - start) * (0.5 - 0.5 * math.cos(math.pi * n / 20))))
+    for n in range(6):
+        add(end, 1 + n, 1 - n / 6, 1 - n / 6)
+    return {"drag": Clip(pictures + [canvas(96)] * 14, 20, True)}
+
+
 # One for each world: ruins, thorns, water, insects, fire, sky.
 STAGE_ICONS = lines("""
     ...6666.... ........... .....z..... ...b...b... .....j..... ...........
@@ -413,7 +464,7 @@ SHEETS = {
     "risingCorruptStream": lambda: rising_stream("Corrupt"), "fallingWaterStream": lambda: falling_stream("Water"),
     "fallingLavaStream": lambda: falling_stream("Lava"), "fallingCorruptWaterStream": lambda: falling_stream("Corrupt"),
     "switchPlatform": switch_platform, "saveTotem": save_totem, "torch": torch, "vine": vines, "moss": moss, "lilyPad": lily_pad,
-    "waterDrip": water_drip, "waterBubbles": bubbles,
+    "waterDrip": water_drip, "waterBubbles": bubbles, "dragHint": drag_hint,
 }
 SPRITES = {
     "rain": lambda: {"rainFar": rain(1, 60, 5, palette.NIGHT[4]), "rainNear": rain(2, 28, 11, palette.NIGHT[5])},
