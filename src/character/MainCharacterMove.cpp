@@ -42,6 +42,11 @@ void MainCharacterMove::Curves::Describe(engine::Fields& fields) {
   fields("flyingFlappingTimeLengthScale", flyingFlappingTimeLengthScale);
   fields("teleportingFloatPosition", teleportingFloatPosition);
   fields("floatToPortalCenterWhenEnteringPortal", floatToPortalCenterWhenEnteringPortal);
+  fields("landingOnBeachAnimationCurve", landingOnBeachAnimationCurve);
+  fields("landingOnBeachAlphaAnimationCurve", landingOnBeachAlphaAnimationCurve);
+  fields("landingOnBeachShadowAlphaAnimationCurve", landingOnBeachShadowAlphaAnimationCurve);
+  fields("wakingUpZoomOut", wakingUpZoomOut)("wakingUpZoomPositionOut", wakingUpZoomPositionOut);
+  fields("faintingFallingCamera", faintingFallingCamera)("faintingFalling", faintingFalling);
 }
 
 void MainCharacterMove::OnCreate() {

@@ -42,10 +42,10 @@ class MainCharacterMove : public engine::Component {
   bool IsDying() const;
   bool IsDyingOrAppearing() const;
   bool IsAppearing() const;
-  bool IsWakingUp() const {
-    UNBUILT();
-    return false;
-  }
+  bool IsWakingUp() const;
+  bool HasStartedWakingUp() const { return hasStartedWakingUp; }
+  float LastWokeUpTime() const;
+  bool IsSickOrFainting() const;
   bool IsEnteringPortal() const;
   bool IsExitingPortal() const;
   bool IsTeleportingToPosition() const;
@@ -96,6 +96,10 @@ class MainCharacterMove : public engine::Component {
   void GoInsideBubble(Vector2 position, bool faceRight);
   void SwitchToOnTheFloorReceivingPowerup(float waitTime, Powerups newPowerup);
   void SwitchToOnTheFloorStandingYawning();
+  void SwitchToLandingOnBeach();
+  void SwitchToWakingUpAfterBeachSequence();
+  void SwitchToSick();
+  void SwitchToFainting();
   void ClimbOnDragonfly();
   void ClimbOffDragonfly();
   void FlyUpContinuously(bool flyUp);
@@ -163,7 +167,9 @@ class MainCharacterMove : public engine::Component {
         burstingOffUpwardsPushingLiquidStreamVelocity, landingOnUpwardsPushingLiquidStreamLipDipVelocity,
         bouncingHighOffBouncyFlowerVelocity, bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity,
         flyingFlappingVelocity, flyingFlappingVelocityScale, flyingFlappingTimeLengthScale, teleportingFloatPosition,
-        floatToPortalCenterWhenEnteringPortal;
+        floatToPortalCenterWhenEnteringPortal, landingOnBeachAnimationCurve, landingOnBeachAlphaAnimationCurve,
+        landingOnBeachShadowAlphaAnimationCurve, wakingUpZoomOut, wakingUpZoomPositionOut, faintingFallingCamera,
+        faintingFalling;
   } curves;
   int deathPickupsLongVersionCount = 0;
 
@@ -194,6 +200,7 @@ class MainCharacterMove : public engine::Component {
     float yOffset = -4.1f, ySpeed = 3.5f;
   } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
   bool isClippedBelow = false;
+  bool hasStartedWakingUp = false;
   engine::Ref<DragonflyFlyOff> dragonflyFlyOff;
   std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
 };
