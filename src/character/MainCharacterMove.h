@@ -66,6 +66,8 @@ class MainCharacterMove : public engine::Component {
   float CameraMovementVelocity() const;
   bool IsFloorLocked() const;
   bool IsFloorDragging() const;
+  float FloorAccumulatedDisplacement() const;
+  bool IsReplayingGame() const;
   BaseControls& Controls() const { return *controls; }
 
   // Requests
@@ -153,6 +155,7 @@ class MainCharacterMove : public engine::Component {
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
   Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }
   void SetSparkling(bool sparkling);
+  bool EndsReplay();
   void UpdateLastPositionStandingOn();
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
