@@ -32,7 +32,7 @@ States::States(MainCharacterMove& heroine)
 States::~States() = default;
 
 void States::Update() {
-  UNBUILT();  // after-images behind her while she falls or flies for long
+  UpdateAfterImages();
   deathPickups->Update();
   UpdateWalkVelocity();
   UpdateClothFlapSound();

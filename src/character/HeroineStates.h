@@ -162,6 +162,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   ReasonForFlappingSound reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
 
  private:
+  void UpdateAfterImages();
   void UpdateWalkVelocity();
   void UpdateClothFlapSound();
   void UpdateClothFlapSound(ReasonForFlappingSound reason, float threshold, float loudest);

@@ -1,6 +1,7 @@
 // How the heroine begins a new life, or is moved across the level at once, and who must hear of it.
 #include "audio/AudioManager.h"
 #include "camera_fx/CameraFollow.h"
+#include "camera_fx/SpriteTrail.h"
 #include "camera_fx/FxSprite.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/DyingStates.h"
@@ -92,6 +93,7 @@ void MainCharacterMove::TeleportToPosition(Vector2 offset) {
   floor->ClearDisplacements();
   states->ResetDetectedTurnAround();
   if (CameraFollow* camera = CameraFollow::Instance()) camera->OnMainCharacterTeleported();
+  if (auto* trail = Picture().object().Get<SpriteTrail>()) trail->OnMainCharacterTeleported(offset);
   UNBUILT();  // all else that follows her comes along
   RefreshSurroundings();
 }
