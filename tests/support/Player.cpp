@@ -1,5 +1,6 @@
 #include "support/Player.h"
 
+#include "Folders.h"
 #include "character/MainCharacterMove.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
@@ -11,7 +12,8 @@ using namespace engine;
 
 Player::Player(const std::string& scene, std::string journey) {
   Time::StepByHand();
-  if (Window::Open(Window::Mode::Offscreen, "", 270, 585).empty()) folder = JOURNEYS_FOLDER + ("/" + std::move(journey));
+  if (Window::Open(Window::Mode::Offscreen, "", 270, 585).empty())
+    folder = Folders::journeys + ("/" + std::move(journey));
   if (!folder.empty()) {
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
