@@ -5,21 +5,23 @@
 
 using States = MainCharacterMove::States;
 
-/// She leaves them behind while she falls for long, or when a jet throws her up.
+/// She leaves them behind while she falls for long, or when a jet or a flower throws her up.
 void States::UpdateAfterImages() {
   auto* trail = mainObject.Picture().object().Get<SpriteTrail>();
   if (!trail) return;
   constexpr float longFall = 1, height = 3.5f, flingingSpeed = 0.9f;
-  bool isThrown = Is<BouncingOffUpwardsPushingLiquidStream>() || Is<BurstingOffUpwardsPushingLiquidStream>();
+  bool isThrown = Is<BouncingOffUpwardsPushingLiquidStream>() || Is<BurstingOffUpwardsPushingLiquidStream>() ||
+                  (IsIn(Families::BouncingOffBouncyFlower) && walkVelocity.y > 0);
   bool isFallingLong = startedFallingTime >= 0 && GameTime::time - startedFallingTime > longFall;
+  bool isCarried = IsDying() || mainObject.IsInsideBubble() || mainObject.IsFlyingBehaviour();
   if (trail->IsDropping()) {
-    if (IsDying())
+    if (isCarried)
       trail->StopDropping();
     else if (!isFallingLong && !isThrown)
       trail->StopDropping(mainObject.floor->FilteredVelocity() == 0 ? 0 : 0.2f);
     return;
   }
-  if (IsDying() || trail->IsWaitingToStopDropping()) return;
+  if (isCarried || trail->IsWaitingToStopDropping()) return;
   FloorUnderFeet floor;
   bool isHigh = isFallingLong && !IsTouchingFloor(height, floor);
   if (isHigh || (isThrown && walkVelocity.y > flingingSpeed)) trail->StartDropping();

@@ -70,8 +70,9 @@ bool CharacterPhysics::FindObstacle(Side searchDirection, float searchDistance, 
 void CharacterPhysics::Update() {
   Accelerate();
   Vector3 way = velocity * (GameTime::deltaTime * unitsPerVelocity);
+  bool wasDying = IsDying();
   MoveSideways(way.x);
-  if (IsDying()) return;
+  if (IsDying() && !wasDying) return;
   if (way.y != 0) Move(way.y, true, StopsAtHurtsTouch());
   if (!IsDying()) UNBUILT();  // the buried pickups around her are pulled
 }

@@ -7,6 +7,7 @@
 #include "character/states/DyingStates.h"
 #include "character/states/FallingStates.h"
 #include "character/states/FloorStates.h"
+#include "character/states/InsideBubble.h"
 #include "character/states/PortalStates.h"
 #include "character/states/StreamStates.h"
 #include "collision/TileMaps.h"
@@ -104,6 +105,8 @@ void States::Reset(RespawnTypes respawnType, bool disablePortalAppearEffect) {
   mainObject.ClearClipBelow();
   ResetDetectedTurnAround();
   deathPickups->Reset();
+  nextYawnTime = -100;
+  ForgetDragonfly();
   if (respawnType == RespawnTypes::RespawnUnnoticeable) return;
   if (respawnType == RespawnTypes::RespawnOnTheFloorStandingStill)
     ResetToFloor<OnTheFloorStandingStill>();

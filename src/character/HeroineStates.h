@@ -72,7 +72,13 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct FallingIntoLava;
   class DeathPickups;
   // states/BounceStates.h
+  struct Hop;
   struct BouncingOffEnemy;
+  struct FloatyBootsBouncing;
+  struct OnBouncyFlower;
+  struct BaseBouncingOffBouncyFlower;
+  struct BouncingOffBouncyFlower;
+  struct BouncingOffBouncyFlowerTurning;
   // states/StreamStates.h
   struct InsidePushingLiquidStream;
   struct OnUpwardsPushingLiquidStreamLip;
@@ -80,8 +86,21 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct BurstingOffUpwardsPushingLiquidStream;
   struct BouncingOffUpwardsPushingLiquidStream;
   // states/PortalStates.h
+  struct EnteringPortal;
+  struct ExitingPortal;
   struct AppearingIntoLevelPortalAppearing;
   struct DisappearingIntoLevelPortalDisappearing;
+  struct DisappearSmoke;
+  struct AppearingSmoke;
+  struct Teleporting;
+  struct TeleportFalling;
+  // states/ScriptedFloorStates.h
+  struct OnTheFloorStandingYawning;
+  struct OnTheFloorReceivingPowerup;
+  struct OnTheFloorClimbingOnDragonfly;
+
+  struct InsideBubble;  // states/InsideBubble.h
+  struct Flying;        // states/Flying.h
 
   explicit States(MainCharacterMove& heroine);
   ~States();
@@ -109,12 +128,19 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   /// To a state on the floor from wherever she is; without a floor below her she falls.
   template <class S>
   void ResetToFloor();
+  /// The same, by the way that fits. Returns the state if she is in it then.
+  template <class S>
+  S* SwitchToFloor() {
+    IsIn(Families::OnTheFloor) ? void(SwitchOnFloor<S>()) : ResetToFloor<S>();
+    return Is<S>() ? static_cast<S*>(stateMachine.currentState()) : nullptr;
+  }
   void SwitchToFalling();
   void SwitchToOnTheFloor(const FloorUnderFeet& floor);
   void SwitchToFallingAndDoNotLandWhile(float time, float x0, float x1);
   void ResetDetectedTurnAround() { hasDetectedTurnedAround = false; }
   void RestartHasTurnedAround() { pointDetectedTurnedAround = Position(); }
   void OnActivatedSaveTotem();
+  void SpawnDragonflyFlyOff(bool autoDespawn);
 
   // Floors, walls and ceilings near her
   bool GetFloorUnderFeet(FloorUnderFeet& floor) const;  // at any depth
@@ -137,6 +163,11 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   bool CanBounceOff(const SpriteColliderInfo& info) const;
   void BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots);
   void ReboundOffCeiling();
+  void ReturnCameraFromFlowerFlight();
+  bool JustPressedFloatyBootsBounce() const;
+  bool JustPressedWingFlap() const;
+  /// True when a tap in the floaty boots has just sent her up.
+  bool HopsInTheAir();
   void StartDeathPickups(bool isLongVersionDisabled);
   bool IsDeathPickupsFinished() const;
   bool AreDeathPickupsUninitialized() const;
@@ -158,11 +189,13 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   engine::Ref<Sprite> lastSpriteStoodOn;
   bool isRunning = false;
   bool isInvulnerable = false;
+  float nextYawnTime = -100;
   enum class ReasonForFlappingSound { GoingUp, GoingDown, NotFlapping };
   ReasonForFlappingSound reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
 
  private:
   void UpdateAfterImages();
+  void ForgetDragonfly();
   void UpdateWalkVelocity();
   void UpdateClothFlapSound();
   void UpdateClothFlapSound(ReasonForFlappingSound reason, float threshold, float loudest);

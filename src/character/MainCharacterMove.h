@@ -6,7 +6,11 @@
 class BaseControls;
 class BasePickup;
 class BouncyFlower;
+class DragonflyFlyOff;
 class SaveTotem;
+namespace engine {
+class ParticleSystem;
+}
 
 /// The heroine. The player drags the ground under her; her parts turn that into a walk, and her states say what she
 /// does. Others reach her through `Instance`, ask, and request: they never keep a reference.
@@ -40,6 +44,10 @@ class MainCharacterMove : public engine::Component {
     UNBUILT();
     return false;
   }
+  bool IsEnteringPortal() const;
+  bool IsExitingPortal() const;
+  bool IsTeleportingToPosition() const;
+  bool IsOnTheFloorReceivingPowerup() const;
   bool CanDie() const;  // neither dying nor appearing, nor inside a bubble
   bool IsOnTheFloor() const;
   bool IsFallingOrDyingFalling() const;
@@ -65,14 +73,30 @@ class MainCharacterMove : public engine::Component {
   void MoveToPosition(Vector3 position);
   void ReceivePowerup(Powerups newPowerup);
   void LosePowerup(bool doAnimation);
+  void BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce);  // called by the flower
   void DieOrGoInsideBubble();
-  void DisappearIntoLevelPortal();
   void Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy);
   /// A rescue: the next time she is hurt a bubble carries her there instead.
   void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
   void CancelGoInsideBubbleWhenHurt();
   void SetClipBelow(float y);  // hides what is below that height
   void ClearClipBelow();
+
+  // Scripted moments (MainCharacterScripts.cpp)
+  void SwitchToStandingOnPlatform(Sprite& platform, bool alwaysMoveToCenterEvenIfAlreadyStandingOnPlatform);
+  void SwitchToEnteringPortal(Vector3 portalPosition);
+  void SwitchToExitingPortal(bool isPortalComplete, Vector3 spawnPosition, bool faceRight, bool delay);
+  void DisappearIntoLevelPortal();
+  void SwitchToDisappearSmoke();
+  void SwitchToAppearingSmoke(bool lookRight);
+  void TeleportFalling(Vector2 moveToPosition, bool faceRight);
+  void TeleportToPositionAnimatedSequence(Vector3 position, bool faceRight);
+  void GoInsideBubble(Vector2 position, bool faceRight);
+  void SwitchToOnTheFloorReceivingPowerup(float waitTime, Powerups newPowerup);
+  void SwitchToOnTheFloorStandingYawning();
+  void ClimbOnDragonfly();
+  void ClimbOffDragonfly();
+  void FlyUpContinuously(bool flyUp);
 
   // Lives (MainCharacterRespawn.cpp)
   void RespawnTo(Vector3 position, RespawnTypes resetType, bool disablePortalAppearEffect);
@@ -120,6 +144,8 @@ class MainCharacterMove : public engine::Component {
   engine::Object& Body() const { return const_cast<engine::Object&>(object()); }
   engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
+  Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }
+  void SetSparkling(bool sparkling);
   void UpdateLastPositionStandingOn();
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
@@ -129,13 +155,17 @@ class MainCharacterMove : public engine::Component {
   static engine::Ref<MainCharacterMove> instance;
 
   struct Curves {  // authored; those of velocities are in velocity units
+    void Describe(engine::Fields& fields);
     engine::Curve floorVelocityDampCurve, bouncingOffEnemyVelocity, bouncingOffUpwardsPushingLiquidStreamVelocity,
         burstingOffUpwardsPushingLiquidStreamVelocity, landingOnUpwardsPushingLiquidStreamLipDipVelocity,
-        bouncingHighOffBouncyFlowerVelocity, bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity;
+        bouncingHighOffBouncyFlowerVelocity, bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity,
+        flyingFlappingVelocity, flyingFlappingVelocityScale, flyingFlappingTimeLengthScale, teleportingFloatPosition,
+        floatToPortalCenterWhenEnteringPortal;
   } curves;
   int deathPickupsLongVersionCount = 0;
 
-  engine::Ref<engine::SpriteAnimator> spriteAnimator;
+  engine::Ref<engine::SpriteAnimator> spriteAnimator, bootSpriteAnimator;
+  engine::Ref<engine::ParticleSystem> sparkles;
   std::unique_ptr<BaseControls> controls;
   std::unique_ptr<Floor> floor;
   std::unique_ptr<CharacterPhysics> characterPhysics;
@@ -156,6 +186,10 @@ class MainCharacterMove : public engine::Component {
   Vector2 bubbleTarget;
   bool bubbleTargetFaceRight = false;
   bool lockFloorAndCameraUntilLanded = false;
+  struct {
+    float yOffset = -4.1f, ySpeed = 3.5f;
+  } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
   bool isClippedBelow = false;
+  engine::Ref<DragonflyFlyOff> dragonflyFlyOff;
   std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
 };

@@ -45,6 +45,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
   states->Reset(resetType, disablePortalAppearEffect);
   pushingLiquidFx->Reset();
   lastPositionStandingOn = object().Position();
+  bouncyFlowerFallingCameraSettings = {};
   TakeCameraAlong(isNewLife);
   TileMaps::Refresh();
   if (isNewLife) FaceSide(respawnIsLookingRight, false);
@@ -99,8 +100,10 @@ void MainCharacterMove::TeleportToPosition(Vector2 offset) {
 }
 
 void MainCharacterMove::HitBottomlessPit() {
-  if (goInsideBubbleWhenHurt) UNBUILT();
-  states->SwitchTo<States::FallingIntoBottomlessPit>();
+  if (goInsideBubbleWhenHurt)
+    GoInsideBubble(bubbleTarget, bubbleTargetFaceRight);
+  else
+    states->SwitchTo<States::FallingIntoBottomlessPit>();
 }
 
 void MainCharacterMove::RespawnOrStartEndOfGeneratedLevelRunSequence() {
