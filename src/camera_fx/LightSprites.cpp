@@ -69,12 +69,6 @@ TeleportDropLight* TeleportDropLight::Spawn(Vector3 position, int spriteSortingO
   return light;
 }
 
-TeleportDropLight* TeleportDropLight::SpawnOver(Vector3 place) {
-  constexpr float aboveView = 4;
-  if (const engine::Camera* camera = engine::Camera::Main()) place.y = camera->View().Max().y + aboveView;
-  return Spawn(place);
-}
-
 void TeleportDropLight::OnCreate() {
   sprite = object().GetBelow<engine::Sprite>();
   startAlpha = sprite->color.a;

@@ -62,8 +62,6 @@ class TeleportDropLight : public PoolMessageReceiver {
  public:
   /// It hangs down from there. A positive offset draws it further in front.
   static TeleportDropLight* Spawn(engine::Vector3 position, int spriteSortingOrderOffset = 0);
-  /// Falls into the view from above.
-  static TeleportDropLight* SpawnOver(engine::Vector3 place);
   void FadeOut(bool despawnOnFadedOut);  // takes a second
 
   void OnSpawned() override { sprite->color.a = 0; }

@@ -2,6 +2,9 @@
 
 #include "audio/AudioManager.h"
 #include "camera_fx/FxSprite.h"
+#include "camera_fx/LightSprites.h"
+#include "camera_fx/SpriteTrail.h"
+#include "character/DeathPickups.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
@@ -12,6 +15,7 @@
 #include "character/states/StreamStates.h"
 #include "collision/TileMaps.h"
 #include "frame/Haptics.h"
+#include "frame/MainLoop.h"
 #include "frame/MiscMethods.h"
 
 using States = MainCharacterMove::States;
@@ -33,10 +37,10 @@ States::States(MainCharacterMove& heroine)
 States::~States() = default;
 
 void States::Update() {
-  UpdateAfterImages();
   deathPickups->Update();
   UpdateWalkVelocity();
   UpdateClothFlapSound();
+  UpdateSpriteTrail();
   StatesOf::Update();
   RememberFloor();
   UpdateInvulnerability();
@@ -62,6 +66,22 @@ void States::UpdateWalkVelocity() {
   else if (startedFallingTime < 0)
     startedFallingTime = now;
   isRunning = std::abs(walkVelocityFiltered.x) > (isRunning ? runningToWalkingSpeed : walkingToRunningSpeed);
+}
+
+void States::UpdateSpriteTrail() {
+  constexpr float longFall = 1, highUp = 3.5f, afterglow = 0.2f;
+  SpriteTrail* trail = mainObject.spriteTrail;
+  if (!trail) return;
+  auto isFallingFar = [&] {
+    FloorUnderFeet floor;
+    bool isLongFall = startedFallingTime >= 0 && GameTime::time - startedFallingTime > longFall;
+    return isLongFall && (trail->IsDropping() || !IsTouchingFloor(highUp, floor));
+  };
+  Trails rule = IsDying() ? Trails::Off : Current().Trail();
+  if (rule == Trails::On || (rule == Trails::BehindLongFalls && isFallingFar()))
+    trail->StartDropping();
+  else if (trail->IsDropping())
+    trail->StopDropping(IsDying() || mainObject.floor->FilteredVelocity() == 0 ? 0 : afterglow);
 }
 
 // Her clothes flap when she falls, and when she is thrown up.
@@ -216,6 +236,13 @@ bool States::HasTurnedAround() {
   float backwards = (pointDetectedTurnedAround.x - Position().x) * facing;
   if (backwards < 0) hasDetectedTurnedAround = false;
   return backwards >= turnDistance;
+}
+
+TeleportDropLight* States::SpawnTeleportDropLight() const {
+  constexpr float aboveView = 4;
+  engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
+  if (!camera) return nullptr;
+  return TeleportDropLight::Spawn({Position().x, camera->View().Max().y + aboveView, Position().z});
 }
 
 void States::ShowDustSprite(DustAnimations dust, bool justPlaySound, bool ignoreFallingVelocity) {

@@ -20,12 +20,14 @@ struct FloorUnderFeet {
 struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainCharacterMove> {
   enum class Families { None, OnTheFloor, Falling, BouncingOffBouncyFlower, FallingIntoHurtingLiquid };
   enum class DustAnimations { Jump, Land, KnockingBack, BumpHead, BumpSide };
+  enum class Trails { BehindLongFalls, On, Off };  // of after-images
 
   struct BaseState : SKState<States> {
     virtual Families Family() const { return Families::None; }
     virtual bool FallsByGravity() const { return true; }
     virtual bool LandsOnSlopes() const { return true; }        // when a slope lifts her
     virtual bool CanBounceOffSpikes() const { return false; }  // with the bouncy boots
+    virtual Trails Trail() const { return Trails::BehindLongFalls; }
     virtual float ShadowExtendDistance() const { return 0; }
     virtual bool CanDrawShadow() const { return true; }
     virtual void OnTileCollision(const BoxAgainstTileCollisionInfo& info);
@@ -141,6 +143,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void RestartHasTurnedAround() { pointDetectedTurnedAround = Position(); }
   void OnActivatedSaveTotem();
   void SpawnDragonflyFlyOff(bool autoDespawn);
+  TeleportDropLight* SpawnTeleportDropLight() const;  // from above the view
 
   // Floors, walls and ceilings near her
   bool GetFloorUnderFeet(FloorUnderFeet& floor) const;  // at any depth
@@ -197,6 +200,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void UpdateAfterImages();
   void ForgetDragonfly();
   void UpdateWalkVelocity();
+  void UpdateSpriteTrail();
   void UpdateClothFlapSound();
   void UpdateClothFlapSound(ReasonForFlappingSound reason, float threshold, float loudest);
   void UpdateInvulnerability();

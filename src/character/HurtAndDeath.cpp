@@ -2,6 +2,7 @@
 #include "audio/AudioManager.h"
 #include "camera_fx/CameraFollow.h"
 #include "character/Controls.h"
+#include "character/DeathPickups.h"
 #include "character/DragonflyFlyOff.h"
 #include "character/HeroineStates.h"
 #include "character/states/BounceStates.h"
@@ -208,9 +209,19 @@ void States::UpdateInvulnerability() {
   if (!isForever && passed >= invulnerabilityTime) EndInvulnerable();
 }
 
+// Pearls do not fly when her checkpoint is near. The long version is for the first losses, far from it.
 void States::StartDeathPickups(bool isLongVersionDisabled) {
+  constexpr float nearCheckpoint = 4, reach = 25;
   if (!mainObject.useDeathPickups) return Logging::LogError("not using death pickups");
-  if (deathPickups->IsUninitialized()) deathPickups->Initialize(mainObject.lostScore, isLongVersionDisabled);
+  if (!deathPickups->IsUninitialized()) return;
+  Vector3 lastStood = mainObject.lastPositionStandingOn, home = mainObject.RespawnPosition();
+  bool isNearHome = glm::distance(engine::Flat(lastStood), engine::Flat(home)) <= nearCheckpoint;
+  bool staysThere = isNearHome || mainObject.lastPositionStandingOnIsSaveTotem;
+  bool isInReach = glm::distance(lastStood, Position()) < reach;
+  int& longVersionCount = mainObject.deathPickupsLongVersionCount;
+  bool isLong = !isLongVersionDisabled && longVersionCount >= 1 && isInReach;
+  if (!isLongVersionDisabled && mainObject.lostScore >= 1 && !staysThere && isInReach) --longVersionCount;
+  deathPickups->Initialize({mainObject.lostScore, Position(), lastStood, home, staysThere, isLong});
 }
 
 bool States::AreDeathPickupsUninitialized() const { return deathPickups->IsUninitialized(); }

@@ -2,6 +2,7 @@
 
 #include "audio/AudioPlayer.h"
 #include "camera_fx/CameraFollow.h"
+#include "camera_fx/SpriteTrail.h"
 #include "character/Controls.h"
 #include "character/MainCharacterIcon.h"
 #include "character/PushingLiquidFx.h"
@@ -50,6 +51,7 @@ void MainCharacterMove::OnCreate() {
   bootSpriteAnimator->object().SetActive(false);
   sparkles = object().Child("particles")->Get<engine::ParticleSystem>();
   SetSparkling(false);
+  spriteTrail = object().GetBelow<SpriteTrail>();
   controls = ControlTypes::Make();
   controls->Start();
   startSpawnPosition = lastPositionStandingOn = object().Position();

@@ -8,6 +8,8 @@ class BasePickup;
 class BouncyFlower;
 class DragonflyFlyOff;
 class SaveTotem;
+class SpriteTrail;
+class TeleportDropLight;
 namespace engine {
 class ParticleSystem;
 }
@@ -104,6 +106,7 @@ class MainCharacterMove : public engine::Component {
   void MoveToSpawnPosition(Vector3 position, bool faceRight);
   void SaveRespawnPosition(SaveTotem& saveTotem);
   void TeleportToPosition(Vector2 offset);
+  void TeleportDustFxSpritesToPosition(Vector2 offset);
   void HitBottomlessPit();
   bool OkToCallRespawnOrStartEndOfGeneratedLevelRunSequence() const { return true; }
   void RespawnOrStartEndOfGeneratedLevelRunSequence();
@@ -166,6 +169,7 @@ class MainCharacterMove : public engine::Component {
 
   engine::Ref<engine::SpriteAnimator> spriteAnimator, bootSpriteAnimator;
   engine::Ref<engine::ParticleSystem> sparkles;
+  engine::Ref<SpriteTrail> spriteTrail;
   std::unique_ptr<BaseControls> controls;
   std::unique_ptr<Floor> floor;
   std::unique_ptr<CharacterPhysics> characterPhysics;

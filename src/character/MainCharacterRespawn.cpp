@@ -1,8 +1,8 @@
 // How the heroine begins a new life, or is moved across the level at once, and who must hear of it.
 #include "audio/AudioManager.h"
 #include "camera_fx/CameraFollow.h"
-#include "camera_fx/SpriteTrail.h"
 #include "camera_fx/FxSprite.h"
+#include "camera_fx/SpriteTrail.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
@@ -94,9 +94,14 @@ void MainCharacterMove::TeleportToPosition(Vector2 offset) {
   floor->ClearDisplacements();
   states->ResetDetectedTurnAround();
   if (CameraFollow* camera = CameraFollow::Instance()) camera->OnMainCharacterTeleported();
-  if (auto* trail = Picture().object().Get<SpriteTrail>()) trail->OnMainCharacterTeleported(offset);
-  UNBUILT();  // all else that follows her comes along
+  if (spriteTrail) spriteTrail->OnMainCharacterTeleported(offset);
+  UNBUILT();  // bouncy bubbles and spike blocks come along
   RefreshSurroundings();
+}
+
+void MainCharacterMove::TeleportDustFxSpritesToPosition(Vector2 offset) {
+  for (const auto& dust : dustFxSprites)
+    if (dust) dust->object().SetPosition(dust->object().Position() + Vector3(offset, 0));
 }
 
 void MainCharacterMove::HitBottomlessPit() {

@@ -1,5 +1,6 @@
 #include "character/Controls.h"
 #include "enemies/BouncyFlower.h"
+#include "frame/CurrentGameData.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
@@ -139,4 +140,23 @@ TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
   EXPECT_TRUE(level.RunUntil(5, [&] { return heroine.IsOnTheFloor() && !heroine.IsAppearing(); }));
   EXPECT_NEAR(heroine.object().Position().x, level.At('2').x, 0.001f);
   EXPECT_FALSE(heroine.IsFloorLocked());
+}
+
+TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
+  struct Case {
+    char place;
+    int pearls, left;
+  };
+  for (auto [place, pearls, left] :
+       {Case{'2', 5, 0}, {'2', 50, 30}, {'2', 130, 100}, {'2', 10000, 9000}, {'1', 50, 50}}) {
+    Level level({"................", ".1............2.", "################"});
+    MainCharacterMove& heroine = level.AddHeroine('1');
+    CurrentGameData::SetPearls(pearls);
+    heroine.MoveToPosition(level.At(place) + Vector3(0, 0.4f, 0));
+    level.Run(0.5f);
+    heroine.DieOrGoInsideBubble();
+    EXPECT_TRUE(level.RunUntil(6, [&] { return !heroine.IsDying(); }));
+    EXPECT_EQ(CurrentGameData::Pearls(), left);
+    EXPECT_EQ(CurrentGameData::Deaths(), 1);
+  }
 }

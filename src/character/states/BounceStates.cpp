@@ -185,6 +185,12 @@ float States::BaseBouncingOffBouncyFlower::VerticalVelocity() const {
   return std::max(speed, FallingBase::maxFallVelocity);
 }
 
+States::Trails States::BaseBouncingOffBouncyFlower::Trail() const {
+  constexpr float fast = 0.6f;
+  if (!flight.bounceHigh) return Trails::BehindLongFalls;
+  return Physics().Velocity().y > fast ? Trails::On : Trails::Off;
+}
+
 void States::BaseBouncingOffBouncyFlower::Initialize(const Flight& newFlight, int skipAnimationStartFrames) {
   flight = newFlight;
   phase = FindPhase();

@@ -91,6 +91,8 @@ struct MainCharacterMove::States::BaseBouncingOffBouncyFlower : AirborneState {
   void update(float deltaTime) override;
   void end(StateType switchingTo) override;
 
+  Trails Trail() const override;
+
   Flight flight;
 
  protected:

@@ -4,6 +4,7 @@
 /// The rescue: a bubble carries her out of the view, and down to a safe place.
 struct MainCharacterMove::States::InsideBubble : BaseState {
   bool FallsByGravity() const override { return false; }
+  Trails Trail() const override { return Trails::Off; }
   bool LandsOnSlopes() const override { return false; }
   void Initialize(Vector2 newMoveToPosition, bool newFaceRight);
   void begin() override;

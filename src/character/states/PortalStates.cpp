@@ -4,7 +4,6 @@
 #include "audio/AudioPlayer.h"
 #include "camera_fx/CameraFollow.h"
 #include "camera_fx/FxSprite.h"
-#include "camera_fx/LightSprites.h"
 #include "camera_fx/OverlayFx.h"
 #include "frame/CurrentGameData.h"
 #include "frame/MainLoop.h"
@@ -171,7 +170,7 @@ void States::Teleporting::begin() {
   Play("floating");
   Ground().LockPosition();
   Physics().Clear();
-  light = TeleportDropLight::SpawnOver(startPosition);
+  teleportDropLight = Owner().SpawnTeleportDropLight();
   AudioPlayer::mainCharacterLightTeleport.Play();
 }
 
@@ -202,7 +201,7 @@ void States::Teleporting::Float(float passed) {
 
 void States::Teleporting::end(StateType) {
   Ground().UnlockPosition();
-  if (light) light->DespawnOrDestroy();
+  if (teleportDropLight) teleportDropLight->DespawnOrDestroy();
 }
 
 void States::TeleportFalling::begin() {

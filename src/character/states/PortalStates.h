@@ -1,8 +1,7 @@
 #pragma once
+#include "camera_fx/LightSprites.h"
 #include "character/states/FallingStates.h"
 #include "character/states/FloorStates.h"
-
-class TeleportDropLight;
 
 /// Into a portal of the hub. She stays there until the next stage is open.
 struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
@@ -98,7 +97,7 @@ struct MainCharacterMove::States::Teleporting : BaseState {
   float startTime = 0;
   Vector3 startPosition, teleportTo;
   bool faceRight = false, isFading = false;
-  engine::Ref<TeleportDropLight> light;
+  engine::Ref<TeleportDropLight> teleportDropLight;
 };
 
 /// She falls on, the view turns white, and she stands elsewhere. Nothing on the way can stop that.

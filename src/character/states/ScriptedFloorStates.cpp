@@ -1,7 +1,6 @@
 #include "character/states/ScriptedFloorStates.h"
 
 #include "audio/AudioPlayer.h"
-#include "camera_fx/LightSprites.h"
 #include "engine/maths/Random.h"
 
 using States = MainCharacterMove::States;
@@ -31,7 +30,7 @@ void States::OnTheFloorReceivingPowerup::OnFloor(float) {
   if (!hasStartedAnimation && GameTime::time >= startTime + waitTime) {
     hasStartedAnimation = true;
     Play("receivePowerup");
-    light = TeleportDropLight::SpawnOver(Owner().Position());
+    teleportDropLight = Owner().SpawnTeleportDropLight();
     Heroine().ReceivePowerup(powerup);
   } else if (hasStartedAnimation && !Animator().IsPlaying()) {
     Owner().SwitchOnFloor<OnTheFloorStandingStill>();
@@ -39,8 +38,8 @@ void States::OnTheFloorReceivingPowerup::OnFloor(float) {
 }
 
 void States::OnTheFloorReceivingPowerup::end(StateType) {
-  if (light) light->FadeOut(true);
-  light = nullptr;
+  if (teleportDropLight) teleportDropLight->FadeOut(true);
+  teleportDropLight = nullptr;
 }
 
 void States::OnTheFloorClimbingOnDragonfly::begin() {

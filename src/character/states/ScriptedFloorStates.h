@@ -1,7 +1,6 @@
 #pragma once
+#include "camera_fx/LightSprites.h"
 #include "character/states/FloorStates.h"
-
-class TeleportDropLight;
 
 /// Floor states in which she acts by herself and then stands still.
 struct MainCharacterMove::States::OnTheFloorStandingYawning : OnTheFloor {
@@ -25,7 +24,7 @@ struct MainCharacterMove::States::OnTheFloorReceivingPowerup : OnTheFloor {
   float startTime = 0, waitTime = 0;
   Powerups powerup = Powerups::Nothing;
   bool hasStartedAnimation = false;
-  engine::Ref<TeleportDropLight> light;
+  engine::Ref<TeleportDropLight> teleportDropLight;
 };
 
 struct MainCharacterMove::States::OnTheFloorClimbingOnDragonfly : OnTheFloor {
