@@ -342,6 +342,23 @@ def rain(seed, drops, length, color):
     return out
 
 
+def wind(frames=24):
+    """A gust: a line that runs to the right, and curls on its way."""
+    def at(way):
+        turn = 2 * math.pi * min(max((way - 0.45) / 0.3, 0), 1)
+        return 48 + round(-40 + 70 * way + 7 * math.sin(turn)), 48 + round(2 * math.sin(way * 9) - 6 * (1 - math.cos(turn)))
+    pictures = []
+    for frame in range(frames):
+        out, head = clear(96, 96), 1.4 * frame / (frames - 1)
+        for n in range(150):
+            way = head - 0.4 * n / 150
+            if 0 <= way <= 1:
+                x, y = at(way)
+                out[y, x] = palette.NIGHT[7 if n < 40 else 6 if n < 100 else 5]
+        pictures.append(out)
+    return {"gust": Clip(pictures, 20)}
+
+
 # Single sprites -------------------------------------------------------------------------------------------------------
 
 def light(size, steps, power, color="#ffffff"):
@@ -413,7 +430,7 @@ SHEETS = {
     "risingCorruptStream": lambda: rising_stream("Corrupt"), "fallingWaterStream": lambda: falling_stream("Water"),
     "fallingLavaStream": lambda: falling_stream("Lava"), "fallingCorruptWaterStream": lambda: falling_stream("Corrupt"),
     "switchPlatform": switch_platform, "saveTotem": save_totem, "torch": torch, "vine": vines, "moss": moss, "lilyPad": lily_pad,
-    "waterDrip": water_drip, "waterBubbles": bubbles,
+    "waterDrip": water_drip, "waterBubbles": bubbles, "wind": wind,
 }
 SPRITES = {
     "rain": lambda: {"rainFar": rain(1, 60, 5, palette.NIGHT[4]), "rainNear": rain(2, 28, 11, palette.NIGHT[5])},
