@@ -14,7 +14,7 @@ TEST(GameRecorder, RecordsTheWayThatTheGroundWasDragged) {
   auto& recorder = Scenes::New("recorder")->Add<GameRecorder>();
   recorder.StartRecording(file);
   level.Drag(0.3f, 0.5f);
-  level.Run(1);
+  level.Run(2);
   recorder.EndRecording();
   Bytes bytes = Files::Read(file).value();
   std::filesystem::remove(file);
