@@ -126,6 +126,7 @@ void States::Reset(RespawnTypes respawnType, bool disablePortalAppearEffect) {
   ResetDetectedTurnAround();
   deathPickups->Reset();
   nextYawnTime = -100;
+  lastWokeUpTime = -1;
   ForgetDragonfly();
   if (respawnType == RespawnTypes::RespawnUnnoticeable) return;
   if (respawnType == RespawnTypes::RespawnOnTheFloorStandingStill)

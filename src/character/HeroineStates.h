@@ -96,6 +96,14 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct AppearingSmoke;
   struct Teleporting;
   struct TeleportFalling;
+  // states/StoryStates.h
+  struct StoryState;
+  struct LandingOnBeach;
+  struct WakingUpWiggling;
+  struct WakingUp;
+  struct WakingUpAfterBeachSequence;
+  struct Sick;
+  struct Fainting;
   // states/ScriptedFloorStates.h
   struct OnTheFloorStandingYawning;
   struct OnTheFloorReceivingPowerup;
@@ -193,6 +201,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   bool isRunning = false;
   bool isInvulnerable = false;
   float nextYawnTime = -100;
+  float lastWokeUpTime = -1;
   enum class ReasonForFlappingSound { GoingUp, GoingDown, NotFlapping };
   ReasonForFlappingSound reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
 
