@@ -390,6 +390,15 @@ def noise(size=32):
     return out
 
 
+def wave():
+    """A crest on the surface of water, to be repeated."""
+    return art("""
+        ..yyyy..........
+        yzyyyyxx....xxyy
+        xxwwxxxxxxyyxxxx
+        ..ww..xxxxww....""")
+
+
 def vignette(width=160, height=336):
     y, x = np.mgrid[0:height, 0:width]
     away = (abs(x - width / 2 + 0.5) / width * 2) ** 3 * 0.75 + (abs(y - height / 2 + 0.5) / height * 2) ** 4
@@ -436,6 +445,7 @@ SPRITES = {
     "rain": lambda: {"rainFar": rain(1, 60, 5, palette.NIGHT[4]), "rainNear": rain(2, 28, 11, palette.NIGHT[5])},
     "lights": lambda: {"lightSquare32": light(32, 10, 1.2), "sharpFalloffLight32": light(32, 6, 0.6), "glow": light(48, 5, 1.6)},
     "stageIcons": lambda: dict(zip(("ruins", "thorns", "water", "insects", "fire", "sky"), STAGE_ICONS)),
+    "waves": lambda: {"wave": wave()},
     "overlay": lambda: {"white": np.full((20, 20), "#ffffff", object), "floorShadow": np.full((20, 20), palette.NIGHT[0] + "90", object),
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }

@@ -206,7 +206,6 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   ReasonForFlappingSound reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
 
  private:
-  void UpdateAfterImages();
   void ForgetDragonfly();
   void UpdateWalkVelocity();
   void UpdateSpriteTrail();
