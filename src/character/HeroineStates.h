@@ -194,7 +194,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   Box Bounds() const { return mainObject.MakeBounds(); }
 
   Vector3 walkVelocity, walkVelocityFiltered;
-  float velocityHorizontalIsZeroStartTime = -1;
+  float velocityHorizontalIsZeroStartTime = -1, velocityIsZeroStartTime = -1;
   float startedFallingTime = -1;
   float lastTimeStoodOnSprite = -100;
   engine::Ref<Sprite> lastSpriteStoodOn;

@@ -151,6 +151,11 @@ float MainCharacterMove::CameraMovementVelocity() const {
 bool MainCharacterMove::IsFloorLocked() const { return floor->IsLockedPosition(); }
 bool MainCharacterMove::IsFloorDragging() const { return floor->IsDragging(); }
 float MainCharacterMove::FloorAccumulatedDisplacement() const { return floor->AccumulatedDisplacement(); }
+float MainCharacterMove::FloorLastDisplacement() const { return floor->LastDisplacement(); }
+float MainCharacterMove::FloorLastHorizontalNonZeroDisplacementFiltered() const {
+  return floor->LastHorizontalNonZeroDisplacementFiltered();
+}
+float MainCharacterMove::IsntMovingStartTime() const { return states->velocityIsZeroStartTime; }
 bool MainCharacterMove::IsReplayingGame() const { return dynamic_cast<PlaybackControls*>(controls.get()); }
 
 // Requests
@@ -170,6 +175,10 @@ void MainCharacterMove::MoveToPosition(Vector3 position) {
   object().SetPosition(position);
   RefreshSurroundings();
   characterPhysics->Clear();
+}
+
+void MainCharacterMove::ClearHorizontalVelocity() {
+  characterPhysics->SetVelocity({0, characterPhysics->Velocity().y, 0});
 }
 
 void MainCharacterMove::ReceivePowerup(Powerups newPowerup) {

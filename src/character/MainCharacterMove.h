@@ -67,6 +67,9 @@ class MainCharacterMove : public engine::Component {
   bool IsFloorLocked() const;
   bool IsFloorDragging() const;
   float FloorAccumulatedDisplacement() const;
+  float FloorLastDisplacement() const;
+  float FloorLastHorizontalNonZeroDisplacementFiltered() const;
+  float IsntMovingStartTime() const;  // game time since when she has stood still; -1 while she moves
   bool IsReplayingGame() const;
   BaseControls& Controls() const { return *controls; }
 
@@ -75,6 +78,7 @@ class MainCharacterMove : public engine::Component {
   void UnlockFloorPosition();
   void FaceSide(bool faceRight, bool doAnimation);
   void MoveToPosition(Vector3 position);
+  void ClearHorizontalVelocity();
   void ReceivePowerup(Powerups newPowerup);
   void LosePowerup(bool doAnimation);
   void BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce);  // called by the flower
@@ -104,7 +108,8 @@ class MainCharacterMove : public engine::Component {
   void SwitchToFainting();
   void ClimbOnDragonfly();
   void ClimbOffDragonfly();
-  void FlyUpContinuously(bool flyUp);
+  void FlyingFlyUpContinuously(bool flyUp);
+  void DisableRunningDustAbove(float height);
 
   // Lives (MainCharacterRespawn.cpp)
   void RespawnTo(Vector3 position, RespawnTypes resetType, bool disablePortalAppearEffect);
@@ -143,6 +148,7 @@ class MainCharacterMove : public engine::Component {
   bool useDeathPickups = true;
   bool isFloorShadowEnabled = true;
   int skullCount = 0;
+  bool isInfiniteStairsEnabled = false;  // above the height without running dust
 
  protected:
   void OnCreate() override;
@@ -204,6 +210,7 @@ class MainCharacterMove : public engine::Component {
   } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
   bool isClippedBelow = false;
   bool hasStartedWakingUp = false;
+  float disableRunningDustAbove = std::numeric_limits<float>::infinity();
   engine::Ref<DragonflyFlyOff> dragonflyFlyOff;
   std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
 };

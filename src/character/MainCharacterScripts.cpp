@@ -86,7 +86,9 @@ void MainCharacterMove::ClimbOffDragonfly() {
   IsOnTheFloor() ? void(states->SwitchOnFloor<States::OnTheFloorStandingStill>()) : states->SwitchToFalling();
 }
 
-void MainCharacterMove::FlyUpContinuously(bool flyUp) {
+void MainCharacterMove::DisableRunningDustAbove(float height) { disableRunningDustAbove = height; }
+
+void MainCharacterMove::FlyingFlyUpContinuously(bool flyUp) {
   if (!states->Is<States::Flying>()) return Logging::LogError("not in flying state");
   if (flyUp && !IsFloorLocked()) LockFloorPosition();
   static_cast<States::Flying&>(states->Current()).isFlyingUpContinuously = flyUp;
