@@ -14,8 +14,8 @@ using namespace engine;
 TEST(RandomPlay, BreaksNothingAndLeavesHerFree) {
   constexpr int seconds = 300;
   constexpr float patience = 15;
-  Logged logged;
   TestScene scene("sandbox");
+  Logged logged;
   std::mt19937 random(7);
   std::uniform_real_distribution<float> share(0, 1);
   Vector2 screen(Screen::Width(), Screen::Height());
