@@ -9,6 +9,7 @@ import sys
 from pathlib import Path
 
 import numpy as np
+from PIL import Image
 
 import effects
 import palette
@@ -419,6 +420,35 @@ def border(height=32, width=256):
     return out
 
 
+def drag_hint():
+    """A finger that draws its way to the right: it lands, slides, lifts, and begins again."""
+    finger = art("""
+        ...00.....
+        ..0zz0....
+        ..0zz0....
+        ..0zz0....
+        ..0zz000..
+        ..0zz0z00.
+        .00zz0z0z0
+        0z0zzzzzz0
+        0zzzzzzzz0
+        .0zzzzzzz0
+        .0zzzzzz0.
+        ..0zzzzz0.
+        ..0000000.""", z=palette.HEROINE_CREAM[2])
+    pictures = []
+    for frame in range(36):
+        slide = min(max((frame - 5) / 20, 0), 1)
+        x = round(-22 + 44 * slide * slide * (3 - 2 * slide))
+        out = clear(64, 64)
+        for dot in range(-22, x, 4):  # its way, fading behind it
+            out[30:32, 32 + dot:34 + dot] = palette.HEROINE_CREAM[2] + f"{max(40, 200 - 5 * (x - dot)):02x}"
+        if frame < 30:
+            paste(out, finger, 32 + x - 3, 31 - (3 if frame < 3 or frame > 27 else 0))
+        pictures.append(out if frame < 33 else clear(64, 64))
+    return {"drag": Clip(pictures, 16, True)}
+
+
 # One for each world: ruins, thorns, water, insects, fire, sky.
 STAGE_ICONS = lines("""
     ...6666.... ........... .....z..... ...b...b... .....j..... ...........
@@ -438,7 +468,7 @@ SHEETS = {
     "risingWaterStream": lambda: rising_stream("Water"), "risingLavaStream": lambda: rising_stream("Lava"),
     "risingCorruptStream": lambda: rising_stream("Corrupt"), "fallingWaterStream": lambda: falling_stream("Water"),
     "fallingLavaStream": lambda: falling_stream("Lava"), "fallingCorruptWaterStream": lambda: falling_stream("Corrupt"),
-    "switchPlatform": switch_platform, "saveTotem": save_totem, "torch": torch, "vine": vines, "moss": moss, "lilyPad": lily_pad,
+    "switchPlatform": switch_platform, "saveTotem": save_totem, "dragHint": drag_hint, "torch": torch, "vine": vines, "moss": moss, "lilyPad": lily_pad,
     "waterDrip": water_drip, "waterBubbles": bubbles, "wind": wind,
 }
 SPRITES = {
