@@ -1,10 +1,11 @@
+#include "Folders.h"
 #include "Game.h"
 #include "engine/App.h"
 #include "engine/files/Files.h"
 
 int main(int count, char** arguments) {
-  engine::Files::AddContentFolder(CONTENT_FOLDER);
-  engine::Files::AddContentFolder(TEST_CONTENT_FOLDER);
+  engine::Files::AddContentFolder(Folders::content);
+  engine::Files::AddContentFolder(Folders::testContent);
   RegisterGame();
   return engine::App::Run(count, arguments, "One finger, one night", "1-1");
 }

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Folders.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
@@ -30,12 +31,12 @@ std::vector<std::string> Errors(const Logged& logged) {
 
 TEST(Content, EveryTemplateAndSceneCanBeLoaded) {
   Time::StepByHand();
-  for (const std::string& name : JsonFilesBelow(CONTENT_FOLDER "/resources/_prefabs")) {
+  for (const std::string& name : JsonFilesBelow(Path(Folders::content) / "resources/_prefabs")) {
     Logged logged;
     EXPECT_TRUE(Templates::Find("_prefabs/" + name)) << name;
     EXPECT_THAT(Errors(logged), testing::IsEmpty()) << name;
   }
-  for (const std::string& name : JsonFilesBelow(CONTENT_FOLDER "/scenes")) {
+  for (const std::string& name : JsonFilesBelow(Path(Folders::content) / "scenes")) {
     Logged logged;
     Scenes::Load(name);
     for (int i = 0; i < 60; ++i) Frames::Run(1 / 60.0f);

@@ -1,12 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "Folders.h"
 #include "Game.h"
 #include "engine/files/Files.h"
 
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
-  engine::Files::AddContentFolder(TEST_CONTENT_FOLDER);
-  engine::Files::AddContentFolder(CONTENT_FOLDER);
+  engine::Files::AddContentFolder(Folders::testContent);
+  engine::Files::AddContentFolder(Folders::content);
   RegisterGame();
   return RUN_ALL_TESTS();
 }

@@ -154,6 +154,9 @@ def save_totem():
         ...qpnppppnpon..
         ...qppnnnnppon..
         ...qppppppppon..
+        ...qpnnnnnnpon..
+        ...qppppppppon..
+        ...qppppppppon..
         ...qppnppnppon..
         ..qqqqqqqqqqqpn.
         ..qpppppppppppn.
@@ -172,15 +175,15 @@ def save_totem():
         if glow:
             picture[picture == LETTERS["1"]] = LETTERS["g"]
         return canvas(48, (picture[:max(1, len(picture) - depth)], -8 + shift, 10 - len(picture) + depth))
-    depths = [0, 1, 1, 2, 3, 3, 4, 5, 6, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 15, 16, 16, 16]  # it meets the ground at 1.53 s
+    depths = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 18, 19, 19, 19]  # it meets the ground at 1.53 s
     sinking = [at(d, 2 if n > 1 else 1, (n % 2) if 0 < n < 19 else 0, glow=n > 1) for n, d in enumerate(depths)]
     dust = effects.floor_puffs(3, 2.3, 3.2, frames=8)
     for n, puff in enumerate(dust[:len(sinking) - 18]):
         paste(sinking[18 + n], puff, -8, -8 + 10)
-    box = lambda depth: (-7, depth - 9, 7, 10)  # noqa: E731
+    box = lambda depth: (-7, depth - 12, 7, 10)  # noqa: E731
     return {"idle": Clip([at(0, n) for n in (0, 0, 0, 0, 1, 1)], 3, True, box=box(0)),
             "sink": Clip(sinking, 12.4, box=[box(d) for d in depths]),
-            "sunk": Clip([at(16, 2, glow=True)], 4, True, box=box(16))}
+            "sunk": Clip([at(19, 2, glow=True)], 4, True, box=box(19))}
 
 
 # Light and growth -----------------------------------------------------------------------------------------------------
@@ -351,6 +354,25 @@ def light(size, steps, power, color="#ffffff"):
     return out
 
 
+def bubble():
+    """For particles."""
+    return lines("""
+        .yy.
+        yz.y
+        y..y
+        .yy.""")[0]
+
+
+def noise(size=32):
+    """By it the edges of light waver."""
+    rng = random.Random(1)
+    out = clear(size, size)
+    for y in range(size):
+        for x in range(size):
+            out[y, x] = "#%02x%02x%02x" % tuple(rng.randrange(256) for _ in range(3))
+    return out
+
+
 def vignette(width=160, height=336):
     y, x = np.mgrid[0:height, 0:width]
     away = (abs(x - width / 2 + 0.5) / width * 2) ** 3 * 0.75 + (abs(y - height / 2 + 0.5) / height * 2) ** 4
@@ -401,6 +423,8 @@ SPRITES = {
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }
 
+TEXTURES = {"bubble": bubble, "random": noise}
+
 if __name__ == "__main__":
     if len(sys.argv) > 1:
         sheet.show(sys.argv[1], [clip for name in sys.argv[2:] for clip in SHEETS[name]().values()], 4)
@@ -409,3 +433,5 @@ if __name__ == "__main__":
             sheet.write(RESOURCES / "_sprites" / name, clips(), 512)
         for name, sprites in SPRITES.items():
             sheet.write(RESOURCES / "_sprites" / name, {}, 256, sprites())
+        for name, picture in TEXTURES.items():
+            Image.fromarray(sheet.pixels(picture())).save(RESOURCES / "_Textures" / f"{name}.png")

@@ -16,11 +16,14 @@ using Speeds = LoopAudio::Speeds;
 constexpr int sourceCount = 68;
 
 VolumeFadeGroups::GroupNames GroupOf(int source) {
-  return source == 7 ? Group::MainCharacterLand : Group::GameplayBasic;
+  return source == EffectSources::landing ? Group::MainCharacterLand : Group::GameplayBasic;
 }
 
 /// The heroine's own steps and clothes are close by: they do not echo.
-bool Echoes(int source) { return source != 1 && source != 2 && source != 7 && source != 15 && source != 30; }
+bool Echoes(int source) {
+  using namespace EffectSources;
+  return source != clothes && source != steps && source != landing && source != turning && source != mermaidHold;
+}
 
 constexpr Speeds smooth{0.5f, 0.5f, 0.5f}, quick{2, 2, 2}, lingering{2, 2, 0.13f};
 

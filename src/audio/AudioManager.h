@@ -52,9 +52,10 @@ class AudioManager : public engine::Component {
                                                            &SoundLevels::mainCharacterWakeUp};
   static constexpr Effect PlayMainCharacterWearMaskAudioClip{0, "_audio/_mainCharacter/hub_cutcene maskbackon",
                                                              &SoundLevels::mainCharacterWearMask};
-  static constexpr Effect PlayMainCharacterPushedAudioClip{1, "_audio/_stepCloth/",
+  static constexpr Effect PlayMainCharacterPushedAudioClip{EffectSources::clothes, "_audio/_stepCloth/",
                                                            &SoundLevels::mainCharacterWalkCloth};
-  static constexpr Effect PlayMainCharacterTurnAudioClip{15, "_audio/_stepCloth/", &SoundLevels::mainCharacterTurn};
+  static constexpr Effect PlayMainCharacterTurnAudioClip{EffectSources::turning, "_audio/_stepCloth/",
+                                                         &SoundLevels::mainCharacterTurn};
   static constexpr WalkEffect PlayMainCharacterWalkStoneAudioClip{"_audio/_stepStone/",
                                                                   &SoundLevels::mainCharacterWalkStone};
   static constexpr WalkEffect PlayMainCharacterWalkGrassAudioClip{"_audio/_stepGrass/",
@@ -191,9 +192,9 @@ class AudioManager : public engine::Component {
   static constexpr Effect PlayMermaidCenterPillarRise{27, "_audio/_mermaid/Sfx_MermaidPillarsRise"};
   static constexpr Effect PlayMermaidLeftPillarRise{28, "_audio/_mermaid/Sfx_MermaidPillarsRise"};
   static constexpr Effect PlayMermaidRightPillarRise{29, "_audio/_mermaid/Sfx_MermaidPillarsRise"};
-  static constexpr Effect PlayMermaidPillarHold{30, "_audio/_mermaid/sfx_PillarHold"};
+  static constexpr Effect PlayMermaidPillarHold{EffectSources::mermaidHold, "_audio/_mermaid/sfx_PillarHold"};
   static constexpr Effect PlayMermaidPillarSink{34, "_audio/_mermaid/Sfx_mermaid pillar submerge"};
-  static constexpr Effect PlayMermaidCameraClick{30, "_audio/_mermaid/Sfx_cameraPicture"};
+  static constexpr Effect PlayMermaidCameraClick{EffectSources::mermaidHold, "_audio/_mermaid/Sfx_cameraPicture"};
   static constexpr Effect PlayMermaidRise{27, "_audio/_mermaid/level03_StatueRise"};
   static constexpr Effect PlayHubCentralDoorActivate{48, "_audio/_hub/_centralDoor/sfx_hub_door_light_all"};
   static constexpr Effect PlayHubCentralDoorMoonIconCharge{

@@ -15,9 +15,9 @@ using enum VolumeFadeGroups::GroupNames;
 void AudioManager::PlayMainCharacterLandAudioClip(bool soft, float landSpeed) {
   AudioHub& hub = AudioHub::Current();
   if (soft)
-    hub.Play(7, "_audio/sfx_land_soft", hub.levels.mainCharacterLandSoft.Times(landSpeed));
+    hub.Play(EffectSources::landing, "_audio/sfx_land_soft", hub.levels.mainCharacterLandSoft.Times(landSpeed));
   else
-    hub.Play(7, "_audio/sfx_land_hard", hub.levels.mainCharacterLandHard.Times(landSpeed));
+    hub.Play(EffectSources::landing, "_audio/sfx_land_hard", hub.levels.mainCharacterLandHard.Times(landSpeed));
 }
 
 void AudioManager::SetVolumeMainCharacterLandAudioClip(float volume) {
@@ -108,22 +108,17 @@ void AudioManager::StopSpikeRowRollClip() { AudioHub::Current().spikeRowRoll.Sto
 
 // Hub, story and challenge rooms
 
-namespace {
-constexpr int saveTotemSource = 3;
-constexpr float quietestSaveTotem = 0.1f;
-}  // namespace
-
 void AudioManager::PlaySaveTotemActivateAudioClip(float proximityVolume) {
   AudioHub& hub = AudioHub::Current();
-  hub.Play(saveTotemSource, "_audio/sfx_checkpoint", hub.levels.checkpoint);
+  hub.Play(EffectSources::saveTotem, "_audio/sfx_checkpoint", hub.levels.checkpoint);
   SetProximityVolumeSaveTotemActivateAudioClip(proximityVolume);
 }
 void AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(float proximityVolume) {
   if (IsPlayingSaveTotemActivateAudioClip())
-    AudioHub::Current().Source(saveTotemSource).SetVolume(std::max(proximityVolume, quietestSaveTotem));
+    AudioHub::Current().Source(EffectSources::saveTotem).SetVolume(std::max(proximityVolume, 0.1f));
 }
 bool AudioManager::IsPlayingSaveTotemActivateAudioClip() {
-  return AudioHub::Current().Source(saveTotemSource).IsPlaying();
+  return AudioHub::Current().Source(EffectSources::saveTotem).IsPlaying();
 }
 
 void AudioManager::PlayClock(bool fast) {

@@ -11,8 +11,8 @@ void Play(AudioHub& hub, const EffectRow& row, float volume) {
 
 void PlayStep(const StepRow& row, SoundLevel SoundLevels::*clothLevel, float clothVolume, float stepVolume) {
   AudioHub& hub = AudioHub::Current();
-  hub.Play(1, "_audio/_stepCloth/", (hub.levels.*clothLevel).Times(clothVolume));
-  hub.Play(2, row.clips, (hub.levels.*row.level).Times(stepVolume));
+  hub.Play(EffectSources::clothes, "_audio/_stepCloth/", (hub.levels.*clothLevel).Times(clothVolume));
+  hub.Play(EffectSources::steps, row.clips, (hub.levels.*row.level).Times(stepVolume));
 }
 
 }  // namespace

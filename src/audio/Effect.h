@@ -3,6 +3,11 @@
 
 #include "audio/SoundLevels.h"
 
+/// The effect sources that code treats apart. All others are only numbers in the table below.
+namespace EffectSources {
+inline constexpr int clothes = 1, steps = 2, saveTotem = 3, landing = 7, turning = 15, mermaidHold = 30;
+}
+
 /// A row in the table of effects in AudioManager.h. The kinds below are called like functions.
 struct EffectRow {
   constexpr EffectRow(int source, std::string_view clip, SoundLevel SoundLevels::*level)

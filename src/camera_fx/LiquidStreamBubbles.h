@@ -1,15 +1,40 @@
 #pragma once
 #include "collision/Sprite.h"
+#include "engine/graphics/ParticleSystem.h"
 
 /// Bubbles that follow a body in a liquid. Switched off, they go back to their pool when the last has burst.
 class LiquidStreamBubbles : public PoolMessageReceiver {
  public:
-  /// `stayInside` is the column that holds them, if any. None without a pool.
-  static LiquidStreamBubbles* Spawn(engine::Vector3 position, Sprite* stayInside = nullptr);
+  /// `insideSprite` is the column that holds them, if any. None without a pool.
+  static LiquidStreamBubbles* Spawn(engine::Vector3 position, Sprite* insideSprite = nullptr);
 
-  void SetEmission(bool emitting) { UNBUILT(); }
+  void SetEmission(bool emitting) { particles->emitting = emitting; }
+  Sprite* InsideSprite() const { return sprite; }
+
+  void OnSpawned() override;
+  void OnDespawned() override {}
+
+ protected:
+  void OnCreate() override;
+  void OnLateStep() override;
+
+ private:
   engine::Ref<Sprite> sprite;
+  engine::Ref<engine::ParticleSystem> particles;
+};
 
-  void OnSpawned() override { UNBUILT(); }
-  void OnDespawned() override { UNBUILT(); }
+/// Bubbles that belong to a column of liquid, and are only seen inside of it.
+class LiquidStreamBubblesNotPooled : public engine::Component {
+ public:
+  void Initialize(Sprite& newSprite);
+  void SetEmission(bool emitting) { particles->emitting = emitting; }
+  bool IsEmitting() const { return particles->emitting; }
+  Sprite* InsideSprite() const { return sprite; }
+
+ protected:
+  void OnLateStep() override;
+
+ private:
+  engine::Ref<Sprite> sprite;
+  engine::Ref<engine::ParticleSystem> particles;
 };

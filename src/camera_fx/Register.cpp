@@ -3,12 +3,11 @@
 #include "camera_fx/CameraFollow.h"
 #include "camera_fx/CameraSettings.h"
 #include "camera_fx/CameraSmoothFollow.h"
-#include "camera_fx/FloorShadow.h"
-#include "camera_fx/FxSprite.h"
-#include "camera_fx/LiquidStreamBubbles.h"
 #include "camera_fx/OverlayFx.h"
 #include "camera_fx/Shake.h"
 #include "frame/Notices.h"
+
+void RegisterEffects();
 
 void RegisterCameraFx() {
   using engine::Register;
@@ -27,10 +26,5 @@ void RegisterCameraFx() {
   Register<UpdateRenderTextureCameraSize>();
   Notices::levelUnloaded.Add(6, CameraFollow::OnLevelUnloaded);
 
-  Register<FxSprite>();
-  Register<FloorShadow>();
-  Register<DrawShadows>({.late = 700});
-  Register<LiquidStreamBubbles>();
-  Notices::levelAboutToUnload.Add(9, FxSprite::OnLevelAboutToUnload);
-  Notices::levelAboutToUnload.Add(19, FloorShadow::OnLevelAboutToUnload);
+  RegisterEffects();
 }

@@ -1,12 +1,13 @@
 #include "camera_fx/ZoomScaling.h"
 
+#include "camera_fx/Lighting.h"
 #include "frame/GameTime.h"
 
 using ZoomScaling = CameraFollow::ZoomScaling;
 
 void ZoomScaling::SetZoom(float zoom) {
   camera.zoom = zoom;
-  UNBUILT();  // the lighting camera sees the same
+  if (engine::Camera* lights = Lighting::LightingCamera()) lights->zoom = zoom;
 }
 
 void ZoomScaling::ScaleTo(float zoom, float time) {

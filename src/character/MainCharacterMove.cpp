@@ -6,6 +6,7 @@
 #include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
+#include "character/states/PortalStates.h"
 #include "engine/graphics/Graphics.h"
 #include "frame/MainLoop.h"
 #include "hub/SaveTotem.h"
@@ -102,6 +103,9 @@ bool MainCharacterMove::IsBouncingOffEnemy() const { return states->Is<States::B
 bool MainCharacterMove::IsInsideWater() const { return pushingLiquidFx->IsInsideLiquid(); }
 Sprite* MainCharacterMove::StandingOnSprite() const { return states ? states->StandingOnSprite() : nullptr; }
 bool MainCharacterMove::IsLookingRight() const { return !Picture().flipX; }
+float MainCharacterMove::LastRealHorizontalDisplacement() const {
+  return characterPhysics->LastRealHorizontalDisplacement();
+}
 float MainCharacterMove::HorizontalVelocity() const { return floor->FilteredVelocity(); }
 float MainCharacterMove::CameraMovementVelocity() const {
   return std::abs(floor->FilteredVelocity()) + std::abs(characterPhysics->Velocity().x);
@@ -144,6 +148,10 @@ void MainCharacterMove::LosePowerup(bool doAnimation) {
 
 void MainCharacterMove::DieOrGoInsideBubble() {
   if (CanDie()) states->DieOrGoInsideBubble(TileCollision::TileFxNames::None, -1);
+}
+
+void MainCharacterMove::DisappearIntoLevelPortal() {
+  states->SwitchTo<States::DisappearingIntoLevelPortalDisappearing>();
 }
 
 void MainCharacterMove::Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy) {

@@ -52,6 +52,7 @@ class MainCharacterMove : public engine::Component {
   bool HasBouncyBootsPowerup() const { return powerup == Powerups::BouncyBoots; }
   bool HasFloatyBootsPowerup() const { return powerup == Powerups::FloatyBoots; }
   float HorizontalVelocity() const;
+  float LastRealHorizontalDisplacement() const;  // of the last frame
   float CameraMovementVelocity() const;
   bool IsFloorLocked() const;
   bool IsFloorDragging() const;
@@ -65,6 +66,7 @@ class MainCharacterMove : public engine::Component {
   void ReceivePowerup(Powerups newPowerup);
   void LosePowerup(bool doAnimation);
   void DieOrGoInsideBubble();
+  void DisappearIntoLevelPortal();
   void Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy);
   /// A rescue: the next time she is hurt a bubble carries her there instead.
   void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);

@@ -102,7 +102,7 @@ void SpritePhysics::LeaveFxSprite(Sprite& sprite, Side side) {
   std::erase_if(overlappingEnterFxSprites, [&](const auto& entry) { return entry == &sprite; });
   if (PushingLiquidStream* stream = sprite.ParentPushingLiquidStream())
     stream->OnSpriteLeft(side, MakeBounds(), inTileFxName);
-  if (!bubblesInsidePushingLiquidStream || bubblesInsidePushingLiquidStream->sprite != &sprite) return;
+  if (!bubblesInsidePushingLiquidStream || bubblesInsidePushingLiquidStream->InsideSprite() != &sprite) return;
   bubblesInsidePushingLiquidStream->SetEmission(false);
   bubblesInsidePushingLiquidStream = nullptr;
 }

@@ -40,6 +40,8 @@ To look at the game without a display, or to repeat a run exactly:
   --every 60         also after each so many frames, with their number in the file's name
   --sound FILE       at the end write all that was heard as WAV, in place of playing it
   --finger FILE      steer with a script; lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3 over 0.4", "3 up"
+
+Switches with one dash are passed on to the game.
 )";
 
 struct Options {
@@ -49,11 +51,11 @@ struct Options {
   int frames = 0, every = 0;  // 0: no end, no further pictures
   std::string picture, sound;
   ScriptedFinger finger;
+  std::vector<std::string> forGame;
 };
 
 /// Returns nothing, or a complaint.
 std::string Read(int count, char** arguments, Options& options) {
-  std::vector<std::string> forGame;
   for (int i = 1; i < count; ++i) {
     std::string argument = arguments[i];
     auto value = [&] { return i + 1 < count ? std::string(arguments[++i]) : std::string(); };
@@ -80,12 +82,10 @@ std::string Read(int count, char** arguments, Options& options) {
     } else if (argument.starts_with("--"))
       return "There is no switch " + argument + "; --help lists them.";
     else if (argument[0] == '-')
-      forGame.push_back(argument);
+      options.forGame.push_back(argument);
     else
       options.scene = argument;
   }
-  Device::SetArguments(forGame);
-  if (!Files::FindContent("scenes/" + options.scene + ".json")) return "There is no scene \"" + options.scene + "\".";
   return "";
 }
 
@@ -145,11 +145,14 @@ int Run(int count, char** arguments, const std::string& title, const std::string
   Options options;
   options.scene = firstScene;
   std::string complaint = Read(count, arguments, options);
+  if (complaint.empty() && !Files::FindContent("scenes/" + options.scene + ".json"))
+    complaint = "There is no scene \"" + options.scene + "\".";
   if (complaint.empty() && options.drawing)
     complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, title, options.width,
                              options.height);
   if (!complaint.empty()) return std::fprintf(stderr, "%s\n", complaint.c_str()), 1;
 
+  Device::SetArguments(options.forGame);
   if (options.offscreen || !options.drawing) {
     Time::StepByHand();
     if (options.frames == 0) options.frames = 60;

@@ -2,6 +2,7 @@
 
 #include "audio/AudioManager.h"
 #include "camera_fx/Bump.h"
+#include "camera_fx/Parallax.h"
 #include "character/MainCharacterMove.h"
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
@@ -30,7 +31,7 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
       if (!heroine || heroine->IsDying() || heroine->StandingOnSprite() != totem.sprite) return;
       Owner().SwitchTo<Sinking>();
       heroine->SaveRespawnPosition(totem);
-      UNBUILT();  // the parallax layers remember their state
+      Parallax2::Save();
       ResetExcept(totem);
       totem.hasBeenActivated = true;
     }

@@ -1,5 +1,6 @@
 #include "objects/FallingLiquidStream.h"
 
+#include "camera_fx/LiquidStreamBubbles.h"
 #include "character/MainCharacterMove.h"
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
@@ -119,7 +120,7 @@ void FallingLiquidStream::OnCreate() {
   startTuning = tuning;
   startInfo = body->info;
   spawnedTime = GameTime::time;
-  UNBUILT();  // bubbles above the floor
+  if (auto* bubbles = object().GetBelow<LiquidStreamBubblesNotPooled>()) bubbles->Initialize(*body);
   states = std::make_unique<States>(*this);
 }
 

@@ -1,6 +1,7 @@
 #include "objects/RisingLiquidStream.h"
 
 #include "audio/AudioManager.h"
+#include "camera_fx/LiquidStreamBubbles.h"
 #include "character/MainCharacterMove.h"
 #include "engine/maths/Random.h"
 #include "frame/StateMachine.h"
@@ -290,7 +291,7 @@ void RisingLiquidStream::OnCreate() {
   triggerPickup = object().GetBelow<TriggerPickup>();
   splash = object().Get<engine::ParticleSystem>("splashParticleSystem");
   SetSplashing(false);
-  UNBUILT();  // bubbles inside the column
+  if (auto* bubbles = object().GetBelow<LiquidStreamBubblesNotPooled>()) bubbles->Initialize(*BodySprite());
 
   std::string wide = liquidType == LiquidTypes::WaterWide ? "Wide" : "";
   auto find = [&](const char* clip) {

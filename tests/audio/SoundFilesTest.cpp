@@ -3,15 +3,16 @@
 #include <filesystem>
 #include <regex>
 
+#include "Folders.h"
 #include "engine/files/Files.h"
 
 using namespace engine;
 
 // A wrong path is only a silence in the game, so it would go unnoticed.
 TEST(SoundFiles, EverySoundThatIsAskedForIsThere) {
-  const Path resources = Path(CONTENT_FOLDER) / "resources";
+  const Path resources = Path(Folders::content) / "resources";
   std::vector<Path> files{resources / "_audio/_music/stages.json"};
-  for (auto& entry : std::filesystem::recursive_directory_iterator(Path(CONTENT_FOLDER).parent_path() / "src"))
+  for (auto& entry : std::filesystem::recursive_directory_iterator(Path(Folders::content).parent_path() / "src"))
     if (entry.is_regular_file()) files.push_back(entry.path());
 
   const std::regex sound("\"(_audio/[^\"]+)\"");

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Folders.h"
 #include "engine/files/Files.h"
 #include "engine/sprites/SpriteAnimation.h"
 #include "engine/tilemaps/TileCells.h"
@@ -10,7 +11,7 @@ using namespace engine;
 TEST(PictureFiles, EverySheetAndMapOfTheGameCanBeRead) {
   Logged logged;
   int count = 0;
-  const Path resources = Path(CONTENT_FOLDER) / "resources";
+  const Path resources = Path(Folders::content) / "resources";
   for (auto& entry : std::filesystem::recursive_directory_iterator(resources)) {
     std::string path = entry.path().lexically_relative(resources).replace_extension().string();
     std::string ending = entry.path().extension();

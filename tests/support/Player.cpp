@@ -1,5 +1,6 @@
 #include "support/Player.h"
 
+#include "Folders.h"
 #include "character/MainCharacterMove.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
@@ -11,7 +12,8 @@ using namespace engine;
 
 Player::Player(const std::string& scene, std::string journey) {
   Time::StepByHand();
-  if (Window::Open(Window::Mode::Offscreen, "", 270, 585).empty()) folder = JOURNEYS_FOLDER + ("/" + std::move(journey));
+  if (Window::Open(Window::Mode::Offscreen, "", 270, 585).empty())
+    folder = Folders::journeys + ("/" + std::move(journey));
   if (!folder.empty()) {
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
@@ -62,7 +64,7 @@ bool Player::WalkTo(float x, float seconds) {
   for (float passed = 0; passed < seconds; passed += 1 / 60.0f) {
     if (!MainCharacterMove::Instance()) return false;
     float way = x - Place().x;
-    if (std::abs(way) < near && MainCharacterMove::Instance()->IsOnTheFloor()) {
+    if (std::abs(way) < near && !MainCharacterMove::Instance()->IsFallingOrDyingFalling()) {
       Release();
       return true;
     }
@@ -74,8 +76,11 @@ bool Player::WalkTo(float x, float seconds) {
 
 bool Player::Wait(float seconds, const std::function<bool()>& condition) {
   Release();
-  for (float passed = 0; passed < seconds && !condition(); passed += 1 / 60.0f) Frame();
-  return condition();
+  for (float passed = 0; passed < seconds; passed += 1 / 60.0f) {
+    if (condition()) return true;
+    Frame();
+  }
+  return false;
 }
 
 void Player::Wait(float seconds) {

@@ -15,8 +15,8 @@ void Camera::Describe(Fields& fields) {
       "background", background)("layers", layers);
 }
 
-void Camera::OnEnabled() { Drawing::Cameras().push_back(this); }
-void Camera::OnDisabled() { std::erase(Drawing::Cameras(), this); }
+void Camera::OnEnabled() { Drawing::Add(*this); }
+void Camera::OnDisabled() { Drawing::Remove(*this); }
 
 Camera* Camera::Main() {
   Camera* first = nullptr;

@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 std::vector<Camera*> cameras;
-std::vector<Renderer*> renderers;  // in no order; each knows its place, so that it leaves quickly
+std::vector<Renderer*> renderers;  // in no order; each knows its index, so that it leaves quickly
 
 struct Entry {
   uint64_t key;  // sorting layer, order, distance
@@ -72,23 +72,25 @@ void DrawOnScreen(const Camera& camera, std::span<const Painter::Batch> batches,
   };
   Painter::Batch whole{{}, {corner(0, 0), corner(1, 0), corner(0, 1), corner(1, 1)}, {}};
   whole.look.texture = large.get();
-  Gpu::Draw({&whole, 1}, screen, view, mapped, camera.clear == Clear::Color ? Stage::Shrunk : Stage::ShrunkOver);
+  Gpu::Draw({&whole, 1}, screen, view, mapped, camera.clear == Clear::Color ? Purpose::Shrunk : Purpose::ShrunkOver);
 }
 
 Gpu::Target WholeWindow() { return {nullptr, {{0, 0}, {Window::Width(), Window::Height()}}}; }
 
 }  // namespace
 
-std::vector<Camera*>& Drawing::Cameras() { return cameras; }
+const std::vector<Camera*>& Drawing::Cameras() { return cameras; }
+void Drawing::Add(Camera& camera) { cameras.push_back(&camera); }
+void Drawing::Remove(Camera& camera) { std::erase(cameras, &camera); }
 
 void Drawing::Add(Renderer& renderer) {
-  renderer.place = renderers.size();
+  renderer.index = renderers.size();
   renderers.push_back(&renderer);
 }
 
 void Drawing::Remove(Renderer& renderer) {
-  renderers[renderer.place] = renderers.back();
-  renderers[renderer.place]->place = renderer.place;
+  renderers[renderer.index] = renderers.back();
+  renderers[renderer.index]->index = renderer.index;
   renderers.pop_back();
 }
 
@@ -112,7 +114,7 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
     painter.Start({Flat(view.Min()), Flat(view.Size())});
     for (const Entry& entry : entries) {
       if (!camera->Sees(entry.renderer->object().layer)) continue;
-      painter.Turn(*entry.renderer);
+      painter.SetRenderer(*entry.renderer);
       entry.renderer->Draw(painter);
     }
     maps.Prepare(painter.Batches(), painter.View());

@@ -19,7 +19,9 @@ class Drawing {
   static void FrameInto(const Gpu::Target& screen);
 
   // What is on.
-  static std::vector<Camera*>& Cameras();
+  static const std::vector<Camera*>& Cameras();
+  static void Add(Camera& camera);
+  static void Remove(Camera& camera);
   static void Add(Renderer& renderer);
   static void Remove(Renderer& renderer);
 };

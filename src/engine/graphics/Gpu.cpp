@@ -154,7 +154,7 @@ void Gpu::Clear(const Target& target, Color color) {
 }
 
 void Gpu::Draw(std::span<const Painter::Batch> batches, const Target& target, const Rect& world, const Rect& view,
-               Stage stage) {
+               Purpose purpose) {
   size_t corners = 0;
   for (const Painter::Batch& batch : batches) corners += batch.corners.size();
   if (corners == 0) return;
@@ -168,14 +168,14 @@ void Gpu::Draw(std::span<const Painter::Batch> batches, const Target& target, co
   }
 
   Enter(target);
-  stage == Stage::Light || stage == Stage::Shrunk ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
+  purpose == Purpose::Light || purpose == Purpose::Shrunk ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
   // The first row is the lowest of the window, but the uppermost of a texture.
   Rect clip = target.texture ? Rect{{-1, 1}, {2, -2}} : Rect{{-1, -1}, {2, 2}};
   Rect wider = Wider(world, Margin(target) * world.size / target.area.size);
-  ShaderPlaces places{Leading(wider, clip), Leading(view, {{0, 1}, {1, -1}})};
+  FromWorld fromWorld{Leading(wider, clip), Leading(view, {{0, 1}, {1, -1}})};
   first = 0;
   for (const Painter::Batch& batch : batches) {
-    Shaders::Use(batch.look, places, stage);
+    Shaders::Use(batch.look, fromWorld, purpose);
     size_t end = first + batch.corners.size() / 4, atOnce = isSoftware ? quickRectangles : end;
     for (; first < end; first += std::min(atOnce, end - first), ++drawCalls)
       glDrawElements(GL_TRIANGLES, static_cast<int>(std::min(atOnce, end - first) * 6), GL_UNSIGNED_INT,

@@ -20,7 +20,7 @@ class Gpu {
   static void Clear(const Target& target, Color color);
   /// Fills the target with the part `world` of the world; `view` is the part that light and cover maps show.
   static void Draw(std::span<const Painter::Batch> batches, const Target& target, const Rect& world, const Rect& view,
-                   Stage stage = Stage::Picture);
+                   Purpose purpose = Purpose::Picture);
   static Picture Read(const Target& target);
   static int DrawCalls();  // of this frame
   static void BeginFrame();

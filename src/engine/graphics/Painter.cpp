@@ -29,7 +29,7 @@ bool Painter::Sees(const Box& bounds) const {
   return bounds.Overlaps(Box::Between(Vector3(view.min, depth), Vector3(view.Max(), depth)));
 }
 
-void Painter::Turn(const Renderer& renderer) {
+void Painter::SetRenderer(const Renderer& renderer) {
   static const int mainTextureId = Graphics::ValueId("_MainTex");
   material = renderer.material.get();
   values = Matter(renderer.Values(), material) ? &renderer.Values() : nullptr;

@@ -36,7 +36,7 @@ class Painter {
 
   // For whoever draws the frame.
   void Start(const Rect& newView);
-  void Turn(const Renderer& renderer);  // whose pictures come now
+  void SetRenderer(const Renderer& renderer);  // whose pictures come now
   std::span<Batch> Batches() { return {batches.data(), count}; }
 
  private:

@@ -38,7 +38,7 @@ class Renderer : public Component {
  private:
   friend class Drawing;
   ShaderValues values;
-  size_t place = 0;  // among all that are on
+  size_t index = 0;  // among all that are on
   bool hasOwnMaterial = false;
 };
 

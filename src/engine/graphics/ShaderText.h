@@ -80,8 +80,8 @@ const KnownValue knownValues[] = {
 };
 constexpr size_t knownCount = std::size(knownValues), lightValueCount = 7;
 
-/// Words of shader names. The shader has `IS_` + word defined.
-constexpr std::string_view words[] = {"Animated", "dditive" /* in both spellings */, "Powered", "Fog", "Secret"};
+/// Words in the names of shaders. The shader has `IS_` + word defined.
+constexpr std::string_view words[] = {"Animated", "Additive", "additive", "Powered", "Fog", "Secret"};
 
 constexpr std::string_view vertexSource = R"(
 layout(location = 0) in vec2 position;
@@ -234,7 +234,7 @@ void main() {
   color.rgb = mix(color.rgb, _LavaTint.rgb * color.a, _LavaTint.a * cover.g);
   color.rgb = mix(color.rgb, _SecretTint.rgb * color.a, _SecretTint.a * cover.b);
 #endif
-#ifdef IS_dditive
+#if defined(IS_Additive) || defined(IS_additive)
   color.a = 0.0;
 #endif
 #if defined(FOR_COVER) && defined(IS_Secret)

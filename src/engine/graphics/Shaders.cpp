@@ -15,23 +15,23 @@ namespace {
 struct Program {
   unsigned handle;
   int toTarget, toView, time;
-  std::vector<std::pair<int, size_t>> values;  // location, place in `knownValues`
+  std::vector<std::pair<int, size_t>> values;  // location, index in `knownValues`
 };
 
 // By the text of its switches.
 std::map<std::string, Program> programs;
 
-size_t PlaceOf(int id) {
-  static const std::vector<size_t> places = [] {
+size_t IndexOf(int id) {
+  static const std::vector<size_t> indices = [] {
     std::vector<size_t> made;
-    for (size_t place = 0; place < knownCount; ++place) {
-      auto known = static_cast<size_t>(Graphics::ValueId(knownValues[place].name));
+    for (size_t index = 0; index < knownCount; ++index) {
+      auto known = static_cast<size_t>(Graphics::ValueId(knownValues[index].name));
       if (known >= made.size()) made.resize(known + 1, knownCount);
-      made[known] = place;
+      made[known] = index;
     }
     return made;
   }();
-  return static_cast<size_t>(id) < places.size() ? places[static_cast<size_t>(id)] : knownCount;
+  return static_cast<size_t>(id) < indices.size() ? indices[static_cast<size_t>(id)] : knownCount;
 }
 
 unsigned Compile(unsigned kind, const std::string& text) {
@@ -71,16 +71,16 @@ Program Build(const std::string& switches) {
   int unit = 0;
   for (std::string_view name : {"mainTexture", "lightMap", "coverMap", "lightingBuffer", "noiseTexture"})
     glUniform1i(find(name), unit++);
-  for (size_t place = 0; place < knownCount; ++place)
-    if (int location = find(knownValues[place].name); location >= 0) program.values.emplace_back(location, place);
+  for (size_t index = 0; index < knownCount; ++index)
+    if (int location = find(knownValues[index].name); location >= 0) program.values.emplace_back(location, index);
   return program;
 }
 
 }  // namespace
 
 bool Shaders::Matters(int id, Vector4 value) {
-  size_t place = PlaceOf(id);
-  return place < knownCount && (!knownValues[place].matters || knownValues[place].matters(value));
+  size_t index = IndexOf(id);
+  return index < knownCount && (!knownValues[index].matters || knownValues[index].matters(value));
 }
 
 namespace {
@@ -93,23 +93,23 @@ struct Resolved {
 
   explicit Resolved(const Look& look) {
     static const int bufferId = Graphics::ValueId("_LightingBuffer"), noiseId = Graphics::ValueId("_NoiseTex");
-    for (size_t place = 0; place < knownCount; ++place) values[place] = knownValues[place].fallback;
+    for (size_t index = 0; index < knownCount; ++index) values[index] = knownValues[index].fallback;
     const ShaderValues* ofMaterial = look.material ? &look.material->values : nullptr;
     for (const ShaderValues* source : {&std::as_const(Graphics::Globals()), ofMaterial, look.values}) {
       if (!source) continue;
       for (const ShaderValues::Entry& entry : source->All()) {
         if (entry.id == bufferId) lightingBuffer = entry.texture.get();
         if (entry.id == noiseId) noise = entry.texture.get();
-        size_t place = PlaceOf(entry.id);
-        if (place == knownCount) continue;
-        values[place] = entry.value;
-        isSet[place] = true;
+        size_t index = IndexOf(entry.id);
+        if (index == knownCount) continue;
+        values[index] = entry.value;
+        isSet[index] = true;
       }
     }
   }
 
-  bool Matters(size_t place) const {
-    return isSet[place] && knownValues[place].matters && knownValues[place].matters(values[place]);
+  bool Matters(size_t index) const {
+    return isSet[index] && knownValues[index].matters && knownValues[index].matters(values[index]);
   }
 };
 
@@ -119,7 +119,10 @@ std::string_view NameOf(const Look& look) {
 bool Says(const Look& look, std::string_view word) { return NameOf(look).find(word) != std::string_view::npos; }
 
 /// Corrupt water has the shader of water; the name of its material tells them apart.
-bool IsCorrupt(const Look& look) { return look.material && look.material->name.find("orrupt") != std::string::npos; }
+bool IsCorrupt(const Look& look) {
+  return look.material && (look.material->name.find("corrupt") != std::string::npos ||
+                           look.material->name.find("Corrupt") != std::string::npos);
+}
 
 }  // namespace
 
@@ -129,7 +132,7 @@ bool Shaders::Covers(const Look& look) { return Says(look, "Occluder"); }
 bool Shaders::IsCovered(const Look& look) {
   Resolved resolved(look);
   for (std::string_view name : {"_WaterTint", "_LavaTint", "_SecretTint"})
-    if (resolved.Matters(PlaceOf(Graphics::ValueId(name)))) return !Covers(look);
+    if (resolved.Matters(IndexOf(Graphics::ValueId(name)))) return !Covers(look);
   return false;
 }
 
@@ -138,7 +141,7 @@ std::vector<Vector4> Shaders::LightValues(const Look& look) {
   return {resolved.values.begin(), resolved.values.begin() + lightValueCount};
 }
 
-void Shaders::Use(const Look& look, const ShaderPlaces& places, Stage stage) {
+void Shaders::Use(const Look& look, const FromWorld& fromWorld, Purpose purpose) {
   Resolved resolved(look);
   std::string switches;
   for (std::string_view word : words)
@@ -146,31 +149,31 @@ void Shaders::Use(const Look& look, const ShaderPlaces& places, Stage stage) {
   if (look.isTinted) switches += "#define IS_TINTED\n";
   if (look.light) switches += "#define IS_LIT\n";
   if (look.cover) switches += "#define IS_COVERED\n";
-  if (stage == Stage::Light) switches += "#define FOR_LIGHT\n";
-  if (stage == Stage::Cover)
+  if (purpose == Purpose::Light) switches += "#define FOR_LIGHT\n";
+  if (purpose == Purpose::Cover)
     switches += IsCorrupt(look) ? "#define FOR_COVER\n#define IS_CORRUPT\n" : "#define FOR_COVER\n";
-  for (size_t place = 0; place < knownCount; ++place)
-    if (resolved.Matters(place)) switches.append("#define HAS").append(knownValues[place].name).append("\n");
+  for (size_t index = 0; index < knownCount; ++index)
+    if (resolved.Matters(index)) switches.append("#define HAS").append(knownValues[index].name).append("\n");
 
   auto found = programs.find(switches);
   if (found == programs.end()) found = programs.emplace(switches, Build(switches)).first;
   const Program& program = found->second;
   glUseProgram(program.handle);
-  glUniform4fv(program.toTarget, 1, &places.toTarget.x);
-  glUniform4fv(program.toView, 1, &places.toView.x);
+  glUniform4fv(program.toTarget, 1, &fromWorld.toTarget.x);
+  glUniform4fv(program.toView, 1, &fromWorld.toView.x);
   glUniform1f(program.time, std::fmod(Time::Now(), 1000.0f));
-  for (auto [location, place] : program.values) glUniform4fv(location, 1, &resolved.values[place].x);
+  for (auto [location, index] : program.values) glUniform4fv(location, 1, &resolved.values[index].x);
 
   // In place of what is missing: no light, and noise that shifts nothing.
   static const Texture dark("dark", Picture(1, 1, {0, 0, 0, 255})), even("even", Picture(1, 1, {128, 128, 128, 255}));
   auto bind = [](const Texture* texture, const Texture& otherwise, int unit, Gpu::Sampling sampling) {
     Gpu::Bind(texture ? *texture : otherwise, unit, sampling);
   };
-  bool isShrunk = stage == Stage::Shrunk || stage == Stage::ShrunkOver;
+  bool isShrunk = purpose == Purpose::Shrunk || purpose == Purpose::ShrunkOver;
   bind(look.texture, *Texture::White(), 0, isShrunk ? Gpu::Sampling::Smooth : Gpu::Sampling::Crisp);
   if (look.light) Gpu::Bind(*look.light, 1, Gpu::Sampling::Crisp);
   if (look.cover) Gpu::Bind(*look.cover, 2, Gpu::Sampling::Crisp);
-  if (stage != Stage::Light) return;
+  if (purpose != Purpose::Light) return;
   bind(resolved.lightingBuffer, dark, 3, Gpu::Sampling::Smooth);
   bind(resolved.noise, even, 4, Gpu::Sampling::SmoothRepeated);
 }

@@ -16,18 +16,18 @@ struct Look {
 };
 
 /// What a drawing is for.
-enum class Stage {
-  Picture,
-  Light,
-  Cover,  // for `ViewMaps`
-  Shrunk,
-  ShrunkOver,  // a picture drawn too large comes to the screen, alone or over what is there
+enum class Purpose {
+  Picture,     // what the camera sees
+  Light,       // the light map of `ViewMaps`
+  Cover,       // its cover map
+  Shrunk,      // a picture that was drawn too large comes to the screen
+  ShrunkOver,  // the same, over what is there
 };
 
-/// From the world, by scale and offset.
-struct ShaderPlaces {
+/// Scale and offset that lead from a place in the world to one in what is drawn.
+struct FromWorld {
   Vector4 toTarget;
-  Vector4 toView;  // 0 to 1
+  Vector4 toView;  // 0 to 1 in the light and cover maps
 };
 
 /// The shader of the game. It is cut to what is needed: ShaderText.h lists the values, and the words in a material's
@@ -36,7 +36,7 @@ class Shaders {
  public:
   static constexpr const char* plain = "spriteTileMapUnlit";
 
-  static void Use(const Look& look, const ShaderPlaces& places, Stage stage);
+  static void Use(const Look& look, const FromWorld& fromWorld, Purpose purpose);
   static void Forget();  // when the graphics processor is closed
 
   /// Whether anything looks different with this value.

@@ -1,5 +1,6 @@
 #include "engine/graphics/SharedTexture.h"
 
+#include "engine/graphics/RowPacker.h"
 #include "engine/maths/Maths.h"
 
 namespace engine {
@@ -8,18 +9,9 @@ namespace {
 
 constexpr int side = 2048;  // every phone can do that
 
-/// Fills its texture with rows of pictures.
 struct Sheet {
   std::shared_ptr<Texture> texture = std::make_shared<Texture>("shared", Picture(side, side));
-  int x = 0, y = 0, rowHeight = 0;
-
-  bool Find(int width, int height) {
-    if (x + width > side) {
-      x = 0;
-      y += std::exchange(rowHeight, 0);
-    }
-    return x + width <= side && y + height <= side;
-  }
+  RowPacker rows{side};
 };
 
 }  // namespace
@@ -33,16 +25,16 @@ SharedTexture SharedTexture::Place(const Picture& picture) {
   if (place.texture) return place;
   if (picture.width > side / 2 || picture.height > side / 2)  // it would leave little room for others
     return place = {std::make_shared<Texture>("large", picture), {{0, 0}, {1, 1}}};
-  if (!sheet.Find(picture.width, picture.height)) {
+  auto corner = sheet.rows.Place(picture.width, picture.height);
+  if (sheet.rows.Height() > side) {  // it is full
     sheet = Sheet();
-    sheet.Find(picture.width, picture.height);
+    corner = sheet.rows.Place(picture.width, picture.height);
   }
-  sheet.texture->Replace(sheet.x, sheet.y, picture);
+  auto [x, y] = corner;
+  sheet.texture->Replace(x, y, picture);
   place.texture = sheet.texture;
-  place.area.min = Vector2(sheet.x, sheet.y) / static_cast<float>(side);
+  place.area.min = Vector2(x, y) / static_cast<float>(side);
   place.area.size = Vector2(picture.width, picture.height) / static_cast<float>(side);
-  sheet.x += picture.width;
-  sheet.rowHeight = std::max(sheet.rowHeight, picture.height);
   return place;
 }
 

@@ -19,8 +19,7 @@ Vector3 Spline::At(float t) const {
   if (isStraight) return Lerp(a, b, f);
   // At each point it runs in the direction from the point before to the one after.
   Vector3 leaving = (b - point(section - 1)) * 0.5f, arriving = (point(section + 2) - a) * 0.5f;
-  float f2 = f * f, f3 = f2 * f;
-  return a * (2 * f3 - 3 * f2 + 1) + leaving * (f3 - 2 * f2 + f) + b * (3 * f2 - 2 * f3) + arriving * (f3 - f2);
+  return Smooth(a, leaving, b, arriving, f);
 }
 
 const std::vector<float>& Spline::Distances() const {

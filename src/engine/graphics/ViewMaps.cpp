@@ -29,7 +29,7 @@ void ViewMaps::Prepare(std::span<Painter::Batch> batches, const Rect& view) {
       Painter::Batch everything{batch.look, {}, {}};
       for (Vector2 corner : {Vector2(0, 0), Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
         everything.corners.push_back({area.min + area.size * corner, {}, {}});
-      Gpu::Draw({&everything, 1}, Fit(known->map), area, view, Stage::Light);
+      Gpu::Draw({&everything, 1}, Fit(known->map), area, view, Purpose::Light);
     }
     batch.look.light = known->map.get();
   }
@@ -37,7 +37,7 @@ void ViewMaps::Prepare(std::span<Painter::Batch> batches, const Rect& view) {
   if (covers.empty()) return;
   Gpu::Target target = Fit(cover);
   Gpu::Clear(target, Color::clear);
-  Gpu::Draw(covers, target, area, view, Stage::Cover);
+  Gpu::Draw(covers, target, area, view, Purpose::Cover);
   for (Painter::Batch& batch : batches)
     if (Shaders::IsCovered(batch.look)) batch.look.cover = cover.get();
 }

@@ -27,9 +27,8 @@ float Curve::At(float time) const {
   if (next == keys.begin()) return keys.front().value;
   if (next == keys.end()) return keys.back().value;
   const Key &a = *(next - 1), &b = *next;
-  float length = b.time - a.time, t = (time - a.time) / length, t2 = t * t, t3 = t2 * t;
-  return (2 * t3 - 3 * t2 + 1) * a.value + (t3 - 2 * t2 + t) * length * a.out + (3 * t2 - 2 * t3) * b.value +
-         (t3 - t2) * length * b.in;
+  float length = b.time - a.time;
+  return Smooth(a.value, a.out * length, b.value, b.in * length, (time - a.time) / length);
 }
 
 }  // namespace engine

@@ -18,6 +18,13 @@ inline Vector2 Lerp(Vector2 a, Vector2 b, float t) { return a + (b - a) * Clamp0
 inline Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * Clamp01(t); }
 Color Lerp(Color a, Color b, float t);
 
+/// A smooth way from a to b, for t from 0 to 1. It leaves a and arrives at b with the given slopes.
+template <class T>
+T Smooth(T a, T leaving, T b, T arriving, float t) {
+  float t2 = t * t, t3 = t2 * t;
+  return a * (2 * t3 - 3 * t2 + 1) + leaving * (t3 - 2 * t2 + t) + b * (3 * t2 - 2 * t3) + arriving * (t3 - t2);
+}
+
 /// Where `value` lies between two ends, which may descend: 0 to 1, and 0 for equal ends.
 inline float InverseLerp(float a, float b, float value) { return a == b ? 0 : Clamp01((value - a) / (b - a)); }
 

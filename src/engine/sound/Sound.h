@@ -15,4 +15,8 @@ inline constexpr int recordedRate = 48000;  // samples a second, one channel
 std::vector<float> TakeRecorded();          // since the last call
 bool WriteRecorded(const Path& file);       // the same, as WAV
 
+// For what plays.
+bool IsOpen();
+void Render(float seconds);  // into memory, if that is open
+
 }  // namespace engine::Sound

@@ -5,6 +5,7 @@
 
 #include "engine/maths/Functions.h"
 #include "engine/scene/Frames.h"
+#include "engine/sound/Sound.h"
 #include "engine/sound/Voice.h"
 #include "engine/time/Time.h"
 
@@ -18,7 +19,7 @@ class Playback {
 
   static void Update() {
     float seconds = Time::UnscaledDelta();
-    Voice::Render(seconds);
+    Sound::Render(seconds);
     std::erase_if(sources, [&](SoundSource* source) { return !Advance(*source, seconds); });
     std::erase_if(ending, [](auto& voice) { return !voice->IsSounding(); });
 

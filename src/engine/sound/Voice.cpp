@@ -2,28 +2,20 @@
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
-#include <AL/alc.h>
 #include <AL/alext.h>
 #include <AL/efx.h>
-#include <fcntl.h>
-#include <unistd.h>
 #include <vorbis/vorbisfile.h>
 
 #include <array>
+#include <atomic>
 #include <map>
 #include <mutex>
-#include <thread>
 
-#include "engine/device/Device.h"
 #include "engine/sound/Sound.h"
 
 namespace engine {
 
 namespace {
-
-ALCdevice* device = nullptr;
-bool isMemory = false;
-std::vector<float> recorded;
 
 ALenum FormatOf(int channels) { return channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16; }
 
@@ -56,27 +48,6 @@ ALuint EchoOf(const MixerGroup& group) {
   alAuxiliaryEffectSloti(slot, AL_EFFECTSLOT_EFFECT, static_cast<ALint>(reverb));
   alDeleteEffects(1, &reverb);
   return slot;
-}
-
-/// ALSA has a dozen lines to say about a missing sound card, where one of ours will do.
-ALCdevice* OpenQuietly() {
-  int errors = dup(STDERR_FILENO), nowhere = open("/dev/null", O_WRONLY);
-  dup2(nowhere, STDERR_FILENO);
-  ALCdevice* opened = alcOpenDevice(nullptr);
-  dup2(errors, STDERR_FILENO);
-  close(errors);
-  close(nowhere);
-  return opened;
-}
-
-void UseOutput(ALCdevice* opened, const ALCint* attributes) {
-  device = opened && alcMakeContextCurrent(alcCreateContext(opened, attributes)) ? opened : nullptr;
-  std::atexit([] {
-    ALCcontext* context = alcGetCurrentContext();
-    alcMakeContextCurrent(nullptr);
-    alcDestroyContext(context);
-    alcCloseDevice(device);
-  });
 }
 
 }  // namespace
@@ -149,7 +120,7 @@ class Stream {
 };
 
 void SoundClip::Prepare() {
-  if (!device || buffer || IsStreamed()) return;
+  if (!Sound::IsOpen() || buffer || IsStreamed()) return;
   OggVorbis_File ogg;
   if (ov_fopen(file.c_str(), &ogg) != 0) return;
   std::vector<int16_t> decoded(static_cast<size_t>(samples * channels));
@@ -165,7 +136,7 @@ void SoundClip::Prepare() {
 }
 
 std::unique_ptr<Voice> Voice::Make(SoundClip& clip, double place, bool loop, const MixerGroup* group) {
-  if (!device) return nullptr;
+  if (!Sound::IsOpen()) return nullptr;
   alGetError();
   ALuint source;
   alGenSources(1, &source);
@@ -211,61 +182,6 @@ bool Voice::IsSounding() const {
 }
 
 bool Voice::HasRunDry() const { return stream && stream->HasRunDry(); }
-
-void Voice::Render(float seconds) {
-  if (!isMemory) return;
-  static double due = 0;
-  for (due += static_cast<double>(seconds) * Sound::recordedRate; due >= 1;) {
-    float piece[4096][2];
-    int count = static_cast<int>(std::min(due, 4096.0));
-    Stream::FeedAll();
-    alcRenderSamplesSOFT(device, piece, count);
-    for (int i = 0; i < count; ++i) recorded.push_back((piece[i][0] + piece[i][1]) / 2);
-    due -= count;
-  }
-}
-
-void Sound::OpenDevice() {
-  if (device) return;
-  const ALCint attributes[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
-  UseOutput(OpenQuietly(), attributes);
-  if (!device) return Device::Log(LogLevel::Warning, "no sound card can be used: the game is silent");
-  static std::jthread feeder([](std::stop_token stop) {
-    for (; !stop.stop_requested(); std::this_thread::sleep_for(std::chrono::milliseconds(50))) Stream::FeedAll();
-  });
-}
-
-void Sound::OpenMemory() {
-  if (device) return;
-  const ALCint attributes[] = {ALC_FORMAT_CHANNELS_SOFT,
-                               ALC_STEREO_SOFT,
-                               ALC_FORMAT_TYPE_SOFT,
-                               ALC_FLOAT_SOFT,
-                               ALC_FREQUENCY,
-                               recordedRate,
-                               ALC_HRTF_SOFT,
-                               ALC_FALSE,
-                               0};
-  UseOutput(alcLoopbackOpenDeviceSOFT(nullptr), attributes);
-  isMemory = device;
-}
-
-std::vector<float> Sound::TakeRecorded() { return std::exchange(recorded, {}); }
-
-bool Sound::WriteRecorded(const Path& file) {
-  std::vector<float> heard = TakeRecorded();
-  Bytes wav;
-  auto write = [&](uint32_t value, int size) {
-    for (; size > 0; --size, value >>= 8) wav.push_back(static_cast<uint8_t>(value));
-  };
-  auto writeName = [&](std::string_view name) { wav.insert(wav.end(), name.begin(), name.end()); };
-  auto dataSize = static_cast<uint32_t>(heard.size() * 2);
-  writeName("RIFF"), write(36 + dataSize, 4), writeName("WAVE");
-  writeName("fmt "), write(16, 4), write(1, 2), write(1, 2);  // plain samples, one channel
-  write(recordedRate, 4), write(recordedRate * 2, 4), write(2, 2), write(16, 2);
-  writeName("data"), write(dataSize, 4);
-  for (float sample : heard) write(static_cast<uint32_t>(static_cast<int>(std::clamp(sample, -1.0f, 1.0f) * 32767)), 2);
-  return Files::Write(file, wav);
-}
+void Voice::FeedStreams() { Stream::FeedAll(); }
 
 }  // namespace engine

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// One clip on its way to the listener. Only this class and its .cpp know OpenAL.
+/// One clip on its way to the listener. Only Voice.cpp and Sound.cpp know OpenAL.
 class Voice {
  public:
   /// None while no output is open, or when it has no voice left.
@@ -18,8 +18,7 @@ class Voice {
   bool IsSounding() const;
   bool HasRunDry() const;  // it could not be read fast enough, as after a sleep of the whole device
 
-  /// Into memory, if that is open.
-  static void Render(float seconds);
+  static void FeedStreams();  // reads on in long clips
 
  private:
   Voice() = default;

@@ -1,5 +1,6 @@
 #include "engine/sprites/SpriteCollection.h"
 
+#include "engine/graphics/RowPacker.h"
 #include "engine/graphics/SharedTexture.h"
 
 namespace engine {
@@ -17,20 +18,6 @@ int SpriteCollection::Find(std::string_view sprite) const {
 }
 
 namespace {
-
-struct Shelves {  // places rectangles row by row
-  int width, x = 0, y = 0, rowHeight = 0;
-  std::pair<int, int> Place(int w, int h) {
-    if (x + w > width) {
-      x = 0;
-      y += std::exchange(rowHeight, 0);
-    }
-    std::pair place{x, y};
-    x += w;
-    rowHeight = std::max(rowHeight, h);
-    return place;
-  }
-};
 
 Box BoxOf(Vector2 upperLeft, Vector2 size) {
   Vector2 min{upperLeft.x, upperLeft.y - size.y};
@@ -50,10 +37,10 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
     area += (cut.width + 2 * border) * (cut.height + 2 * border);
     widest = std::max(widest, cut.width + 2 * border);
   }
-  Shelves shelves{std::max(widest, static_cast<int>(std::sqrt(static_cast<float>(area)) * 1.1f))};
+  RowPacker rows(std::max(widest, static_cast<int>(std::sqrt(static_cast<float>(area)) * 1.1f)));
   std::vector<std::pair<int, int>> places;
-  for (const Cut& cut : cuts) places.push_back(shelves.Place(cut.width + 2 * border, cut.height + 2 * border));
-  Picture atlas(shelves.width, std::max(1, shelves.y + shelves.rowHeight));
+  for (const Cut& cut : cuts) places.push_back(rows.Place(cut.width + 2 * border, cut.height + 2 * border));
+  Picture atlas(rows.Width(), std::max(1, rows.Height()));
 
   for (size_t i = 0; i < cuts.size(); ++i) {
     const Cut& cut = cuts[i];

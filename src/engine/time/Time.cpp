@@ -20,12 +20,16 @@ struct State {
   double now = 0, unscaledNow = 0, sceneActive = 0;
   float delta = 0, unscaledDelta = 0, scale = 1;
   int frame = 0;
-  std::map<std::string, float (*)(), std::less<>> clocks;
 };
 
 State& Get() {
   static State state;
   return state;
+}
+
+std::map<std::string, float (*)(), std::less<>>& Clocks() {
+  static std::map<std::string, float (*)(), std::less<>> clocks;
+  return clocks;
 }
 
 double RealSeconds() {
@@ -60,17 +64,15 @@ LocalTime ToLocal(UtcTime time) {
   return {local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min, local.tm_sec};
 }
 
-void AddClock(std::string name, float (*delta)()) { Get().clocks[std::move(name)] = delta; }
+void AddClock(std::string name, float (*delta)()) { Clocks()[std::move(name)] = delta; }
 
 float DeltaOf(std::string_view clock) {
-  auto found = Get().clocks.find(clock);
-  return found == Get().clocks.end() ? Delta() : found->second();
+  auto found = Clocks().find(clock);
+  return found == Clocks().end() ? Delta() : found->second();
 }
 
 void StepByHand() {
-  auto clocks = std::move(Get().clocks);
   Get() = State{};
-  Get().clocks = std::move(clocks);
   Get().stepped = true;
   Random::Seed(1);
 }
