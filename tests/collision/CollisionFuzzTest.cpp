@@ -1,5 +1,5 @@
-#include "collision/Bodies.h"
 #include "engine/maths/Random.h"
+#include "support/Bodies.h"
 #include "support/Level.h"
 
 #include <gtest/gtest.h>
