@@ -153,8 +153,11 @@ void FallingLiquidStream::OnStep() {
   states->Update();
   if (!object().IsActive()) return;
   using enum FxSprite::Clips;
-  UpdateSideSplashes({FallingWaterStreamSmallSideSplash0, FallingLavaStreamSmallSideSplash0,
-                      FallingCorruptWaterStreamSmallSideSplash0, 1, 1, 3});
+  UpdateSideSplashes({.first = {FallingWaterStreamSmallSideSplash0, FallingLavaStreamSmallSideSplash0,
+                                FallingCorruptWaterStreamSmallSideSplash0},
+                      .aboveBottom = 1,
+                      .belowTop = 1,
+                      .order = 3});
   if (!fadeInGradients) return UpdateLight();
   constexpr float shadeAbove = -0.66f, lightBelow = 0.4f;
   float sinceHit = states->HasHitFloor() ? GameTime::time - states->hitFloorTime : 0;
@@ -179,9 +182,8 @@ float FallingLiquidStream::FindFloorHeight() const {
 
 void FallingLiquidStream::ShowSplashOnce() const {
   using enum FxSprite::Clips;
-  FxSprite::Clips clip = liquidType == LiquidTypes::Lava           ? FallingLavaStreamFoamSplashOnce
-                         : liquidType == LiquidTypes::CorruptWater ? FallingCorruptWaterStreamFoamSplashOnce
-                                                                   : FallingWaterStreamFoamSplashOnce;
+  FxSprite::Clips clip = ClipOfItsLiquid(
+      {FallingWaterStreamFoamSplashOnce, FallingLavaStreamFoamSplashOnce, FallingCorruptWaterStreamFoamSplashOnce});
   FxSprite::Spawn(foamSpriteBottom->object().Position(), clip, engine::Random::Value() > 0.5f, 5);
 }
 
