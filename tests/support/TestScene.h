@@ -2,8 +2,8 @@
 #include "character/MainCharacterMove.h"
 #include "support/SteppedByHand.h"
 
-/// A scene of tests/content/scenes. For what is easier to place in a file than
-/// to draw as text; see Level.h for the rest.
+/// A scene of tests/content/scenes. For what is easier to place in a file than to draw as text; see Level.h for the
+/// rest.
 class TestScene : public SteppedByHand {
  public:
   explicit TestScene(std::string_view name) {
