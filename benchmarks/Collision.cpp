@@ -2,6 +2,7 @@
 // bounce. Twice the sprites should not cost twice as much.
 #include <benchmark/benchmark.h>
 
+#include "Folders.h"
 #include "Game.h"
 #include "engine/files/Files.h"
 #include "engine/maths/Random.h"
@@ -17,7 +18,7 @@ constexpr int size = 200;
 Level MakeLevel() {
   static bool isRegistered = false;
   if (!std::exchange(isRegistered, true)) {
-    engine::Files::AddContentFolder(CONTENT_FOLDER);
+    engine::Files::AddContentFolder(Folders::content);
     RegisterGame();
   }
   engine::Random::Seed(1);
