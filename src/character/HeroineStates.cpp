@@ -2,15 +2,20 @@
 
 #include "audio/AudioManager.h"
 #include "camera_fx/FxSprite.h"
+#include "camera_fx/LightSprites.h"
+#include "camera_fx/SpriteTrail.h"
+#include "character/DeathPickups.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FallingStates.h"
 #include "character/states/FloorStates.h"
+#include "character/states/InsideBubble.h"
 #include "character/states/PortalStates.h"
 #include "character/states/StreamStates.h"
 #include "collision/TileMaps.h"
 #include "frame/Haptics.h"
+#include "frame/MainLoop.h"
 #include "frame/MiscMethods.h"
 
 using States = MainCharacterMove::States;
@@ -32,10 +37,10 @@ States::States(MainCharacterMove& heroine)
 States::~States() = default;
 
 void States::Update() {
-  UNBUILT();  // after-images behind her while she falls or flies for long
   deathPickups->Update();
   UpdateWalkVelocity();
   UpdateClothFlapSound();
+  UpdateSpriteTrail();
   StatesOf::Update();
   RememberFloor();
   UpdateInvulnerability();
@@ -52,15 +57,27 @@ void States::UpdateWalkVelocity() {
   walkVelocity = velocity;
   walkVelocityFiltered = MiscMethods::Damp(walkVelocityFiltered, walkVelocity, 0.01f, dt);
 
-  if (velocity.x != 0)
-    velocityHorizontalIsZeroStartTime = -1;
-  else if (velocityHorizontalIsZeroStartTime < 0)
-    velocityHorizontalIsZeroStartTime = now;
-  if (velocity.y >= 0 || IsInsidePushingLiquidStream())
-    startedFallingTime = -1;
-  else if (startedFallingTime < 0)
-    startedFallingTime = now;
+  auto keepSince = [now](float& since, bool holds) { since = !holds ? -1 : since < 0 ? now : since; };
+  keepSince(velocityHorizontalIsZeroStartTime, velocity.x == 0);
+  keepSince(velocityIsZeroStartTime, velocity == Vector3());
+  keepSince(startedFallingTime, velocity.y < 0 && !IsInsidePushingLiquidStream());
   isRunning = std::abs(walkVelocityFiltered.x) > (isRunning ? runningToWalkingSpeed : walkingToRunningSpeed);
+}
+
+void States::UpdateSpriteTrail() {
+  constexpr float longFall = 1, highUp = 3.5f, afterglow = 0.2f;
+  SpriteTrail* trail = mainObject.spriteTrail;
+  if (!trail) return;
+  auto isFallingFar = [&] {
+    FloorUnderFeet floor;
+    bool isLongFall = startedFallingTime >= 0 && GameTime::time - startedFallingTime > longFall;
+    return isLongFall && (trail->IsDropping() || !IsTouchingFloor(highUp, floor));
+  };
+  Trails rule = IsDying() ? Trails::Off : Current().Trail();
+  if (rule == Trails::On || (rule == Trails::BehindLongFalls && isFallingFar()))
+    trail->StartDropping();
+  else if (trail->IsDropping())
+    trail->StopDropping(IsDying() || mainObject.floor->FilteredVelocity() == 0 ? 0 : afterglow);
 }
 
 // Her clothes flap when she falls, and when she is thrown up.
@@ -104,6 +121,9 @@ void States::Reset(RespawnTypes respawnType, bool disablePortalAppearEffect) {
   mainObject.ClearClipBelow();
   ResetDetectedTurnAround();
   deathPickups->Reset();
+  nextYawnTime = -100;
+  lastWokeUpTime = -1;
+  ForgetDragonfly();
   if (respawnType == RespawnTypes::RespawnUnnoticeable) return;
   if (respawnType == RespawnTypes::RespawnOnTheFloorStandingStill)
     ResetToFloor<OnTheFloorStandingStill>();
@@ -116,7 +136,7 @@ void States::Reset(RespawnTypes respawnType, bool disablePortalAppearEffect) {
 
 void States::ResetMotion() {
   walkVelocity = walkVelocityFiltered = {};
-  velocityHorizontalIsZeroStartTime = GameTime::time;
+  velocityHorizontalIsZeroStartTime = velocityIsZeroStartTime = GameTime::time;
   startedFallingTime = -1;
   isRunning = false;
   reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
@@ -213,6 +233,13 @@ bool States::HasTurnedAround() {
   float backwards = (pointDetectedTurnedAround.x - Position().x) * facing;
   if (backwards < 0) hasDetectedTurnedAround = false;
   return backwards >= turnDistance;
+}
+
+TeleportDropLight* States::SpawnTeleportDropLight() const {
+  constexpr float aboveView = 4;
+  engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
+  if (!camera) return nullptr;
+  return TeleportDropLight::Spawn({Position().x, camera->View().Max().y + aboveView, Position().z});
 }
 
 void States::ShowDustSprite(DustAnimations dust, bool justPlaySound, bool ignoreFallingVelocity) {

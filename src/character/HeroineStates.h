@@ -20,12 +20,14 @@ struct FloorUnderFeet {
 struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainCharacterMove> {
   enum class Families { None, OnTheFloor, Falling, BouncingOffBouncyFlower, FallingIntoHurtingLiquid };
   enum class DustAnimations { Jump, Land, KnockingBack, BumpHead, BumpSide };
+  enum class Trails { BehindLongFalls, On, Off };  // of after-images
 
   struct BaseState : SKState<States> {
     virtual Families Family() const { return Families::None; }
     virtual bool FallsByGravity() const { return true; }
     virtual bool LandsOnSlopes() const { return true; }        // when a slope lifts her
     virtual bool CanBounceOffSpikes() const { return false; }  // with the bouncy boots
+    virtual Trails Trail() const { return Trails::BehindLongFalls; }
     virtual float ShadowExtendDistance() const { return 0; }
     virtual bool CanDrawShadow() const { return true; }
     virtual void OnTileCollision(const BoxAgainstTileCollisionInfo& info);
@@ -72,7 +74,13 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct FallingIntoLava;
   class DeathPickups;
   // states/BounceStates.h
+  struct Hop;
   struct BouncingOffEnemy;
+  struct FloatyBootsBouncing;
+  struct OnBouncyFlower;
+  struct BaseBouncingOffBouncyFlower;
+  struct BouncingOffBouncyFlower;
+  struct BouncingOffBouncyFlowerTurning;
   // states/StreamStates.h
   struct InsidePushingLiquidStream;
   struct OnUpwardsPushingLiquidStreamLip;
@@ -80,8 +88,29 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct BurstingOffUpwardsPushingLiquidStream;
   struct BouncingOffUpwardsPushingLiquidStream;
   // states/PortalStates.h
+  struct EnteringPortal;
+  struct ExitingPortal;
   struct AppearingIntoLevelPortalAppearing;
   struct DisappearingIntoLevelPortalDisappearing;
+  struct DisappearSmoke;
+  struct AppearingSmoke;
+  struct Teleporting;
+  struct TeleportFalling;
+  // states/StoryStates.h
+  struct StoryState;
+  struct LandingOnBeach;
+  struct WakingUpWiggling;
+  struct WakingUp;
+  struct WakingUpAfterBeachSequence;
+  struct Sick;
+  struct Fainting;
+  // states/ScriptedFloorStates.h
+  struct OnTheFloorStandingYawning;
+  struct OnTheFloorReceivingPowerup;
+  struct OnTheFloorClimbingOnDragonfly;
+
+  struct InsideBubble;  // states/InsideBubble.h
+  struct Flying;        // states/Flying.h
 
   explicit States(MainCharacterMove& heroine);
   ~States();
@@ -109,12 +138,20 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   /// To a state on the floor from wherever she is; without a floor below her she falls.
   template <class S>
   void ResetToFloor();
+  /// The same, by the way that fits. Returns the state if she is in it then.
+  template <class S>
+  S* SwitchToFloor() {
+    IsIn(Families::OnTheFloor) ? void(SwitchOnFloor<S>()) : ResetToFloor<S>();
+    return Is<S>() ? static_cast<S*>(stateMachine.currentState()) : nullptr;
+  }
   void SwitchToFalling();
   void SwitchToOnTheFloor(const FloorUnderFeet& floor);
   void SwitchToFallingAndDoNotLandWhile(float time, float x0, float x1);
   void ResetDetectedTurnAround() { hasDetectedTurnedAround = false; }
   void RestartHasTurnedAround() { pointDetectedTurnedAround = Position(); }
   void OnActivatedSaveTotem();
+  void SpawnDragonflyFlyOff(bool autoDespawn);
+  TeleportDropLight* SpawnTeleportDropLight() const;  // from above the view
 
   // Floors, walls and ceilings near her
   bool GetFloorUnderFeet(FloorUnderFeet& floor) const;  // at any depth
@@ -137,6 +174,11 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   bool CanBounceOff(const SpriteColliderInfo& info) const;
   void BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots);
   void ReboundOffCeiling();
+  void ReturnCameraFromFlowerFlight();
+  bool JustPressedFloatyBootsBounce() const;
+  bool JustPressedWingFlap() const;
+  /// True when a tap in the floaty boots has just sent her up.
+  bool HopsInTheAir();
   void StartDeathPickups(bool isLongVersionDisabled);
   bool IsDeathPickupsFinished() const;
   bool AreDeathPickupsUninitialized() const;
@@ -152,17 +194,21 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   Box Bounds() const { return mainObject.MakeBounds(); }
 
   Vector3 walkVelocity, walkVelocityFiltered;
-  float velocityHorizontalIsZeroStartTime = -1;
+  float velocityHorizontalIsZeroStartTime = -1, velocityIsZeroStartTime = -1;
   float startedFallingTime = -1;
   float lastTimeStoodOnSprite = -100;
   engine::Ref<Sprite> lastSpriteStoodOn;
   bool isRunning = false;
   bool isInvulnerable = false;
+  float nextYawnTime = -100;
+  float lastWokeUpTime = -1;
   enum class ReasonForFlappingSound { GoingUp, GoingDown, NotFlapping };
   ReasonForFlappingSound reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
 
  private:
+  void ForgetDragonfly();
   void UpdateWalkVelocity();
+  void UpdateSpriteTrail();
   void UpdateClothFlapSound();
   void UpdateClothFlapSound(ReasonForFlappingSound reason, float threshold, float loudest);
   void UpdateInvulnerability();

@@ -1,13 +1,18 @@
 // What a contact does to the heroine: walls, bounces, being hurt, death.
 #include "audio/AudioManager.h"
+#include "camera_fx/CameraFollow.h"
 #include "character/Controls.h"
+#include "character/DeathPickups.h"
+#include "character/DragonflyFlyOff.h"
 #include "character/HeroineStates.h"
 #include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FallingStates.h"
 #include "character/states/FloorStates.h"
+#include "character/states/InsideBubble.h"
 #include "frame/CurrentGameData.h"
 #include "frame/Haptics.h"
+#include "frame/MainLoop.h"
 #include "frame/Notices.h"
 #include "objects/PushingLiquidStream.h"
 
@@ -119,6 +124,12 @@ void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBo
   SwitchTo<BouncingOffEnemy>(engine::Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
 }
 
+// Her view during a flight off a flower ends when she falls by herself or stands.
+void States::ReturnCameraFromFlowerFlight() {
+  if (CameraFollow* camera = CameraFollow::Instance(); camera && WasIn(Families::BouncingOffBouncyFlower))
+    camera->RestoreSettings(false);
+}
+
 // Hurt and death
 
 void States::StartHurting(TileFxNames killedByTileFxName, int killedByLiquidType) {
@@ -128,8 +139,10 @@ void States::StartHurting(TileFxNames killedByTileFxName, int killedByLiquidType
 }
 
 void States::DieOrGoInsideBubble(TileFxNames killedByTileFxName, int) {
-  if (mainObject.goInsideBubbleWhenHurt) UNBUILT();  // a bubble carries her away instead
-  Die(killedByTileFxName);
+  if (mainObject.goInsideBubbleWhenHurt)
+    SwitchTo<InsideBubble>(mainObject.bubbleTarget, mainObject.bubbleTargetFaceRight);
+  else
+    Die(killedByTileFxName);
   mainObject.behaviour = mainObject.respawnBehaviour;
 }
 
@@ -138,6 +151,7 @@ void States::Die(TileFxNames killedByTileFxName) {
   UNBUILT();  // statistics, achievements, and the display of deaths
   EndInvulnerable();
   deathPickups->MakePickupsDisappear();
+  if (mainObject.IsFlyingBehaviour()) SpawnDragonflyFlyOff(MainLoop::Instance()->IsGeneratedLevel());
   LosePearls();
   Notices::mainCharacterDie.Call();
   if (++deathCountSinceSaveTotemActivated == deathCountStuck) AudioManager::OnPlayerStuck();
@@ -195,9 +209,19 @@ void States::UpdateInvulnerability() {
   if (!isForever && passed >= invulnerabilityTime) EndInvulnerable();
 }
 
+// Pearls do not fly when her checkpoint is near. The long version is for the first losses, far from it.
 void States::StartDeathPickups(bool isLongVersionDisabled) {
+  constexpr float nearCheckpoint = 4, reach = 25;
   if (!mainObject.useDeathPickups) return Logging::LogError("not using death pickups");
-  if (deathPickups->IsUninitialized()) deathPickups->Initialize(mainObject.lostScore, isLongVersionDisabled);
+  if (!deathPickups->IsUninitialized()) return;
+  Vector3 lastStood = mainObject.lastPositionStandingOn, home = mainObject.RespawnPosition();
+  bool isNearHome = glm::distance(engine::Flat(lastStood), engine::Flat(home)) <= nearCheckpoint;
+  bool staysThere = isNearHome || mainObject.lastPositionStandingOnIsSaveTotem;
+  bool isInReach = glm::distance(lastStood, Position()) < reach;
+  int& longVersionCount = mainObject.deathPickupsLongVersionCount;
+  bool isLong = !isLongVersionDisabled && longVersionCount >= 1 && isInReach;
+  if (!isLongVersionDisabled && mainObject.lostScore >= 1 && !staysThere && isInReach) --longVersionCount;
+  deathPickups->Initialize({mainObject.lostScore, Position(), lastStood, home, staysThere, isLong});
 }
 
 bool States::AreDeathPickupsUninitialized() const { return deathPickups->IsUninitialized(); }
@@ -206,6 +230,21 @@ bool States::AreDeathPickupsUninitialized() const { return deathPickups->IsUnini
 bool States::IsDeathPickupsFinished() const {
   bool isTapped = mainObject.Controls().JustPressedRanWakeupButton();
   return deathPickups->IsFinished() || (isTapped && deathPickups->IsFinishedSpawning());
+}
+
+void States::SpawnDragonflyFlyOff(bool autoDespawn) {
+  if (!mainObject.IsFlyingBehaviour()) return Logging::LogError("not in flying behaviour");
+  ForgetDragonfly();
+  DragonflyFlyOff* dragonfly = DragonflyFlyOff::Spawn(Position(), mainObject.Picture().flipX);
+  if (dragonfly && autoDespawn)
+    dragonfly->autoDespawn = true;
+  else
+    mainObject.dragonflyFlyOff = dragonfly;
+}
+
+void States::ForgetDragonfly() {
+  if (mainObject.dragonflyFlyOff) mainObject.dragonflyFlyOff->DespawnOrDestroy();
+  mainObject.dragonflyFlyOff = nullptr;
 }
 
 void States::RespawnIfAllowed() {

@@ -1,13 +1,19 @@
 #include "character/MainCharacterMove.h"
 
+#include "audio/AudioPlayer.h"
 #include "camera_fx/CameraFollow.h"
+#include "camera_fx/SpriteTrail.h"
 #include "character/Controls.h"
+#include "character/MainCharacterIcon.h"
 #include "character/PushingLiquidFx.h"
+#include "character/RecordedGames.h"
 #include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
-#include "character/states/PortalStates.h"
+#include "character/states/InsideBubble.h"
 #include "engine/graphics/Graphics.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "frame/CleanLevelLoader.h"
 #include "frame/MainLoop.h"
 #include "hub/SaveTotem.h"
 #include "pickups/TriggerPickup.h"
@@ -20,21 +26,39 @@ MainCharacterMove::MainCharacterMove() = default;
 MainCharacterMove::~MainCharacterMove() = default;
 
 void MainCharacterMove::Describe(engine::Fields& fields) {
-  fields("floorVelocityDampCurve", curves.floorVelocityDampCurve)("bouncingOffEnemyVelocity",
-                                                                  curves.bouncingOffEnemyVelocity)(
-      "bouncingOffUpwardsPushingLiquidStreamVelocity", curves.bouncingOffUpwardsPushingLiquidStreamVelocity)(
-      "burstingOffUpwardsPushingLiquidStreamVelocity", curves.burstingOffUpwardsPushingLiquidStreamVelocity)(
-      "landingOnUpwardsPushingLiquidStreamLipDipVelocity", curves.landingOnUpwardsPushingLiquidStreamLipDipVelocity)(
-      "bouncingHighOffBouncyFlowerVelocity", curves.bouncingHighOffBouncyFlowerVelocity)(
-      "bouncingLowOffBouncyFlowerVelocity", curves.bouncingLowOffBouncyFlowerVelocity)(
-      "floatyBootsBouncingVelocity", curves.floatyBootsBouncingVelocity)("deathPickupsLongVersionCount",
-                                                                         deathPickupsLongVersionCount);
+  curves.Describe(fields);
+  fields("deathPickupsLongVersionCount", deathPickupsLongVersionCount);
+}
+
+void MainCharacterMove::Curves::Describe(engine::Fields& fields) {
+  fields("floorVelocityDampCurve", floorVelocityDampCurve);
+  fields("bouncingOffEnemyVelocity", bouncingOffEnemyVelocity);
+  fields("bouncingOffUpwardsPushingLiquidStreamVelocity", bouncingOffUpwardsPushingLiquidStreamVelocity);
+  fields("burstingOffUpwardsPushingLiquidStreamVelocity", burstingOffUpwardsPushingLiquidStreamVelocity);
+  fields("landingOnUpwardsPushingLiquidStreamLipDipVelocity", landingOnUpwardsPushingLiquidStreamLipDipVelocity);
+  fields("bouncingHighOffBouncyFlowerVelocity", bouncingHighOffBouncyFlowerVelocity);
+  fields("bouncingLowOffBouncyFlowerVelocity", bouncingLowOffBouncyFlowerVelocity);
+  fields("floatyBootsBouncingVelocity", floatyBootsBouncingVelocity);
+  fields("flyingFlappingVelocity", flyingFlappingVelocity);
+  fields("flyingFlappingVelocityScale", flyingFlappingVelocityScale);
+  fields("flyingFlappingTimeLengthScale", flyingFlappingTimeLengthScale);
+  fields("teleportingFloatPosition", teleportingFloatPosition);
+  fields("floatToPortalCenterWhenEnteringPortal", floatToPortalCenterWhenEnteringPortal);
+  fields("landingOnBeachAnimationCurve", landingOnBeachAnimationCurve);
+  fields("landingOnBeachAlphaAnimationCurve", landingOnBeachAlphaAnimationCurve);
+  fields("landingOnBeachShadowAlphaAnimationCurve", landingOnBeachShadowAlphaAnimationCurve);
+  fields("wakingUpZoomOut", wakingUpZoomOut)("wakingUpZoomPositionOut", wakingUpZoomPositionOut);
+  fields("faintingFallingCamera", faintingFallingCamera)("faintingFalling", faintingFalling);
 }
 
 void MainCharacterMove::OnCreate() {
   spriteAnimator = &object().Child("sprite")->Require<engine::SpriteAnimator>();
   spriteAnimator->Stop();
-  if (engine::Object* boots = object().Child("bootSprite")) boots->SetActive(false);
+  bootSpriteAnimator = &object().Child("bootSprite")->Require<engine::SpriteAnimator>();
+  bootSpriteAnimator->object().SetActive(false);
+  sparkles = object().Child("particles")->Get<engine::ParticleSystem>();
+  SetSparkling(false);
+  spriteTrail = object().GetBelow<SpriteTrail>();
   controls = ControlTypes::Make();
   controls->Start();
   startSpawnPosition = lastPositionStandingOn = object().Position();
@@ -56,7 +80,23 @@ void MainCharacterMove::OnCreate() {
 
 void MainCharacterMove::OnFirstRun() { TriggerPickup::OnMainCharacterSpawn(); }
 
+// In an exhibition recorded runs follow each other until somebody touches the screen.
+bool MainCharacterMove::EndsReplay() {
+  using CleanLevelLoader::StageNames;
+  auto* playback = dynamic_cast<PlaybackControls*>(controls.get());
+  if (!playback || (!playback->IsFinishedPlaying() && !playback->PressedAnything())) return false;
+  if (playback->IsFinishedPlaying())
+    RecordedGames::PlayNextRecordedGame();
+  else
+    UNBUILT();  // the next visitor begins with a new save
+  if (CleanLevelLoader::NextStageToLoad() == StageNames::None)
+    CleanLevelLoader::LoadLevelAfterCleaning(StageNames::S1_0);
+  return true;
+}
+
 void MainCharacterMove::OnLateStep() {
+  UNBUILT();  // in an exhibition, a replay begins when nobody has touched the screen for 50 seconds
+  if (EndsReplay()) return;
   controls->Update();
   floor->Update();
   characterPhysics->Update();
@@ -78,7 +118,8 @@ void MainCharacterMove::UpdateLastPositionStandingOn() {
 
 // The portal at the start of a stage keeps the player waiting until she stands.
 void MainCharacterMove::TakeControlAfterPortal() {
-  if (!lockFloorAndCameraUntilLanded || !controls->JustPressedRanWakeupButton() || !IsOnTheFloor()) return;
+  if (!lockFloorAndCameraUntilLanded || !IsOnTheFloor()) return;
+  if (!controls->JustPressedRanWakeupButton() && !IsReplayingGame()) return;  // a recording has no taps
   UnlockFloorPosition();
   if (CameraFollow* camera = CameraFollow::Instance(); camera && MainLoop::Instance()->IsGeneratedLevel())
     camera->RestoreSettings(false);
@@ -90,10 +131,7 @@ void MainCharacterMove::TakeControlAfterPortal() {
 bool MainCharacterMove::IsDying() const { return states && states->IsDying(); }
 bool MainCharacterMove::IsDyingOrAppearing() const { return states && states->IsDyingOrAppearing(); }
 bool MainCharacterMove::IsAppearing() const { return states->Is<States::OnTheFloorAppearing>(); }
-bool MainCharacterMove::IsInsideBubble() const {
-  UNBUILT();
-  return false;
-}
+bool MainCharacterMove::IsInsideBubble() const { return states->Is<States::InsideBubble>(); }
 bool MainCharacterMove::CanDie() const { return !IsDyingOrAppearing() && !IsInsideBubble(); }
 bool MainCharacterMove::IsOnTheFloor() const { return states && states->IsIn(States::Families::OnTheFloor); }
 bool MainCharacterMove::IsFallingOrDyingFalling() const {
@@ -112,6 +150,13 @@ float MainCharacterMove::CameraMovementVelocity() const {
 }
 bool MainCharacterMove::IsFloorLocked() const { return floor->IsLockedPosition(); }
 bool MainCharacterMove::IsFloorDragging() const { return floor->IsDragging(); }
+float MainCharacterMove::FloorAccumulatedDisplacement() const { return floor->AccumulatedDisplacement(); }
+float MainCharacterMove::FloorLastDisplacement() const { return floor->LastDisplacement(); }
+float MainCharacterMove::FloorLastHorizontalNonZeroDisplacementFiltered() const {
+  return floor->LastHorizontalNonZeroDisplacementFiltered();
+}
+float MainCharacterMove::IsntMovingStartTime() const { return states->velocityIsZeroStartTime; }
+bool MainCharacterMove::IsReplayingGame() const { return dynamic_cast<PlaybackControls*>(controls.get()); }
 
 // Requests
 
@@ -122,8 +167,7 @@ void MainCharacterMove::FaceSide(bool faceRight, bool doAnimation) {
   if (!doAnimation)
     Picture().flipX = !faceRight;
   else if (faceRight != IsLookingRight())
-    IsOnTheFloor() ? void(states->SwitchOnFloor<States::OnTheFloorTurning>())
-                   : states->ResetToFloor<States::OnTheFloorTurning>();
+    states->SwitchToFloor<States::OnTheFloorTurning>();
 }
 
 void MainCharacterMove::MoveToPosition(Vector3 position) {
@@ -133,25 +177,44 @@ void MainCharacterMove::MoveToPosition(Vector3 position) {
   characterPhysics->Clear();
 }
 
+void MainCharacterMove::ClearHorizontalVelocity() {
+  characterPhysics->SetVelocity({0, characterPhysics->Velocity().y, 0});
+}
+
 void MainCharacterMove::ReceivePowerup(Powerups newPowerup) {
+  constexpr float shown = 2;
   LosePowerup(false);
-  UNBUILT();  // its icon rises above her
+  MainCharacterIcon::Show(AboveHer(), shown, newPowerup);
+  AudioPlayer::challengeFloorPowerup.Play();
   powerup = newPowerup;
   attractPickups = powerup == Powerups::PearlMagnet;
 }
 
 void MainCharacterMove::LosePowerup(bool doAnimation) {
-  if (doAnimation && powerup != Powerups::Nothing) UNBUILT();
+  constexpr float shown = 1.3f;
+  if (doAnimation && powerup != Powerups::Nothing) {
+    UNBUILT();  // its sound, unless a challenge is running
+    MainCharacterIcon::Lose(AboveHer(), shown, powerup);
+  }
   powerup = Powerups::Nothing;
   attractPickups = false;
 }
 
-void MainCharacterMove::DieOrGoInsideBubble() {
-  if (CanDie()) states->DieOrGoInsideBubble(TileCollision::TileFxNames::None, -1);
+void MainCharacterMove::BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce) {
+  if (IsDyingOrAppearing()) return flower.Bounce(false);  // without her
+  states->SwitchTo<States::BouncingOffBouncyFlower>(
+      States::BouncingOffBouncyFlower::Flight{highBounce, GameTime::time, &flower}, 0);
+  flower.Bounce(highBounce);
+  if (highBounce)
+    bouncyFlowerFallingCameraSettings = {flower.fallingCameraSettingsYOffset, flower.fallingCameraSettingsYSpeed};
 }
 
-void MainCharacterMove::DisappearIntoLevelPortal() {
-  states->SwitchTo<States::DisappearingIntoLevelPortalDisappearing>();
+void MainCharacterMove::SetSparkling(bool sparkling) {
+  if (sparkles) sparkles->emitting = sparkling;
+}
+
+void MainCharacterMove::DieOrGoInsideBubble() {
+  if (CanDie()) states->DieOrGoInsideBubble(TileCollision::TileFxNames::None, -1);
 }
 
 void MainCharacterMove::Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy) {

@@ -6,7 +6,13 @@
 class BaseControls;
 class BasePickup;
 class BouncyFlower;
+class DragonflyFlyOff;
 class SaveTotem;
+class SpriteTrail;
+class TeleportDropLight;
+namespace engine {
+class ParticleSystem;
+}
 
 /// The heroine. The player drags the ground under her; her parts turn that into a walk, and her states say what she
 /// does. Others reach her through `Instance`, ask, and request: they never keep a reference.
@@ -36,10 +42,14 @@ class MainCharacterMove : public engine::Component {
   bool IsDying() const;
   bool IsDyingOrAppearing() const;
   bool IsAppearing() const;
-  bool IsWakingUp() const {
-    UNBUILT();
-    return false;
-  }
+  bool IsWakingUp() const;
+  bool HasStartedWakingUp() const { return hasStartedWakingUp; }
+  float LastWokeUpTime() const;
+  bool IsSickOrFainting() const;
+  bool IsEnteringPortal() const;
+  bool IsExitingPortal() const;
+  bool IsTeleportingToPosition() const;
+  bool IsOnTheFloorReceivingPowerup() const;
   bool CanDie() const;  // neither dying nor appearing, nor inside a bubble
   bool IsOnTheFloor() const;
   bool IsFallingOrDyingFalling() const;
@@ -56,6 +66,11 @@ class MainCharacterMove : public engine::Component {
   float CameraMovementVelocity() const;
   bool IsFloorLocked() const;
   bool IsFloorDragging() const;
+  float FloorAccumulatedDisplacement() const;
+  float FloorLastDisplacement() const;
+  float FloorLastHorizontalNonZeroDisplacementFiltered() const;
+  float IsntMovingStartTime() const;  // game time since when she has stood still; -1 while she moves
+  bool IsReplayingGame() const;
   BaseControls& Controls() const { return *controls; }
 
   // Requests
@@ -63,10 +78,11 @@ class MainCharacterMove : public engine::Component {
   void UnlockFloorPosition();
   void FaceSide(bool faceRight, bool doAnimation);
   void MoveToPosition(Vector3 position);
+  void ClearHorizontalVelocity();
   void ReceivePowerup(Powerups newPowerup);
   void LosePowerup(bool doAnimation);
+  void BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce);  // called by the flower
   void DieOrGoInsideBubble();
-  void DisappearIntoLevelPortal();
   void Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy);
   /// A rescue: the next time she is hurt a bubble carries her there instead.
   void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
@@ -74,12 +90,34 @@ class MainCharacterMove : public engine::Component {
   void SetClipBelow(float y);  // hides what is below that height
   void ClearClipBelow();
 
+  // Scripted moments (MainCharacterScripts.cpp)
+  void SwitchToStandingOnPlatform(Sprite& platform, bool alwaysMoveToCenterEvenIfAlreadyStandingOnPlatform);
+  void SwitchToEnteringPortal(Vector3 portalPosition);
+  void SwitchToExitingPortal(bool isPortalComplete, Vector3 spawnPosition, bool faceRight, bool delay);
+  void DisappearIntoLevelPortal();
+  void SwitchToDisappearSmoke();
+  void SwitchToAppearingSmoke(bool lookRight);
+  void TeleportFalling(Vector2 moveToPosition, bool faceRight);
+  void TeleportToPositionAnimatedSequence(Vector3 position, bool faceRight);
+  void GoInsideBubble(Vector2 position, bool faceRight);
+  void SwitchToOnTheFloorReceivingPowerup(float waitTime, Powerups newPowerup);
+  void SwitchToOnTheFloorStandingYawning();
+  void SwitchToLandingOnBeach();
+  void SwitchToWakingUpAfterBeachSequence();
+  void SwitchToSick();
+  void SwitchToFainting();
+  void ClimbOnDragonfly();
+  void ClimbOffDragonfly();
+  void FlyingFlyUpContinuously(bool flyUp);
+  void DisableRunningDustAbove(float height);
+
   // Lives (MainCharacterRespawn.cpp)
   void RespawnTo(Vector3 position, RespawnTypes resetType, bool disablePortalAppearEffect);
   Vector3 RespawnPosition() const;
   void MoveToSpawnPosition(Vector3 position, bool faceRight);
   void SaveRespawnPosition(SaveTotem& saveTotem);
   void TeleportToPosition(Vector2 offset);
+  void TeleportDustFxSpritesToPosition(Vector2 offset);
   void HitBottomlessPit();
   bool OkToCallRespawnOrStartEndOfGeneratedLevelRunSequence() const { return true; }
   void RespawnOrStartEndOfGeneratedLevelRunSequence();
@@ -110,6 +148,7 @@ class MainCharacterMove : public engine::Component {
   bool useDeathPickups = true;
   bool isFloorShadowEnabled = true;
   int skullCount = 0;
+  bool isInfiniteStairsEnabled = false;  // above the height without running dust
 
  protected:
   void OnCreate() override;
@@ -120,6 +159,9 @@ class MainCharacterMove : public engine::Component {
   engine::Object& Body() const { return const_cast<engine::Object&>(object()); }
   engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
+  Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }
+  void SetSparkling(bool sparkling);
+  bool EndsReplay();
   void UpdateLastPositionStandingOn();
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
@@ -129,13 +171,20 @@ class MainCharacterMove : public engine::Component {
   static engine::Ref<MainCharacterMove> instance;
 
   struct Curves {  // authored; those of velocities are in velocity units
+    void Describe(engine::Fields& fields);
     engine::Curve floorVelocityDampCurve, bouncingOffEnemyVelocity, bouncingOffUpwardsPushingLiquidStreamVelocity,
         burstingOffUpwardsPushingLiquidStreamVelocity, landingOnUpwardsPushingLiquidStreamLipDipVelocity,
-        bouncingHighOffBouncyFlowerVelocity, bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity;
+        bouncingHighOffBouncyFlowerVelocity, bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity,
+        flyingFlappingVelocity, flyingFlappingVelocityScale, flyingFlappingTimeLengthScale, teleportingFloatPosition,
+        floatToPortalCenterWhenEnteringPortal, landingOnBeachAnimationCurve, landingOnBeachAlphaAnimationCurve,
+        landingOnBeachShadowAlphaAnimationCurve, wakingUpZoomOut, wakingUpZoomPositionOut, faintingFallingCamera,
+        faintingFalling;
   } curves;
   int deathPickupsLongVersionCount = 0;
 
-  engine::Ref<engine::SpriteAnimator> spriteAnimator;
+  engine::Ref<engine::SpriteAnimator> spriteAnimator, bootSpriteAnimator;
+  engine::Ref<engine::ParticleSystem> sparkles;
+  engine::Ref<SpriteTrail> spriteTrail;
   std::unique_ptr<BaseControls> controls;
   std::unique_ptr<Floor> floor;
   std::unique_ptr<CharacterPhysics> characterPhysics;
@@ -156,6 +205,12 @@ class MainCharacterMove : public engine::Component {
   Vector2 bubbleTarget;
   bool bubbleTargetFaceRight = false;
   bool lockFloorAndCameraUntilLanded = false;
+  struct {
+    float yOffset = -4.1f, ySpeed = 3.5f;
+  } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
   bool isClippedBelow = false;
+  bool hasStartedWakingUp = false;
+  float disableRunningDustAbove = std::numeric_limits<float>::infinity();
+  engine::Ref<DragonflyFlyOff> dragonflyFlyOff;
   std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
 };

@@ -2,6 +2,7 @@
 #include "audio/AudioManager.h"
 #include "camera_fx/CameraFollow.h"
 #include "camera_fx/FxSprite.h"
+#include "camera_fx/SpriteTrail.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
@@ -44,6 +45,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
   states->Reset(resetType, disablePortalAppearEffect);
   pushingLiquidFx->Reset();
   lastPositionStandingOn = object().Position();
+  bouncyFlowerFallingCameraSettings = {};
   TakeCameraAlong(isNewLife);
   TileMaps::Refresh();
   if (isNewLife) FaceSide(respawnIsLookingRight, false);
@@ -92,13 +94,21 @@ void MainCharacterMove::TeleportToPosition(Vector2 offset) {
   floor->ClearDisplacements();
   states->ResetDetectedTurnAround();
   if (CameraFollow* camera = CameraFollow::Instance()) camera->OnMainCharacterTeleported();
-  UNBUILT();  // all else that follows her comes along
+  if (spriteTrail) spriteTrail->OnMainCharacterTeleported(offset);
+  UNBUILT();  // bouncy bubbles and spike blocks come along
   RefreshSurroundings();
 }
 
+void MainCharacterMove::TeleportDustFxSpritesToPosition(Vector2 offset) {
+  for (const auto& dust : dustFxSprites)
+    if (dust) dust->object().SetPosition(dust->object().Position() + Vector3(offset, 0));
+}
+
 void MainCharacterMove::HitBottomlessPit() {
-  if (goInsideBubbleWhenHurt) UNBUILT();
-  states->SwitchTo<States::FallingIntoBottomlessPit>();
+  if (goInsideBubbleWhenHurt)
+    GoInsideBubble(bubbleTarget, bubbleTargetFaceRight);
+  else
+    states->SwitchTo<States::FallingIntoBottomlessPit>();
 }
 
 void MainCharacterMove::RespawnOrStartEndOfGeneratedLevelRunSequence() {

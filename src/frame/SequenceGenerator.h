@@ -32,18 +32,18 @@ class SequenceGenerator {
     std::vector<T> sequence;
   };
 
+  struct SymbolGenerationData {
+    int partIndex = -1;       // in the parts that were given
+    int partPlaceIndex = -1;  // in the order of placing
+  };
+  struct PartGenerationData {
+    int partIndex = -1, partPlaceIndex = -1;
+    std::vector<T> symbols;
+  };
   /// Where each symbol came from, and what each placed part gave. Empty when generation failed.
   struct GenerationData {
-    struct Symbol {
-      int partIndex = -1;       // in the parts that were given
-      int partPlaceIndex = -1;  // in the order of placing
-    };
-    struct Part {
-      int partIndex = -1, partPlaceIndex = -1;
-      std::vector<T> symbols;
-    };
-    std::vector<Symbol> symbolGenerationData;
-    std::vector<Part> partGenerationData;
+    std::vector<SymbolGenerationData> symbolGenerationData;
+    std::vector<PartGenerationData> partGenerationData;
   };
 
   /// Places parts until there are enough symbols, at least one part; then one more that may end the row, if there is

@@ -1,4 +1,6 @@
 #include "character/Controls.h"
+#include "enemies/BouncyFlower.h"
+#include "frame/CurrentGameData.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
@@ -55,4 +57,120 @@ TEST(Heroine, DiesAndComesBack) {
     EXPECT_TRUE(level.RunUntil(8, [&] { return !heroine.IsDying(); })) << danger;
     EXPECT_NEAR(heroine.object().Position().x, home.x, 0.5f) << danger;
   }
+}
+
+namespace {
+
+const std::vector<std::string> room = {"#########", ".........", ".........", ".........", ".........", ".........",
+                                       ".........", ".........", ".........", ".........", ".........", ".........",
+                                       ".........", ".1.....2.", "#########", "#########"};
+
+/// How far she rises above the place where she is now.
+float Rise(Level& level, const MainCharacterMove& heroine) {
+  float start = heroine.object().Position().y, highest = start;
+  level.RunUntil(8, [&] {
+    highest = std::max(highest, heroine.object().Position().y);
+    return heroine.IsOnTheFloor();
+  });
+  return highest - start;
+}
+
+}  // namespace
+
+TEST(Heroine, FallsWhenSheIsKilledInTheAir) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  heroine.MoveToPosition(level.At('2') + Vector3(0, 3, 0));
+  level.Run(0.1f);
+  heroine.DieOrGoInsideBubble();
+  EXPECT_TRUE(heroine.IsDying());
+  level.Run(1);
+  EXPECT_NEAR(heroine.object().Position().y, FloorUnder(level, '2') + standingHeight, 0.001f);
+  EXPECT_TRUE(level.RunUntil(5, [&] { return !heroine.IsDying(); }));
+}
+
+TEST(Heroine, FliesOffFlowersHighOrLow) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& flower = Scenes::New("flower")->Add<BouncyFlower>();
+  heroine.BounceOffBouncyFlower(flower, false);
+  float low = Rise(level, heroine);
+  heroine.BounceOffBouncyFlower(flower, true);
+  EXPECT_GT(Rise(level, heroine), low + 1);
+  EXPECT_GT(low, 1);
+}
+
+TEST(Heroine, HopsNineTimesInFloatyBootsBeforeSheMustLand) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  heroine.ReceivePowerup(Powerups::FloatyBoots);
+  auto height = [&] { return heroine.object().Position().y; };
+  float low = height() + 1.5f;
+  int hops = 0;
+  for (bool isRising = true; isRising && hops < 20; hops += isRising) {
+    float before = height();
+    level.Drag(0, 0.02f);  // a tap
+    level.Run(0.05f);
+    isRising = height() > before;
+    level.RunUntil(2, [&] { return std::exchange(before, height()) > height() && height() < low; });
+  }
+  EXPECT_EQ(hops, 9);
+}
+
+TEST(Heroine, IsRescuedByABubble) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  heroine.ReceivePowerup(Powerups::BouncyBoots);
+  heroine.GoInsideBubbleWhenHurt(level.At('2'), false);
+  heroine.DieOrGoInsideBubble();
+  EXPECT_TRUE(heroine.IsInsideBubble());
+  EXPECT_FALSE(heroine.CanDie());
+  EXPECT_TRUE(level.RunUntil(20, [&] { return heroine.IsOnTheFloor(); }));
+  EXPECT_NEAR(heroine.object().Position().x, level.At('2').x, 0.001f);
+  EXPECT_FALSE(heroine.IsLookingRight());
+  EXPECT_FALSE(heroine.IsFloorLocked());
+  EXPECT_FALSE(heroine.HasBouncyBootsPowerup());
+}
+
+TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
+  Level level({".......", ".1...2.", "..^^^..", "#######"});
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  heroine.TeleportFalling(level.At('2') + Vector3(0, 0.5f, 0), true);
+  heroine.object().SetPosition(level.At('1') + Vector3(1.2f, 1, 0));  // over the spikes
+  EXPECT_TRUE(level.RunUntil(5, [&] { return heroine.IsOnTheFloor() && !heroine.IsAppearing(); }));
+  EXPECT_NEAR(heroine.object().Position().x, level.At('2').x, 0.001f);
+  EXPECT_FALSE(heroine.IsFloorLocked());
+}
+
+TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
+  struct Case {
+    char place;
+    int pearls, left;
+  };
+  for (auto [place, pearls, left] :
+       {Case{'2', 5, 0}, {'2', 50, 30}, {'2', 130, 100}, {'2', 10000, 9000}, {'1', 50, 50}}) {
+    Level level({"................", ".1............2.", "################"});
+    MainCharacterMove& heroine = level.AddHeroine('1');
+    CurrentGameData::SetPearls(pearls);
+    heroine.MoveToPosition(level.At(place) + Vector3(0, 0.4f, 0));
+    level.Run(0.5f);
+    heroine.DieOrGoInsideBubble();
+    EXPECT_TRUE(level.RunUntil(6, [&] { return !heroine.IsDying(); }));
+    EXPECT_EQ(CurrentGameData::Pearls(), left);
+    EXPECT_EQ(CurrentGameData::Deaths(), 1);
+  }
+}
+
+TEST(Heroine, WakesOnTheBeachAtTheFourthTap) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  heroine.SwitchToLandingOnBeach();
+  level.Run(10);
+  for (int tap = 1; tap <= 4; ++tap) {
+    EXPECT_FALSE(heroine.IsWakingUp()) << "before tap " << tap;
+    level.Drag(0, 0.02f);
+    level.Run(0.5f);
+  }
+  EXPECT_TRUE(heroine.IsWakingUp());
+  EXPECT_TRUE(level.RunUntil(12, [&] { return !heroine.IsFloorLocked(); }));
 }

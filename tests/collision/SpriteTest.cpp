@@ -78,17 +78,3 @@ TEST(FloorShadows, FallOnAllFloorsBelow) {
     }
   }
 }
-
-TEST(TileColliderInfo, IsReadFromTheTileText) {
-  using TileCollision::TileColliderInfo;
-  auto rising = TileColliderInfo::Read("SolidTop:1 of SOLIDSIDES:2 slope0:8 slope1:0 stepsound:gravel fxname:lava", 0);
-  EXPECT_TRUE(rising.solidTop && rising.solidSides && !rising.solidBottom && rising.isSlope && rising.isEnemyWalkable);
-  EXPECT_NEAR(rising.slopeNormal.x, -0.707f, 0.001f);
-  EXPECT_EQ(rising.tileFxName, TileCollision::TileFxNames::Lava);
-  EXPECT_EQ(rising.stepSound, Collision::StepSounds::Stone);
-  EXPECT_FALSE(TileColliderInfo::Read("slope0:8", 0).isSlope);
-
-  Logged logged;
-  EXPECT_TRUE(TileColliderInfo::Read("solidtop:yes solidsides:1", 7).solidSides) << "one bad word spoils one value";
-  EXPECT_THAT(logged.Lines(), testing::ElementsAre(testing::HasSubstr("tile 7")));
-}

@@ -2,6 +2,10 @@
 
 #include "character/MainCharacterMove.h"
 #include "collision/GenericSprite.h"
+#include "Folders.h"
+#include "engine/files/Files.h"
+#include "engine/maths/Random.h"
+#include "support/Logged.h"
 #include "support/Player.h"
 
 namespace {
@@ -22,7 +26,7 @@ struct Guide {
 
 }  // namespace
 
-TEST(FirstStage, CanBePlayedToItsEnd) {
+TEST(Journey, FirstStageFromStartToEnd) {
   Player player("1-1", "whole stage");
   Guide guide{player};
   auto ferryIsAt = [](const char* name, float x) {
@@ -53,5 +57,50 @@ TEST(FirstStage, CanBePlayedToItsEnd) {
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not come", 12, ferryIsAt("high ferry", 16.8f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({16.8f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not cross", 12, ferryIsAt("high ferry", 20)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49}));
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49, 50.8f}));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the stage does not begin again", 20,
+                                     [&] { return MainCharacterMove::Instance() && player.Place().x < 10; }));
+}
+
+TEST(Journey, SpikesAndTheWayBack) {
+  Player player("1-1", "spikes");
+  Guide guide{player};
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({16, 24, 24.9f, 30.5f}));
+  for (int i = 0; i < 20 && !MainCharacterMove::Instance()->IsDying(); ++i) player.WalkTo(34, 0.2f);
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("she does not die", 5, [] { return MainCharacterMove::Instance()->IsDying(); }));
+  ASSERT_NO_FATAL_FAILURE(
+      guide.Wait("she does not come back", 10, [] { return !MainCharacterMove::Instance()->IsDyingOrAppearing(); }));
+  EXPECT_NEAR(player.Place().x, 24.9f, 0.5f) << "at the checkpoint";
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({28}));
+}
+
+TEST(Journey, TheSameFingerGivesTheSamePictures) {
+  std::string folder = Folders::journeys + std::string("/twice");
+  engine::Files::Write(folder + "/finger.txt", "6 down 0.2 0.3\n6.1 move 0.9 0.3 over 1\n7.5 up\n");
+  auto play = [&](const std::string& picture) {
+    std::string file = folder + "/" + picture;
+    int result = std::system((folder + "/../../game 1-1 --offscreen --size 270x585 --frames 500 --finger " + folder +
+                              "/finger.txt --picture " + file).c_str());
+    return result == 0 ? engine::Files::ReadText(file) : std::nullopt;
+  };
+  auto first = play("first.png");
+  ASSERT_TRUE(first);
+  EXPECT_TRUE(first == play("second.png"));
+}
+
+// Ten minutes of a small child with the phone: nothing breaks, and she is never stuck.
+TEST(Journey, RandomFingers) {
+  Logged logged;
+  Player player("1-1", "random", Player::Pictures::No);
+  engine::Random::Seed(7);
+  for (int minute = 0; minute < 10; ++minute) {
+    float least = 1e9f, most = -1e9f;
+    for (int i = 0; i < 40; ++i) {
+      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 8.0f), engine::Random::Range(0.2f, 2.0f));
+      if (engine::Random::Range(0, 3) == 0) player.Tap();
+      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
+    }
+    EXPECT_GT(most - least, 0.5f) << "stuck at " << player.Place().x << ", " << player.Place().y;
+  }
+  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
 }

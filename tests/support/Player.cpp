@@ -7,12 +7,14 @@
 #include "engine/graphics/Drawing.h"
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
+#include "frame/CurrentGameData.h"
 
 using namespace engine;
 
-Player::Player(const std::string& scene, std::string journey) {
+Player::Player(const std::string& scene, std::string journey, Pictures pictures) {
   Time::StepByHand();
-  if (Window::Open(Window::Mode::Offscreen, "", 270, 585).empty())
+  CurrentGameData::Clear();
+  if (pictures == Pictures::Yes && Window::Open(Window::Mode::Offscreen, "", 270, 585).empty())
     folder = Folders::journeys + ("/" + std::move(journey));
   if (!folder.empty()) {
     std::filesystem::remove_all(folder);
@@ -25,16 +27,21 @@ Player::Player(const std::string& scene, std::string journey) {
 
 Player::~Player() {
   Release();
+  Drawing::isOn = true;
   Frames::Quit();
   Window::Close();
 }
 
-Vector3 Player::Place() const { return MainCharacterMove::Instance()->object().Position(); }
+Vector3 Player::Place() const {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  return heroine ? heroine->object().Position() : Vector3();
+}
 
 void Player::Frame() {
   constexpr int framesBetweenPictures = 30;
+  Drawing::isOn = ++frame % framesBetweenPictures == 0;
   Frames::Run(1 / 60.0f);
-  if (++frame % framesBetweenPictures || folder.empty()) return;
+  if (!Drawing::isOn || folder.empty()) return;
   char name[20];
   std::snprintf(name, sizeof name, "/%05d.png", frame);
   Drawing::Shown().Write(folder + name);

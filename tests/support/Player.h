@@ -12,8 +12,10 @@
 ///   player.Wait(3, [] { return MainCharacterMove::Instance()->IsDying(); });
 class Player {
  public:
+  enum class Pictures { Yes, No };
+
   /// Opens the scene and waits until she can be steered.
-  Player(const std::string& scene, std::string journey);
+  Player(const std::string& scene, std::string journey, Pictures pictures = Pictures::Yes);
   ~Player();
 
   /// Drags until she stands within 0.3 units of that place; false when she does not get there in time.

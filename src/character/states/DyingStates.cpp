@@ -5,7 +5,6 @@
 #include "camera_fx/CameraFollow.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/FloorStates.h"
-#include "frame/CurrentGameData.h"
 #include "frame/MainLoop.h"
 #include "frame/MiscMethods.h"
 
@@ -109,19 +108,4 @@ void States::FallingIntoLava::begin() {
   BaseFallingIntoHurtingLiquid::begin();
   AudioPlayer::mainCharacterFallLavaPool.Play();
   Play("fallingIntoLava");
-}
-
-// Lost pearls
-
-void States::DeathPickups::Initialize(int lostScore, bool) {
-  CurrentGameData::SetPearls(std::max(0, CurrentGameData::Pearls() - lostScore));
-  CurrentGameData::SetDeaths(CurrentGameData::Deaths() + 1);
-  if (lostScore > 0) UNBUILT();  // the pearls fly out, and the camera may follow them
-  state = States::WaitingForRespawn;
-  lastStateStartTime = GameTime::time;
-}
-
-void States::DeathPickups::Update() {
-  constexpr float wait = 1;
-  if (state == States::WaitingForRespawn && GameTime::time - lastStateStartTime > wait) state = States::Finished;
 }

@@ -44,25 +44,3 @@ struct MainCharacterMove::States::Drowning : BaseFallingIntoHurtingLiquid {
 struct MainCharacterMove::States::FallingIntoLava : BaseFallingIntoHurtingLiquid {
   void begin() override;
 };
-
-/// The pearls that she loses with a life: they scatter to where she last stood, to be collected again.
-class MainCharacterMove::States::DeathPickups {
- public:
-  explicit DeathPickups(MainCharacterMove& heroine) : heroine(heroine) {}
-
-  void Initialize(int lostScore, bool isLongVersionDisabled);
-  void Update();
-  void Reset() { state = States::Uninitialized; }
-  void MakePickupsDisappear() { UNBUILT(); }
-
-  bool IsUninitialized() const { return state == States::Uninitialized; }
-  bool IsFinishedSpawning() const { return state >= States::WaitingForRespawn; }
-  bool IsFinished() const { return state == States::Finished; }
-
- private:
-  enum class States { Uninitialized, WaitingForRespawn, Finished };
-
-  MainCharacterMove& heroine;
-  States state = States::Uninitialized;
-  float lastStateStartTime = -100;
-};

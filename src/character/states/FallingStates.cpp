@@ -1,12 +1,12 @@
 #include "character/states/FallingStates.h"
 
-#include "character/states/FloorStates.h"
+#include "character/states/BounceStates.h"
 #include "character/states/PortalStates.h"
 
 using States = MainCharacterMove::States;
 
 void States::FallingBase::update(float) {
-  if (Heroine().HasFloatyBootsPowerup()) UNBUILT();  // a tap makes her hop in the air
+  if (Owner().HopsInTheAir()) return;
   if (Physics().Velocity().y < maxFallVelocity) Physics().SetVerticalVelocity(maxFallVelocity);
 }
 
@@ -16,7 +16,11 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
   if (!owner.IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return false;
   Floor& ground = *owner.mainObject.floor;
   ground.OnLand();
-  if (floor.IsBouncyFlower()) UNBUILT();  // the flower charges under her
+  if (auto* boots = owner.stateMachine.Find<FloatyBootsBouncing>()) boots->ResetBounceCount();
+  if (floor.IsBouncyFlower()) {
+    owner.SwitchTo<OnBouncyFlower>(floor, true);
+    return true;
+  }
   if (floor.sprite && owner.BounceOffTop(*floor.sprite)) return true;
   if (std::abs(owner.walkVelocity.x) < slow && !ground.IsDragging()) {
     ground.OnHorizontalCollision();
@@ -32,6 +36,7 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
 
 void States::Falling::begin() {
   constexpr int flutterFrames = 2;  // only at the start of a fall
+  Owner().ReturnCameraFromFlowerFlight();
   doNotLand = {};
   engine::ClipRef clip = Heroine().Clip("falling");
   bool goesOn = typeid(*Owner().stateMachine.currentState()) == typeid(*this) && Owner().stateMachine.previousState() &&

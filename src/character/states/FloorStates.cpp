@@ -3,13 +3,18 @@
 #include "audio/AudioManager.h"
 #include "camera_fx/FxSprite.h"
 #include "character/Controls.h"
+#include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
+#include "character/states/Flying.h"
+#include "character/states/ScriptedFloorStates.h"
+#include "engine/maths/Random.h"
 #include "objects/PushingLiquidStream.h"
 
 using States = MainCharacterMove::States;
 using TileCollision::TileColliderInfo;
 
 void States::OnTheFloor::begin() {
+  Owner().ReturnCameraFromFlowerFlight();
   Physics().SetVerticalVelocity(0);
   standingOnSprite = nullptr;
 }
@@ -43,7 +48,9 @@ bool States::OnTheFloor::StandOn(const FloorUnderFeet& floor, bool checkSquashAg
   standingOnSprite = floor.sprite;
   if (!AdjustFeetToFloor(floor, checkSquashAgainstCeiling)) return false;
   if (!floor.sprite) standingOnTileColliderInfo = floor.TileInfo();
-  return Owner().IsDyingOrAppearing() || !BouncesOrHurts(floor);
+  if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return false;
+  OnSettled();
+  return true;
 }
 
 bool States::OnTheFloor::BouncesOrHurts(const FloorUnderFeet& floor) {
@@ -86,6 +93,7 @@ void States::OnTheFloor::update(float deltaTime) {
   if (!Owner().IsTouchingFloor(reach, floor)) return OnStartFalling();
   if (!floor.sprite) standingOnTileColliderInfo = floor.TileInfo();
   if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
+  if (floor.sprite != standingOnSprite && floor.IsBouncyFlower()) return StepOntoFlower(floor);
   StepOnto(floor);
   if (IsCurrent()) OnFloor(deltaTime);
 }
@@ -99,21 +107,27 @@ void States::OnTheFloor::StepOnto(const FloorUnderFeet& floor) {
       Owner().ShowDustSprite(DustAnimations::Land, false, true);
     steppedUp = before && floor.sprite && floor.sprite->Bounds().Max().y > before->Bounds().Max().y + step;
     standingOnSprite = floor.sprite;
-    if (floor.IsBouncyFlower()) UNBUILT();  // the flower charges under her
   } else if (floor.sprite || !standingOnTileColliderInfo.isSlope) {
     return;
   }
   AdjustFeetToFloor(floor, !floor.sprite || steppedUp);
 }
 
+void States::OnTheFloor::StepOntoFlower(const FloorUnderFeet& floor) {
+  if (Owner().Is<OnBouncyFlower>())
+    Owner().SwitchTo<OnBouncyFlower>(floor, false);
+  else
+    Owner().SwitchOnFloor<OnBouncyFlower>();
+}
+
 void States::OnTheFloor::OnStartFalling() {
-  if (Heroine().IsFlyingBehaviour()) UNBUILT();  // the dragonfly carries her
-  Owner().SwitchToFalling();
+  Heroine().IsFlyingBehaviour() ? Owner().SwitchTo<Flying>() : Owner().SwitchToFalling();
 }
 
 bool States::OnTheFloor::FlapsOrHops() const {
-  if (Heroine().IsFlyingBehaviour() || Heroine().HasFloatyBootsPowerup()) UNBUILT();
-  return false;
+  if (!Heroine().IsFlyingBehaviour() || !Owner().JustPressedWingFlap()) return Owner().HopsInTheAir();
+  Owner().SwitchTo<Flying>();
+  return true;
 }
 
 // Appearing
@@ -161,7 +175,7 @@ void States::OnTheFloorWalking::OnFloor(float deltaTime) {
     }
     Animate(deltaTime);
     PlayStepSound();
-    if (isRunning) RaiseRunningDust();
+    if (isRunning && Owner().Position().y < Heroine().disableRunningDustAbove) RaiseRunningDust();
   }
 }
 
@@ -224,6 +238,7 @@ void States::OnTheFloorStandingStill::begin() {
   constexpr float hardLanding = 1.9f;
   float fallSpeed = -Physics().Velocity().y;
   OnTheFloor::begin();
+  if (GameTime::time >= Owner().nextYawnTime) Owner().nextYawnTime = GameTime::time + engine::Random::Range(1.5f, 7.0f);
   bool flying = Heroine().IsFlyingBehaviour();
   hasFinishedLandingAnimation = flying ? Owner().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
   if (hasFinishedLandingAnimation)
@@ -233,7 +248,8 @@ void States::OnTheFloorStandingStill::begin() {
 }
 
 void States::OnTheFloorStandingStill::OnFloor(float) {
-  if (Heroine().behaviour == Behaviours::Sick) UNBUILT();  // she yawns
+  if (Heroine().behaviour == Behaviours::Sick && GameTime::time >= Owner().nextYawnTime)
+    return void(Owner().SwitchOnFloor<OnTheFloorStandingYawning>());
   if (FlapsOrHops()) return;
   if (Owner().HasTurnedAround()) {
     Owner().SwitchOnFloor<OnTheFloorTurning>();

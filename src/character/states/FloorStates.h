@@ -21,6 +21,7 @@ struct MainCharacterMove::States::OnTheFloor : BaseState {
   void update(float deltaTime) override;
 
  protected:
+  virtual void OnSettled() {}               // once, when she has come to stand
   virtual void OnFloor(float deltaTime) {}  // each frame, while she stands
   virtual void OnStartFalling();
   /// Taps in some of these states let her fly or hop away.
@@ -32,6 +33,7 @@ struct MainCharacterMove::States::OnTheFloor : BaseState {
   bool AdjustFeetToFloor(const FloorUnderFeet& floor, bool checkSquashAgainstCeiling);
   bool BouncesOrHurts(const FloorUnderFeet& floor);
   void StepOnto(const FloorUnderFeet& floor);
+  void StepOntoFlower(const FloorUnderFeet& floor);
   float GetFloorHeight(const FloorUnderFeet& floor) const;
 
   engine::Ref<Sprite> standingOnSprite;

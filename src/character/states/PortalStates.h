@@ -1,5 +1,42 @@
 #pragma once
-#include "character/HeroineStates.h"
+#include "camera_fx/LightSprites.h"
+#include "character/states/FallingStates.h"
+#include "character/states/FloorStates.h"
+
+/// Into a portal of the hub. She stays there until the next stage is open.
+struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
+  bool CanDrawShadow() const override { return Animator().FrameIndex() < 11; }
+  void GoTo(Vector3 portalPosition);
+  void begin() override;
+  void end(StateType) override { Ground().UnlockPosition(); }
+
+ protected:
+  void OnFloor(float deltaTime) override;
+  void OnStartFalling() override { Logging::LogError("should never start falling from this state"); }
+
+ private:
+  float startTime = 0;
+  Vector3 startPosition, endPosition;
+  bool hasPlayedSound = false;
+};
+
+/// Out of a portal of the hub, at once or after a while.
+struct MainCharacterMove::States::ExitingPortal : OnTheFloor {
+  bool CanDrawShadow() const override { return Animator().FrameIndex() > 38; }
+  void ComeOut(bool isPortalComplete, bool delay);
+  void begin() override;
+  void end(StateType) override { Heroine().Picture().visible = true; }
+
+ protected:
+  void OnFloor(float deltaTime) override;
+  void OnStartFalling() override { Logging::LogError("should never start falling from this state"); }
+
+ private:
+  void Appear();
+
+  float startTime = 0, delayTime = 0;
+  bool isPortalComplete = false, hasPlayedSound = false;
+};
 
 /// The start of a stage: a portal opens above the floor and lets her out. The player steers her from the first tap
 /// after she has landed.
@@ -10,6 +47,8 @@ struct MainCharacterMove::States::AppearingIntoLevelPortalAppearing : BaseState 
   void end(StateType) override { Heroine().Picture().visible = true; }
 
  private:
+  void OpenPortal();
+
   float startTime = 0;
   bool hasPortalAppeared = false, hasMainCharacterAppeared = false;
 };
@@ -20,4 +59,61 @@ struct MainCharacterMove::States::DisappearingIntoLevelPortalDisappearing : Base
   void begin() override;
   void update(float) override {}
   void end(StateType) override { Ground().UnlockPosition(); }
+};
+
+/// Gone in a puff of smoke, until something else is asked of her.
+struct MainCharacterMove::States::DisappearSmoke : BaseState {
+  void begin() override;
+  void update(float deltaTime) override;
+
+ private:
+  float startTime = 0;
+};
+
+struct MainCharacterMove::States::AppearingSmoke : BaseState {
+  bool FallsByGravity() const override { return false; }
+  bool CanDrawShadow() const override { return false; }
+  void Initialize(bool lookRight) { Heroine().FaceSide(lookRight, false); }
+  void begin() override;
+  void update(float deltaTime) override;
+  void end(StateType) override;
+
+ private:
+  float startTime = 0;
+  bool hasShownSmoke = false;
+};
+
+/// Light lifts her up and sets her down elsewhere.
+struct MainCharacterMove::States::Teleporting : BaseState {
+  bool FallsByGravity() const override { return false; }
+  void Initialize(Vector3 newTeleportTo, bool newFaceRight) { teleportTo = newTeleportTo, faceRight = newFaceRight; }
+  void begin() override;
+  void update(float deltaTime) override;
+  void end(StateType) override;
+
+ private:
+  void Float(float passed);
+
+  float startTime = 0;
+  Vector3 startPosition, teleportTo;
+  bool faceRight = false, isFading = false;
+  engine::Ref<TeleportDropLight> teleportDropLight;
+};
+
+/// She falls on, the view turns white, and she stands elsewhere. Nothing on the way can stop that.
+struct MainCharacterMove::States::TeleportFalling : FallingBase {
+  void Initialize(Vector2 newTeleportTo, bool newFaceRight) { teleportTo = newTeleportTo, faceRight = newFaceRight; }
+  void begin() override;
+  void update(float deltaTime) override;
+  void end(StateType) override;
+  void OnTileCollision(const BoxAgainstTileCollisionInfo&) override {}
+  void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo&) override {}
+  void OnEnteredPushingLiquidStream(Sprite&, Side) override {}
+
+ private:
+  void Teleport();
+
+  float startTime = 0;
+  Vector2 teleportTo;
+  bool faceRight = false;
 };

@@ -1,5 +1,6 @@
 #include "character/states/StreamStates.h"
 
+#include "character/PushingLiquidFx.h"
 #include "character/states/FallingStates.h"
 
 using States = MainCharacterMove::States;
@@ -138,6 +139,12 @@ void States::LeapOffStream::Leap(float time, float scaleRise) {
 void States::LeapOffStream::Follow() {
   float speed = Velocity().At((GameTime::time - startTime) / bounceTime);
   Physics().SetVerticalVelocity(speed * (speed > 0 ? curveScaleRise : -FallingBase::maxFallVelocity));
+}
+
+States::Trails States::LeapOffStream::Trail() const {
+  constexpr float fast = 0.8f;
+  bool isOut = !Heroine().pushingLiquidFx->InsidePushingLiquidStreamSprite();
+  return isOut && Physics().Velocity().y > fast ? Trails::On : Trails::BehindLongFalls;
 }
 
 void States::LeapOffStream::update(float) {

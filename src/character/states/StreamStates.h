@@ -58,6 +58,7 @@ struct MainCharacterMove::States::OnUpwardsPushingLiquidStreamLip : BaseState {
 struct MainCharacterMove::States::LeapOffStream : AirborneState {
   bool FallsByGravity() const override { return false; }
   bool CanBounceOffSpikes() const override { return true; }
+  Trails Trail() const override;  // until she slows down
   void update(float deltaTime) override;
   void end(StateType) override;
   void OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide) override;

@@ -92,7 +92,10 @@ void MouseMoved(const SDL_MouseMotionEvent& event) {
 
 std::string Open(Mode mode, const std::string& title, int width, int height) {
   isOffscreen = mode == Mode::Offscreen;
-  if (isOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (isOffscreen) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    setenv("LP_NUM_THREADS", "0", false);  // several threads of the software renderer blend in no fixed order
+  }
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   if (SDL_Init(SDL_INIT_VIDEO) != 0) return Missing(mode);

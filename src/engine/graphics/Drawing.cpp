@@ -95,7 +95,7 @@ void Drawing::Remove(Renderer& renderer) {
 }
 
 void Drawing::Frame() {
-  if (!Gpu::IsOpen()) return;
+  if (!isOn || !Gpu::IsOpen()) return;
   Gpu::BeginFrame();
   Gpu::Clear(WholeWindow(), Color::black);
   FrameInto({nullptr, Window::PhoneArea()});

@@ -13,6 +13,7 @@ class Drawing {
  public:
   /// Into the window.
   static void Frame();
+  static inline bool isOn = true;  // off, frames run without being drawn
   /// What the window shows, before it is presented.
   static Picture Shown();
   /// The same frame once more, with `screen` in place of the phone's screen.

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace VexaUI {
+
+/// The dark borders of a scene that plays by itself.
+class UICutsceneBorders {
+ public:
+  static void ShowBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
+};
+
+}  // namespace VexaUI
