@@ -343,6 +343,23 @@ def rain(seed, drops, length, color):
     return out
 
 
+def wind(frames=24):
+    """A gust: a line that runs to the right, and curls on its way."""
+    def at(way):
+        turn = 2 * math.pi * min(max((way - 0.45) / 0.3, 0), 1)
+        return 48 + round(-40 + 70 * way + 7 * math.sin(turn)), 48 + round(2 * math.sin(way * 9) - 6 * (1 - math.cos(turn)))
+    pictures = []
+    for frame in range(frames):
+        out, head = clear(96, 96), 1.4 * frame / (frames - 1)
+        for n in range(150):
+            way = head - 0.4 * n / 150
+            if 0 <= way <= 1:
+                x, y = at(way)
+                out[y, x] = palette.NIGHT[7 if n < 40 else 6 if n < 100 else 5]
+        pictures.append(out)
+    return {"gust": Clip(pictures, 20)}
+
+
 # Single sprites -------------------------------------------------------------------------------------------------------
 
 def light(size, steps, power, color="#ffffff"):
@@ -374,6 +391,15 @@ def noise(size=32):
     return out
 
 
+def wave():
+    """A crest on the surface of water, to be repeated."""
+    return art("""
+        ..yyyy..........
+        yzyyyyxx....xxyy
+        xxwwxxxxxxyyxxxx
+        ..ww..xxxxww....""")
+
+
 def vignette(width=160, height=336):
     y, x = np.mgrid[0:height, 0:width]
     away = (abs(x - width / 2 + 0.5) / width * 2) ** 3 * 0.75 + (abs(y - height / 2 + 0.5) / height * 2) ** 4
@@ -395,53 +421,32 @@ def border(height=32, width=256):
 
 
 def drag_hint():
-    """A hand that puts its finger down, draws a line to the right and lifts it again."""
-    hand = art("""
-        ....0000........
-        ...077770.......
-        ...077760.......
-        ...077760.......
-        ...077760.......
-        ...077760000....
-        ...0777607770000
-        ...0777677767760
-        .000777677767760
-        0770777777777760
-        0777777777777760
-        0777777777777760
-        .077777777777760
-        ..07777777777760
-        ..07777777777660
-        ...0777777777600
-        ....06666666660.
-        ....00000000000.""")
-    start, end, pictures = -34, 26, []
-
-    def faded(picture, share):
-        return np.array([[c and f"{c}{round(255 * share):02x}" for c in row] for row in picture], object)
-
-    def add(x, lift=0, shown=1.0, line=1.0):
-        out = canvas(96)
-        for i in range(start, x + 1):  # brightest at the finger
-            strength = line * (0.25 + 0.75 * (i - start) / max(1, x - start))
-            for row, share in ((-1, 0.5), (0, 1), (1, 1), (2, 0.5)):
-                out[48 + row - 14, 48 + i] = f"{palette.WATER[4]}{round(200 * strength * share):02x}"
-        if lift == 0:
-            ring = art(".zzzz.\nz....z\nz....z\nz....z\nz....z\n.zzzz.")
-            paste(out, ring, 48 + x - 3, 48 - 14 - 3)
-        if shown:
-            paste(out, faded(hand, shown), 48 + x - 6, 48 - 14 - lift)
-        pictures.append(out)
-
-    for n in range(4):
-        add(start, 4 - n, (n + 1) / 4, 0)
-    for _ in range(4):
-        add(start)
-    for n in range(1, 21):
-        add(start + round((end - start) * (0.5 - 0.5 * math.cos(math.pi * n / 20))))
-    for n in range(6):
-        add(end, 1 + n, 1 - n / 6, 1 - n / 6)
-    return {"drag": Clip(pictures + [canvas(96)] * 14, 20, True)}
+    """A finger that draws its way to the right: it lands, slides, lifts, and begins again."""
+    finger = art("""
+        ...00.....
+        ..0zz0....
+        ..0zz0....
+        ..0zz0....
+        ..0zz000..
+        ..0zz0z00.
+        .00zz0z0z0
+        0z0zzzzzz0
+        0zzzzzzzz0
+        .0zzzzzzz0
+        .0zzzzzz0.
+        ..0zzzzz0.
+        ..0000000.""", z=palette.HEROINE_CREAM[2])
+    pictures = []
+    for frame in range(36):
+        slide = min(max((frame - 5) / 20, 0), 1)
+        x = round(-22 + 44 * slide * slide * (3 - 2 * slide))
+        out = clear(64, 64)
+        for dot in range(-22, x, 4):  # its way, fading behind it
+            out[30:32, 32 + dot:34 + dot] = palette.HEROINE_CREAM[2] + f"{max(40, 200 - 5 * (x - dot)):02x}"
+        if frame < 30:
+            paste(out, finger, 32 + x - 3, 31 - (3 if frame < 3 or frame > 27 else 0))
+        pictures.append(out if frame < 33 else clear(64, 64))
+    return {"drag": Clip(pictures, 16, True)}
 
 
 # One for each world: ruins, thorns, water, insects, fire, sky.
@@ -463,13 +468,14 @@ SHEETS = {
     "risingWaterStream": lambda: rising_stream("Water"), "risingLavaStream": lambda: rising_stream("Lava"),
     "risingCorruptStream": lambda: rising_stream("Corrupt"), "fallingWaterStream": lambda: falling_stream("Water"),
     "fallingLavaStream": lambda: falling_stream("Lava"), "fallingCorruptWaterStream": lambda: falling_stream("Corrupt"),
-    "switchPlatform": switch_platform, "saveTotem": save_totem, "torch": torch, "vine": vines, "moss": moss, "lilyPad": lily_pad,
-    "waterDrip": water_drip, "waterBubbles": bubbles, "dragHint": drag_hint,
+    "switchPlatform": switch_platform, "saveTotem": save_totem, "dragHint": drag_hint, "torch": torch, "vine": vines, "moss": moss, "lilyPad": lily_pad,
+    "waterDrip": water_drip, "waterBubbles": bubbles, "wind": wind,
 }
 SPRITES = {
     "rain": lambda: {"rainFar": rain(1, 60, 5, palette.NIGHT[4]), "rainNear": rain(2, 28, 11, palette.NIGHT[5])},
     "lights": lambda: {"lightSquare32": light(32, 10, 1.2), "sharpFalloffLight32": light(32, 6, 0.6), "glow": light(48, 5, 1.6)},
     "stageIcons": lambda: dict(zip(("ruins", "thorns", "water", "insects", "fire", "sky"), STAGE_ICONS)),
+    "waves": lambda: {"wave": wave()},
     "overlay": lambda: {"white": np.full((20, 20), "#ffffff", object), "floorShadow": np.full((20, 20), palette.NIGHT[0] + "90", object),
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }

@@ -3,7 +3,8 @@
 
 #include "audio/SoundLevels.h"
 
-/// The effect sources that code treats apart. All others are only numbers in the table below.
+/// The effect sources that code treats apart. All others are only numbers: most in the table of AudioManager.h, some in
+/// AudioManagerEffects.cpp.
 namespace EffectSources {
 inline constexpr int clothes = 1, steps = 2, saveTotem = 3, landing = 7, turning = 15, mermaidHold = 30;
 }

@@ -1,7 +1,9 @@
 #include "camera_fx/Confetti.h"
 
 #include "audio/AudioPlayer.h"
+#include "engine/graphics/Camera.h"
 #include "frame/GameTime.h"
+#include "frame/MiscMethods.h"
 
 void Confetti::Describe(engine::Fields& fields) {
   fields("nearSortingOrder", nearSortingOrder)("middleSortingOrder", middleSortingOrder);
@@ -32,4 +34,12 @@ void Confetti::OnStep() {
   if (!hasLaunched || GameTime::time - launchedTime <= 2) return;
   SetEmissionEnabled(false);
   hasLaunched = false;
+}
+
+void MiscMethods::ShowConfetti(Confetti& confetti) {
+  if (const Camera* camera = Camera::Main()) {
+    Box view = CalculateCameraBounds(1, 1, *camera);
+    confetti.object().SetPosition({view.center.x, view.Max().y + 2, 0});
+  }
+  confetti.Launch();
 }

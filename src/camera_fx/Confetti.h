@@ -19,3 +19,8 @@ class Confetti : public engine::Component {
   bool hasLaunched = false;
   float launchedTime = -1;
 };
+
+namespace MiscMethods {
+/// Lets it rain down from above the view.
+void ShowConfetti(Confetti& confetti);
+}  // namespace MiscMethods

@@ -158,10 +158,10 @@ void FxSprite::PlayClip(Clips clip, bool movingRight, engine::SortingLayer layer
   sprite.color = engine::Color::white;
   const engine::ClipRef& found = cachedClips[static_cast<size_t>(clip)];
   sprite.visible = found != nullptr;
-  if (found)
-    spriteAnimator->PlayFrom(found, 0, found->rate * fpsMultiplier);
-  else
-    spriteAnimator->Stop();
+  if (found) return spriteAnimator->PlayFrom(found, 0, found->rate * fpsMultiplier);
+  spriteAnimator->Stop();
+  Logging::LogError("tried to show clip which wasn't loaded: " + engine::NameOf(clip) + " in scene " +
+                    engine::Scenes::ActiveName());
 }
 
 void FxSprite::OnCreate() {

@@ -60,7 +60,7 @@ class SetNoiseAdditiveLightParameters : public engine::Component {
 /// The column of light that falls on the heroine when she is teleported or receives a power.
 class TeleportDropLight : public PoolMessageReceiver {
  public:
-  /// A positive offset draws it further in front.
+  /// It hangs down from there. A positive offset draws it further in front.
   static TeleportDropLight* Spawn(engine::Vector3 position, int spriteSortingOrderOffset = 0);
   void FadeOut(bool despawnOnFadedOut);  // takes a second
 

@@ -18,6 +18,7 @@ const engine::Tag pickup = "pickup", cloud = "cloud", nonSolid = "nonSolid", bur
 
 constexpr float width = 0.3f, depth = 50;
 constexpr float unitsPerVelocity = 7;  // a second
+constexpr float stairsLoop = 10.400001f;
 
 engine::TileMap* NearestTileMap() { return TileMaps::FirstTileMapinMainCharacterActionArea(); }
 
@@ -70,11 +71,19 @@ bool CharacterPhysics::FindObstacle(Side searchDirection, float searchDistance, 
 void CharacterPhysics::Update() {
   Accelerate();
   Vector3 way = velocity * (GameTime::deltaTime * unitsPerVelocity);
+  if (IsOnInfiniteStairs()) way.x += stairsLoop;
   bool wasDying = IsDying();
   MoveSideways(way.x);
   if (IsDying() && !wasDying) return;
   if (way.y != 0) Move(way.y, true, StopsAtHurtsTouch());
   if (!IsDying()) UNBUILT();  // the buried pickups around her are pulled
+}
+
+// She comes back to their foot each time, and does not notice.
+bool CharacterPhysics::IsOnInfiniteStairs() const {
+  constexpr float stairsEnd = 54;
+  Vector3 position = heroine.object().Position();
+  return heroine.isInfiniteStairsEnabled && position.x < stairsEnd && position.y >= heroine.disableRunningDustAbove;
 }
 
 void CharacterPhysics::Accelerate() {

@@ -63,6 +63,7 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
  private:
   // The step
   void Accelerate();
+  bool IsOnInfiniteStairs() const;
   void MoveSideways(float displacement);
   bool StopsAtHurtsTouch() const;
   void MoveBy(float displacement, bool movingVertically);

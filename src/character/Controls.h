@@ -51,8 +51,51 @@ class BaseControls {
   float walkingForTimeSpeed = 0, startedWalkingForTimeTime = 0, walkForTimeTime = 0;
 };
 
+/// Common to finger and mouse: the pointer drags the ground. On the interface it does not steer her.
+class PointerControls : public BaseControls {
+ public:
+  bool IsMovingFloor() const override;
+  float FloorMovedDistance() const override;
+  bool JustPressedRanWakeupButton() const override;
+  float UntouchedForTime() const override;
+
+ protected:
+  void StartPointer(float startError);
+  /// How far the ground moves when the pointer went there.
+  float Drag(float x, float unitsPerScreenPixel);
+  static engine::Vector2 ShapePull(engine::Vector2 from, engine::Vector2 to);
+
+  std::unique_ptr<KalmanFilter> kalmanFilter;
+  float lastX = 0, floorMovedDistance = 0, lastTouchedTime = 0;
+};
+
 /// One finger steers: the first that touches, until it lifts.
-class TouchscreenControls : public BaseControls {
+class TouchscreenControls : public PointerControls {
+ public:
+  void Start() override;
+  void Update() override;
+  engine::Vector2 DragVector() const override { return dragVector; }
+
+ private:
+  void FollowFinger();
+
+  int lockedToFingerId = -1;
+  engine::Vector2 lockedToFingerStartPosition, dragVector;
+};
+
+/// The mouse steers while its button is held.
+class MouseControls : public PointerControls {
+ public:
+  void Start() override;
+  void Update() override;
+  engine::Vector2 DragVector() const override;
+
+ private:
+  engine::Vector2 lastMouseDownPosition;
+};
+
+/// A knob that turns the ground, as exhibitions have it. The device shows it as the mouse's sideways axis.
+class SpinnerControls : public BaseControls {
  public:
   void Start() override;
   void Update() override;
@@ -60,17 +103,15 @@ class TouchscreenControls : public BaseControls {
   float FloorMovedDistance() const override;
   bool JustPressedRanWakeupButton() const override;
   float UntouchedForTime() const override;
-  engine::Vector2 DragVector() const override { return dragVector; }
 
  private:
-  void FollowFinger();
-
-  std::unique_ptr<KalmanFilter> kalmanFilter;
-  float lastFingerX = 0, floorMovedDistance = 0, lastTouchedTime = 0;
-  int lockedToFingerId = -1;
-  engine::Vector2 lockedToFingerStartPosition, dragVector;
+  float lastTouchedTime = 0;
 };
 
 namespace ControlTypes {
+
+enum class ControlTypeNames { Touch, Mouse, Spinner, Playback };
+ControlTypeNames GetControlTypeName();
 std::unique_ptr<BaseControls> Make();
-}
+
+}  // namespace ControlTypes

@@ -57,14 +57,10 @@ void States::UpdateWalkVelocity() {
   walkVelocity = velocity;
   walkVelocityFiltered = MiscMethods::Damp(walkVelocityFiltered, walkVelocity, 0.01f, dt);
 
-  if (velocity.x != 0)
-    velocityHorizontalIsZeroStartTime = -1;
-  else if (velocityHorizontalIsZeroStartTime < 0)
-    velocityHorizontalIsZeroStartTime = now;
-  if (velocity.y >= 0 || IsInsidePushingLiquidStream())
-    startedFallingTime = -1;
-  else if (startedFallingTime < 0)
-    startedFallingTime = now;
+  auto keepSince = [now](float& since, bool holds) { since = !holds ? -1 : since < 0 ? now : since; };
+  keepSince(velocityHorizontalIsZeroStartTime, velocity.x == 0);
+  keepSince(velocityIsZeroStartTime, velocity == Vector3());
+  keepSince(startedFallingTime, velocity.y < 0 && !IsInsidePushingLiquidStream());
   isRunning = std::abs(walkVelocityFiltered.x) > (isRunning ? runningToWalkingSpeed : walkingToRunningSpeed);
 }
 
@@ -126,6 +122,7 @@ void States::Reset(RespawnTypes respawnType, bool disablePortalAppearEffect) {
   ResetDetectedTurnAround();
   deathPickups->Reset();
   nextYawnTime = -100;
+  lastWokeUpTime = -1;
   ForgetDragonfly();
   if (respawnType == RespawnTypes::RespawnUnnoticeable) return;
   if (respawnType == RespawnTypes::RespawnOnTheFloorStandingStill)
@@ -139,7 +136,7 @@ void States::Reset(RespawnTypes respawnType, bool disablePortalAppearEffect) {
 
 void States::ResetMotion() {
   walkVelocity = walkVelocityFiltered = {};
-  velocityHorizontalIsZeroStartTime = GameTime::time;
+  velocityHorizontalIsZeroStartTime = velocityIsZeroStartTime = GameTime::time;
   startedFallingTime = -1;
   isRunning = false;
   reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;

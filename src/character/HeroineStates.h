@@ -96,6 +96,14 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct AppearingSmoke;
   struct Teleporting;
   struct TeleportFalling;
+  // states/StoryStates.h
+  struct StoryState;
+  struct LandingOnBeach;
+  struct WakingUpWiggling;
+  struct WakingUp;
+  struct WakingUpAfterBeachSequence;
+  struct Sick;
+  struct Fainting;
   // states/ScriptedFloorStates.h
   struct OnTheFloorStandingYawning;
   struct OnTheFloorReceivingPowerup;
@@ -186,13 +194,14 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   Box Bounds() const { return mainObject.MakeBounds(); }
 
   Vector3 walkVelocity, walkVelocityFiltered;
-  float velocityHorizontalIsZeroStartTime = -1;
+  float velocityHorizontalIsZeroStartTime = -1, velocityIsZeroStartTime = -1;
   float startedFallingTime = -1;
   float lastTimeStoodOnSprite = -100;
   engine::Ref<Sprite> lastSpriteStoodOn;
   bool isRunning = false;
   bool isInvulnerable = false;
   float nextYawnTime = -100;
+  float lastWokeUpTime = -1;
   enum class ReasonForFlappingSound { GoingUp, GoingDown, NotFlapping };
   ReasonForFlappingSound reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
 

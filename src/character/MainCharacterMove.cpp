@@ -6,12 +6,14 @@
 #include "character/Controls.h"
 #include "character/MainCharacterIcon.h"
 #include "character/PushingLiquidFx.h"
+#include "character/RecordedGames.h"
 #include "character/states/BounceStates.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
 #include "character/states/InsideBubble.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/ParticleSystem.h"
+#include "frame/CleanLevelLoader.h"
 #include "frame/MainLoop.h"
 #include "hub/SaveTotem.h"
 #include "pickups/TriggerPickup.h"
@@ -42,6 +44,11 @@ void MainCharacterMove::Curves::Describe(engine::Fields& fields) {
   fields("flyingFlappingTimeLengthScale", flyingFlappingTimeLengthScale);
   fields("teleportingFloatPosition", teleportingFloatPosition);
   fields("floatToPortalCenterWhenEnteringPortal", floatToPortalCenterWhenEnteringPortal);
+  fields("landingOnBeachAnimationCurve", landingOnBeachAnimationCurve);
+  fields("landingOnBeachAlphaAnimationCurve", landingOnBeachAlphaAnimationCurve);
+  fields("landingOnBeachShadowAlphaAnimationCurve", landingOnBeachShadowAlphaAnimationCurve);
+  fields("wakingUpZoomOut", wakingUpZoomOut)("wakingUpZoomPositionOut", wakingUpZoomPositionOut);
+  fields("faintingFallingCamera", faintingFallingCamera)("faintingFalling", faintingFalling);
 }
 
 void MainCharacterMove::OnCreate() {
@@ -73,7 +80,23 @@ void MainCharacterMove::OnCreate() {
 
 void MainCharacterMove::OnFirstRun() { TriggerPickup::OnMainCharacterSpawn(); }
 
+// In an exhibition recorded runs follow each other until somebody touches the screen.
+bool MainCharacterMove::EndsReplay() {
+  using CleanLevelLoader::StageNames;
+  auto* playback = dynamic_cast<PlaybackControls*>(controls.get());
+  if (!playback || (!playback->IsFinishedPlaying() && !playback->PressedAnything())) return false;
+  if (playback->IsFinishedPlaying())
+    RecordedGames::PlayNextRecordedGame();
+  else
+    UNBUILT();  // the next visitor begins with a new save
+  if (CleanLevelLoader::NextStageToLoad() == StageNames::None)
+    CleanLevelLoader::LoadLevelAfterCleaning(StageNames::S1_0);
+  return true;
+}
+
 void MainCharacterMove::OnLateStep() {
+  UNBUILT();  // in an exhibition, a replay begins when nobody has touched the screen for 50 seconds
+  if (EndsReplay()) return;
   controls->Update();
   floor->Update();
   characterPhysics->Update();
@@ -95,7 +118,8 @@ void MainCharacterMove::UpdateLastPositionStandingOn() {
 
 // The portal at the start of a stage keeps the player waiting until she stands.
 void MainCharacterMove::TakeControlAfterPortal() {
-  if (!lockFloorAndCameraUntilLanded || !controls->JustPressedRanWakeupButton() || !IsOnTheFloor()) return;
+  if (!lockFloorAndCameraUntilLanded || !IsOnTheFloor()) return;
+  if (!controls->JustPressedRanWakeupButton() && !IsReplayingGame()) return;  // a recording has no taps
   UnlockFloorPosition();
   if (CameraFollow* camera = CameraFollow::Instance(); camera && MainLoop::Instance()->IsGeneratedLevel())
     camera->RestoreSettings(false);
@@ -126,6 +150,13 @@ float MainCharacterMove::CameraMovementVelocity() const {
 }
 bool MainCharacterMove::IsFloorLocked() const { return floor->IsLockedPosition(); }
 bool MainCharacterMove::IsFloorDragging() const { return floor->IsDragging(); }
+float MainCharacterMove::FloorAccumulatedDisplacement() const { return floor->AccumulatedDisplacement(); }
+float MainCharacterMove::FloorLastDisplacement() const { return floor->LastDisplacement(); }
+float MainCharacterMove::FloorLastHorizontalNonZeroDisplacementFiltered() const {
+  return floor->LastHorizontalNonZeroDisplacementFiltered();
+}
+float MainCharacterMove::IsntMovingStartTime() const { return states->velocityIsZeroStartTime; }
+bool MainCharacterMove::IsReplayingGame() const { return dynamic_cast<PlaybackControls*>(controls.get()); }
 
 // Requests
 
@@ -144,6 +175,10 @@ void MainCharacterMove::MoveToPosition(Vector3 position) {
   object().SetPosition(position);
   RefreshSurroundings();
   characterPhysics->Clear();
+}
+
+void MainCharacterMove::ClearHorizontalVelocity() {
+  characterPhysics->SetVelocity({0, characterPhysics->Velocity().y, 0});
 }
 
 void MainCharacterMove::ReceivePowerup(Powerups newPowerup) {

@@ -42,10 +42,10 @@ class MainCharacterMove : public engine::Component {
   bool IsDying() const;
   bool IsDyingOrAppearing() const;
   bool IsAppearing() const;
-  bool IsWakingUp() const {
-    UNBUILT();
-    return false;
-  }
+  bool IsWakingUp() const;
+  bool HasStartedWakingUp() const { return hasStartedWakingUp; }
+  float LastWokeUpTime() const;
+  bool IsSickOrFainting() const;
   bool IsEnteringPortal() const;
   bool IsExitingPortal() const;
   bool IsTeleportingToPosition() const;
@@ -66,6 +66,11 @@ class MainCharacterMove : public engine::Component {
   float CameraMovementVelocity() const;
   bool IsFloorLocked() const;
   bool IsFloorDragging() const;
+  float FloorAccumulatedDisplacement() const;
+  float FloorLastDisplacement() const;
+  float FloorLastHorizontalNonZeroDisplacementFiltered() const;
+  float IsntMovingStartTime() const;  // game time since when she has stood still; -1 while she moves
+  bool IsReplayingGame() const;
   BaseControls& Controls() const { return *controls; }
 
   // Requests
@@ -73,6 +78,7 @@ class MainCharacterMove : public engine::Component {
   void UnlockFloorPosition();
   void FaceSide(bool faceRight, bool doAnimation);
   void MoveToPosition(Vector3 position);
+  void ClearHorizontalVelocity();
   void ReceivePowerup(Powerups newPowerup);
   void LosePowerup(bool doAnimation);
   void BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce);  // called by the flower
@@ -96,9 +102,14 @@ class MainCharacterMove : public engine::Component {
   void GoInsideBubble(Vector2 position, bool faceRight);
   void SwitchToOnTheFloorReceivingPowerup(float waitTime, Powerups newPowerup);
   void SwitchToOnTheFloorStandingYawning();
+  void SwitchToLandingOnBeach();
+  void SwitchToWakingUpAfterBeachSequence();
+  void SwitchToSick();
+  void SwitchToFainting();
   void ClimbOnDragonfly();
   void ClimbOffDragonfly();
-  void FlyUpContinuously(bool flyUp);
+  void FlyingFlyUpContinuously(bool flyUp);
+  void DisableRunningDustAbove(float height);
 
   // Lives (MainCharacterRespawn.cpp)
   void RespawnTo(Vector3 position, RespawnTypes resetType, bool disablePortalAppearEffect);
@@ -137,6 +148,7 @@ class MainCharacterMove : public engine::Component {
   bool useDeathPickups = true;
   bool isFloorShadowEnabled = true;
   int skullCount = 0;
+  bool isInfiniteStairsEnabled = false;  // above the height without running dust
 
  protected:
   void OnCreate() override;
@@ -149,6 +161,7 @@ class MainCharacterMove : public engine::Component {
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
   Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }
   void SetSparkling(bool sparkling);
+  bool EndsReplay();
   void UpdateLastPositionStandingOn();
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
@@ -163,7 +176,9 @@ class MainCharacterMove : public engine::Component {
         burstingOffUpwardsPushingLiquidStreamVelocity, landingOnUpwardsPushingLiquidStreamLipDipVelocity,
         bouncingHighOffBouncyFlowerVelocity, bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity,
         flyingFlappingVelocity, flyingFlappingVelocityScale, flyingFlappingTimeLengthScale, teleportingFloatPosition,
-        floatToPortalCenterWhenEnteringPortal;
+        floatToPortalCenterWhenEnteringPortal, landingOnBeachAnimationCurve, landingOnBeachAlphaAnimationCurve,
+        landingOnBeachShadowAlphaAnimationCurve, wakingUpZoomOut, wakingUpZoomPositionOut, faintingFallingCamera,
+        faintingFalling;
   } curves;
   int deathPickupsLongVersionCount = 0;
 
@@ -194,6 +209,8 @@ class MainCharacterMove : public engine::Component {
     float yOffset = -4.1f, ySpeed = 3.5f;
   } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
   bool isClippedBelow = false;
+  bool hasStartedWakingUp = false;
+  float disableRunningDustAbove = std::numeric_limits<float>::infinity();
   engine::Ref<DragonflyFlyOff> dragonflyFlyOff;
   std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
 };

@@ -4,12 +4,18 @@
 #include "character/states/InsideBubble.h"
 #include "character/states/PortalStates.h"
 #include "character/states/ScriptedFloorStates.h"
+#include "character/states/StoryStates.h"
 
 using States = MainCharacterMove::States;
 
 bool MainCharacterMove::IsEnteringPortal() const { return states->Is<States::EnteringPortal>(); }
 bool MainCharacterMove::IsExitingPortal() const { return states->Is<States::ExitingPortal>(); }
 bool MainCharacterMove::IsTeleportingToPosition() const { return states->Is<States::Teleporting>(); }
+bool MainCharacterMove::IsWakingUp() const { return states->Is<States::WakingUp>(); }
+float MainCharacterMove::LastWokeUpTime() const { return states->lastWokeUpTime; }
+bool MainCharacterMove::IsSickOrFainting() const {
+  return states->Is<States::Sick>() || states->Is<States::Fainting>();
+}
 bool MainCharacterMove::IsOnTheFloorReceivingPowerup() const {
   return states->Is<States::OnTheFloorReceivingPowerup>();
 }
@@ -59,6 +65,16 @@ void MainCharacterMove::SwitchToOnTheFloorStandingYawning() {
   IsOnTheFloor() ? void(states->SwitchOnFloor<States::OnTheFloorStandingYawning>()) : states->SwitchToFalling();
 }
 
+void MainCharacterMove::SwitchToLandingOnBeach() { states->SwitchToFloor<States::LandingOnBeach>(); }
+void MainCharacterMove::SwitchToWakingUpAfterBeachSequence() {
+  states->SwitchToFloor<States::WakingUpAfterBeachSequence>();
+}
+void MainCharacterMove::SwitchToSick() {
+  behaviour = Behaviours::Sick;
+  states->SwitchToFloor<States::Sick>();
+}
+void MainCharacterMove::SwitchToFainting() { states->SwitchTo<States::Fainting>(); }
+
 void MainCharacterMove::ClimbOnDragonfly() {
   behaviour = Behaviours::Flying;
   states->SwitchToFloor<States::OnTheFloorClimbingOnDragonfly>();
@@ -70,7 +86,9 @@ void MainCharacterMove::ClimbOffDragonfly() {
   IsOnTheFloor() ? void(states->SwitchOnFloor<States::OnTheFloorStandingStill>()) : states->SwitchToFalling();
 }
 
-void MainCharacterMove::FlyUpContinuously(bool flyUp) {
+void MainCharacterMove::DisableRunningDustAbove(float height) { disableRunningDustAbove = height; }
+
+void MainCharacterMove::FlyingFlyUpContinuously(bool flyUp) {
   if (!states->Is<States::Flying>()) return Logging::LogError("not in flying state");
   if (flyUp && !IsFloorLocked()) LockFloorPosition();
   static_cast<States::Flying&>(states->Current()).isFlyingUpContinuously = flyUp;

@@ -62,7 +62,7 @@ void PushingLiquidFx::OnEnteredLiquidTile(Side enteredSide, TileCollision::TileF
   if (isInsideLiquidTile) return Logging::LogError("already inside liquid tile");
   isInsideLiquidTile = true;
   SplashAtTile(enteredSide, name);
-  bubblesInsideLiquidTile = LiquidStreamBubbles::Spawn(BubblePlace());
+  if (!heroine.IsDying()) bubblesInsideLiquidTile = LiquidStreamBubbles::Spawn(BubblePlace());
 }
 
 void PushingLiquidFx::OnLeftLiquidTile(TileCollision::TileFxNames name) {

@@ -1,6 +1,7 @@
 #include "character/BottomlessPitTrigger.h"
 #include "character/DragonflyClimbOn.h"
 #include "character/DragonflyFlyOff.h"
+#include "character/GameRecorder.h"
 #include "character/LosePowerupTrigger.h"
 #include "character/MainCharacterDoubleSleeping.h"
 #include "character/MainCharacterIcon.h"
@@ -21,6 +22,7 @@ void RegisterCharacter() {
   Register<LosePowerupTrigger>();
   Register<DragonflyClimbOn>();
 
+  Register<GameRecorder>();
   Register<DragonflyFlyOff>();
   Register<MainCharacterIcon>();
   Register<MainCharacterDoubleSleeping>();

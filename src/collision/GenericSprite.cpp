@@ -97,6 +97,12 @@ void EmptySprite::OnCreate() {
   SetBounds(boxCollider->WorldBox());
 }
 
+void EmptySprite::OnPlaceChunk(const ChunkPlacement& chunk) {
+  if (!chunk.flip || !boxCollider) return;
+  boxCollider->offset.x = -boxCollider->offset.x;
+  ResetCollisionBoundsAfterMoving();
+}
+
 void EmptySprite::OnLateStep() {
   Sprite::OnLateStep();
   if (boxCollider && !ExtensionMethods::SameBoundsNoZ(boxCollider->WorldBox(), Bounds()))

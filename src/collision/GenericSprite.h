@@ -2,6 +2,7 @@
 #include "collision/Sprite.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/Sprite.h"
+#include "levelgen/PlacementNotices.h"
 
 /// A colliding sprite with authored flags. It follows the box collider of its child "sprite". Base of enemies and
 /// of most platforms.
@@ -35,9 +36,11 @@ class GenericSprite : public Sprite {
 };
 
 /// Invisible level geometry: a box collider that blocks.
-class EmptySprite : public Sprite {
+class EmptySprite : public Sprite, public INotifiedOnPlaceChunk {
  public:
   SpriteColliderInfo Info() const override;
+  void OnPlaceChunk(const ChunkPlacement& chunk) override;
+  bool OnPlaceSectionChunks(const SectionPlacement&) override { return true; }
 
  protected:
   void OnCreate() override;

@@ -21,15 +21,20 @@ const engine::Tag enemy = "enemy", shot = "shot", pickup = "pickup", pushingWate
                   nonSolid = "nonSolid", cloud = "cloud", buriedPickupSensor = "buriedPickupSensor";
 const int fillId = engine::Graphics::ValueId("_Fill");
 
-SpriteList* const registries[] = {&Sprite::allSprites,
-                                  &Sprite::allSpritesExceptEnemyAndShot,
-                                  &Sprite::solidSprites,
-                                  &Sprite::solidSpritesExceptEnemyAndShot,
-                                  &Sprite::solidSpritesExceptEnemyAndShotWithEnterFx,
-                                  &Sprite::receiveShadowSprites,
-                                  &Sprite::mainCharacterPlatformSprites};
+SpriteList* const registryList[] = {&Sprite::allSprites,
+                                    &Sprite::allSpritesExceptEnemyAndShot,
+                                    &Sprite::solidSprites,
+                                    &Sprite::solidSpritesExceptEnemyAndShot,
+                                    &Sprite::solidSpritesExceptEnemyAndShotWithEnterFx,
+                                    &Sprite::receiveShadowSprites,
+                                    &Sprite::mainCharacterPlatformSprites};
 
 }  // namespace
+
+uint32_t Sprite::BitOf(const SpriteList& registry) {
+  auto found = std::find(std::begin(registryList), std::end(registryList), &registry);
+  return found == std::end(registryList) ? 0 : 1u << (found - std::begin(registryList));
+}
 
 bool Sprite::IsSolidTag(const engine::Object& object) {
   engine::Tag tag = object.tag;
@@ -50,8 +55,12 @@ void Sprite::OnCreate() {
   bool isSolid = IsSolidTag(object()), isShot = tag == shot, isEnemyOrShot = isShot || tag == enemy;
   SpriteColliderInfo info = Info();
   auto join = [this](SpriteList& registry, bool belongs) {
-    if (belongs) registry.push_back(this);
+    if (!belongs) return;
+    registry.push_back(this);
+    registries |= BitOf(registry);
   };
+  static uint32_t count = 0;
+  registeredAs = ++count;
   join(allSprites, true);
   join(allSpritesExceptEnemyAndShot, !isEnemyOrShot);
   join(solidSprites, isSolid);
@@ -85,7 +94,9 @@ void Sprite::Reset() {
 
 void Sprite::OnDestroyed() {
   if (!isWaitingForLevelToLoad) Reset();
-  for (SpriteList* registry : registries) std::erase_if(*registry, [this](const auto& entry) { return entry == this; });
+  for (SpriteList* registry : registryList)
+    std::erase_if(*registry, [this](const auto& entry) { return entry == this; });
+  FileUnder(Point::zero, Point::none);
 }
 
 void Sprite::OnLevelAboutToUnload() {
@@ -94,10 +105,12 @@ void Sprite::OnLevelAboutToUnload() {
 }
 
 void Sprite::ClearInstances(bool clearAllInstances) {
-  for (SpriteList* registry : registries)
-    std::erase_if(*registry, [=](Sprite* sprite) {
-      return clearAllInstances || !sprite || ConsiderDontClearInstanceNeedClear(*sprite);
-    });
+  auto isCleared = [=](Sprite* sprite) {
+    return clearAllInstances || !sprite || ConsiderDontClearInstanceNeedClear(*sprite);
+  };
+  for (Sprite* sprite : allSprites)
+    if (sprite && isCleared(sprite)) sprite->registries = 0;
+  for (SpriteList* registry : registryList) std::erase_if(*registry, isCleared);
 }
 
 bool Sprite::ConsiderDontClearInstanceNeedClear(const Sprite& sprite) {
@@ -164,10 +177,6 @@ void Sprite::ClearOnMainCharacterBouncedOffMethod() {
 }
 
 // Moves
-
-void Sprite::SetBounds(const Box& bounds) {
-  cachedCollisionBounds = Box(bounds.center, {bounds.Size().x, bounds.Size().y, boundsDepth});
-}
 
 void Sprite::RequestBoundsUpdate(const Box& newBounds) {
   requestedUpdatedBounds = newBounds;

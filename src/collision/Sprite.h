@@ -65,6 +65,8 @@ class Sprite : public PoolMessageReceiver {
   // Registries, in creation order. They hold inactive sprites too.
   static SpriteList allSprites, allSpritesExceptEnemyAndShot, solidSprites, solidSpritesExceptEnemyAndShot,
       solidSpritesExceptEnemyAndShotWithEnterFx, receiveShadowSprites, mainCharacterPlatformSprites;
+  /// Those of a registry whose boxes may touch an area, in its order. Good until the next call.
+  static const std::vector<Sprite*>& Near(const SpriteList& registry, const Box& area);
   static bool IsSolidTag(const engine::Object& object);
   static bool IsEnterFxTag(const engine::Object& object);
 
@@ -97,6 +99,13 @@ class Sprite : public PoolMessageReceiver {
  private:
   void ProcessRequestedBoundsUpdate(const Box& newBounds);
   static void ProcessRequestedBoundsUpdateInternal(Sprite& sprite);
+
+  // The grid behind `Near`
+  static uint32_t BitOf(const SpriteList& registry);  // 0 for any other list
+  void FileUnder(Point low, Point high);
+  uint32_t registries = 0;    // a bit for each that it is in
+  uint32_t registeredAs = 0;  // counts all sprites
+  Point lowestCell, highestCell = Point::none;
 
   static inline bool isWaitingForLevelToLoad = false;
 

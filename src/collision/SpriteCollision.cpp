@@ -33,11 +33,11 @@ bool Contains(const SpriteList* sprites, const Sprite* sprite) {
 
 namespace {
 
-/// The first usable sprite for which the condition holds. The list may grow meanwhile.
+/// The first usable sprite that touches the box and for which the condition holds.
 template <class Condition>
-Sprite* FindFirst(const SpriteList& sprites, Condition condition) {
-  for (size_t i = 0; i < sprites.size(); ++i)
-    if (Sprite* sprite = sprites[i]; sprite && sprite->IsUsable() && condition(*sprite)) return sprite;
+Sprite* FindFirst(const SpriteList& sprites, const Box& box, Condition condition) {
+  for (Sprite* sprite : Sprite::Near(sprites, box))
+    if (sprite->IsUsable() && sprite->Bounds().Overlaps(box) && condition(*sprite)) return sprite;
   return nullptr;
 }
 
@@ -50,29 +50,17 @@ bool IsSolid(const Sprite& sprite, bool partially) {
 
 bool CheckIntersectsSolidSprite(const Box& bounds, bool partially, const SpriteList& sprites,
                                 const Sprite* ignoreSprite) {
-  return FindFirst(sprites, [&](const Sprite& sprite) {
-    return &sprite != ignoreSprite && sprite.Bounds().Overlaps(bounds) && IsSolid(sprite, partially);
-  });
+  return FindFirst(sprites, bounds,
+                   [&](const Sprite& sprite) { return &sprite != ignoreSprite && IsSolid(sprite, partially); });
 }
 
 Sprite* CheckIntersectsHurtsTouchSprite(const Box& bounds, const SpriteList& sprites) {
-  return FindFirst(sprites, [&](const Sprite& sprite) {
-    return sprite.Bounds().Overlaps(bounds) && sprite.Info().HasAtLeastOneHurtsTouchSide();
-  });
+  return FindFirst(sprites, bounds, [](const Sprite& sprite) { return sprite.Info().HasAtLeastOneHurtsTouchSide(); });
 }
 
 bool IsInsideSpriteWithAtLeastOneSolidSide(Vector3 point, const SpriteList& sprites, const SpriteList* ignoreSprites) {
-  return FindFirst(sprites, [&](const Sprite& sprite) {
-    return !Contains(ignoreSprites, &sprite) && sprite.Bounds().Contains(point) && IsSolid(sprite, true);
-  });
-}
-
-Sprite* FindContainingSolidSprite(const Box& bounds, bool partially, const SpriteList& sprites,
-                                  const SpriteList* ignoreSprites) {
-  return FindFirst(sprites, [&](const Sprite& sprite) {
-    return !Contains(ignoreSprites, &sprite) && ExtensionMethods::Contains(bounds, sprite.Bounds()) &&
-           IsSolid(sprite, partially);
-  });
+  return FindFirst(sprites, Box(point, {}),
+                   [&](const Sprite& sprite) { return !Contains(ignoreSprites, &sprite) && IsSolid(sprite, true); });
 }
 
 Box EnlargedBoundsToCheckIfStillOverlapping(const Box& bounds) {
@@ -152,9 +140,8 @@ bool FindClosestSpriteInDirection(const Box& bounds, const Collision::ObstacleSe
   Box reach = FindReach(bounds, direction, search.searchDistance);
   SpriteColliderInfo closestInfo;
   closest = {};
-  for (const auto& entry : *search.sprites) {
-    Sprite* sprite = entry;
-    if (!sprite || !sprite->IsUsable()) continue;
+  for (Sprite* sprite : Sprite::Near(*search.sprites, reach)) {
+    if (!sprite->IsUsable()) continue;
     Box box = sprite->Bounds();
     if (!box.Overlaps(reach) || !IsAhead(direction, bounds, box) ||
         !Collision::DoProjectedBoundsIntersect(bounds, box, isHorizontal) || IsIgnored(search, *sprite))
@@ -184,9 +171,8 @@ bool CheckLineSegment(Vector3 start, Vector3 end, const SpriteList& sprites, con
     return false;
   }
   float closest = std::numeric_limits<float>::max();
-  for (size_t i = 0; i < sprites.size(); ++i) {
-    Sprite* sprite = sprites[i];
-    if (!sprite || !sprite->IsUsable() || Contains(ignoreSprites, sprite)) continue;
+  for (Sprite* sprite : Sprite::Near(sprites, Box::Between(glm::min(start, end), glm::max(start, end)))) {
+    if (!sprite->IsUsable() || Contains(ignoreSprites, sprite)) continue;
     Box box = sprite->Bounds();
     if (!Collision::DoProjectedBoundsSpanPoint(start, box, side.IsVertical()) || !IsSolid(*sprite, true)) continue;
     float entry = GetEdgeCoordinate(box, side.Inverted());

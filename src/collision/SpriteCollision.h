@@ -41,9 +41,6 @@ bool CheckIntersectsSolidSprite(const Box& bounds, bool considerPartiallySolidTo
                                 const Sprite* ignoreSprite);
 Sprite* CheckIntersectsHurtsTouchSprite(const Box& bounds, const SpriteList& sprites);
 bool IsInsideSpriteWithAtLeastOneSolidSide(Vector3 point, const SpriteList& sprites, const SpriteList* ignoreSprites);
-/// One that lies wholly inside the box.
-Sprite* FindContainingSolidSprite(const Box& bounds, bool considerPartiallySolidToBeSolid, const SpriteList& sprites,
-                                  const SpriteList* ignoreSprites);
 bool Contains(const SpriteList* sprites, const Sprite* sprite);
 
 /// A body has left only when it is clear by a margin.

@@ -3,6 +3,7 @@
 #include "character/MainCharacterMove.h"
 #include "collision/TileTrackPath.h"
 #include "engine/sprites/BoxCollider.h"
+#include "frame/ActiveOnly.h"
 #include "frame/GameTime.h"
 #include "frame/Logging.h"
 #include "frame/MainLoop.h"
@@ -43,7 +44,10 @@ void ActionAreaElement::CenterBoundsToPosition(Vector2 point) {
 
 void ActionAreaElement::RecalculateBounds() {
   std::optional<Box> found;
-  auto add = [&](const Box& box) { found ? found->Enclose(box) : void(found = box); };
+  auto add = [&](const Box& box) {
+    if (!found) found = box;
+    found->Enclose(box);
+  };
   for (auto* collider : object().AllBelow<engine::BoxCollider>(engine::Inactive::Include)) add(collider->WorldBox());
   for (auto* renderer : object().AllBelow<engine::Renderer>(engine::Inactive::Include))
     if (Box picture = renderer->Bounds(); picture.extents != Vector3()) add(picture);
@@ -61,21 +65,12 @@ void ActionAreaElement::RecalculateBounds() {
   OverrideBounds(*found);
 }
 
-bool ActionAreaElement::CheckActive() const {
-  if (!object().IsActive()) Logging::LogError("this should only be called on objects which are active");
-  return object().IsActive();
-}
-
 void ActionAreaElement::SetOnLeftActiveAreaMethod(engine::Callback<void(ActionAreaElement&)> method) {
-  if (!CheckActive()) return;
-  if (onLeftActiveAreaMethod) return Logging::LogError("left active area method already set");
-  onLeftActiveAreaMethod = std::move(method);
+  ActiveOnly::Set(object(), onLeftActiveAreaMethod, std::move(method), "left active area method already set");
 }
 
 void ActionAreaElement::ClearOnLeftActiveAreaMethod() {
-  if (!CheckActive()) return;
-  if (!onLeftActiveAreaMethod) Logging::LogError("left active area method already cleared");
-  onLeftActiveAreaMethod = {};
+  ActiveOnly::Clear(object(), onLeftActiveAreaMethod, "left active area method already cleared");
 }
 
 void ActionAreaElement::OnEnteredActiveArea() { object().SetActive(true); }

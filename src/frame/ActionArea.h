@@ -33,7 +33,6 @@ class ActionAreaElement : public engine::Component, public INotifiedOnPlaceChunk
   void OnCreate() override;
 
  private:
-  bool CheckActive() const;
   Vector3 Center() const;
 
   // Authored

@@ -1,12 +1,9 @@
 #include "frame/BasePooledBehaviour.h"
 
-#include "frame/Logging.h"
+#include "frame/ActiveOnly.h"
 
 namespace {
-bool CheckActive(const engine::Object& object) {
-  if (!object.IsActive()) Logging::LogError("this should only be called on objects which are active " + object.name);
-  return object.IsActive();
-}
+bool CheckActive(const engine::Object& object) { return ActiveOnly::Check(object, " " + object.name); }
 }  // namespace
 
 void BasePooledBehaviour::SetOnDestroyedOrDespawnedMethod(GoneMethod method) {

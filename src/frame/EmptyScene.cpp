@@ -1,5 +1,6 @@
 #include "frame/EmptyScene.h"
 
+#include "engine/localisation/Localisation.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/time/Time.h"
 #include "frame/CleanLevelLoader.h"
@@ -108,9 +109,9 @@ void EmptyScene::ShowWhatLoads() {
   endlessModeLabel->visible = stage == S1_7;
   bonusLabel->visible = stage == S1_3B || stage == S1_4B;
   if (!hasTitle || !levelsDatas) return;
-  UNBUILT();  // endless floors have the title of the save's biome; names are translated
+  UNBUILT();  // endless floors have the title of the save's biome
   stage = CleanLevelLoader::Overridden(stage);
-  locationLabel->text = levelsDatas->GetLevelNameTerm(stage);
+  locationLabel->text = engine::Localisation::Text(levelsDatas->GetLevelNameTerm(stage));
   locationIcon->Show(levelsDatas->icons, levelsDatas->GetLevelIconS(stage));
 }
 

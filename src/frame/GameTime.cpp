@@ -59,10 +59,11 @@ struct States : StateFamily<States> {
       return totalTime == 0 ? 1 : std::min(1.0f, (engine::Time::Now() - rampStart) / totalTime);
     }
 
-    // Sets the start time from which the normal clock goes on. A ramp counts with its whole length.
+    // Sets the start time from which the normal clock goes on. A ramp counts as if it had run at full speed.
     void HandOver() {
-      float now = engine::Time::Now();
-      startTime = now - (totalTime == 0 ? time : rampStart + Progress() * totalTime - startTime);
+      float rampedUntil = rampStart + Progress() * totalTime;
+      float gameTime = totalTime == 0 ? time : rampedUntil - startTime;
+      startTime = engine::Time::Now() - gameTime;
     }
 
     float rampStart = 0, from = 1, to = 1, totalTime = 0;

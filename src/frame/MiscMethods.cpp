@@ -73,7 +73,11 @@ Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt) {
   return DampAny(source, target, smoothing, dt);
 }
 
-int Repeat(int i, int m) { return m == 0 ? i : m == -1 ? 0 : ((i % m) + m) % m; }
+int Repeat(int i, int m) {
+  if (m == 0) return i;
+  if (m == -1) return 0;  // the smallest integer % -1 would crash
+  return ((i % m) + m) % m;
+}
 int Repeat(int i, int min, int max) { return Repeat(i - min, max - min) + min; }
 float Repeat(float i, float min, float max) { return min + engine::Repeat(i - min, max - min); }
 

@@ -1,6 +1,6 @@
 #include "frame/Spawnable.h"
 
-#include "frame/Logging.h"
+#include "frame/ActiveOnly.h"
 #include "frame/Pooling.h"
 
 bool PoolMessageReceiver::IsManagedByPool() const { return spawnable && spawnable->IsManagedByPool(); }
@@ -26,18 +26,16 @@ void Spawnable::DespawnOrDestroy() {
 }
 
 void Spawnable::SetOnDespawnedOrDestroyedMethod(engine::Callback<void(Spawnable&)> method) {
-  if (!object().IsActive()) return Logging::LogError("this should only be called on objects which are active");
-  if (onDespawnedOrDestroyedMethod) return Logging::LogError("method already set");
-  onDespawnedOrDestroyedMethod = std::move(method);
+  ActiveOnly::Set(object(), onDespawnedOrDestroyedMethod, std::move(method), "method already set");
 }
 
 void Spawnable::ClearOnDespawnedOrDestroyedMethod() {
-  if (!object().IsActive()) {
-    if (!disableSomeErrorLogs)
-      Logging::LogError("this should only be called on objects which are active " + object().name);
+  if (!disableSomeErrorLogs) {
+    if (!ActiveOnly::Check(object(), " " + object().name)) return;
+    if (!onDespawnedOrDestroyedMethod) Logging::LogError("method already cleared");
+  } else if (!object().IsActive()) {
     return;
   }
-  if (!onDespawnedOrDestroyedMethod && !disableSomeErrorLogs) Logging::LogError("method already cleared");
   onDespawnedOrDestroyedMethod = {};
 }
 

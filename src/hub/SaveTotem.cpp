@@ -10,7 +10,7 @@
 #include "frame/Haptics.h"
 #include "frame/StateMachine.h"
 
-std::vector<engine::Ref<SaveTotem>> SaveTotem::saveTotems;
+Instances<SaveTotem> SaveTotem::saveTotems;
 
 struct SaveTotem::States : StatesOf<States, SaveTotem> {
   explicit States(SaveTotem& totem) : StatesOf(totem) { Start<Idle>(); }
@@ -71,12 +71,13 @@ void SaveTotem::OnCreate() {
   sprite = &object().Require<Sprite>();
   spriteAnimator = object().Get<engine::SpriteAnimator>("sprite");
   states = std::make_unique<States>(*this);
-  saveTotems.push_back(this);
+  saveTotems.Add(*this);
 }
 
 void SaveTotem::ResetExcept(const SaveTotem& activated) {
-  for (const auto& totem : saveTotems)
-    if (totem && totem != &activated) totem->states->SwitchTo<States::Idle>();
+  saveTotems.ForEach([&](SaveTotem& totem) {
+    if (&totem != &activated) totem.states->SwitchTo<States::Idle>();
+  });
 }
 
 void SaveTotem::OnLateStep() {

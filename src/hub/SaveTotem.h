@@ -1,6 +1,7 @@
 #pragma once
 #include "collision/Sprite.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "frame/Instances.h"
 
 /// A checkpoint: sinks under the heroine and becomes the place of her return. All others pop up again.
 class SaveTotem : public engine::Component {
@@ -17,7 +18,7 @@ class SaveTotem : public engine::Component {
   float timeAlongTileTrack = -1;  // where the camera takes up its track again; -1 without one
 
   static void ResetExcept(const SaveTotem& activated);
-  static void ClearInstances() { saveTotems.clear(); }
+  static void ClearInstances() { saveTotems.Clear(); }
 
  protected:
   void OnCreate() override;
@@ -26,7 +27,7 @@ class SaveTotem : public engine::Component {
  private:
   void SettleOnGround();
 
-  static std::vector<engine::Ref<SaveTotem>> saveTotems;
+  static Instances<SaveTotem> saveTotems;
 
   engine::Ref<Sprite> sprite;
   engine::Ref<engine::SpriteAnimator> spriteAnimator;

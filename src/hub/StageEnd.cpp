@@ -7,9 +7,7 @@
 #include "frame/GameTime.h"
 #include "pickups/TriggerPickup.h"
 
-void StageEnd::OnCreate() {
-  object().Require<TriggerPickup>().SetOnPickedUpMethod({this, &StageEnd::TakeHerIn});
-}
+void StageEnd::OnCreate() { object().Require<TriggerPickup>().SetOnPickedUpMethod({this, &StageEnd::TakeHerIn}); }
 
 void StageEnd::TakeHerIn(BasePickup&, Side) {
   constexpr float fadeAfter = 1.6f, fadeTime = 1.4f;  // seconds
@@ -23,4 +21,6 @@ void StageEnd::TakeHerIn(BasePickup&, Side) {
   CallAfter(fadeAfter + fadeTime, BeginAgain);
 }
 
-void StageEnd::BeginAgain() { CleanLevelLoader::LoadLevelAfterCleaning(CleanLevelLoader::CurrentStageNameNotOverridden()); }
+void StageEnd::BeginAgain() {
+  CleanLevelLoader::LoadLevelAfterCleaning(CleanLevelLoader::LevelNameToStageName(engine::Scenes::ActiveName()));
+}

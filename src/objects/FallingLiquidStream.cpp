@@ -5,6 +5,7 @@
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
 #include "engine/maths/Random.h"
+#include "frame/ActiveOnly.h"
 #include "frame/ExtensionMethods.h"
 #include "frame/StateMachine.h"
 
@@ -124,13 +125,8 @@ void FallingLiquidStream::OnCreate() {
   states = std::make_unique<States>(*this);
 }
 
-bool FallingLiquidStream::CheckActive() const {
-  if (!object().IsActive()) Logging::LogError("this should only be called on objects which are active");
-  return object().IsActive();
-}
-
 void FallingLiquidStream::OnSpawned() {
-  if (!CheckActive() || !states) return;
+  if (!ActiveOnly::Check(object()) || !states) return;
   JoinInstances();
   spawnedTime = GameTime::time;
   body->info = startInfo;
@@ -141,10 +137,10 @@ void FallingLiquidStream::OnSpawned() {
 void FallingLiquidStream::OnDespawned() { SwitchToNotPouring(); }
 
 void FallingLiquidStream::SwitchToPouring() {
-  if (CheckActive()) states->PourAnew();
+  if (ActiveOnly::Check(object())) states->PourAnew();
 }
 void FallingLiquidStream::SwitchToNotPouring() {
-  if (CheckActive()) states->SwitchTo<States::NotPouring>();
+  if (ActiveOnly::Check(object())) states->SwitchTo<States::NotPouring>();
 }
 
 void FallingLiquidStream::SetBodySpritesSolidSides(bool solidSides, bool solidTop, bool solidBottom) {
@@ -157,8 +153,11 @@ void FallingLiquidStream::OnStep() {
   states->Update();
   if (!object().IsActive()) return;
   using enum FxSprite::Clips;
-  UpdateSideSplashes({FallingWaterStreamSmallSideSplash0, FallingLavaStreamSmallSideSplash0,
-                      FallingCorruptWaterStreamSmallSideSplash0, 1, 1, 3});
+  UpdateSideSplashes({.first = {FallingWaterStreamSmallSideSplash0, FallingLavaStreamSmallSideSplash0,
+                                FallingCorruptWaterStreamSmallSideSplash0},
+                      .aboveBottom = 1,
+                      .belowTop = 1,
+                      .order = 3});
   if (!fadeInGradients) return UpdateLight();
   constexpr float shadeAbove = -0.66f, lightBelow = 0.4f;
   float sinceHit = states->HasHitFloor() ? GameTime::time - states->hitFloorTime : 0;
@@ -183,9 +182,8 @@ float FallingLiquidStream::FindFloorHeight() const {
 
 void FallingLiquidStream::ShowSplashOnce() const {
   using enum FxSprite::Clips;
-  FxSprite::Clips clip = liquidType == LiquidTypes::Lava           ? FallingLavaStreamFoamSplashOnce
-                         : liquidType == LiquidTypes::CorruptWater ? FallingCorruptWaterStreamFoamSplashOnce
-                                                                   : FallingWaterStreamFoamSplashOnce;
+  FxSprite::Clips clip = ClipOfItsLiquid(
+      {FallingWaterStreamFoamSplashOnce, FallingLavaStreamFoamSplashOnce, FallingCorruptWaterStreamFoamSplashOnce});
   FxSprite::Spawn(foamSpriteBottom->object().Position(), clip, engine::Random::Value() > 0.5f, 5);
 }
 

@@ -37,7 +37,6 @@ class FallingLiquidStream : public PushingLiquidStream {
   void OnStep() override;
 
  private:
-  bool CheckActive() const;
   float FindFloorHeight() const;
   void ShowSplashOnce() const;
 

@@ -50,6 +50,11 @@ engine::ClipRef PushingLiquidStream::FindClip(const std::array<const char*, 4>& 
   return CachedSpriteAnimationClips::GetAnimationClip(sheet + "SpriteAnimation", clip);
 }
 
+FxSprite::Clips PushingLiquidStream::ClipOfItsLiquid(const ClipForEachLiquid& clips) const {
+  if (liquidType == LiquidTypes::Lava) return clips.lava;
+  return liquidType == LiquidTypes::CorruptWater ? clips.corruptWater : clips.water;
+}
+
 void PushingLiquidStream::SetHeight(float height) {
   column->SetSize({column->Size().x, std::max(1.0f, height / engine::unitsPerPixel)});
 }
@@ -83,15 +88,13 @@ void PushingLiquidStream::UpdateSideSplashes(const SideSplashes& splashes) {
   float pause = std::min(2.0f, 2 / Height());  // high columns splash more often
   nextTimeShowSplash = GameTime::time + engine::Random::Range(0.2f * pause, 1.5f * pause);
   lastShowSplash = (lastShowSplash + engine::Random::Range(1, 6)) % 6;
-  FxSprite::Clips first = liquidType == LiquidTypes::Lava           ? splashes.lava
-                          : liquidType == LiquidTypes::CorruptWater ? splashes.corruptWater
-                                                                    : splashes.water;
   bool isLeft = engine::Random::Value() > 0.5f;
   float bottom = box.Min().y, top = box.Max().y;
   float y =
       engine::Random::Range(std::min(bottom + splashes.aboveBottom, top), std::max(top - splashes.belowTop, bottom));
-  FxSprite::Spawn({isLeft ? box.Min().x : box.Max().x, y, 0},
-                  static_cast<FxSprite::Clips>(static_cast<int>(first) + lastShowSplash), !isLeft, splashes.order);
+  int clip = static_cast<int>(ClipOfItsLiquid(splashes.first)) + lastShowSplash;
+  FxSprite::Spawn({isLeft ? box.Min().x : box.Max().x, y, 0}, static_cast<FxSprite::Clips>(clip), !isLeft,
+                  splashes.order);
 }
 
 // Bodies
@@ -106,13 +109,11 @@ void PushingLiquidStream::OnSpriteLeft(Side side, const Box& bounds, TileCollisi
 
 void PushingLiquidStream::SpawnSpriteEnteredSplashFxSprite(Side side, const Box& bounds) {
   using enum FxSprite::Clips;
-  FxSprite::Clips top = RisingWaterStreamTopSplash, flank = RisingWaterStreamSideSplash;
-  if (liquidType == LiquidTypes::Lava)
-    top = RisingLavaStreamTopSplash, flank = RisingLavaStreamSideSplash;
-  else if (liquidType == LiquidTypes::CorruptWater)
-    top = RisingCorruptWaterStreamTopSplash, flank = RisingCorruptWaterStreamSideSplash;
-  else if (!IsWater(liquidType))
-    return Logging::LogError("unexpected liquid type");
+  if (liquidType == LiquidTypes::None) return Logging::LogError("unexpected liquid type");
+  FxSprite::Clips top =
+      ClipOfItsLiquid({RisingWaterStreamTopSplash, RisingLavaStreamTopSplash, RisingCorruptWaterStreamTopSplash});
+  FxSprite::Clips flank =
+      ClipOfItsLiquid({RisingWaterStreamSideSplash, RisingLavaStreamSideSplash, RisingCorruptWaterStreamSideSplash});
 
   constexpr float inset = 0.05f, above = 0.2f;
   Vector3 min = bodySprite->Bounds().Min(), max = bodySprite->Bounds().Max();

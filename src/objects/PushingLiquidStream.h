@@ -36,16 +36,20 @@ class PushingLiquidStream : public PoolMessageReceiver {
   static void ClearInstances() { instances.clear(); }
 
  protected:
+  struct ClipForEachLiquid {
+    FxSprite::Clips water, lava, corruptWater;
+  };
   /// Small splashes that fly off its sides now and then.
   struct SideSplashes {
-    FxSprite::Clips water, lava, corruptWater;  // the first of six each
-    float aboveBottom, belowTop;                // where they begin and end
+    ClipForEachLiquid first;      // of six
+    float aboveBottom, belowTop;  // where they begin and end
     int order;
   };
 
   void OnCreate() override;
   void OnDestroyed() override;
   void JoinInstances();  // also when a pool hands it out again, since a rebuilt floor has emptied the list
+  FxSprite::Clips ClipOfItsLiquid(const ClipForEachLiquid& clips) const;
   /// A clip of the sheet for its liquid. `sheets` are in the order of the liquids.
   engine::ClipRef FindClip(const std::array<const char*, 4>& sheets, std::string clip) const;
   float Height() const { return column->Size().y * engine::unitsPerPixel; }

@@ -322,8 +322,11 @@ void RisingLiquidStream::OnMainCharacterSpawn() {
 void RisingLiquidStream::OnStep() {
   states->Update();
   using enum FxSprite::Clips;
-  UpdateSideSplashes({RisingWaterStreamSmallSideSplash0, RisingLavaStreamSmallSideSplash0,
-                      RisingCorruptWaterStreamSmallSideSplash0, 0, 0.4f, -1});
+  UpdateSideSplashes({.first = {RisingWaterStreamSmallSideSplash0, RisingLavaStreamSmallSideSplash0,
+                                RisingCorruptWaterStreamSmallSideSplash0},
+                      .aboveBottom = 0,
+                      .belowTop = 0.4f,
+                      .order = -1});
   UpdateLight();
 }
 

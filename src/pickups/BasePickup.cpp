@@ -2,12 +2,11 @@
 
 #include "audio/AudioManager.h"
 #include "character/MainCharacterMove.h"
-#include "engine/maths/Random.h"
 #include "engine/time/Time.h"
-#include "frame/ExtensionMethods.h"
+#include "frame/ActiveOnly.h"
 #include "frame/GameTime.h"
 #include "frame/Haptics.h"
-#include "frame/Logging.h"
+#include "frame/SmallBehaviours.h"
 
 using engine::Vector3;
 
@@ -17,10 +16,7 @@ void BasePickup::Describe(engine::Fields& fields) {
       "pickupType", pickupType);
 }
 
-bool BasePickup::CheckActive() const {
-  if (!object().IsActive()) Logging::LogError("this should only be called on objects which are active");
-  return object().IsActive();
-}
+bool BasePickup::CheckActive() const { return ActiveOnly::Check(object()); }
 
 void BasePickup::OnCreate() {
   if (engine::Object* sprite = object().Child("sprite")) spriteRenderer = sprite->Get<engine::Renderer>();
@@ -124,27 +120,19 @@ void BasePickup::Disappear() {
 // Owners
 
 void BasePickup::SetOnPickedUpMethod(PickedUpMethod method) {
-  if (!CheckActive()) return;
-  if (onPickedUpMethod) return Logging::LogError("picked up method already set");
-  onPickedUpMethod = std::move(method);
+  ActiveOnly::Set(object(), onPickedUpMethod, std::move(method), "picked up method already set");
 }
 
 void BasePickup::ClearOnPickedUpMethod() {
-  if (!CheckActive()) return;
-  if (!onPickedUpMethod) Logging::LogError("picked up method already cleared");
-  onPickedUpMethod = {};
+  ActiveOnly::Clear(object(), onPickedUpMethod, "picked up method already cleared");
 }
 
 void BasePickup::SetOnDisappearedMethod(DisappearedMethod method) {
-  if (!CheckActive()) return;
-  if (onDisappearedMethod) return Logging::LogError("disappeared method already set");
-  onDisappearedMethod = std::move(method);
+  ActiveOnly::Set(object(), onDisappearedMethod, std::move(method), "disappeared method already set");
 }
 
 void BasePickup::ClearOnDisappearedMethod() {
-  if (!CheckActive()) return;
-  if (!onDisappearedMethod) Logging::LogError("disappeared method already cleared");
-  onDisappearedMethod = {};
+  ActiveOnly::Clear(object(), onDisappearedMethod, "disappeared method already cleared");
 }
 
 void BasePickup::DisablePickupFromNow(float time) {
@@ -173,7 +161,7 @@ void BasePickup::SetLifeTimeCountingDownEnabled(bool enabled) {
 void BasePickup::OnLateStep() {
   if (disablePickupForFrameCount > 0) --disablePickupForFrameCount;
   CheckFirstOverlap();
-  Twinkle();
+  if (!FinishedParticles()) ParticleSystemSetParticles::Shimmer(*particleSystem);
   CountLifeTimeDown();
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || !heroine->attractPickups || !canMainCharacterAttract || hasDisappeared || hasBeenPickedUp) return;
@@ -196,15 +184,6 @@ void BasePickup::EnableParticleEmission() {
 }
 void BasePickup::DisableParticleEmission() {
   if (particleSystem) particleSystem->emitting = false;
-}
-
-// Each sparkle is on or off, drawn anew in every frame.
-void BasePickup::Twinkle() {
-  if (FinishedParticles()) return;
-  std::vector<engine::Particle> sparkles(static_cast<size_t>(particleSystem->Count()));
-  particleSystem->Read(sparkles);
-  for (engine::Particle& sparkle : sparkles) sparkle.startColor.a = engine::Random::Value() > 0.5f ? 255 : 0;
-  particleSystem->Write(sparkles);
 }
 
 void BasePickup::CountLifeTimeDown() {

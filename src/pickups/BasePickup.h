@@ -64,7 +64,6 @@ class BasePickup : public BasePooledBehaviour {
  private:
   void CheckFirstOverlap();
   void CountLifeTimeDown();
-  void Twinkle();
   void MakeVisibleOrFlashBeforeDisappearing();
   void PlayPickedUpSound() const;
 

@@ -1,18 +1,13 @@
 #include "pickups/TriggerPickup.h"
 
-#include "frame/Logging.h"
+#include "frame/ActiveOnly.h"
 
-std::vector<engine::Ref<TriggerPickup>> TriggerPickup::instances;
+Instances<TriggerPickup> TriggerPickup::instances;
 
 void TriggerPickup::OnCreate() {
   BasePickup::OnCreate();
   sprite = &object().Require<Sprite>();
-  instances.push_back(this);
-}
-
-void TriggerPickup::OnDestroyed() {
-  BasePickup::OnDestroyed();
-  std::erase_if(instances, [this](const auto& entry) { return entry == this; });
+  instances.Add(*this);
 }
 
 void TriggerPickup::Reset() {
@@ -21,9 +16,7 @@ void TriggerPickup::Reset() {
 }
 
 void TriggerPickup::SetOnExitMethod(PickedUpMethod method) {
-  if (!CheckActive()) return;
-  if (onExitMethod) return Logging::LogError("exit method already set");
-  onExitMethod = std::move(method);
+  ActiveOnly::Set(object(), onExitMethod, std::move(method), "exit method already set");
 }
 
 void TriggerPickup::TriggerIfOverlapping() {
@@ -31,6 +24,7 @@ void TriggerPickup::TriggerIfOverlapping() {
 }
 
 void TriggerPickup::OnMainCharacterSpawn() {
-  for (size_t i = 0; i < instances.size(); ++i)
-    if (TriggerPickup* zone = instances[i]; zone && zone->object().IsActive()) zone->TriggerIfOverlapping();
+  instances.ForEach([](TriggerPickup& zone) {
+    if (zone.object().IsActive()) zone.TriggerIfOverlapping();
+  });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "frame/Instances.h"
 #include "pickups/BasePickup.h"
 
 /// An invisible zone that fires once when the heroine enters it, until it is armed again. Level objects use it as
@@ -14,14 +15,13 @@ class TriggerPickup : public BasePickup {
   void TriggerIfOverlapping();
 
   static void OnMainCharacterSpawn();  // every zone that she stands in fires
-  static void ClearInstances() { instances.clear(); }
+  static void ClearInstances() { instances.Clear(); }
 
  protected:
   void OnCreate() override;
-  void OnDestroyed() override;
 
  private:
-  static std::vector<engine::Ref<TriggerPickup>> instances;
+  static Instances<TriggerPickup> instances;
   engine::Ref<Sprite> sprite;
   PickedUpMethod onExitMethod;
 };

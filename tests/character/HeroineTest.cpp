@@ -160,3 +160,17 @@ TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
     EXPECT_EQ(CurrentGameData::Deaths(), 1);
   }
 }
+
+TEST(Heroine, WakesOnTheBeachAtTheFourthTap) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  heroine.SwitchToLandingOnBeach();
+  level.Run(10);
+  for (int tap = 1; tap <= 4; ++tap) {
+    EXPECT_FALSE(heroine.IsWakingUp()) << "before tap " << tap;
+    level.Drag(0, 0.02f);
+    level.Run(0.5f);
+  }
+  EXPECT_TRUE(heroine.IsWakingUp());
+  EXPECT_TRUE(level.RunUntil(12, [&] { return !heroine.IsFloorLocked(); }));
+}

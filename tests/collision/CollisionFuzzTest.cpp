@@ -1,5 +1,5 @@
-#include "collision/Bodies.h"
 #include "engine/maths/Random.h"
+#include "support/Bodies.h"
 #include "support/Level.h"
 
 #include <gtest/gtest.h>
@@ -106,4 +106,25 @@ TEST(CollisionFuzz, KeepsBodiesOutOfSolids) {
       for (PhysicsSprite* ball : crowd.balls) run.push_back(ball->object().Position());
     }
   EXPECT_EQ(ends[0], ends[1]) << "equal seeds give equal runs";
+}
+
+TEST(CollisionFuzz, FindsTheSameSpritesByPlaceAsOneByOne) {
+  Crowd crowd(1);
+  int found = 0;
+  for (int frame = 0; frame < 300; ++frame) {
+    crowd.Step(frame);
+    SpriteList oneByOne = Sprite::solidSprites;
+    Collision::ObstacleSearch search;
+    search.collideAgainst = Collision::CollideAgainst::Sprites;
+    search.searchDirection = Side::FromInt(frame % 4);
+    search.searchDistance = frame % 7 == 0 ? -1 : Range(0.0f, 6.0f);
+    Box box({Range(0.0f, 12.0f), Range(0.0f, 9.0f), 0}, {Range(0.0f, 2.0f), Range(0.0f, 2.0f), 50});
+    Collision::Obstacle near, expected;
+    search.sprites = &Sprite::solidSprites;
+    found += Collision::FindObstacle(box, search, near);
+    search.sprites = &oneByOne;
+    Collision::FindObstacle(box, search, expected);
+    ASSERT_EQ(near.sprite, expected.sprite) << "frame " << frame;
+  }
+  EXPECT_GT(found, 50);
 }

@@ -1,4 +1,4 @@
-#include "collision/Bodies.h"
+#include "support/Bodies.h"
 #include "support/Level.h"
 
 #include <gmock/gmock.h>

@@ -5,8 +5,6 @@
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Templates.h"
-#include "engine/time/Time.h"
-#include "frame/CurrentGameData.h"
 #include "frame/MainLoop.h"
 
 using namespace engine;
@@ -52,8 +50,6 @@ std::shared_ptr<TileMapData> Tileset() {
 }  // namespace
 
 Level::Level(std::vector<std::string> givenRows) : rows(std::move(givenRows)) {
-  Time::StepByHand();
-  CurrentGameData::Clear();
   TileCells cells;
   cells.data = Tileset();
   for (int layer = 0; layer < 3; ++layer) cells.layers.emplace_back("layer " + std::to_string(layer), layer, 0);
@@ -75,10 +71,8 @@ Level::Level(std::vector<std::string> givenRows) : rows(std::move(givenRows)) {
   Object* frame = Scenes::New("mainLoop");
   frame->Add<MainLoop>();
   frame->Add<CollisionUpdate>();
-  Run(0.2f);  // the game clock begins after a few frames
+  PassClockGate();
 }
-
-Level::~Level() { Frames::Quit(); }
 
 Vector3 Level::CellCenter(int x, int y) const { return map->CellPosition(x, y) + Vector3(TileMap::tileSize * 0.5f, 0); }
 
@@ -121,8 +115,4 @@ void Level::Drag(float share, float seconds) {
   }
   Run(1 / 60.0f);
   Input::FingerUp(0);
-}
-
-void Level::Run(float seconds) {
-  for (float passed = 0; passed < seconds - 1e-4f; passed += 1 / 60.0f) Frames::Run(1 / 60.0f);
 }

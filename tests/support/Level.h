@@ -4,10 +4,11 @@
 
 #include "character/MainCharacterMove.h"
 #include "engine/tilemaps/TileMap.h"
+#include "support/SteppedByHand.h"
 
 class CameraFollow;
 
-/// A small level drawn as text and run by hand, without pictures or sound.
+/// A small level drawn as text.
 ///
 ///   Level level({"......",
 ///                "..1...",
@@ -18,10 +19,9 @@ class CameraFollow;
 ///   #  solid             =  solid from above only    ^  hurts from above
 ///   /  \  slopes of 45   ~  water   %  lava          o  a rail, also round corners
 ///   other signs are air; the place of a digit or letter is asked with `At`
-class Level {
+class Level : public SteppedByHand {
  public:
   explicit Level(std::vector<std::string> rows);
-  ~Level();
 
   engine::Vector3 At(char mark) const;             // the centre of its cell
   engine::Vector3 CellCenter(int x, int y) const;  // y counts from the bottom
@@ -36,17 +36,6 @@ class Level {
   CameraFollow& FollowHeroine();
   /// A finger drags her over that share of the screen's width.
   void Drag(float share, float seconds);
-
-  void Run(float seconds);  // 60 frames a second
-  /// Runs until it is so; false when it never is within that time.
-  template <class Condition>
-  bool RunUntil(float seconds, Condition condition) {
-    for (float passed = 0; passed < seconds; passed += 1 / 60.0f) {
-      if (condition()) return true;
-      Run(1 / 60.0f);
-    }
-    return condition();
-  }
 
  private:
   std::vector<std::string> rows;

@@ -32,7 +32,10 @@ Player::~Player() {
   Window::Close();
 }
 
-Vector3 Player::Place() const { return MainCharacterMove::Instance()->object().Position(); }
+Vector3 Player::Place() const {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  return heroine ? heroine->object().Position() : Vector3();
+}
 
 void Player::Frame() {
   constexpr int framesBetweenPictures = 30;

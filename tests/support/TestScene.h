@@ -1,22 +1,14 @@
 #pragma once
 #include "character/MainCharacterMove.h"
-#include "engine/time/Time.h"
-#include "frame/CurrentGameData.h"
+#include "support/SteppedByHand.h"
 
-/// A scene of tests/content/scenes, run by hand without pictures or sound. For what is easier to place in a file than
-/// to draw as text; see Level.h for the rest.
-class TestScene {
+/// A scene of tests/content/scenes. For what is easier to place in a file than to draw as text; see Level.h for the
+/// rest.
+class TestScene : public SteppedByHand {
  public:
   explicit TestScene(std::string_view name) {
-    engine::Time::StepByHand();
-    CurrentGameData::Clear();
     engine::Scenes::Load(name);
-    Run(0.2f);  // the game clock begins after a few frames
-  }
-  ~TestScene() { engine::Frames::Quit(); }
-
-  void Run(float seconds) {
-    for (float passed = 0; passed < seconds - 1e-4f; passed += 1 / 60.0f) engine::Frames::Run(1 / 60.0f);
+    PassClockGate();
   }
 
   template <class T>

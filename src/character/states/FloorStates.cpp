@@ -175,7 +175,7 @@ void States::OnTheFloorWalking::OnFloor(float deltaTime) {
     }
     Animate(deltaTime);
     PlayStepSound();
-    if (isRunning) RaiseRunningDust();
+    if (isRunning && Owner().Position().y < Heroine().disableRunningDustAbove) RaiseRunningDust();
   }
 }
 

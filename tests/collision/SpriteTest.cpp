@@ -1,0 +1,80 @@
+#include "camera_fx/FloorShadow.h"
+#include "collision/FloorShadows.h"
+#include "support/Bodies.h"
+#include "support/Level.h"
+#include "support/Logged.h"
+
+#include <gmock/gmock.h>
+
+using engine::Box, engine::Vector2, engine::Vector3;
+
+TEST(Sprite, JoinsTheRegistriesOfItsTag) {
+  // a all, A all but enemies and shots, s solid, S solid but enemies and shots, e the same and liquids, f shown
+  // shadows, p the heroine's platforms
+  struct {
+    const char* tag;
+    std::string_view expected;
+  } const cases[] = {{"", "aAsSefp"},  {"enemy", "asf"},        {"shot", "as"},    {"cloud", "aAe"},
+                     {"pickup", "aA"}, {"pushingWater", "aAe"}, {"nonSolid", "aA"}};
+  const std::pair<char, SpriteList*> registries[] = {{'a', &Sprite::allSprites},
+                                                     {'A', &Sprite::allSpritesExceptEnemyAndShot},
+                                                     {'s', &Sprite::solidSprites},
+                                                     {'S', &Sprite::solidSpritesExceptEnemyAndShot},
+                                                     {'e', &Sprite::solidSpritesExceptEnemyAndShotWithEnterFx},
+                                                     {'f', &Sprite::receiveShadowSprites},
+                                                     {'p', &Sprite::mainCharacterPlatformSprites}};
+  Level level({"."});
+  for (const auto& expected : cases) {
+    Sprite& sprite = Bodies::Add<GenericSprite>({}, {1, 1}, [&](GenericSprite& made) {
+      made.object().tag = expected.tag;
+      made.info = Bodies::Solid();
+      made.info.receiveFloorShadowOption = Collision::ReceiveFloorShadowOptions::FromEverything;
+    });
+    std::string joined;
+    for (auto [letter, registry] : registries)
+      if (SpriteCollision::Contains(registry, &sprite)) joined += letter;
+    EXPECT_EQ(joined, expected.expected) << expected.tag;
+  }
+  Sprite::allSprites[0]->dontClearInstance = true;
+  Sprite::ClearInstances(false);
+  EXPECT_EQ(Sprite::allSprites.size(), 1u) << "a floor is built anew";
+  Sprite::allSprites[0]->object().Destroy();
+  level.Run(0.02f);
+  EXPECT_TRUE(Sprite::allSprites.empty());
+}
+
+TEST(Sprite, MovesItsBoxOnceAFrame) {
+  Level level({"."});
+  GenericSprite& sprite = Bodies::AddBlock({}, {1, 1});
+  Bodies::Move(sprite, {1, 0});
+  EXPECT_EQ(sprite.Bounds().center.x, 0);
+  level.Run(1 / 60.0f);
+  EXPECT_EQ(sprite.Bounds().center.x, 1);
+  Bodies::Move(sprite, {1, 0});
+  sprite.ResetCollisionBoundsAfterMoving();
+  EXPECT_EQ(sprite.Bounds().center.x, 2);
+}
+
+TEST(FloorShadows, FallOnAllFloorsBelow) {
+  // The caster is 0.3 wide, above the edge of a ledge. Each strip: its height above the ground floor, and its width.
+  struct {
+    float x;
+    std::vector<std::pair<float, float>> strips;
+  } const cases[] = {{-0.4f, {{0.8f, 0.3f}}}, {0, {{0.8f, 0.15f}, {0, 0.15f}}}, {0.4f, {{0, 0.3f}}}};
+  for (const auto& expected : cases) {
+    Level level({"......", "......", "###...", "###...", "######"});
+    TileMapList tileMaps{&level.Map()};
+    Vector3 edge = level.CellCenter(2, 3) + Vector3(0.2f, 0.1f, 0);
+    Box caster(edge + Vector3(expected.x, 0, 0), {0.3f, 0.05f, 0});
+    Collision::DrawShadows(caster, 0, false, tileMaps, Sprite::receiveShadowSprites, nullptr, caster.center.y, 10);
+    std::vector<std::pair<float, float>> strips;
+    for (FloorShadow* strip : engine::Scenes::All<FloorShadow>())
+      strips.emplace_back(strip->object().Position().y - level.CellCenter(0, 0).y - 0.2f,
+                          strip->object().LocalScale().x);
+    ASSERT_EQ(strips.size(), expected.strips.size()) << expected.x;
+    for (size_t i = 0; i < strips.size(); ++i) {
+      EXPECT_NEAR(strips[i].first, expected.strips[i].first, 1e-3f) << expected.x;
+      EXPECT_NEAR(strips[i].second, expected.strips[i].second, 2e-3f) << expected.x;
+    }
+  }
+}

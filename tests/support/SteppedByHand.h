@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/scene/Scene.h"
+#include "engine/time/Time.h"
+#include "frame/CurrentGameData.h"
+
+/// The game, run frame by frame and without pictures or sound: what `Level` and `TestScene` have in common.
+class SteppedByHand {
+ public:
+  void Run(float seconds) {
+    constexpr float rounding = 1e-4f;
+    for (float passed = 0; passed < seconds - rounding; passed += frame) engine::Frames::Run(frame);
+  }
+  /// Runs until it is so; false when it never is within that time.
+  template <class Condition>
+  bool RunUntil(float seconds, Condition condition) {
+    for (float passed = 0; passed < seconds; passed += frame) {
+      if (condition()) return true;
+      engine::Frames::Run(frame);
+    }
+    return condition();
+  }
+
+ protected:
+  SteppedByHand() {
+    engine::Time::StepByHand();
+    CurrentGameData::Clear();
+  }
+  ~SteppedByHand() { engine::Frames::Quit(); }
+
+  void PassClockGate() { Run(0.2f); }  // the game clock begins after a few frames
+
+ private:
+  static constexpr float frame = 1 / 60.0f;
+};
