@@ -194,6 +194,10 @@ class Map:
         if length not in (1, 2, 4):
             raise SystemExit(f"row {y}, column {left}: a slope is 1, 2 or 4 cells long, not {length}")
         self.put("solid", x, y, f"slope {'right' if c == '/' else 'left'} {length} {step}")
+        beside = left - 1 if c == "/" else right + 1
+        if self.plan.at(beside, y) in "~%":  # the liquid goes on behind the slope
+            self.build(beside, y, self.plan.at(beside, y))
+            self.put("wall", x, y, self.name("solid", beside, y))
 
     def rail(self, x, y, c):
         ways = "".join(word for word, (i, j) in {"u": (0, -1), "d": (0, 1), "l": (-1, 0), "r": (1, 0)}.items()

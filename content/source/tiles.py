@@ -270,14 +270,14 @@ def draw_slopes():
 
 def draw_ledges():
     for n, (name, picture) in enumerate(zip(("left", "middle", "right", "alone"), strips("""
-            .rrqrrqr rqrrqrrr rqrrrqr. .rqrrqr.
-            qqpqqqpq qpqqqqpq qpqqqpqp qpqqqpqp
-            pnooonoo noooonoo onoooonn pnooonon
-            .nnnnnnn nnnnnnnn nnnnnnn. .nnnnnn.
-            ..pn.... ........ ....pn.. ..n..n..
-            .pn..... ........ .....pn. .n....n.
-            .n...... ........ ......n. ........
-            ........ ........ ........ ........
+            FFFEFFFF FFEFFFFE FFFFEFFF FFFEFFFF
+            EDDEDDDD DDEDDDDE DDDDEDDE EDDEDDDE
+            DCCDCCCC CCDCCCCD CCCCDCCD DCCDCCCD
+            CBBCBBBB BBCBBBBC BBBBCBBC CBBCBBBC
+            AAAAAAAA AAAAAAAA AAAAAAAA AAAAAAAA
+            .BCA.... ........ ....ACB. .BA..AB.
+            .BA..... ........ .....AB. .B....B.
+            .A...... ........ ......A. .A....A.
             """))):
         add(204 + n, "ledge " + name, picture, "solidTop:1")
 
