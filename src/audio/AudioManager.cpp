@@ -84,7 +84,8 @@ void AudioManager::FadeVolumeGameplay(float startVolume, float endVolume, float 
 }
 
 void AudioManager::SetVolumeGameplay(float volume) {
+  if (!instance) return;
   using enum VolumeFadeGroups::GroupNames;
   for (auto group : {GameplayBasic, MainCharacterFallClothFlap, MainCharacterLand, GreenTorchFire})
-    AudioHub::Current().volumeFadeGroups[group].SetVolume(volume);
+    instance->hub->volumeFadeGroups[group].SetVolume(volume);
 }

@@ -54,39 +54,36 @@ void AudioManager::PlayMainCharacterPickupPearlAudioClip(int score) {
   if (special < clips.size()) hub.Play(46, clips[special]->name, hub.levels.pearlPoint);
 }
 
-// The rolling ball: one that is farther away does not cut off a nearer one
+// The rolling ball
 
 namespace {
 
-bool IsDrownedOut(int source, float volume) {
-  EffectSource& playing = AudioHub::Current().Source(source);
-  return playing.IsPlaying() && volume <= playing.Volume();
+/// A ball that is farther away does not cut off a nearer one.
+void PlayForNearest(int source, std::string_view clip, const SoundLevel& level, float nearness) {
+  AudioHub& hub = AudioHub::Current();
+  EffectSource& playing = hub.Source(source);
+  if (!playing.IsPlaying() || nearness > playing.Volume()) hub.Play(source, clip, level);
 }
+
+constexpr float nearlyAsNear = 0.8f;  // rolling and climbing go over to such a ball
 
 }  // namespace
 
 void AudioManager::PlayRotoballRollAudioClip(float volume, float pitch) {
-  if (IsDrownedOut(21, volume / 0.8f)) return;
-  AudioHub& hub = AudioHub::Current();
-  hub.Play(21, "_audio/_rotoball/_rolling/", hub.levels.rotoballRoll.Times(volume, pitch));
+  PlayForNearest(21, "_audio/_rotoball/_rolling/", Levels().rotoballRoll.Times(volume, pitch), volume / nearlyAsNear);
 }
 void AudioManager::PlayRotoballClimbAudioClip(float volume, float pitch) {
-  if (IsDrownedOut(22, volume / 0.8f)) return;
-  AudioHub& hub = AudioHub::Current();
-  hub.Play(22, "_audio/_rotoball/sfx_platform upwards loop", hub.levels.rotoballClimb.Times(volume, pitch));
+  PlayForNearest(22, "_audio/_rotoball/sfx_platform upwards loop", Levels().rotoballClimb.Times(volume, pitch),
+                 volume / nearlyAsNear);
 }
 void AudioManager::PlayRotoballLandOnTiletrackAudioClip(float volume) {
-  if (IsDrownedOut(23, volume)) return;
-  AudioHub& hub = AudioHub::Current();
-  hub.Play(23, "_audio/_rotoball/sfx_platform land_01", hub.levels.rotoballLand.Times(volume));
+  PlayForNearest(23, "_audio/_rotoball/sfx_platform land_01", Levels().rotoballLand.Times(volume), volume);
 }
 void AudioManager::PlayRotoballCapReboundAudioClip(float volume) {
-  if (IsDrownedOut(23, volume)) return;
-  AudioHub& hub = AudioHub::Current();
-  hub.Play(23, "_audio/_rotoball/sfx_platform land_01", hub.levels.rotoballCapRebound.Times(volume));
+  PlayForNearest(23, "_audio/_rotoball/sfx_platform land_01", Levels().rotoballCapRebound.Times(volume), volume);
 }
 void AudioManager::PlayRotoballWakeup(float volume) {
-  if (!IsDrownedOut(23, volume)) AudioHub::Current().Play(23, "_audio/_rotoball/Fire_EyerollerLand", {volume});
+  PlayForNearest(23, "_audio/_rotoball/Fire_EyerollerLand", {volume}, volume);
 }
 
 // The spike row

@@ -58,7 +58,7 @@ CameraFollow::Vector3 CameraFollow::HeroinePosition() const {
 float CameraFollow::TargetHeight() const {
   if (!tileTrack) return HeroinePosition().y;
   float t = pathTraversalCurve.At(GameTime::time - tileTrackStartFollowTime);
-  return track.EvaluatePositionAtTileTrack(*tileTrack, tileTrack->IsLooping() ? t : engine::Clamp01(t)).y;
+  return track.EvaluatePositionAtTileTrack(*tileTrack, t).y;
 }
 
 // Following her

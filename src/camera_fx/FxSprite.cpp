@@ -149,8 +149,7 @@ FxSprite* FxSprite::Spawn(engine::Vector3 position, Clips clip, const Look& look
 }
 
 void FxSprite::PlayClip(Clips clip, bool movingRight, engine::SortingLayer layer, int order, float fpsMultiplier) {
-  if (!object().IsActive()) return Logging::LogError("this should only be called on objects which are active");
-  if (!CheckLevel()) return;
+  if (!CheckActive() || !CheckLevel()) return;
   engine::Sprite& sprite = spriteAnimator->ShownOn();
   sprite.sortingLayer = layer;
   sprite.order = order;

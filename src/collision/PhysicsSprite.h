@@ -34,12 +34,14 @@ class PhysicsSprite : public GenericSprite {
   using OnEnteredFxTile =
       engine::Callback<void(const TileCollision::TileColliderInfo&, Side enteredSide, Point iTile, engine::TileMap&)>;
   using OnLeftFxTile = engine::Callback<void(TileCollision::TileFxNames, Side leftSide)>;
-  void SetOnCollideMethod(OnCollide method) { SetOnce(onCollideMethod, method, "collide method already set"); }
+  void SetOnCollideMethod(OnCollide method) {
+    ActiveOnly::Set(object(), onCollideMethod, method, "collide method already set");
+  }
   void SetOnEnteredFxTileMethod(OnEnteredFxTile method) {
-    SetOnce(onEnteredFxTileMethod, method, "entered fx tile method already set");
+    ActiveOnly::Set(object(), onEnteredFxTileMethod, method, "entered fx tile method already set");
   }
   void SetOnLeftFxTileMethod(OnLeftFxTile method) {
-    SetOnce(onLeftFxTileMethod, method, "left fx tile method already set");
+    ActiveOnly::Set(object(), onLeftFxTileMethod, method, "left fx tile method already set");
   }
 
   Collision::CollideAgainst collideAgainst = Collision::CollideAgainst::Nothing;

@@ -43,11 +43,6 @@ bool Sprite::IsSolidTag(const engine::Object& object) {
 
 bool Sprite::IsEnterFxTag(const engine::Object& object) { return object.tag == pushingWater || object.tag == cloud; }
 
-bool Sprite::CheckActive() const {
-  if (!object().IsActive()) Logging::LogError("this should only be called on objects which are active");
-  return object().IsActive();
-}
-
 // Life
 
 void Sprite::OnCreate() {

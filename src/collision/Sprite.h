@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/SpriteCollision.h"
 #include "engine/graphics/Renderer.h"
-#include "frame/Logging.h"
+#include "frame/ActiveOnly.h"
 #include "frame/Spawnable.h"
 
 class BasePickup;
@@ -47,7 +47,7 @@ class Sprite : public PoolMessageReceiver {
 
   virtual void OnMainCharacterBouncedOff();
   void SetOnMainCharacterBouncedOffMethod(engine::Callback<void(Sprite&)> method) {
-    SetOnce(onMainCharacterBouncedOffMethod, method, "method already set");
+    ActiveOnly::Set(object(), onMainCharacterBouncedOffMethod, method, "method already set");
   }
   void ClearOnMainCharacterBouncedOffMethod();
 
@@ -87,14 +87,6 @@ class Sprite : public PoolMessageReceiver {
   void OnDestroyed() override;
   virtual void Reset();
   /// Logs and answers false on an inactive object.
-  bool CheckActive() const;
-  /// Keeps the first callback.
-  template <class Method>
-  void SetOnce(Method& kept, const Method& method, std::string_view complaint) {
-    if (!CheckActive()) return;
-    if (kept) return Logging::LogError(complaint);
-    kept = method;
-  }
 
  private:
   void ProcessRequestedBoundsUpdate(const Box& newBounds);

@@ -16,6 +16,7 @@ std::unique_ptr<TileTrack> TileTrackPath::Build() const {
 }
 
 engine::Vector3 TileTrackPath::EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const {
+  if (!tileTrack.IsLooping()) t = engine::Clamp01(t);
   return TileTrack::WaveOffset(tileTrack.EvaluateNormalised(t), tileTrack.EvaluateNormalNormalised(t), t, waveAmplitude,
                                waveFrequency, waveSpeed, wave, displacement, GameTime::time);
 }

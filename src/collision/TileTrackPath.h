@@ -18,7 +18,7 @@ struct TileTrackPath {
 
   TrackTile Start() const { return {tileTrackTileMap, tileTrackLayer, iTileTrack, tileTrackAdvanceForward}; }
   std::unique_ptr<TileTrack> Build() const;
-  /// A point of the built track, with wave and displacement.
+  /// A point of the built track, 0 to 1, with wave and displacement. Only loops go on beyond.
   engine::Vector3 EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const;
 };
 

@@ -5,11 +5,12 @@
 /// For operations that make no sense while their object is off, as a rule because it is back in its pool.
 namespace ActiveOnly {
 
-/// Reports it when the object is off. `detail` ends the message.
-inline bool Check(const engine::Object& object, std::string_view detail = {}) {
-  if (!object.IsActive())
-    Logging::LogError("this should only be called on objects which are active" + std::string(detail));
-  return object.IsActive();
+/// Reports it when the object is off. The message ends with `name`, where one is given.
+inline bool Check(const engine::Object& object, std::string_view name = {}) {
+  if (object.IsActive()) return true;
+  std::string message = "this should only be called on objects which are active";
+  Logging::LogError(name.empty() ? message : message + " " + std::string(name));
+  return false;
 }
 
 /// Sets a callback that has one owner: the first stays, and any other is answered with the complaint.

@@ -5,6 +5,8 @@
 
 bool PoolMessageReceiver::IsManagedByPool() const { return spawnable && spawnable->IsManagedByPool(); }
 
+bool PoolMessageReceiver::CheckActive(std::string_view name) const { return ActiveOnly::Check(object(), name); }
+
 void PoolMessageReceiver::DespawnOrDestroy() {
   if (spawnable)
     spawnable->DespawnOrDestroy();
@@ -31,7 +33,7 @@ void Spawnable::SetOnDespawnedOrDestroyedMethod(engine::Callback<void(Spawnable&
 
 void Spawnable::ClearOnDespawnedOrDestroyedMethod() {
   if (!disableSomeErrorLogs) {
-    if (!ActiveOnly::Check(object(), " " + object().name)) return;
+    if (!ActiveOnly::Check(object(), object().name)) return;
     if (!onDespawnedOrDestroyedMethod) Logging::LogError("method already cleared");
   } else if (!object().IsActive()) {
     return;

@@ -10,15 +10,15 @@ class PoolMessageReceiver : public engine::Component {
   virtual void OnSpawned() = 0;
   virtual void OnDespawned() = 0;
 
-  class Spawnable* GetSpawnable() const {
-    return spawnable;
-  }
   bool IsManagedByPool() const;
   void DespawnOrDestroy();
 
+ protected:
+  bool CheckActive(std::string_view name = {}) const;  // as `ActiveOnly::Check`
+
  private:
-  friend class Spawnable;
-  engine::Ref<class Spawnable> spawnable;
+  friend Spawnable;
+  engine::Ref<Spawnable> spawnable;
 };
 
 /// On the root of every pooled object. Whoever has done with such an object calls `DespawnOrDestroy`, which

@@ -5,7 +5,6 @@
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
 #include "engine/maths/Random.h"
-#include "frame/ActiveOnly.h"
 #include "frame/ExtensionMethods.h"
 #include "frame/StateMachine.h"
 
@@ -126,7 +125,7 @@ void FallingLiquidStream::OnCreate() {
 }
 
 void FallingLiquidStream::OnSpawned() {
-  if (!ActiveOnly::Check(object()) || !states) return;
+  if (!CheckActive() || !states) return;
   JoinInstances();
   spawnedTime = GameTime::time;
   body->info = startInfo;
@@ -137,10 +136,10 @@ void FallingLiquidStream::OnSpawned() {
 void FallingLiquidStream::OnDespawned() { SwitchToNotPouring(); }
 
 void FallingLiquidStream::SwitchToPouring() {
-  if (ActiveOnly::Check(object())) states->PourAnew();
+  if (CheckActive()) states->PourAnew();
 }
 void FallingLiquidStream::SwitchToNotPouring() {
-  if (ActiveOnly::Check(object())) states->SwitchTo<States::NotPouring>();
+  if (CheckActive()) states->SwitchTo<States::NotPouring>();
 }
 
 void FallingLiquidStream::SetBodySpritesSolidSides(bool solidSides, bool solidTop, bool solidBottom) {

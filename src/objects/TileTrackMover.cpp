@@ -46,8 +46,7 @@ Vector3 TileTrackMover::CalculatePosition(float time) const {
 }
 
 Vector3 TileTrackMover::TrackPosition(float time) const {
-  float t = pathTraversalCurve.At(time);
-  return path.EvaluatePositionAtTileTrack(*tileTrack, tileTrack->IsLooping() ? t : engine::Clamp01(t));
+  return path.EvaluatePositionAtTileTrack(*tileTrack, pathTraversalCurve.At(time));
 }
 
 // On generated floors

@@ -16,8 +16,6 @@ void BasePickup::Describe(engine::Fields& fields) {
       "pickupType", pickupType);
 }
 
-bool BasePickup::CheckActive() const { return ActiveOnly::Check(object()); }
-
 void BasePickup::OnCreate() {
   if (engine::Object* sprite = object().Child("sprite")) spriteRenderer = sprite->Get<engine::Renderer>();
   if (engine::Object* particles = object().Child("particles"))

@@ -59,7 +59,6 @@ class BasePickup : public BasePooledBehaviour {
   void OnCreate() override;
   void OnLateStep() override;
   virtual void AttractTowardsMainCharacter(engine::Vector3 way, float distance, float attractForce);
-  bool CheckActive() const;
 
  private:
   void CheckFirstOverlap();
