@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Camera.h"
 #include "frame/Logging.h"
+#include "frame/MiscMethods.h"
 
 Instances<Parallax> Parallax::instances;
 Instances<Parallax2> Parallax2::instances;
@@ -54,11 +55,7 @@ void Parallax2::Describe(engine::Fields& fields) {
 }
 
 void Parallax2::OnFirstRun() {
-  if (!targetName.empty()) {
-    if (engine::Scenes::Count(targetName) != 1)
-      Logging::LogError("target name not found or more than one instance with the target name found: " + targetName);
-    target = engine::Scenes::Find(targetName);
-  }
+  if (!targetName.empty()) target = MiscMethods::FindTheOnly(targetName);
   instances.Add(*this);
   if (target) startPosition = target->Position();
   Place();

@@ -120,6 +120,12 @@ void DespawnOrDestroyAllSpawnables() {
   Spawnable::disableSomeErrorLogs = BasePooledBehaviour::disableSomeErrorLogs = false;
 }
 
+engine::Object* FindTheOnly(const std::string& targetName) {
+  if (engine::Scenes::Count(targetName) != 1)
+    Logging::LogError("target name not found or more than one instance with the target name found: " + targetName);
+  return engine::Scenes::Find(targetName);
+}
+
 void PlayAnimationFromEnd(engine::SpriteAnimator& animator, const engine::ClipRef& clip) {
   if (!clip || clip->frames.empty()) return;
   int last = static_cast<int>(clip->frames.size()) - 1;

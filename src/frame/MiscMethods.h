@@ -4,7 +4,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/time/Time.h"
 
-/// The camera's fit to the screen, damping, wrapping, and time budgets for long work.
+/// The camera's fit to the screen, damping, wrapping, named objects, and time budgets for long work.
 namespace MiscMethods {
 
 using engine::Box, engine::Camera, engine::Vector2, engine::Vector3;
@@ -38,6 +38,9 @@ int ClampMinutesToDigits(int seconds, int minuteDigitCount);
 
 /// Returns every pooled object that is out to its pool, but for effects and the column between two floors.
 void DespawnOrDestroyAllSpawnables();
+
+/// The object of that name. It should be the only one: an error is logged when it is not.
+engine::Object* FindTheOnly(const std::string& targetName);
 
 /// Shows the clip's last frame, as if it had just been played.
 void PlayAnimationFromEnd(engine::SpriteAnimator& animator, const engine::ClipRef& clip);

@@ -3,12 +3,11 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/maths/Random.h"
 #include "frame/Logging.h"
+#include "frame/MiscMethods.h"
 #include "pickups/TriggerPickup.h"
 
 void AttachToParentByName::OnFirstRun() {
-  if (engine::Scenes::Count(targetName) != 1)
-    Logging::LogError("target name not found or more than one instance with the target name found: " + targetName);
-  if (engine::Object* target = engine::Scenes::Find(targetName)) object().SetParent(target);
+  if (engine::Object* target = MiscMethods::FindTheOnly(targetName)) object().SetParent(target);
 }
 
 void TriggerToEngineEventHandler::OnFirstRun() {

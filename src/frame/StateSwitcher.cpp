@@ -189,8 +189,8 @@ void StateSwitcher::Unpause(bool catchup, int iContinueFromStateSlot) {
   if (catchup) {
     StartCatchingUp();
   } else {
-    resetTimeOffset = catchupTimeOffset = 0;
-    resetTimeOffset = pausedLocalTime - RawTime();
+    catchupTimeOffset = 0;
+    resetTimeOffset = pausedLocalTime - (GameTime::time + timeOffset);
   }
   pausedLocalTime = unset;
 }
