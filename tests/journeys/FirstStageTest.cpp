@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "Folders.h"
 #include "character/MainCharacterMove.h"
 #include "collision/GenericSprite.h"
-#include "Folders.h"
 #include "engine/files/Files.h"
 #include "engine/maths/Random.h"
 #include "support/Logged.h"
@@ -24,23 +24,28 @@ struct Guide {
   }
 };
 
+auto FerryIsAt(const char* name, float x) {
+  return [=] {
+    engine::Object* ferry = engine::Scenes::Find(name);
+    return ferry && std::abs(ferry->Child("platform")->Position().x - x) < 0.2f;
+  };
+}
+
+/// To its checkpoint, before the spikes.
+void WalkToTheCave(Guide& guide) {
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({12, 16, 20, 24, 24.9f, 27, 30.5f}));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not come", 12, FerryIsAt("ferry", 32)));
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({32}));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not cross", 12, FerryIsAt("ferry", 35.2f)));
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 51, 47, 43, 39}));
+}
+
 }  // namespace
 
 TEST(Journey, FirstStageFromStartToEnd) {
   Player player("1-1", "whole stage");
   Guide guide{player};
-  auto ferryIsAt = [](const char* name, float x) {
-    return [=] {
-      engine::Object* ferry = engine::Scenes::Find(name);
-      return ferry && std::abs(ferry->Child("platform")->Position().x - x) < 0.2f;
-    };
-  };
-
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({12, 16, 20, 24, 24.9f, 27, 30.5f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not come", 12, ferryIsAt("ferry", 32)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({32}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not cross", 12, ferryIsAt("ferry", 35.2f)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 51, 47, 43, 39}));
+  ASSERT_NO_FATAL_FAILURE(WalkToTheCave(guide));
 
   bool wereThere = true;
   auto platformsAppear = [&] {
@@ -54,9 +59,9 @@ TEST(Journey, FirstStageFromStartToEnd) {
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 18, 12, 8, 7.4f, 5, 3}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the great jet does not lift her", 30, [&] { return player.Place().y > 40.2f; }));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({5, 6.2f, 10, 14.5f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not come", 12, ferryIsAt("high ferry", 16.8f)));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not come", 12, FerryIsAt("high ferry", 16.8f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({16.8f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not cross", 12, ferryIsAt("high ferry", 20)));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not cross", 12, FerryIsAt("high ferry", 20)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49, 50.8f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the stage does not begin again", 20,
                                      [&] { return MainCharacterMove::Instance() && player.Place().x < 10; }));
@@ -65,13 +70,23 @@ TEST(Journey, FirstStageFromStartToEnd) {
 TEST(Journey, SpikesAndTheWayBack) {
   Player player("1-1", "spikes");
   Guide guide{player};
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({16, 24, 24.9f, 30.5f}));
-  for (int i = 0; i < 20 && !MainCharacterMove::Instance()->IsDying(); ++i) player.WalkTo(34, 0.2f);
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("she does not die", 5, [] { return MainCharacterMove::Instance()->IsDying(); }));
+  ASSERT_NO_FATAL_FAILURE(WalkToTheCave(guide));
+  player.WalkTo(36.8f, 1);
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("she does not die", 12, [] { return MainCharacterMove::Instance()->IsDying(); }));
   ASSERT_NO_FATAL_FAILURE(
       guide.Wait("she does not come back", 10, [] { return !MainCharacterMove::Instance()->IsDyingOrAppearing(); }));
-  EXPECT_NEAR(player.Place().x, 24.9f, 0.5f) << "at the checkpoint";
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({28}));
+  EXPECT_NEAR(player.Place().x, 39, 0.5f) << "at the checkpoint";
+}
+
+// Whoever misses the first ferry falls soft, and walks back up.
+TEST(Journey, TheFirstFerryMayBeMissed) {
+  Player player("1-1", "missed ferry");
+  Guide guide{player};
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({16, 24, 24.9f, 30.5f}));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not leave", 12, FerryIsAt("ferry", 35.2f)));
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({34.5f}));
+  EXPECT_LT(player.Place().y, 21);
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({30.5f}));
 }
 
 TEST(Journey, TheSameFingerGivesTheSamePictures) {
@@ -80,7 +95,8 @@ TEST(Journey, TheSameFingerGivesTheSamePictures) {
   auto play = [&](const std::string& picture) {
     std::string file = folder + "/" + picture;
     int result = std::system((folder + "/../../game 1-1 --offscreen --size 270x585 --frames 500 --finger " + folder +
-                              "/finger.txt --picture " + file).c_str());
+                              "/finger.txt --picture " + file)
+                                 .c_str());
     return result == 0 ? engine::Files::ReadText(file) : std::nullopt;
   };
   auto first = play("first.png");
