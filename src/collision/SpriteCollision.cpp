@@ -9,15 +9,6 @@ namespace SpriteCollision {
 
 using ExtensionMethods::Get, ExtensionMethods::GetEdgeCoordinate;
 
-bool SpriteColliderInfo::IsSideSolid(Side side, bool considerPartiallySolidToBeSolid) const {
-  if (considerPartiallySolidToBeSolid) return HasAtLeastOneSolidSide();
-  if (side == Side::Top) return solidTop;
-  if (side == Side::Bottom) return solidBottom;
-  if (side.IsVertical()) return solidSides;
-  Logging::LogError("unexpected side");
-  return false;
-}
-
 bool SpriteColliderInfo::IsSideHurtsTouch(Side side) const {
   if (side == Side::Top) return hurtsTouchTop;
   if (side == Side::Right) return hurtsTouchRight;

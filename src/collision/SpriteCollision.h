@@ -1,5 +1,6 @@
 #pragma once
 #include "collision/Obstacle.h"
+#include "collision/SolidSides.h"
 #include "engine/sprites/SpriteAnimation.h"
 
 /// Questions to the colliding sprites. A usable one is active and not ignored.
@@ -8,14 +9,11 @@ namespace SpriteCollision {
 using engine::Box, engine::Vector3;
 
 /// What a sprite is like to the touch.
-struct SpriteColliderInfo {
+struct SpriteColliderInfo : SolidSides {
   enum class NotifyWhenMovedOptions { None, SpritesOnly, MainCharacterOnly, SpritesAndMainCharacter };
 
   bool hurtsTouchLeft = false, hurtsTouchRight = false, hurtsTouchTop = false, hurtsTouchBottom = false;
-  bool solidSides = false;
-  bool solidTop = false;   // can be stood on
-  bool stickyTop = false;  // who stands on it follows it sideways
-  bool solidBottom = false;
+  bool stickyTop = false;   // who stands on it follows it sideways
   bool stunBottom = false;  // who hits it from below is stunned
   bool canSquashMainCharacter = false;
   Collision::StretchFromPoint stretchFromPoint = Collision::StretchFromPoint::Center;
@@ -25,12 +23,9 @@ struct SpriteColliderInfo {
   Collision::FloorShadowTypes floorShadowType = Collision::FloorShadowTypes::Standard;
   NotifyWhenMovedOptions notifyWhenMovedOption = NotifyWhenMovedOptions::SpritesAndMainCharacter;
 
-  bool IsTotallySolid() const { return solidSides && solidTop && solidBottom; }
-  bool HasAtLeastOneSolidSide() const { return solidSides || solidTop || solidBottom; }
   bool HasAtLeastOneHurtsTouchSide() const {
     return hurtsTouchLeft || hurtsTouchRight || hurtsTouchTop || hurtsTouchBottom;
   }
-  bool IsSideSolid(Side side, bool considerPartiallySolidToBeSolid) const;
   bool HasSolidSides(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidSides; }
   bool HasSolidTop(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidTop; }
   bool HasSolidBottom(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidBottom; }

@@ -99,15 +99,6 @@ std::vector<TileColliderInfo> table;
 const TileColliderInfo TileColliderInfo::Default = Valid();
 const TileColliderInfo TileColliderInfo::Invalid;
 
-bool TileColliderInfo::IsSideSolid(Side side, bool considerPartiallySolidToBeSolid) const {
-  if (considerPartiallySolidToBeSolid) return HasAtLeastOneSolidSide();
-  if (side == Side::Top) return solidTop;
-  if (side == Side::Bottom) return solidBottom;
-  if (side.IsVertical()) return solidSides;
-  Logging::LogError("unexpected side");
-  return false;
-}
-
 bool TileColliderInfo::IsSideHurtsTouch(Side side) const {
   if (side.ToInt() >= 0 && side.ToInt() < 4) return hurtsTouch[static_cast<size_t>(side.ToInt())];
   Logging::LogError("unexpected side");

@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "collision/CollisionTypes.h"
-#include "collision/Side.h"
+#include "collision/SolidSides.h"
 #include "engine/tilemaps/TileMap.h"
 
 namespace TileCollision {
@@ -12,10 +12,9 @@ enum class TileFxNames { None, Water, Waterfall, Lava, Lavafall };
 enum class TileTrackTypes { NoTrack, Straight, Curved };
 
 /// What tiles that show one sprite are like to the touch, read from the sprite's tile-info text.
-struct TileColliderInfo {
+struct TileColliderInfo : SolidSides {
   bool isValid = false;
   std::array<bool, 4> hurtsTouch{};  // by side
-  bool solidSides = false, solidTop = false, solidBottom = false;
   bool stunBottom = false;
   bool canSquashMainCharacter = false;
   bool isSlope = false;
@@ -38,10 +37,7 @@ struct TileColliderInfo {
 
   static const TileColliderInfo Default, Invalid;
 
-  bool IsTotallySolid() const { return solidSides && solidTop && solidBottom; }
-  bool HasAtLeastOneSolidSide() const { return solidSides || solidTop || solidBottom; }
   bool HasAtLeaseOneHurtsTouchSide() const { return hurtsTouch[0] || hurtsTouch[1] || hurtsTouch[2] || hurtsTouch[3]; }
-  bool IsSideSolid(Side side, bool considerPartiallySolidToBeSolid = false) const;
   bool IsTileSolid(bool considerPartiallySolidToBeSolid = false) const {
     return considerPartiallySolidToBeSolid ? HasAtLeastOneSolidSide() : IsTotallySolid();
   }
