@@ -20,8 +20,6 @@ constexpr float width = 0.3f, depth = 50;
 constexpr float unitsPerVelocity = 7;  // a second
 constexpr float stairsLoop = 10.400001f;
 
-engine::TileMap* NearestTileMap() { return TileMaps::FirstTileMapinMainCharacterActionArea(); }
-
 template <class T>
 bool Lists(const std::vector<engine::Ref<T>>& list, const T* searched) {
   return std::find(list.begin(), list.end(), searched) != list.end();
@@ -204,9 +202,14 @@ void CharacterPhysics::EnterFxTile(const Collision::Obstacle& obstacle, Side fac
   heroine.OnEnteredFxTile(obstacle.tileColliderInfo, face, obstacle.iTile, *obstacle.tileMap);
 }
 
+TileFxNames CharacterPhysics::LiquidAroundHer(bool checkingIfStillOverlapping) const {
+  return TileCollision::GetOverlappingFxTile(heroine.MakeBounds(), TileMaps::TileMapsInMainCharacterActionArea(),
+                                             checkingIfStillOverlapping);
+}
+
 void CharacterPhysics::CheckLeftFxTile(Side moveDirection) {
   if (inFxTile == TileFxNames::None) return;
-  TileFxNames now = TileCollision::GetOverlappingFxTile(heroine.MakeBounds(), NearestTileMap(), true);
+  TileFxNames now = LiquidAroundHer(true);
   if (now == inFxTile || (now != TileFxNames::None && TileCollision::IsSameTileFxElement(now, inFxTile))) return;
   heroine.OnLeftFxTile(moveDirection, std::exchange(inFxTile, TileFxNames::None));
 }
@@ -244,7 +247,7 @@ void CharacterPhysics::Clear(bool clearVelocity) {
 void CharacterPhysics::ClearAfterRespawn(bool clearVelocity) {
   Clear(clearVelocity);
   overlappingTriggerPickups.clear();
-  inFxTile = TileCollision::GetOverlappingFxTile(heroine.MakeBounds(), NearestTileMap(), false);
+  inFxTile = LiquidAroundHer(false);
   collisionEnabled = horizontalDragEnabled = enforceMinimumVelocityEnabled = true;
 }
 

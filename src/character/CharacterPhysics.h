@@ -74,6 +74,7 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   bool PassTile(const Collision::Obstacle& obstacle, Side face, bool& stopsAtHurtsTouch);
   bool PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTouch);
   void EnterFxTile(const Collision::Obstacle& obstacle, Side face);
+  TileCollision::TileFxNames LiquidAroundHer(bool checkingIfStillOverlapping) const;
   void CheckLeftFxTile(Side moveDirection);
   void CheckLeftSprites(Side moveDirection);
   void PushByLiquid(Sprite& pushingSprite, Side side);

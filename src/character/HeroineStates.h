@@ -216,7 +216,6 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void StartNewLife(bool disablePortalAppearEffect);
   void RememberFloor();
   void Die(TileCollision::TileFxNames killedByTileFxName);
-  void LosePearls();
   void SwitchToDying(TileCollision::TileFxNames killedByTileFxName);
   PushingLiquidStream* FindHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft) const;
   void FloatOnLip(Sprite& streamSprite);

@@ -200,7 +200,6 @@ class MainCharacterMove : public engine::Component {
   engine::Ref<SaveTotem> respawnSaveTotem;
   Vector3 lastPositionStandingOn;
   bool lastPositionStandingOnIsSaveTotem = false;
-  int lostScore = 0;
   bool goInsideBubbleWhenHurt = false;
   Vector2 bubbleTarget;
   bool bubbleTargetFaceRight = false;

@@ -56,7 +56,7 @@ void SpritePhysics::ResetPhysics() {
   inTileFxName =
       TileMaps::AllTileMaps().empty()
           ? TileFxNames::None
-          : TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::FirstTileMapinMainCharacterActionArea(), false);
+          : TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::TileMapsInMainCharacterActionArea(), false);
 }
 
 SpritePhysics::Box SpritePhysics::MakeBounds() const { return {object->Position() + boundsOffsetFromPosition, size}; }

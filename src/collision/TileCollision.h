@@ -47,7 +47,7 @@ bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, P
 
 // Liquids
 bool IsLiquidTileFx(TileFxNames name);
-TileFxNames GetOverlappingFxTile(const Box& box, const TileMap* tileMap, bool checkingIfStillOverlapping);
+TileFxNames GetOverlappingFxTile(const Box& box, const TileMapList& tileMaps, bool checkingIfStillOverlapping);
 bool IsSameTileFxElement(TileFxNames a, TileFxNames b);  // only for two different names
 
 /// The first tile that a box meets on its way in one direction.

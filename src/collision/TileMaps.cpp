@@ -47,11 +47,6 @@ const TileMapList& TileMapsInMainCharacterActionArea() {
   return all;
 }
 
-engine::TileMap* FirstTileMapinMainCharacterActionArea() {
-  const TileMapList& list = TileMapsInMainCharacterActionArea();
-  return list.empty() ? nullptr : list.front().Find();
-}
-
 bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box) {
   const engine::Object* picture = tileMap.Picture(layer);
   if (!picture) return false;

@@ -7,11 +7,9 @@ namespace TileMaps {
 
 void Reset();   // takes in the maps of the scene as it is now
 void Update();  // once a frame, and after she was moved
-inline void Refresh() { Update(); }
 
 const TileMapList& AllTileMaps();
-const TileMapList& TileMapsInMainCharacterActionArea();
-engine::TileMap* FirstTileMapinMainCharacterActionArea();  // none when she is far from all
+const TileMapList& TileMapsInMainCharacterActionArea();  // none when she is far from all
 
 /// By the drawn parts of the layer.
 bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box);

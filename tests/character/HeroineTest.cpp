@@ -1,4 +1,5 @@
 #include "character/Controls.h"
+#include "collision/TileMaps.h"
 #include "enemies/BouncyFlower.h"
 #include "frame/CurrentGameData.h"
 #include "support/Level.h"
@@ -57,6 +58,17 @@ TEST(Heroine, DiesAndComesBack) {
     EXPECT_TRUE(level.RunUntil(8, [&] { return !heroine.IsDying(); })) << danger;
     EXPECT_NEAR(heroine.object().Position().x, home.x, 0.5f) << danger;
   }
+}
+
+TEST(Heroine, SwimsInTheWaterOfEveryMap) {
+  Level level({"...", ".1.", "~~~", "~~~", "~~~", "###"});
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& second = Instantiate(&level.Map().object(), {5, 0, 0})->Require<TileMap>();
+  TileMaps::Reset();
+  heroine.MoveToPosition(second.CellPosition(1, 4));
+  EXPECT_TRUE(level.RunUntil(1, [&] { return heroine.IsInsideWater(); }));
+  level.Run(0.1f);
+  EXPECT_TRUE(heroine.IsInsideWater()) << "still";
 }
 
 namespace {
@@ -143,18 +155,24 @@ TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
 }
 
 TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
+  auto killed = &MainCharacterMove::DieOrGoInsideBubble, falls = &MainCharacterMove::HitBottomlessPit;
   struct Case {
+    decltype(killed) death;
     char place;
     int pearls, left;
   };
-  for (auto [place, pearls, left] :
-       {Case{'2', 5, 0}, {'2', 50, 30}, {'2', 130, 100}, {'2', 10000, 9000}, {'1', 50, 50}}) {
+  for (auto [death, place, pearls, left] : {Case{killed, '2', 5, 0},
+                                            {killed, '2', 50, 30},
+                                            {killed, '2', 130, 100},
+                                            {killed, '2', 10000, 9000},
+                                            {killed, '1', 50, 50},
+                                            {falls, '2', 50, 30}}) {
     Level level({"................", ".1............2.", "################"});
     MainCharacterMove& heroine = level.AddHeroine('1');
     CurrentGameData::SetPearls(pearls);
     heroine.MoveToPosition(level.At(place) + Vector3(0, 0.4f, 0));
     level.Run(0.5f);
-    heroine.DieOrGoInsideBubble();
+    (heroine.*death)();
     EXPECT_TRUE(level.RunUntil(6, [&] { return !heroine.IsDying(); }));
     EXPECT_EQ(CurrentGameData::Pearls(), left);
     EXPECT_EQ(CurrentGameData::Deaths(), 1);

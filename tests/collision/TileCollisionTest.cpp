@@ -47,10 +47,9 @@ TEST(TileCollision, TellsWhatABoxStandsIn) {
   EXPECT_EQ(iTile, (Point{1, 0}));
   EXPECT_FALSE(CheckIntersectsHurtsTouchTile(boxAt('3'), map, iTile, info));
   EXPECT_EQ(iTile, Point::none);
-  EXPECT_EQ(GetOverlappingFxTile(boxAt('2'), &map, false), TileFxNames::Lava) << "lower rows first";
-  EXPECT_EQ(GetOverlappingFxTile(boxAt('3'), &map, false), TileFxNames::Water);
-  EXPECT_EQ(GetOverlappingFxTile(boxAt('1'), &map, false), TileFxNames::None);
-  EXPECT_EQ(GetOverlappingFxTile(boxAt('1'), nullptr, false), TileFxNames::None);
+  EXPECT_EQ(GetOverlappingFxTile(boxAt('2'), {&level.Map()}, false), TileFxNames::Lava) << "lower rows first";
+  EXPECT_EQ(GetOverlappingFxTile(boxAt('3'), {&level.Map()}, false), TileFxNames::Water);
+  EXPECT_EQ(GetOverlappingFxTile(boxAt('1'), {&level.Map()}, false), TileFxNames::None);
 
   float distance;
   EXPECT_TRUE(CheckLineSegment(level.At('0'), level.At('3') + Vector3(0, 0.4f, 0), map, iTile, distance));
