@@ -3,6 +3,7 @@
 #include "character/states/ScriptedFloorStates.h"
 #include "character/states/StunStates.h"
 #include "enemies/BouncyFlower.h"
+#include "engine/device/Device.h"
 #include "frame/CurrentGameData.h"
 #include "support/Level.h"
 #include "support/Logged.h"
@@ -51,6 +52,29 @@ TEST(Heroine, WalksWhereTheFingerDragsAndUpSlopes) {
   level.Drag(-0.4f, 0.5f);
   level.Run(0.5f);
   EXPECT_FALSE(heroine.IsLookingRight());
+}
+
+TEST(Heroine, FollowsFingerMouseAndSpinner) {
+  struct Case {
+    Device::Kind device;
+    float direction;
+  };
+  for (auto [device, direction] :
+       {Case{Device::Kind::Phone, 1}, Case{Device::Kind::Editor, 1}, Case{Device::Kind::Desktop, -1}}) {
+    Device::SetPlatform(device);
+    Level level({"...........", ".....1.....", "###########"});
+    MainCharacterMove& heroine = level.AddHeroine('1');
+    level.Run(0.2f);
+    float start = heroine.object().Position().x;
+    level.Drag(0.2f, 0.3f);
+    level.Run(0.5f);
+    EXPECT_GT((heroine.object().Position().x - start) * direction, 0.2f) << static_cast<int>(device);
+    heroine.Controls().WalkForTime(1, 0.5f);
+    start = heroine.object().Position().x;
+    level.Run(1);
+    EXPECT_GT(heroine.object().Position().x, start + 0.1f) << static_cast<int>(device);
+  }
+  Device::SetPlatform(Device::Kind::Phone);
 }
 
 TEST(Heroine, DiesAndComesBack) {
