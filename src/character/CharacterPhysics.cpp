@@ -2,6 +2,7 @@
 
 #include "camera_fx/CameraFollow.h"
 #include "camera_fx/FxSprite.h"
+#include "character/Controls.h"
 #include "character/HeroineStates.h"
 #include "character/PushingLiquidFx.h"
 #include "collision/TileMaps.h"
@@ -101,7 +102,8 @@ void CharacterPhysics::MoveSideways(float displacement) {
   if (displacement == 0 && dragged == 0) return;
   displacement -= dragged;  // the player drags the ground, not her
   if (displacement == 0) return;
-  CameraFollow* camera = CameraFollow::Instance();
+  bool pushesCamera = dynamic_cast<TouchscreenControls*>(&heroine.Controls());
+  CameraFollow* camera = pushesCamera ? CameraFollow::Instance() : nullptr;
   if (camera && camera->HorizontalPush() * displacement < 0) camera->AddToHorizontalPush(displacement * 0.7f);
   float moved = WalkOrMove(displacement, StopsAtHurtsTouch(), false);
   if (std::abs(moved) >= 5e-6f) lastRealHorizontalDisplacement = moved;

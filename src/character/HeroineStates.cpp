@@ -30,6 +30,10 @@ bool FloorUnderFeet::IsBouncyFlower() const {
   return sprite && sprite->object().tag == bouncyFlower;
 }
 
+bool FloorUnderFeet::HurtsTouch() const {
+  return sprite ? sprite->Info().hurtsTouchTop : TileInfo().IsSideHurtsTouch(Side::Top);
+}
+
 States::States(MainCharacterMove& heroine)
     : StatesOf(heroine),
       deathPickups(std::make_unique<DeathPickups>(heroine)),
@@ -107,6 +111,7 @@ void States::UpdateClothFlapSound(ReasonForFlappingSound reason, float threshold
 }
 
 void States::RememberFloor() {
+  if (IsIn(Families::OnTheFloor)) lastTimeStoodOnFloor = GameTime::time;
   if (Sprite* sprite = StandingOnSprite()) {
     lastSpriteStoodOn = sprite;
     lastTimeStoodOnSprite = GameTime::time;
@@ -195,6 +200,16 @@ Sprite* States::StandingOnSprite() const {
 bool States::GetFloorUnderFeet(FloorUnderFeet& floor) const { return IsTouchingFloor(-1, floor); }
 
 bool States::IsTouchingFloor(float extraDistanceBottom, FloorUnderFeet& floor) const {
+  return IsTouchingFloor(CharacterPhysics::EnlargeExtraBounds(Bounds(), true), extraDistanceBottom, floor);
+}
+
+bool States::IsBackTouchingFloor(float extraDistanceBottom) const {
+  FloorUnderFeet floor;
+  return IsTouchingFloor(CharacterPhysics::MakeBoundsBack(Position(), mainObject.IsLookingRight()), extraDistanceBottom,
+                         floor);
+}
+
+bool States::IsTouchingFloor(const Box& box, float extraDistanceBottom, FloorUnderFeet& floor) const {
   floor = {};
   if (!mainObject.characterPhysics->collisionEnabled) return false;
   Collision::ObstacleSearch search;
@@ -203,7 +218,7 @@ bool States::IsTouchingFloor(float extraDistanceBottom, FloorUnderFeet& floor) c
   search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
   search.sprites = IsDying() ? &Sprite::solidSpritesExceptEnemyAndShot : &Sprite::mainCharacterPlatformSprites;
   Collision::Obstacle found;
-  if (!Collision::FindObstacle(CharacterPhysics::EnlargeExtraBounds(Bounds(), true), search, found)) return false;
+  if (!Collision::FindObstacle(box, search, found)) return false;
   if (extraDistanceBottom >= 0 && found.distance > extraDistanceBottom) return false;
   floor = {found.sprite, found.tileMap, found.iTile};
   return true;
@@ -217,6 +232,13 @@ bool States::IsTouchingCeiling(float extraDistanceTop) const {
   search.sprites = IsDying() ? &Sprite::solidSpritesExceptEnemyAndShot : &Sprite::solidSprites;
   Collision::Obstacle found;
   return Collision::FindObstacle(Bounds(), search, found) && found.distance <= extraDistanceTop;
+}
+
+bool States::IsTouchingWall(Side side) const {
+  constexpr float reach = 0.1f;
+  Collision::Obstacle found;
+  return mainObject.characterPhysics->FindObstacle(side, reach, Sprite::solidSpritesExceptEnemyAndShot, found) &&
+         found.distance <= reach;
 }
 
 // The ground moves against her: dragged to the left she walks to the right.

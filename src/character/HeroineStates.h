@@ -11,6 +11,7 @@ struct FloorUnderFeet {
 
   const TileCollision::TileColliderInfo& TileInfo() const;  // `Default` on a sprite
   bool IsBouncyFlower() const;
+  bool HurtsTouch() const;
 };
 
 /// What the heroine does, as a family of states, and what all of them share. The states themselves are in states/.
@@ -66,6 +67,14 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct FallingBase;
   struct Falling;
   struct FallingTurning;
+  // states/JumpingStates.h
+  struct JumpingBase;
+  struct Jumping;
+  struct JumpingTurning;
+  // states/StunStates.h
+  struct OnTheFloorStunned;
+  struct FallingStunned;
+  struct KnockingBack;
   // states/DyingStates.h
   struct DyingFalling;
   struct FallingIntoBottomlessPit;
@@ -108,6 +117,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct OnTheFloorStandingYawning;
   struct OnTheFloorReceivingPowerup;
   struct OnTheFloorClimbingOnDragonfly;
+  struct Resucitating;
 
   struct InsideBubble;  // states/InsideBubble.h
   struct Flying;        // states/Flying.h
@@ -147,6 +157,10 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void SwitchToFalling();
   void SwitchToOnTheFloor(const FloorUnderFeet& floor);
   void SwitchToFallingAndDoNotLandWhile(float time, float x0, float x1);
+  bool JumpFromMidAirIfNeeded();  // true when she did
+  void Stun();
+  void ResetToFloorResucitating(bool leaveFloorLocked);  // lying there, until she is told to get up
+  void ResucitatingStartAnimation();
   void ResetDetectedTurnAround() { hasDetectedTurnedAround = false; }
   void RestartHasTurnedAround() { pointDetectedTurnedAround = Position(); }
   void OnActivatedSaveTotem();
@@ -156,7 +170,9 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   // Floors, walls and ceilings near her
   bool GetFloorUnderFeet(FloorUnderFeet& floor) const;  // at any depth
   bool IsTouchingFloor(float extraDistanceBottom, FloorUnderFeet& floor) const;
+  bool IsBackTouchingFloor(float extraDistanceBottom) const;
   bool IsTouchingCeiling(float extraDistanceTop) const;
+  bool IsTouchingWall(Side side) const;
   /// She was dragged against her facing far enough to turn.
   bool HasTurnedAround();
   void ShowDustSprite(DustAnimations dust, bool justPlaySound = false, bool ignoreFallingVelocity = false);
@@ -166,6 +182,8 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info);
   void OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide);
   void OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide);
+  bool CanBeHurt() const;
+  engine::Vector3 FindKnockDirection(float knockBackAmount) const;  // the sign tells where to
   void StartHurting(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
   void DieOrGoInsideBubble(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
   void StartInvulnerable(bool forever, bool flashColor);
@@ -176,6 +194,8 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void ReboundOffCeiling();
   void ReturnCameraFromFlowerFlight();
   bool JustPressedFloatyBootsBounce() const;
+  bool PressedJumpButton() const { return false; }
+  bool ReleasedJumpButton() const { return false; }
   bool JustPressedWingFlap() const;
   /// True when a tap in the floaty boots has just sent her up.
   bool HopsInTheAir();
@@ -196,6 +216,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   Vector3 walkVelocity, walkVelocityFiltered;
   float velocityHorizontalIsZeroStartTime = -1, velocityIsZeroStartTime = -1;
   float startedFallingTime = -1;
+  float lastTimeStoodOnFloor = 0;
   float lastTimeStoodOnSprite = -100;
   engine::Ref<Sprite> lastSpriteStoodOn;
   bool isRunning = false;
@@ -206,6 +227,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   ReasonForFlappingSound reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
 
  private:
+  bool IsTouchingFloor(const Box& box, float extraDistanceBottom, FloorUnderFeet& floor) const;
   void ForgetDragonfly();
   void UpdateWalkVelocity();
   void UpdateSpriteTrail();

@@ -10,6 +10,7 @@
 #include "character/states/FallingStates.h"
 #include "character/states/FloorStates.h"
 #include "character/states/InsideBubble.h"
+#include "character/states/StunStates.h"
 #include "frame/CurrentGameData.h"
 #include "frame/Haptics.h"
 #include "frame/MainLoop.h"
@@ -65,17 +66,15 @@ void States::BaseState::StopSideways() {
 
 void States::BaseState::OnTileCollision(const BoxAgainstTileCollisionInfo& info) {
   if (info.tileSide.IsVertical()) StopSideways();
-  if (Owner().isInvulnerable || Owner().IsDyingOrAppearing() || !info.tileColliderInfo.IsSideHurtsTouch(info.tileSide))
-    return;
-  Owner().StartHurting(info.tileColliderInfo.tileFxName, noLiquid);
+  if (Owner().CanBeHurt() && info.tileColliderInfo.IsSideHurtsTouch(info.tileSide))
+    Owner().StartHurting(info.tileColliderInfo.tileFxName, noLiquid);
 }
 
 void States::BaseState::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
   if (info.spriteSide.IsVertical()) StopSideways();
   if (info.spriteSide == Side::Top && Owner().BounceOffTop(info.sprite)) return;
-  if (Owner().isInvulnerable || Owner().IsDyingOrAppearing() || !info.sprite.Info().IsSideHurtsTouch(info.spriteSide))
-    return;
-  Owner().StartHurting(TileFxNames::None, LiquidOf(info.sprite));
+  if (Owner().CanBeHurt() && info.sprite.Info().IsSideHurtsTouch(info.spriteSide))
+    Owner().StartHurting(TileFxNames::None, LiquidOf(info.sprite));
 }
 
 // A contact that has just hurt her ends in a dying state: no rebound then.
@@ -139,6 +138,8 @@ void States::ReturnCameraFromFlowerFlight() {
 }
 
 // Hurt and death
+
+bool States::CanBeHurt() const { return !isInvulnerable && !IsDyingOrAppearing() && !Is<KnockingBack>(); }
 
 void States::StartHurting(TileFxNames killedByTileFxName, int killedByLiquidType) {
   if (isInvulnerable) Logging::LogError("can't get hurt if still invulnerable!");

@@ -168,14 +168,17 @@ class MainCharacterMove : public engine::Component {
   void TakeCameraAlong(bool isNewLife) const;
   void OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame);
 
+  friend struct HeroineProbe;  // of the tests
+
   static engine::Ref<MainCharacterMove> instance;
 
   struct Curves {  // authored; those of velocities are in velocity units
     void Describe(engine::Fields& fields);
-    engine::Curve floorVelocityDampCurve, bouncingOffEnemyVelocity, bouncingOffUpwardsPushingLiquidStreamVelocity,
-        burstingOffUpwardsPushingLiquidStreamVelocity, landingOnUpwardsPushingLiquidStreamLipDipVelocity,
-        bouncingHighOffBouncyFlowerVelocity, bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity,
-        flyingFlappingVelocity, flyingFlappingVelocityScale, flyingFlappingTimeLengthScale, teleportingFloatPosition,
+    engine::Curve floorVelocityDampCurve, jumpAnimationCurve, knockingBackCurve, bouncingOffEnemyVelocity,
+        bouncingOffUpwardsPushingLiquidStreamVelocity, burstingOffUpwardsPushingLiquidStreamVelocity,
+        landingOnUpwardsPushingLiquidStreamLipDipVelocity, bouncingHighOffBouncyFlowerVelocity,
+        bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity, flyingFlappingVelocity,
+        flyingFlappingVelocityScale, flyingFlappingTimeLengthScale, teleportingFloatPosition,
         floatToPortalCenterWhenEnteringPortal, landingOnBeachAnimationCurve, landingOnBeachAlphaAnimationCurve,
         landingOnBeachShadowAlphaAnimationCurve, wakingUpZoomOut, wakingUpZoomPositionOut, faintingFallingCamera,
         faintingFalling;

@@ -1,6 +1,10 @@
 #include "character/Controls.h"
+#include "character/states/JumpingStates.h"
+#include "character/states/ScriptedFloorStates.h"
+#include "character/states/StunStates.h"
 #include "collision/TileMaps.h"
 #include "enemies/BouncyFlower.h"
+#include "engine/device/Device.h"
 #include "frame/CurrentGameData.h"
 #include "support/Level.h"
 #include "support/Logged.h"
@@ -8,6 +12,11 @@
 #include <gmock/gmock.h>
 
 using namespace engine;
+
+/// Reaches the states that nothing in the game asks for yet.
+struct HeroineProbe {
+  static MainCharacterMove::States& StatesOf(MainCharacterMove& heroine) { return *heroine.states; }
+};
 
 namespace {
 
@@ -44,6 +53,29 @@ TEST(Heroine, WalksWhereTheFingerDragsAndUpSlopes) {
   level.Drag(-0.4f, 0.5f);
   level.Run(0.5f);
   EXPECT_FALSE(heroine.IsLookingRight());
+}
+
+TEST(Heroine, FollowsFingerMouseAndSpinner) {
+  struct Case {
+    Device::Kind device;
+    float direction;
+  };
+  for (auto [device, direction] :
+       {Case{Device::Kind::Phone, 1}, Case{Device::Kind::Editor, 1}, Case{Device::Kind::Desktop, -1}}) {
+    Device::SetPlatform(device);
+    Level level({"...........", ".....1.....", "###########"});
+    MainCharacterMove& heroine = level.AddHeroine('1');
+    level.Run(0.2f);
+    float start = heroine.object().Position().x;
+    level.Drag(0.2f, 0.3f);
+    level.Run(0.5f);
+    EXPECT_GT((heroine.object().Position().x - start) * direction, 0.2f) << static_cast<int>(device);
+    heroine.Controls().WalkForTime(1, 0.5f);
+    start = heroine.object().Position().x;
+    level.Run(1);
+    EXPECT_GT(heroine.object().Position().x, start + 0.1f) << static_cast<int>(device);
+  }
+  Device::SetPlatform(Device::Kind::Phone);
 }
 
 TEST(Heroine, DiesAndComesBack) {
@@ -191,4 +223,42 @@ TEST(Heroine, WakesOnTheBeachAtTheFourthTap) {
   }
   EXPECT_TRUE(heroine.IsWakingUp());
   EXPECT_TRUE(level.RunUntil(12, [&] { return !heroine.IsFloorLocked(); }));
+}
+
+TEST(Heroine, IsKnockedAboutAndThenStandsAgain) {
+  using States = MainCharacterMove::States;
+  struct Case {
+    const char* name;
+    void (*begin)(States&);
+    float height, seconds;
+  };
+  for (auto [name, begin, height, seconds] :
+       {Case{"stunned on the floor", [](States& states) { states.Stun(); }, 0, 0.4f},
+        Case{"stunned in the air", [](States& states) { states.Stun(); }, 2, 0.7f},
+        Case{"knocked back",
+             [](States& states) { states.SwitchTo<States::KnockingBack>(states.FindKnockDirection(1)); }, 0, 0.1f},
+        Case{"resucitated",
+             [](States& states) {
+               states.ResetToFloorResucitating(false);
+               states.ResucitatingStartAnimation();
+             },
+             0, 1.5f}}) {
+    SCOPED_TRACE(name);
+    Level level(room);
+    MainCharacterMove& heroine = level.AddHeroine('1');
+    heroine.MoveToPosition(heroine.object().Position() + Vector3(0, height, 0));
+    level.Run(0.1f);
+    begin(HeroineProbe::StatesOf(heroine));
+    level.Run(seconds);
+    EXPECT_TRUE(heroine.IsFloorLocked());
+    EXPECT_TRUE(level.RunUntil(3, [&] { return heroine.IsOnTheFloor() && !heroine.IsFloorLocked(); }));
+  }
+}
+
+TEST(Heroine, JumpsAndLands) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  HeroineProbe::StatesOf(heroine).SwitchTo<MainCharacterMove::States::Jumping>(-1.0f, false);
+  EXPECT_GT(Rise(level, heroine), 1);
+  EXPECT_TRUE(heroine.IsOnTheFloor());
 }

@@ -49,7 +49,7 @@ void States::Falling::begin() {
 void States::Falling::update(float deltaTime) {
   Animator().SetRate(engine::Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
   FallingBase::update(deltaTime);
-  if (!IsCurrent() || Lands() || !Owner().HasTurnedAround()) return;
+  if (!IsCurrent() || Owner().JumpFromMidAirIfNeeded() || Lands() || !Owner().HasTurnedAround()) return;
   if (auto* turning = Owner().Enter<FallingTurning>()) turning->doNotLand = doNotLand;
 }
 
@@ -60,7 +60,7 @@ void States::FallingTurning::begin() {
 
 void States::FallingTurning::update(float deltaTime) {
   FallingBase::update(deltaTime);
-  if (!IsCurrent() || Lands() || Animator().IsPlaying()) return;
+  if (!IsCurrent() || Owner().JumpFromMidAirIfNeeded() || Lands() || Animator().IsPlaying()) return;
   DoNotLand window = doNotLand;
   if (auto* falling = Owner().Enter<Falling>()) falling->doNotLand = window;
 }
