@@ -71,11 +71,11 @@ void CharacterPhysics::Update() {
   Accelerate();
   Vector3 way = velocity * (GameTime::deltaTime * unitsPerVelocity);
   if (IsOnInfiniteStairs()) way.x += stairsLoop;
-  bool wasDying = IsDying();
+  bool wasDying = heroine.IsDyingOrAppearing();
   MoveSideways(way.x);
-  if (IsDying() && !wasDying) return;
+  if (heroine.IsDyingOrAppearing() && !wasDying) return;
   if (way.y != 0) Move(way.y, true, StopsAtHurtsTouch());
-  if (!IsDying()) UNBUILT();  // the buried pickups around her are pulled
+  if (!heroine.IsDyingOrAppearing()) UNBUILT();  // the buried pickups around her are pulled
 }
 
 // She comes back to their foot each time, and does not notice.
@@ -97,10 +97,8 @@ void CharacterPhysics::Accelerate() {
 }
 
 void CharacterPhysics::MoveSideways(float displacement) {
-  float dragged = heroine.floor->LastDisplacement();
   lastRealHorizontalDisplacement = 0;
-  if (displacement == 0 && dragged == 0) return;
-  displacement -= dragged;  // the player drags the ground, not her
+  displacement -= heroine.floor->LastDisplacement();  // the player drags the ground, not her
   if (displacement == 0) return;
   bool pushesCamera = dynamic_cast<TouchscreenControls*>(&heroine.Controls());
   CameraFollow* camera = pushesCamera ? CameraFollow::Instance() : nullptr;
@@ -161,17 +159,14 @@ float CharacterPhysics::Sweep(float displacement, bool movingVertically, bool st
   return displacement - left * sign;
 }
 
-bool CharacterPhysics::PassTile(const Collision::Obstacle& obstacle, Side face, bool& stopsAtHurtsTouch) {
+bool CharacterPhysics::PassTile(const Collision::Obstacle& obstacle, Side face, bool stopsAtHurtsTouch) {
   const TileColliderInfo& info = obstacle.tileColliderInfo;
   bool isSolid = info.IsSideSolid(face), hurts = info.IsSideHurtsTouch(face);
   bool isLiquid = info.tileFxName != TileFxNames::None;
   bool passes = !isSolid && (hurts ? !stopsAtHurtsTouch : isLiquid);
   if (!passes) heroine.OnTileCollision({obstacle.iTile, face, info, obstacle.tileMap});
   if (isLiquid && inFxTile == TileFxNames::None) EnterFxTile(obstacle, face);
-  if (passes && hurts) {
-    ignoreTiles.push_back({obstacle.iTile, obstacle.tileMap});
-    stopsAtHurtsTouch = false;
-  }
+  if (passes && hurts) ignoreTiles.push_back({obstacle.iTile, obstacle.tileMap});
   return passes;
 }
 
@@ -180,7 +175,7 @@ bool CharacterPhysics::PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTo
   engine::Tag tag = sprite.object().tag;
   bool hurts = info.IsSideHurtsTouch(face);
   bool isPassable = tag == pickup || tag == cloud || tag == nonSolid || tag == buriedPickupSensor ||
-                    (tag == pushingWater && (!hurts || IsDying()));
+                    (tag == pushingWater && (!hurts || heroine.IsDyingOrAppearing()));
   if (!isPassable && (stopsAtHurtsTouch || !hurts || info.IsSideSolid(face, false))) {
     heroine.OnSpriteCollision({sprite, face});
     return false;
@@ -296,9 +291,9 @@ void CharacterPhysics::Push(float displacement, bool movingVertically, Sprite& p
 
 void CharacterPhysics::PushByLiquid(Sprite& pushingSprite, Side side) {
   if (pushingSprite.Info().IsSideHurtsTouch(side)) return;
-  if (!IsDying() && !heroine.states->IsInsidePushingLiquidStream())
+  if (!heroine.IsDyingOrAppearing() && !heroine.states->IsInsidePushingLiquidStream())
     heroine.states->OnEnteredPushingLiquidStream(pushingSprite, side);
-  if (!IsDying() && !heroine.pushingLiquidFx->InsidePushingLiquidStreamSprite())
+  if (!heroine.IsDyingOrAppearing() && !heroine.pushingLiquidFx->InsidePushingLiquidStreamSprite())
     heroine.pushingLiquidFx->OnEnteredPushingLiquidStream(pushingSprite, side);
 }
 

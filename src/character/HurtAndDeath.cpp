@@ -123,11 +123,13 @@ bool States::CanBounceOff(const SpriteColliderInfo& info) const {
   if (stream && stream->ParentPushingLiquidStream()->PushForce() > 0) return false;
   if (info.hurtsTouchTop) return Current().CanBounceOffSpikes();
   if (mainObject.characterPhysics->Velocity().y > rising || IsDying()) return false;
-  return !Is<BouncingOffEnemy>() || stateMachine.Find<BouncingOffEnemy>()->CanStartBouncingOffEnemyAgain();
+  auto* hop = As<BouncingOffEnemy>();
+  return !hop || hop->CanStartBouncingOffEnemyAgain();
 }
 
 void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots) {
-  bool notifies = !Is<BouncingOffEnemy>() || stateMachine.Find<BouncingOffEnemy>()->ShouldNotifySpriteBounceOff();
+  auto* hop = As<BouncingOffEnemy>();
+  bool notifies = !hop || hop->ShouldNotifySpriteBounceOff();
   SwitchTo<BouncingOffEnemy>(engine::Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
 }
 

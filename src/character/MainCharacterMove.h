@@ -156,7 +156,6 @@ class MainCharacterMove : public engine::Component {
   void OnLateStep() override;
 
  private:
-  engine::Object& Body() const { return const_cast<engine::Object&>(object()); }
   engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
   Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }

@@ -47,6 +47,13 @@ const TileMapList& TileMapsInMainCharacterActionArea() {
   return all;
 }
 
+engine::TileMap* FindNearAt(engine::Vector3 point) {
+  int x, y;
+  for (const auto& tileMap : TileMapsInMainCharacterActionArea())
+    if (tileMap && tileMap->CellAt(point, x, y)) return tileMap;
+  return nullptr;
+}
+
 bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box) {
   const engine::Object* picture = tileMap.Picture(layer);
   if (!picture) return false;

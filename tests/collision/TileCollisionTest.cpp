@@ -73,12 +73,11 @@ TEST(TileCollision, FloorsGoOnAcrossSlopes) {
       {{3, 2}, true, {4, 2}, {4, 1}},
   };
   for (auto& c : cases) {
-    const TileColliderInfo& info = *FindInfo(c.from, map);
-    EXPECT_EQ(FindNextTileIndex(c.movingRight, c.from, info, map), c.next) << c.from.ToString();
-    EXPECT_EQ(FindNextTileIndexProjectDown(c.movingRight, c.from, info, map), c.nextDown) << c.from.ToString();
+    EXPECT_EQ(FindNextTileIndex(c.movingRight, c.from, map), c.next) << c.from.ToString();
+    EXPECT_EQ(FindNextTileIndexProjectDown(c.movingRight, c.from, map), c.nextDown) << c.from.ToString();
   }
   Level step({"...", ".##", "/##"});
-  EXPECT_EQ(FindNextTileIndex(true, {0, 0}, *FindInfo({0, 0}, step.Map()), step.Map()), (Point{1, 1})) << "up the step";
+  EXPECT_EQ(FindNextTileIndex(true, {0, 0}, step.Map()), (Point{1, 1})) << "up the step";
 }
 
 TEST(TileCollision, SlopesHaveTheirHeights) {
