@@ -145,6 +145,7 @@ void States::ResetMotion() {
   startedFallingTime = -1;
   isRunning = false;
   reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
+  RechargeFloatyBoots();
 }
 
 // At a checkpoint she appears on the floor; at the start of a stage out of a portal above it.
@@ -183,9 +184,7 @@ bool States::IsDyingOrAppearing() const { return IsDying() || Is<OnTheFloorAppea
 bool States::IsInsidePushingLiquidStream() const { return InsidePushingLiquidStreamSprite() != nullptr; }
 
 Sprite* States::InsidePushingLiquidStreamSprite() const {
-  if (auto* inside = As<InsidePushingLiquidStream>()) return inside->streamSprite;
-  if (auto* lip = As<OnUpwardsPushingLiquidStreamLip>()) return lip->streamSprite;
-  return nullptr;
+  return IsIn(Families::Swimming) ? static_cast<Swimming&>(Current()).streamSprite.Find() : nullptr;
 }
 
 Sprite* States::StandingOnSprite() const {

@@ -19,7 +19,7 @@ struct FloorUnderFeet {
 /// Contacts reach the current state. Without rules of its own a state stops her at walls, bounces her off what is
 /// bouncy and lets her be hurt: there is no health, being hurt is death.
 struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainCharacterMove> {
-  enum class Families { None, OnTheFloor, Falling, BouncingOffBouncyFlower, FallingIntoHurtingLiquid };
+  enum class Families { None, OnTheFloor, Falling, Swimming, BouncingOffBouncyFlower, FallingIntoHurtingLiquid };
   enum class DustAnimations { Jump, Land, KnockingBack, BumpHead, BumpSide };
   enum class Trails { BehindLongFalls, On, Off };  // of after-images
 
@@ -91,6 +91,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct BouncingOffBouncyFlower;
   struct BouncingOffBouncyFlowerTurning;
   // states/StreamStates.h
+  struct Swimming;
   struct InsidePushingLiquidStream;
   struct OnUpwardsPushingLiquidStreamLip;
   struct LeapOffStream;
@@ -213,6 +214,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   bool JustPressedWingFlap() const;
   /// True when a tap in the floaty boots has just sent her up.
   bool HopsInTheAir();
+  void RechargeFloatyBoots();
   void StartDeathPickups(bool isLongVersionDisabled);
   bool IsDeathPickupsFinished() const;
   bool AreDeathPickupsUninitialized() const;

@@ -6,6 +6,7 @@
 #include "enemies/BouncyFlower.h"
 #include "engine/device/Device.h"
 #include "frame/CurrentGameData.h"
+#include "hub/SaveTotem.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
@@ -159,6 +160,14 @@ TEST(Heroine, HopsNineTimesInFloatyBootsBeforeSheMustLand) {
     level.RunUntil(2, [&] { return std::exchange(before, height()) > height() && height() < low; });
   }
   EXPECT_EQ(hops, 9);
+
+  heroine.SaveRespawnPosition(level.Add("_prefabs/saveTotem", level.At('2')).Require<SaveTotem>());
+  heroine.DieOrGoInsideBubble();
+  EXPECT_TRUE(level.RunUntil(8, [&] { return heroine.IsOnTheFloor() && !heroine.IsDyingOrAppearing(); }));
+  float floor = height();
+  level.Drag(0, 0.02f);
+  level.Run(0.05f);
+  EXPECT_GT(height(), floor) << "a new life begins with fresh boots";
 }
 
 TEST(Heroine, IsRescuedByABubble) {

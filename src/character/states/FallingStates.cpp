@@ -16,7 +16,7 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
   if (!owner.IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return false;
   Floor& ground = *owner.mainObject.floor;
   ground.OnLand();
-  if (auto* boots = owner.stateMachine.Find<FloatyBootsBouncing>()) boots->ResetBounceCount();
+  owner.RechargeFloatyBoots();
   if (floor.IsBouncyFlower()) {
     owner.SwitchTo<OnBouncyFlower>(floor, true);
     return true;
