@@ -187,6 +187,9 @@ clip("_bootsFalling", 8, 14, falling, only="boots")
 joined("boots_bounceOffEnemy", ("_boots", 0, 24), ("_bootsFalling", 0, 7, 5))
 joined("bounceOffEnemy", ("_flip", 0, 24), ("falling", 0, 7, 5))
 
+joined("flying", ("bounceHighOffBouncyFlower", 0, 7), loop=True)
+joined("turningJumping", ("turningBounceHighOffBouncyFlower", 0, 5))
+
 # ---------------------------------------------------------------- harm
 
 HIT = [(0, pose(pelvis=(0, 5), lean=-10, eyes=0, mouth=1, near_hand=(3, 1), far_hand=(4.5, 1.5), glow=0.9)),
@@ -232,6 +235,10 @@ RISING = [(0, pose(LIE, ember=0)), (3, pose(LIE, ember=0.5)), (6, pose(LIE, embe
           (11, pose(SIT, roll=-16, eyes=0, up=-0.5)), (14, pose(SIT, eyes=0.5, lean=6)), (18, pose(SIT, lean=14)),
           (21, pose(CROUCH)), (24, pose(pelvis=(0, 4.9), wide=0.96)), (27, pose())]
 clip("resucitate", 28, 14, RISING)
+joined("hitForward", ("_hit", 0, 4))
+joined("hitBack", ("_hit", 0, 4))
+joined("stunnedFloor", ("fainting", 5, 16), rate=24)
+joined("stunnedFalling", ("_limp", 0, 11), loop=True)
 
 # ---------------------------------------------------------------- in water, light and bubbles
 

@@ -2,6 +2,7 @@
 
 #include "camera_fx/CameraFollow.h"
 #include "camera_fx/FxSprite.h"
+#include "character/Controls.h"
 #include "character/HeroineStates.h"
 #include "character/PushingLiquidFx.h"
 #include "collision/TileMaps.h"
@@ -19,8 +20,6 @@ const engine::Tag pickup = "pickup", cloud = "cloud", nonSolid = "nonSolid", bur
 constexpr float width = 0.3f, depth = 50;
 constexpr float unitsPerVelocity = 7;  // a second
 constexpr float stairsLoop = 10.400001f;
-
-engine::TileMap* NearestTileMap() { return TileMaps::FirstTileMapinMainCharacterActionArea(); }
 
 template <class T>
 bool Lists(const std::vector<engine::Ref<T>>& list, const T* searched) {
@@ -72,11 +71,11 @@ void CharacterPhysics::Update() {
   Accelerate();
   Vector3 way = velocity * (GameTime::deltaTime * unitsPerVelocity);
   if (IsOnInfiniteStairs()) way.x += stairsLoop;
-  bool wasDying = IsDying();
+  bool wasDying = heroine.IsDyingOrAppearing();
   MoveSideways(way.x);
-  if (IsDying() && !wasDying) return;
+  if (heroine.IsDyingOrAppearing() && !wasDying) return;
   if (way.y != 0) Move(way.y, true, StopsAtHurtsTouch());
-  if (!IsDying()) UNBUILT();  // the buried pickups around her are pulled
+  if (!heroine.IsDyingOrAppearing()) UNBUILT();  // the buried pickups around her are pulled
 }
 
 // She comes back to their foot each time, and does not notice.
@@ -98,12 +97,11 @@ void CharacterPhysics::Accelerate() {
 }
 
 void CharacterPhysics::MoveSideways(float displacement) {
-  float dragged = heroine.floor->LastDisplacement();
   lastRealHorizontalDisplacement = 0;
-  if (displacement == 0 && dragged == 0) return;
-  displacement -= dragged;  // the player drags the ground, not her
+  displacement -= heroine.floor->LastDisplacement();  // the player drags the ground, not her
   if (displacement == 0) return;
-  CameraFollow* camera = CameraFollow::Instance();
+  bool pushesCamera = dynamic_cast<TouchscreenControls*>(&heroine.Controls());
+  CameraFollow* camera = pushesCamera ? CameraFollow::Instance() : nullptr;
   if (camera && camera->HorizontalPush() * displacement < 0) camera->AddToHorizontalPush(displacement * 0.7f);
   float moved = WalkOrMove(displacement, StopsAtHurtsTouch(), false);
   if (std::abs(moved) >= 5e-6f) lastRealHorizontalDisplacement = moved;
@@ -161,17 +159,14 @@ float CharacterPhysics::Sweep(float displacement, bool movingVertically, bool st
   return displacement - left * sign;
 }
 
-bool CharacterPhysics::PassTile(const Collision::Obstacle& obstacle, Side face, bool& stopsAtHurtsTouch) {
+bool CharacterPhysics::PassTile(const Collision::Obstacle& obstacle, Side face, bool stopsAtHurtsTouch) {
   const TileColliderInfo& info = obstacle.tileColliderInfo;
   bool isSolid = info.IsSideSolid(face), hurts = info.IsSideHurtsTouch(face);
   bool isLiquid = info.tileFxName != TileFxNames::None;
   bool passes = !isSolid && (hurts ? !stopsAtHurtsTouch : isLiquid);
   if (!passes) heroine.OnTileCollision({obstacle.iTile, face, info, obstacle.tileMap});
   if (isLiquid && inFxTile == TileFxNames::None) EnterFxTile(obstacle, face);
-  if (passes && hurts) {
-    ignoreTiles.push_back({obstacle.iTile, obstacle.tileMap});
-    stopsAtHurtsTouch = false;
-  }
+  if (passes && hurts) ignoreTiles.push_back({obstacle.iTile, obstacle.tileMap});
   return passes;
 }
 
@@ -180,7 +175,7 @@ bool CharacterPhysics::PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTo
   engine::Tag tag = sprite.object().tag;
   bool hurts = info.IsSideHurtsTouch(face);
   bool isPassable = tag == pickup || tag == cloud || tag == nonSolid || tag == buriedPickupSensor ||
-                    (tag == pushingWater && (!hurts || IsDying()));
+                    (tag == pushingWater && (!hurts || heroine.IsDyingOrAppearing()));
   if (!isPassable && (stopsAtHurtsTouch || !hurts || info.IsSideSolid(face, false))) {
     heroine.OnSpriteCollision({sprite, face});
     return false;
@@ -204,9 +199,14 @@ void CharacterPhysics::EnterFxTile(const Collision::Obstacle& obstacle, Side fac
   heroine.OnEnteredFxTile(obstacle.tileColliderInfo, face, obstacle.iTile, *obstacle.tileMap);
 }
 
+TileFxNames CharacterPhysics::LiquidAroundHer(bool checkingIfStillOverlapping) const {
+  return TileCollision::GetOverlappingFxTile(heroine.MakeBounds(), TileMaps::TileMapsInMainCharacterActionArea(),
+                                             checkingIfStillOverlapping);
+}
+
 void CharacterPhysics::CheckLeftFxTile(Side moveDirection) {
   if (inFxTile == TileFxNames::None) return;
-  TileFxNames now = TileCollision::GetOverlappingFxTile(heroine.MakeBounds(), NearestTileMap(), true);
+  TileFxNames now = LiquidAroundHer(true);
   if (now == inFxTile || (now != TileFxNames::None && TileCollision::IsSameTileFxElement(now, inFxTile))) return;
   heroine.OnLeftFxTile(moveDirection, std::exchange(inFxTile, TileFxNames::None));
 }
@@ -244,7 +244,7 @@ void CharacterPhysics::Clear(bool clearVelocity) {
 void CharacterPhysics::ClearAfterRespawn(bool clearVelocity) {
   Clear(clearVelocity);
   overlappingTriggerPickups.clear();
-  inFxTile = TileCollision::GetOverlappingFxTile(heroine.MakeBounds(), NearestTileMap(), false);
+  inFxTile = LiquidAroundHer(false);
   collisionEnabled = horizontalDragEnabled = enforceMinimumVelocityEnabled = true;
 }
 
@@ -291,9 +291,9 @@ void CharacterPhysics::Push(float displacement, bool movingVertically, Sprite& p
 
 void CharacterPhysics::PushByLiquid(Sprite& pushingSprite, Side side) {
   if (pushingSprite.Info().IsSideHurtsTouch(side)) return;
-  if (!IsDying() && !heroine.states->IsInsidePushingLiquidStream())
+  if (!heroine.IsDyingOrAppearing() && !heroine.states->IsInsidePushingLiquidStream())
     heroine.states->OnEnteredPushingLiquidStream(pushingSprite, side);
-  if (!IsDying() && !heroine.pushingLiquidFx->InsidePushingLiquidStreamSprite())
+  if (!heroine.IsDyingOrAppearing() && !heroine.pushingLiquidFx->InsidePushingLiquidStreamSprite())
     heroine.pushingLiquidFx->OnEnteredPushingLiquidStream(pushingSprite, side);
 }
 

@@ -10,6 +10,7 @@
 #include "character/states/FallingStates.h"
 #include "character/states/FloorStates.h"
 #include "character/states/InsideBubble.h"
+#include "character/states/StunStates.h"
 #include "frame/CurrentGameData.h"
 #include "frame/Haptics.h"
 #include "frame/MainLoop.h"
@@ -26,6 +27,14 @@ constexpr int noLiquid = -1;
 int LiquidOf(const Sprite& sprite) {
   PushingLiquidStream* stream = sprite.ParentPushingLiquidStream();
   return stream ? static_cast<int>(stream->liquidType) : noLiquid;
+}
+
+// A quarter of her pearls, in round numbers.
+int PearlsToLose() {
+  constexpr int least = 20, most = 1000;
+  int pearls = CurrentGameData::Pearls();
+  int lost = std::min(pearls, std::clamp(pearls / 4, least, most));
+  return lost > 10 ? lost / 10 * 10 : lost;
 }
 
 }  // namespace
@@ -57,17 +66,15 @@ void States::BaseState::StopSideways() {
 
 void States::BaseState::OnTileCollision(const BoxAgainstTileCollisionInfo& info) {
   if (info.tileSide.IsVertical()) StopSideways();
-  if (Owner().isInvulnerable || Owner().IsDyingOrAppearing() || !info.tileColliderInfo.IsSideHurtsTouch(info.tileSide))
-    return;
-  Owner().StartHurting(info.tileColliderInfo.tileFxName, noLiquid);
+  if (Owner().CanBeHurt() && info.tileColliderInfo.IsSideHurtsTouch(info.tileSide))
+    Owner().StartHurting(info.tileColliderInfo.tileFxName, noLiquid);
 }
 
 void States::BaseState::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
   if (info.spriteSide.IsVertical()) StopSideways();
   if (info.spriteSide == Side::Top && Owner().BounceOffTop(info.sprite)) return;
-  if (Owner().isInvulnerable || Owner().IsDyingOrAppearing() || !info.sprite.Info().IsSideHurtsTouch(info.spriteSide))
-    return;
-  Owner().StartHurting(TileFxNames::None, LiquidOf(info.sprite));
+  if (Owner().CanBeHurt() && info.sprite.Info().IsSideHurtsTouch(info.spriteSide))
+    Owner().StartHurting(TileFxNames::None, LiquidOf(info.sprite));
 }
 
 // A contact that has just hurt her ends in a dying state: no rebound then.
@@ -116,11 +123,13 @@ bool States::CanBounceOff(const SpriteColliderInfo& info) const {
   if (stream && stream->ParentPushingLiquidStream()->PushForce() > 0) return false;
   if (info.hurtsTouchTop) return Current().CanBounceOffSpikes();
   if (mainObject.characterPhysics->Velocity().y > rising || IsDying()) return false;
-  return !Is<BouncingOffEnemy>() || stateMachine.Find<BouncingOffEnemy>()->CanStartBouncingOffEnemyAgain();
+  auto* hop = As<BouncingOffEnemy>();
+  return !hop || hop->CanStartBouncingOffEnemyAgain();
 }
 
 void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots) {
-  bool notifies = !Is<BouncingOffEnemy>() || stateMachine.Find<BouncingOffEnemy>()->ShouldNotifySpriteBounceOff();
+  auto* hop = As<BouncingOffEnemy>();
+  bool notifies = !hop || hop->ShouldNotifySpriteBounceOff();
   SwitchTo<BouncingOffEnemy>(engine::Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
 }
 
@@ -131,6 +140,8 @@ void States::ReturnCameraFromFlowerFlight() {
 }
 
 // Hurt and death
+
+bool States::CanBeHurt() const { return !isInvulnerable && !IsDyingOrAppearing() && !Is<KnockingBack>(); }
 
 void States::StartHurting(TileFxNames killedByTileFxName, int killedByLiquidType) {
   if (isInvulnerable) Logging::LogError("can't get hurt if still invulnerable!");
@@ -152,18 +163,9 @@ void States::Die(TileFxNames killedByTileFxName) {
   EndInvulnerable();
   deathPickups->MakePickupsDisappear();
   if (mainObject.IsFlyingBehaviour()) SpawnDragonflyFlyOff(MainLoop::Instance()->IsGeneratedLevel());
-  LosePearls();
   Notices::mainCharacterDie.Call();
   if (++deathCountSinceSaveTotemActivated == deathCountStuck) AudioManager::OnPlayerStuck();
   SwitchToDying(killedByTileFxName);
-}
-
-// A quarter of her pearls, in round numbers.
-void States::LosePearls() {
-  constexpr int least = 20, most = 1000;
-  int pearls = CurrentGameData::Pearls();
-  int lost = std::min(pearls, std::clamp(pearls / 4, least, most));
-  mainObject.lostScore = lost > 10 ? lost / 10 * 10 : lost;
 }
 
 void States::SwitchToDying(TileFxNames killedBy) {
@@ -218,10 +220,10 @@ void States::StartDeathPickups(bool isLongVersionDisabled) {
   bool isNearHome = glm::distance(engine::Flat(lastStood), engine::Flat(home)) <= nearCheckpoint;
   bool staysThere = isNearHome || mainObject.lastPositionStandingOnIsSaveTotem;
   bool isInReach = glm::distance(lastStood, Position()) < reach;
-  int& longVersionCount = mainObject.deathPickupsLongVersionCount;
+  int lostScore = PearlsToLose(), &longVersionCount = mainObject.deathPickupsLongVersionCount;
   bool isLong = !isLongVersionDisabled && longVersionCount >= 1 && isInReach;
-  if (!isLongVersionDisabled && mainObject.lostScore >= 1 && !staysThere && isInReach) --longVersionCount;
-  deathPickups->Initialize({mainObject.lostScore, Position(), lastStood, home, staysThere, isLong});
+  if (!isLongVersionDisabled && lostScore >= 1 && !staysThere && isInReach) --longVersionCount;
+  deathPickups->Initialize({lostScore, Position(), lastStood, home, staysThere, isLong});
 }
 
 bool States::AreDeathPickupsUninitialized() const { return deathPickups->IsUninitialized(); }

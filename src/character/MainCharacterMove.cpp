@@ -11,6 +11,7 @@
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
 #include "character/states/InsideBubble.h"
+#include "character/states/StunStates.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "frame/CleanLevelLoader.h"
@@ -32,6 +33,7 @@ void MainCharacterMove::Describe(engine::Fields& fields) {
 
 void MainCharacterMove::Curves::Describe(engine::Fields& fields) {
   fields("floorVelocityDampCurve", floorVelocityDampCurve);
+  fields("jumpAnimationCurve", jumpAnimationCurve)("knockingBackCurve", knockingBackCurve);
   fields("bouncingOffEnemyVelocity", bouncingOffEnemyVelocity);
   fields("bouncingOffUpwardsPushingLiquidStreamVelocity", bouncingOffUpwardsPushingLiquidStreamVelocity);
   fields("burstingOffUpwardsPushingLiquidStreamVelocity", burstingOffUpwardsPushingLiquidStreamVelocity);
@@ -201,7 +203,7 @@ void MainCharacterMove::LosePowerup(bool doAnimation) {
 }
 
 void MainCharacterMove::BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce) {
-  if (IsDyingOrAppearing()) return flower.Bounce(false);  // without her
+  if (IsDyingOrAppearing() || states->Is<States::KnockingBack>()) return flower.Bounce(false);  // without her
   states->SwitchTo<States::BouncingOffBouncyFlower>(
       States::BouncingOffBouncyFlower::Flight{highBounce, GameTime::time, &flower}, 0);
   flower.Bounce(highBounce);

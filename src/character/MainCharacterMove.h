@@ -156,7 +156,6 @@ class MainCharacterMove : public engine::Component {
   void OnLateStep() override;
 
  private:
-  engine::Object& Body() const { return const_cast<engine::Object&>(object()); }
   engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
   Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }
@@ -168,14 +167,17 @@ class MainCharacterMove : public engine::Component {
   void TakeCameraAlong(bool isNewLife) const;
   void OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame);
 
+  friend struct HeroineProbe;  // of the tests
+
   static engine::Ref<MainCharacterMove> instance;
 
   struct Curves {  // authored; those of velocities are in velocity units
     void Describe(engine::Fields& fields);
-    engine::Curve floorVelocityDampCurve, bouncingOffEnemyVelocity, bouncingOffUpwardsPushingLiquidStreamVelocity,
-        burstingOffUpwardsPushingLiquidStreamVelocity, landingOnUpwardsPushingLiquidStreamLipDipVelocity,
-        bouncingHighOffBouncyFlowerVelocity, bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity,
-        flyingFlappingVelocity, flyingFlappingVelocityScale, flyingFlappingTimeLengthScale, teleportingFloatPosition,
+    engine::Curve floorVelocityDampCurve, jumpAnimationCurve, knockingBackCurve, bouncingOffEnemyVelocity,
+        bouncingOffUpwardsPushingLiquidStreamVelocity, burstingOffUpwardsPushingLiquidStreamVelocity,
+        landingOnUpwardsPushingLiquidStreamLipDipVelocity, bouncingHighOffBouncyFlowerVelocity,
+        bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity, flyingFlappingVelocity,
+        flyingFlappingVelocityScale, flyingFlappingTimeLengthScale, teleportingFloatPosition,
         floatToPortalCenterWhenEnteringPortal, landingOnBeachAnimationCurve, landingOnBeachAlphaAnimationCurve,
         landingOnBeachShadowAlphaAnimationCurve, wakingUpZoomOut, wakingUpZoomPositionOut, faintingFallingCamera,
         faintingFalling;
@@ -200,7 +202,6 @@ class MainCharacterMove : public engine::Component {
   engine::Ref<SaveTotem> respawnSaveTotem;
   Vector3 lastPositionStandingOn;
   bool lastPositionStandingOnIsSaveTotem = false;
-  int lostScore = 0;
   bool goInsideBubbleWhenHurt = false;
   Vector2 bubbleTarget;
   bool bubbleTargetFaceRight = false;

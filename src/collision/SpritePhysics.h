@@ -105,7 +105,6 @@ class SpritePhysics : public Collision::Pushable {
                        float distance);
   bool MoveVerticallyBecauseAdvancingOnSlope(Side direction, bool upwards, float footX, Point tile,
                                              const engine::TileMap& tileMap);
-  static const engine::TileMap* FindTileMapAt(Vector3 point);
   Collision::ObstacleSearch FloorSearch(float distance) const;
 
   // Liquids

@@ -131,7 +131,7 @@ void SpritePhysics::EnterFxTile(const TileColliderInfo& info, Side side, Point i
 void SpritePhysics::CheckFxTile(Side side) {
   if (inTileFxName == TileFxNames::None) return;
   TileFxNames now =
-      TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::FirstTileMapinMainCharacterActionArea(), true);
+      TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::TileMapsInMainCharacterActionArea(), true);
   if (now == inTileFxName || TileCollision::IsSameTileFxElement(now, inTileFxName)) return;
   TileFxNames left = std::exchange(inTileFxName, TileFxNames::None);
   if (isTileFxSplashesEnabled)

@@ -1,12 +1,23 @@
 #include "character/Controls.h"
+#include "character/states/JumpingStates.h"
+#include "character/states/ScriptedFloorStates.h"
+#include "character/states/StunStates.h"
+#include "collision/TileMaps.h"
 #include "enemies/BouncyFlower.h"
+#include "engine/device/Device.h"
 #include "frame/CurrentGameData.h"
+#include "hub/SaveTotem.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
 #include <gmock/gmock.h>
 
 using namespace engine;
+
+/// Reaches the states that nothing in the game asks for yet.
+struct HeroineProbe {
+  static MainCharacterMove::States& StatesOf(MainCharacterMove& heroine) { return *heroine.states; }
+};
 
 namespace {
 
@@ -45,6 +56,29 @@ TEST(Heroine, WalksWhereTheFingerDragsAndUpSlopes) {
   EXPECT_FALSE(heroine.IsLookingRight());
 }
 
+TEST(Heroine, FollowsFingerMouseAndSpinner) {
+  struct Case {
+    Device::Kind device;
+    float direction;
+  };
+  for (auto [device, direction] :
+       {Case{Device::Kind::Phone, 1}, Case{Device::Kind::Editor, 1}, Case{Device::Kind::Desktop, -1}}) {
+    Device::SetPlatform(device);
+    Level level({"...........", ".....1.....", "###########"});
+    MainCharacterMove& heroine = level.AddHeroine('1');
+    level.Run(0.2f);
+    float start = heroine.object().Position().x;
+    level.Drag(0.2f, 0.3f);
+    level.Run(0.5f);
+    EXPECT_GT((heroine.object().Position().x - start) * direction, 0.2f) << static_cast<int>(device);
+    heroine.Controls().WalkForTime(1, 0.5f);
+    start = heroine.object().Position().x;
+    level.Run(1);
+    EXPECT_GT(heroine.object().Position().x, start + 0.1f) << static_cast<int>(device);
+  }
+  Device::SetPlatform(Device::Kind::Phone);
+}
+
 TEST(Heroine, DiesAndComesBack) {
   for (const char* danger : {"^^^^^", "%%%%%"}) {
     Level level(
@@ -57,6 +91,17 @@ TEST(Heroine, DiesAndComesBack) {
     EXPECT_TRUE(level.RunUntil(8, [&] { return !heroine.IsDying(); })) << danger;
     EXPECT_NEAR(heroine.object().Position().x, home.x, 0.5f) << danger;
   }
+}
+
+TEST(Heroine, SwimsInTheWaterOfEveryMap) {
+  Level level({"...", ".1.", "~~~", "~~~", "~~~", "###"});
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& second = Instantiate(&level.Map().object(), {5, 0, 0})->Require<TileMap>();
+  TileMaps::Reset();
+  heroine.MoveToPosition(second.CellPosition(1, 4));
+  EXPECT_TRUE(level.RunUntil(1, [&] { return heroine.IsInsideWater(); }));
+  level.Run(0.1f);
+  EXPECT_TRUE(heroine.IsInsideWater()) << "still";
 }
 
 namespace {
@@ -115,6 +160,14 @@ TEST(Heroine, HopsNineTimesInFloatyBootsBeforeSheMustLand) {
     level.RunUntil(2, [&] { return std::exchange(before, height()) > height() && height() < low; });
   }
   EXPECT_EQ(hops, 9);
+
+  heroine.SaveRespawnPosition(level.Add("_prefabs/saveTotem", level.At('2')).Require<SaveTotem>());
+  heroine.DieOrGoInsideBubble();
+  EXPECT_TRUE(level.RunUntil(8, [&] { return heroine.IsOnTheFloor() && !heroine.IsDyingOrAppearing(); }));
+  float floor = height();
+  level.Drag(0, 0.02f);
+  level.Run(0.05f);
+  EXPECT_GT(height(), floor) << "a new life begins with fresh boots";
 }
 
 TEST(Heroine, IsRescuedByABubble) {
@@ -143,18 +196,24 @@ TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
 }
 
 TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
+  auto killed = &MainCharacterMove::DieOrGoInsideBubble, falls = &MainCharacterMove::HitBottomlessPit;
   struct Case {
+    decltype(killed) death;
     char place;
     int pearls, left;
   };
-  for (auto [place, pearls, left] :
-       {Case{'2', 5, 0}, {'2', 50, 30}, {'2', 130, 100}, {'2', 10000, 9000}, {'1', 50, 50}}) {
+  for (auto [death, place, pearls, left] : {Case{killed, '2', 5, 0},
+                                            {killed, '2', 50, 30},
+                                            {killed, '2', 130, 100},
+                                            {killed, '2', 10000, 9000},
+                                            {killed, '1', 50, 50},
+                                            {falls, '2', 50, 30}}) {
     Level level({"................", ".1............2.", "################"});
     MainCharacterMove& heroine = level.AddHeroine('1');
     CurrentGameData::SetPearls(pearls);
     heroine.MoveToPosition(level.At(place) + Vector3(0, 0.4f, 0));
     level.Run(0.5f);
-    heroine.DieOrGoInsideBubble();
+    (heroine.*death)();
     EXPECT_TRUE(level.RunUntil(6, [&] { return !heroine.IsDying(); }));
     EXPECT_EQ(CurrentGameData::Pearls(), left);
     EXPECT_EQ(CurrentGameData::Deaths(), 1);
@@ -173,4 +232,42 @@ TEST(Heroine, WakesOnTheBeachAtTheFourthTap) {
   }
   EXPECT_TRUE(heroine.IsWakingUp());
   EXPECT_TRUE(level.RunUntil(12, [&] { return !heroine.IsFloorLocked(); }));
+}
+
+TEST(Heroine, IsKnockedAboutAndThenStandsAgain) {
+  using States = MainCharacterMove::States;
+  struct Case {
+    const char* name;
+    void (*begin)(States&);
+    float height, seconds;
+  };
+  for (auto [name, begin, height, seconds] :
+       {Case{"stunned on the floor", [](States& states) { states.Stun(); }, 0, 0.4f},
+        Case{"stunned in the air", [](States& states) { states.Stun(); }, 2, 0.7f},
+        Case{"knocked back",
+             [](States& states) { states.SwitchTo<States::KnockingBack>(states.FindKnockDirection(1)); }, 0, 0.1f},
+        Case{"resucitated",
+             [](States& states) {
+               states.ResetToFloorResucitating(false);
+               states.ResucitatingStartAnimation();
+             },
+             0, 1.5f}}) {
+    SCOPED_TRACE(name);
+    Level level(room);
+    MainCharacterMove& heroine = level.AddHeroine('1');
+    heroine.MoveToPosition(heroine.object().Position() + Vector3(0, height, 0));
+    level.Run(0.1f);
+    begin(HeroineProbe::StatesOf(heroine));
+    level.Run(seconds);
+    EXPECT_TRUE(heroine.IsFloorLocked());
+    EXPECT_TRUE(level.RunUntil(3, [&] { return heroine.IsOnTheFloor() && !heroine.IsFloorLocked(); }));
+  }
+}
+
+TEST(Heroine, JumpsAndLands) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  HeroineProbe::StatesOf(heroine).SwitchTo<MainCharacterMove::States::Jumping>(-1.0f, false);
+  EXPECT_GT(Rise(level, heroine), 1);
+  EXPECT_TRUE(heroine.IsOnTheFloor());
 }

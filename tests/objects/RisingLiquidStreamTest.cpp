@@ -25,6 +25,13 @@ TEST(RisingLiquidStream, CarriesHerUpAndDownWithoutAJolt) {
   }
   EXPECT_GT(highest, 6);
   EXPECT_LT(lowest, 3.5f);
+
+  heroine.MoveToPosition({2.6f, Top(jet) - 2, 0});
+  scene.Run(0.1f);
+  EXPECT_TRUE(heroine.IsInsideWater());
+  jet.object().DestroyNow();
+  scene.Run(2);
+  EXPECT_TRUE(heroine.IsOnTheFloor()) << "without it she falls";
 }
 
 TEST(RisingLiquidStream, BurstsUnderHerAndHidesAgain) {

@@ -130,6 +130,10 @@ bool States::JustPressedFloatyBootsBounce() const {
   return mainObject.Controls().JustPressedFloatyBootsBounce() && !mainObject.IsFloorLocked();
 }
 
+void States::RechargeFloatyBoots() {
+  if (auto* boots = stateMachine.Find<FloatyBootsBouncing>()) boots->ResetBounceCount();
+}
+
 bool States::HopsInTheAir() {
   if (!mainObject.HasFloatyBootsPowerup() || !JustPressedFloatyBootsBounce()) return false;
   auto* boots = stateMachine.Find<FloatyBootsBouncing>();

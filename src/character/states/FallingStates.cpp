@@ -16,7 +16,7 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
   if (!owner.IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return false;
   Floor& ground = *owner.mainObject.floor;
   ground.OnLand();
-  if (auto* boots = owner.stateMachine.Find<FloatyBootsBouncing>()) boots->ResetBounceCount();
+  owner.RechargeFloatyBoots();
   if (floor.IsBouncyFlower()) {
     owner.SwitchTo<OnBouncyFlower>(floor, true);
     return true;
@@ -39,9 +39,7 @@ void States::Falling::begin() {
   Owner().ReturnCameraFromFlowerFlight();
   doNotLand = {};
   engine::ClipRef clip = Heroine().Clip("falling");
-  bool goesOn = typeid(*Owner().stateMachine.currentState()) == typeid(*this) && Owner().stateMachine.previousState() &&
-                (typeid(*Owner().stateMachine.previousState()) == typeid(FallingTurning) ||
-                 typeid(*Owner().stateMachine.previousState()) == typeid(AppearingIntoLevelPortalAppearing));
+  bool goesOn = Owner().Was<FallingTurning>() || Owner().Was<AppearingIntoLevelPortalAppearing>();
   Animator().PlayFrom(clip, goesOn && clip ? flutterFrames / clip->rate + 0.0001f : 0);
   if (Owner().HasTurnedAround()) Owner().SwitchTo<FallingTurning>();
 }
@@ -49,7 +47,7 @@ void States::Falling::begin() {
 void States::Falling::update(float deltaTime) {
   Animator().SetRate(engine::Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
   FallingBase::update(deltaTime);
-  if (!IsCurrent() || Lands() || !Owner().HasTurnedAround()) return;
+  if (!IsCurrent() || Owner().JumpFromMidAirIfNeeded() || Lands() || !Owner().HasTurnedAround()) return;
   if (auto* turning = Owner().Enter<FallingTurning>()) turning->doNotLand = doNotLand;
 }
 
@@ -60,7 +58,7 @@ void States::FallingTurning::begin() {
 
 void States::FallingTurning::update(float deltaTime) {
   FallingBase::update(deltaTime);
-  if (!IsCurrent() || Lands() || Animator().IsPlaying()) return;
+  if (!IsCurrent() || Owner().JumpFromMidAirIfNeeded() || Lands() || Animator().IsPlaying()) return;
   DoNotLand window = doNotLand;
   if (auto* falling = Owner().Enter<Falling>()) falling->doNotLand = window;
 }

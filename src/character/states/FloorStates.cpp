@@ -55,11 +55,9 @@ bool States::OnTheFloor::StandOn(const FloorUnderFeet& floor, bool checkSquashAg
 
 bool States::OnTheFloor::BouncesOrHurts(const FloorUnderFeet& floor) {
   if (floor.sprite && Owner().BounceOffTop(*floor.sprite)) return true;
-  if (Owner().isInvulnerable) return false;
-  TileColliderInfo tile = floor.TileInfo();
-  if (!(floor.sprite ? floor.sprite->Info().hurtsTouchTop : tile.IsSideHurtsTouch(Side::Top))) return false;
+  if (Owner().isInvulnerable || !floor.HurtsTouch()) return false;
   PushingLiquidStream* stream = floor.sprite ? floor.sprite->ParentPushingLiquidStream() : nullptr;
-  Owner().StartHurting(tile.tileFxName, stream ? static_cast<int>(stream->liquidType) : -1);
+  Owner().StartHurting(floor.TileInfo().tileFxName, stream ? static_cast<int>(stream->liquidType) : -1);
   return true;
 }
 

@@ -56,3 +56,34 @@ void States::OnTheFloorClimbingOnDragonfly::OnFloor(float) {
     AudioPlayer::mainCharacterClimbDragonfly.Play();
   if (!Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
 }
+
+void States::Resucitating::begin() {
+  OnTheFloor::begin();
+  Ground().LockPosition();
+  Play("resucitate");
+  Animator().Stop();
+  startedAnimation = leaveFloorLocked = false;
+}
+
+void States::Resucitating::StartAnimation() {
+  Play("resucitate");
+  startedAnimation = true;
+}
+
+void States::Resucitating::OnFloor(float) {
+  if (startedAnimation && !Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+}
+
+void States::Resucitating::end(StateType) {
+  if (!leaveFloorLocked) Ground().UnlockPosition();
+}
+
+void States::ResetToFloorResucitating(bool leaveFloorLocked) {
+  ResetToFloor<Resucitating>();
+  if (Is<Resucitating>()) stateMachine.Find<Resucitating>()->leaveFloorLocked = leaveFloorLocked;
+}
+
+void States::ResucitatingStartAnimation() {
+  if (!Is<Resucitating>()) return Logging::LogError("not in resucitating state");
+  stateMachine.Find<Resucitating>()->StartAnimation();
+}

@@ -27,6 +27,22 @@ struct MainCharacterMove::States::OnTheFloorReceivingPowerup : OnTheFloor {
   engine::Ref<TeleportDropLight> teleportDropLight;
 };
 
+/// She lies on the floor until somebody brings her round.
+struct MainCharacterMove::States::Resucitating : OnTheFloor {
+  void StartAnimation();
+  void begin() override;
+  void end(StateType) override;
+
+  bool leaveFloorLocked = false;  // when it is over
+
+ protected:
+  void OnFloor(float deltaTime) override;
+  void OnStartFalling() override { Owner().SwitchToFalling(); }
+
+ private:
+  bool startedAnimation = false;
+};
+
 struct MainCharacterMove::States::OnTheFloorClimbingOnDragonfly : OnTheFloor {
   void begin() override;
   void end(StateType) override { Ground().UnlockPosition(); }

@@ -145,8 +145,7 @@ void States::WakingUp::OnFloor(float) {
     camera.Place(end, CutsceneCamera::PlayZoom());
     return void(Owner().SwitchOnFloor<OnTheFloorStandingStill>());
   }
-  const engine::Clip& clip = *Animator().Current();
-  float share = Animator().Seconds() * clip.rate / static_cast<float>(clip.frames.size());
+  float share = Animator().Share();
   const auto& curves = Heroine().curves;
   camera.Place(Lerp(camera.startPosition, end, Clamp01(curves.wakingUpZoomPositionOut.At(share))),
                Lerp(camera.startZoom, CutsceneCamera::PlayZoom(), curves.wakingUpZoomOut.At(share)));

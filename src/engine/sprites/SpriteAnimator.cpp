@@ -51,6 +51,10 @@ float SpriteAnimator::Seconds() const {
   return position / (rate > 0 ? rate : current->rate);
 }
 
+float SpriteAnimator::Share() const {
+  return current ? std::min(1.0f, position / static_cast<float>(current->frames.size())) : 0;
+}
+
 void SpriteAnimator::Display(int newFrame) {
   frame = newFrame;
   const Clip::Frame& shown = current->frames[static_cast<size_t>(frame)];

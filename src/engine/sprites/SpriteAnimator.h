@@ -28,6 +28,7 @@ class SpriteAnimator : public Component {
   const ClipRef& Current() const { return current; }
   int FrameIndex() const { return frame; }
   float Seconds() const;  // since the clip's start, at the present rate
+  float Share() const;    // of the clip that is over, 0 to 1
   float Rate() const { return rate; }
   void SetRate(float newRate) { rate = newRate; }  // without a restart; 0 stands still and still plays
   void ResetRate() { rate = current ? current->rate : 0; }
