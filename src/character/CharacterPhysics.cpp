@@ -254,7 +254,6 @@ bool CharacterPhysics::IsDying() const { return heroine.IsDyingOrAppearing(); }
 bool CharacterPhysics::IsInvulnerable() const { return heroine.states->isInvulnerable; }
 Sprite* CharacterPhysics::LastSpriteStoodOn() const { return heroine.states->lastSpriteStoodOn; }
 float CharacterPhysics::LastTimeStoodOnSprite() const { return heroine.states->lastTimeStoodOnSprite; }
-void CharacterPhysics::OnSquash(bool byTile, const TileColliderInfo& info) { heroine.Squashed(byTile, info); }
 void CharacterPhysics::StartHurting(float, LiquidType liquidType) {
   heroine.states->StartHurting(TileFxNames::None, liquidType);
 }
@@ -297,10 +296,7 @@ void CharacterPhysics::PushByLiquid(Sprite& pushingSprite, Side side) {
     heroine.pushingLiquidFx->OnEnteredPushingLiquidStream(pushingSprite, side);
 }
 
-bool CharacterPhysics::IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, bool& hasBeenSquashedByTile,
-                                  TileColliderInfo& squashedByTileColliderInfo) {
-  hasBeenSquashedByTile = false;
-  squashedByTileColliderInfo = TileColliderInfo::Default;
+bool CharacterPhysics::IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, TileFxNames& squashedBy) {
   if (!collisionEnabled || !canPushingSpriteSquashMainCharacter) return false;
   float distance = minDistanceToObstacle + 0.0001f;
   if (side == Side::Bottom) distance += 0.11f;  // she hovers a little above her floor
@@ -308,15 +304,11 @@ bool CharacterPhysics::IsSquashed(Side side, bool canPushingSpriteSquashMainChar
   ignoreSprites.clear();
   ignoreTiles.clear();
   Collision::Obstacle found;
-  if (!FindObstacle(side, distance, sprites, found, Collision::SearchPriority::PreferCanSquashMainCharacter))
-    return false;
-  if (found.distance > distance) return false;
-  if (!(found.tileObstacle ? found.tileColliderInfo.canSquashMainCharacter
-                           : found.sprite->Info().canSquashMainCharacter))
-    return false;
-  hasBeenSquashedByTile = found.tileObstacle;
-  if (found.tileObstacle) squashedByTileColliderInfo = found.tileColliderInfo;
-  return true;
+  bool isSquashed =
+      FindObstacle(side, distance, sprites, found, Collision::SearchPriority::PreferCanSquashMainCharacter) &&
+      found.distance <= distance && found.CanSquash();
+  squashedBy = found.tileColliderInfo.tileFxName;
+  return isSquashed;
 }
 
 void CharacterPhysics::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {

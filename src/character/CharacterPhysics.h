@@ -53,9 +53,8 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   Vector3 Velocity() const override { return velocity; }
   float BumpAgainstCeilingStunVelocity() const override { return 0.25f; }
   void Push(float displacement, bool movingVertically, Sprite& pushingSprite) override;
-  bool IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, bool& hasBeenSquashedByTile,
-                  TileColliderInfo& squashedByTileColliderInfo) override;
-  void OnSquash(bool hasBeenSquashedByTile, const TileColliderInfo& info) override;
+  bool IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, TileCollision::TileFxNames& squashedBy) override;
+  void OnSquash(TileCollision::TileFxNames squashedBy) override { heroine.Squashed(squashedBy); }
   void StartHurting(float knockBackAmount, LiquidType liquidType) override;
   void Stun() override {}
   bool CanBounceOff(const SpriteColliderInfo& info) const override;

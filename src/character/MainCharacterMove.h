@@ -83,7 +83,7 @@ class MainCharacterMove : public engine::Component {
   void LosePowerup(bool doAnimation);
   void BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce);  // called by the flower
   void DieOrGoInsideBubble();
-  void Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy);
+  void Squashed(TileCollision::TileFxNames squashedBy);
   /// A rescue: the next time she is hurt a bubble carries her there instead.
   void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
   void CancelGoInsideBubbleWhenHurt();

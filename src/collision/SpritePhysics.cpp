@@ -309,7 +309,7 @@ bool SpritePhysics::MoveVerticallyBecauseAdvancingOnSlope(Side direction, bool u
   if (upwards) {
     if (isDownhill || rise <= 0) return false;
     constexpr float rounding = 1e-4f;  // of a move in several passes
-    if (Move(rise, true) < rise - rounding) OnSquash(false, TileColliderInfo::Default);
+    if (Move(rise, true) < rise - rounding) OnSquash(TileFxNames::None);
     return true;
   }
   if (!isDownhill || rise >= 0) return false;
