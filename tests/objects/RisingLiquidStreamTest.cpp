@@ -1,5 +1,6 @@
 #include "objects/RisingLiquidStream.h"
 
+#include "camera_fx/LiquidStreamBubbles.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -29,9 +30,11 @@ TEST(RisingLiquidStream, CarriesHerUpAndDownWithoutAJolt) {
   heroine.MoveToPosition({2.6f, Top(jet) - 2, 0});
   scene.Run(0.1f);
   EXPECT_TRUE(heroine.IsInsideWater());
+  EXPECT_FALSE(engine::Scenes::All<LiquidStreamBubbles>().empty());
   jet.object().DestroyNow();
-  scene.Run(2);
+  scene.Run(4);
   EXPECT_TRUE(heroine.IsOnTheFloor()) << "without it she falls";
+  EXPECT_TRUE(engine::Scenes::All<LiquidStreamBubbles>().empty()) << "and no longer bubbles";
 }
 
 TEST(RisingLiquidStream, BurstsUnderHerAndHidesAgain) {

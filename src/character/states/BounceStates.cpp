@@ -267,5 +267,5 @@ void States::BouncingOffBouncyFlowerTurning::GoOnStraight() {
 
 void States::BouncingOffBouncyFlowerTurning::end(StateType switchingTo) {
   BaseBouncingOffBouncyFlower::end(switchingTo);
-  Heroine().Picture().flipX = !Heroine().Picture().flipX;
+  Mirror();
 }

@@ -285,7 +285,7 @@ void States::OnTheFloorTurning::OnFloor(float) {
     Owner().SwitchOnFloor<OnTheFloorWalking>();
 }
 
-void States::OnTheFloorTurning::end(StateType) { Heroine().Picture().flipX = !Heroine().Picture().flipX; }
+void States::OnTheFloorTurning::end(StateType) { Mirror(); }
 
 // Dying
 

@@ -145,9 +145,8 @@ void States::LeapOffStream::update(float) {
 }
 
 void States::LeapOffStream::Animate() {
-  engine::Sprite& picture = Heroine().Picture();
   if (!isFalling && Physics().Velocity().y <= 0) {
-    if (std::exchange(isTurning, false)) picture.flipX = !picture.flipX;
+    if (std::exchange(isTurning, false)) Mirror();
     isFalling = true;
     Play("falling");
   }
@@ -156,13 +155,13 @@ void States::LeapOffStream::Animate() {
     if (isTurning) Play(isFalling ? "turningFalling" : "turningBounceHighOffBouncyFlower");
   } else if (!Animator().IsPlaying()) {
     Play(isFalling ? "falling" : "bounceHighOffBouncyFlower");
-    picture.flipX = !picture.flipX;
+    Mirror();
     isTurning = false;
   }
 }
 
 void States::LeapOffStream::end(StateType) {
-  if (std::exchange(isTurning, false)) Heroine().Picture().flipX = !Heroine().Picture().flipX;
+  if (std::exchange(isTurning, false)) Mirror();
 }
 
 void States::LeapOffStream::OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide) {
