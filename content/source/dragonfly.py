@@ -30,7 +30,24 @@ class Dragonfly:
         c.paint(shape, color)
         c.paint(shape & ~moved(shape, 0, -1), WING[2])
 
+    def from_the_front(self, c: Canvas):
+        """Its face, and its wings to both sides."""
+        up = {UP: 7, DOWN: -5, SPREAD: 3}.get(self.wings, 0)
+        for side in (-1, 1):
+            for lift, length, color in ((up - 2, 10, WING[0]), (up + 1, 12, WING[1])):
+                shape = capsule(self.place + vec(side * 2, 1), self.place + vec(side * length, 1 + lift), 0.7, 1.7)
+                c.paint(shape, color)
+                c.paint(shape & ~moved(shape, 0, -1), WING[2])
+            c.paint(capsule(self.place + vec(side * 1.5, -2), self.place + vec(side * 2.5, -1.5 - self.legs), 0.55, 0.5), BODY[0])
+        body = disc(self.place, 3.2)
+        c.paint(body, BODY[2])
+        c.paint(body & ~moved(body, 0, 1), BODY[1])
+        for side in (-1, 1):
+            c.paint(disc(self.place + vec(side * 2.2, 0), 1.2), palette.FIRE[4])
+
     def __call__(self, c: Canvas):
+        if abs(self.face) < 0.5:
+            return self.from_the_front(c)
         near, near_length, rear, rear_length = WINGS[self.wings]
         self.wing(c, vec(-1.5, 1.5), near - 14, near_length - 1, WING[0])
         self.wing(c, vec(-2.5, 1.2), rear - 14, rear_length - 1, WING[0])

@@ -16,7 +16,7 @@ import sheet  # noqa: E402
 from dragonfly import DOWN, LEVEL, REST, SPREAD, UP, Dragonfly, alone  # noqa: E402
 from heroine_effects import EFFECTS  # noqa: E402
 from heroine_icons import ICONS  # noqa: E402
-from heroine_body import PX, PY, Heroine, between, grown, pose  # noqa: E402
+from heroine_body import FLOOR, PX, PY, Heroine, between, grown, pose  # noqa: E402
 
 CLIPS = {}  # name: a function that draws it; names with _ are parts of others
 
@@ -216,19 +216,20 @@ joined("dyingFalling", ("_hit", 0, 6), ("_limp", 0, 11, 4))
 clip("fallingIntoBottomlessPit", 8, 16, lambda t: pose(
     AIR, eyes=1, mouth=1, nod=0.5, near_hand=(-5.4, 2.6 + 2 * wave(t, 4)), far_hand=(7, 2.6 + 2 * wave(t, 4, 0.5)),
     near_foot=(2 + 1.6 * wave(t, 4, 0.2), 1.4, 20), far_foot=(-2 + 1.6 * wave(t, 4, 0.7), 2, 40)), loop=True)
+def sunk(frame, color):
+    """Water and lava hide what is below their surface."""
+    color[PY < FLOOR - 1] = None
+
+
+REACH = dict(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), mouth=1)
 clip("fallingIntoWater", 26, 14, [
-    (0, pose(AIR, near_hand=(-5.8, 4), far_hand=(7.4, 4), mouth=1, wind=(0, 60))),
-    (5, pose(AIR, near_hand=(-4, 2), far_hand=(5, 3), roll=-10, eyes=0, mouth=1, wind=(0, 30), ember=0.6)),
-    (10, pose(LIMP, roll=-30, near_hand=(-5.8, 4), far_hand=(7.4, 4), wind=(0, 40), ember=0)),
-    (18, pose(LIMP, roll=-50, wind=(0, 40), ember=0, glow=0.5, up=-2)),
-    (22, pose(LIMP, roll=-56, wind=(0, 40), ember=0, glow=1, up=-3, size=(0.7, 0.7))),
-    (25, pose(LIMP, roll=-60, wind=(0, 40), ember=0, glow=1, up=-3, size=(0, 0)))], light=palette.WATER)
-clip("fallingIntoLava", 16, 14, [
-    (0, pose(AIR, near_hand=(-5.8, 4), far_hand=(7.4, 4), mouth=1, eyes=0, glow=0.3)),
-    (3, pose(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), mouth=1, eyes=0, glow=0.6, up=2)),
-    (7, pose(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), eyes=0, glow=0.7, up=-2)),
-    (11, pose(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), eyes=0, glow=1, up=-5, size=(0.7, 0.9))),
-    (15, pose(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), eyes=0, glow=1, up=-10, size=(0, 0)))])
+    (0, pose(REACH, wind=(0, 60))), (4, pose(REACH, up=-8)), (8, pose(REACH, up=-5, near_hand=(-5.8, 2), eyes=0)),
+    (12, pose(REACH, up=-10, far_hand=(7.4, 2), tilt=8)), (16, pose(REACH, up=-8, near_hand=(-5.8, 6), eyes=0, ember=0.5)),
+    (20, pose(REACH, up=-16, eyes=0, ember=0.2)), (25, pose(REACH, up=-32, eyes=0, ember=0))], over=sunk)
+clip("fallingIntoLava", 20, 14, [
+    (0, pose(REACH, wind=(0, 60))), (3, pose(REACH, up=-5, eyes=0, glow=0.3)), (6, pose(REACH, up=-4, eyes=0, glow=0.3)),
+    (10, pose(REACH, up=-12, eyes=0, glow=0.6)), (14, pose(REACH, up=-17, eyes=0, glow=0.7)), (19, pose(REACH, up=-34, eyes=0, glow=1))],
+     over=sunk)
 SIT = dict(pelvis=(-1, 2.4), near_foot=(4.6, 0, -20), far_foot=(3.6, 0, -20), near_hand=(-1.6, -3.4), far_hand=(3, -3.4))
 RISING = [(0, pose(LIE, ember=0)), (3, pose(LIE, ember=0.5)), (6, pose(LIE, ember=0.8, roll=-84, up=-4)),
           (11, pose(SIT, roll=-16, eyes=0, up=-0.5)), (14, pose(SIT, eyes=0.5, lean=6)), (18, pose(SIT, lean=14)),
@@ -306,9 +307,9 @@ clip("fainting", 40, 12, [
     (0, pose()), (5, pose(lean=-6, tilt=-8, eyes=0.5, shift=-1, near_foot=(2.5, 0, 0))), (11, pose(lean=10, tilt=10, eyes=0.5, shift=1)),
     (16, pose(lean=-8, tilt=-12, eyes=0, nod=1, near_hand=(3, 2))), (21, pose(CROUCH, eyes=0, lean=-6, tilt=-10, ember=0.7)),
     (25, pose(LIE, roll=-80, up=-4)), (27, pose(LIE, up=-5)), (29, pose(LIE, roll=-86, up=-4.4)), (31, pose(LIE)), (39, pose(LIE, ember=0))])
-clip("faintFalling", 24, 10, lambda t: limp(t, 24, wind=(70 * wave(t, 12), 110), loose=1), loop=True)
+clip("faintFalling", 24, 10, lambda t: limp(t, 24, wind=(25 * wave(t, 24), 160), loose=1), loop=True)
 clip("faintLandingFloat", 16, 10, lambda t: limp(t, 16, wind=(30 * wave(t, 16), 40), loose=1), loop=True)
-clip("faintLandingLand", 12, 12, [(0, limp(0, 16, wind=(0, 20), loose=1)), (4, pose(SLEEP, up=-5)), (6, pose(SLEEP, roll=-86, up=-4.2)), (9, pose(SLEEP))])
+clip("faintLandingLand", 12, 12, [(0, limp(0, 16, wind=(0, 20), loose=1, ground=1)), (4, pose(SLEEP, up=-5)), (6, pose(SLEEP, roll=-86, up=-4.2)), (9, pose(SLEEP))])
 clip("sleeping", 24, 8, lambda t: pose(SLEEP, pelvis=(0, 4.5 + 0.3 * wave(t, 24)), wide=1 + 0.05 * wave(t, 24), ember=0.3), loop=True)
 clip("_wiggle", 8, 14, [(0, pose(SLEEP)), (2, pose(SLEEP, roll=-78, up=-4, near_hand=(-1, 2), near_foot=(3.4, 3, 0))),
                        (4, pose(SLEEP, roll=-94, up=-5, near_hand=(-3, -1), far_foot=(1, 2.4, 0))), (7, pose(SLEEP))])
@@ -325,8 +326,8 @@ joined("wakingAfterElevatorFall", ("resucitate", 0, 27), rate=12)
 
 # ---------------------------------------------------------------- with the dragonfly
 
-RIDE = dict(pelvis=(0, 4.6), up=4.4, shift=-1, ground=0, near_foot=(2.2, 0, 10), far_foot=(3, 0, 10), near_hand=(3.4, -2.6),
-            far_hand=(5, -2.6))
+RIDE = dict(pelvis=(0, 4.6), up=5.4, shift=-1, ground=0, near_foot=(2.2, 0, 10), far_foot=(3, 0, 10), near_hand=(-0.5, -4.2),
+            far_hand=(6, -3.4))
 
 
 GROUND = dict(ground=1)
@@ -340,21 +341,21 @@ def riding(name, frames, rate, at, fly, **more):
 BEAT = (UP, LEVEL, DOWN, LEVEL)
 riding("standing_dragonfly", 48, 12, lambda t: pose(RIDE, GROUND, head=(0, 0.5 * wave(t, 24)), eyes=blinks(t, 14, 36)),
        lambda t: dict(wings=SPREAD if t % 24 in (10, 12) else REST, tail=0.12 * wave(t, 24)), loop=True)
-riding("walking_dragonfly", 9, 14, lambda t: pose(RIDE, GROUND, up=4.4 + 0.8 * math.sin(t / 9 * math.pi), lean=6, wind=(-60, 0)),
+riding("walking_dragonfly", 9, 14, lambda t: pose(RIDE, GROUND, up=5.4 + 0.8 * math.sin(t / 9 * math.pi), lean=6, wind=(-60, 0)),
        lambda t: dict(wings=(REST, REST, SPREAD, SPREAD, UP, SPREAD, SPREAD, REST, REST)[t], steps=t / 9,
                       y=0.8 * math.sin(t / 9 * math.pi), tail=0.1 * wave(t, 9)), loop=True)
 riding("turningFloor_dragonfly", 7, 24, [(0, pose(RIDE, GROUND, look=-0.5)), (3, pose(RIDE, GROUND, face=0.1, look=-0.5)), (6, pose(RIDE, GROUND, face=-1))],
        lambda t: dict(wings=SPREAD, face=(1, 0.8, 0.4, 0.1, -0.4, -0.8, -1)[t]))
 riding("turningFalling_dragonfly", 7, 24, [(0, pose(RIDE, look=-0.5)), (3, pose(RIDE, face=0.1, look=-0.5)), (6, pose(RIDE, face=-1))],
        lambda t: dict(wings=BEAT[t % 4], face=(1, 0.8, 0.4, 0.1, -0.4, -0.8, -1)[t], legs=1.6))
-riding("flyingIdle_dragonfly", 8, 20, lambda t: pose(RIDE, up=4.4 + 0.6 * wave(t, 8), wind=(-30, 30)),
+riding("flyingIdle_dragonfly", 8, 20, lambda t: pose(RIDE, up=5.4 + 0.6 * wave(t, 8), wind=(-30, 30)),
        lambda t: dict(wings=BEAT[t % 4], y=0.6 * wave(t, 8), tail=0.1 * wave(t, 8, 0.3), legs=1.6), loop=True)
-riding("flyingFlap_dragonfly", 10, 20, [(0, pose(RIDE, up=4)), (2, pose(RIDE, up=3.4, lean=10, wide=1.1)),
-                                        (5, pose(RIDE, up=5.4, lean=-4, wide=0.94, wind=(0, -120))), (9, pose(RIDE))],
+riding("flyingFlap_dragonfly", 10, 20, [(0, pose(RIDE, up=5)), (2, pose(RIDE, up=4.4, lean=10, wide=1.1)),
+                                        (5, pose(RIDE, up=6.4, lean=-4, wide=0.94, wind=(0, -120))), (9, pose(RIDE))],
        lambda t: dict(wings=(UP, UP, LEVEL, DOWN, DOWN, DOWN, LEVEL, UP, LEVEL, DOWN)[t], y=(0, -0.6, -1, 0, 0.8, 1, 0.8, 0.4, 0.2, 0)[t],
                       pitch=(0, -4, -8, -8, -6, -4, -2, 0, 0, 0)[t], legs=1.4))
-riding("landing_dragonfly", 10, 16, [(0, pose(RIDE, GROUND, up=4.6)), (2, pose(RIDE, GROUND, up=2.8, wide=1.15, lean=10, eyes=0)),
-                                     (5, pose(RIDE, GROUND, up=4.9, wide=0.96)), (9, pose(RIDE, GROUND))],
+riding("landing_dragonfly", 10, 16, [(0, pose(RIDE, GROUND, up=5.6)), (2, pose(RIDE, GROUND, up=3.8, wide=1.15, lean=10, eyes=0)),
+                                     (5, pose(RIDE, GROUND, up=5.9, wide=0.96)), (9, pose(RIDE, GROUND))],
        lambda t: dict(wings=(UP, UP, SPREAD, SPREAD, LEVEL, SPREAD, SPREAD, REST, REST, REST)[t], y=(0, -1, -1.6, -1.2, -0.4, 0.3, 0, 0, 0, 0)[t],
                       legs=(3, 2, 1.4, 1.8, 2.6, 3.3, 3, 3, 3, 3)[t]))
 riding("appear_dragonfly", 12, 14, [
@@ -362,8 +363,8 @@ riding("appear_dragonfly", 12, 14, [
     (5, pose(RIDE, GROUND, glow=0.7, eyes=0)), (7, pose(RIDE, GROUND, glow=0.3, eyes=0)), (8, pose(RIDE, GROUND, eyes=0)), (11, pose(RIDE, GROUND))],
        lambda t: dict(wings=SPREAD if t < 8 else REST))
 riding("climbing_dragonfly", 18, 14, [
-    (0, pose(shift=-2)), (3, pose(CROUCH, shift=-2)), (6, pose(AIR, shift=-2, up=5)), (8, pose(RIDE, GROUND, up=8, wind=(0, 60))),
-    (11, pose(RIDE, GROUND, up=3.4, wide=1.15, eyes=0)), (14, pose(RIDE, GROUND, up=4.8)), (17, pose(RIDE, GROUND))],
+    (0, pose(shift=-2)), (3, pose(CROUCH, shift=-2)), (6, pose(AIR, shift=-2, up=5)), (8, pose(RIDE, GROUND, up=9, wind=(0, 60))),
+    (11, pose(RIDE, GROUND, up=4.4, wide=1.15, eyes=0)), (14, pose(RIDE, GROUND, up=5.8)), (17, pose(RIDE, GROUND))],
        lambda t: dict(wings=SPREAD if 10 <= t <= 14 else REST, y=-1.2 if t in (11, 12) else 0, legs=1.8 if t in (11, 12) else 3))
 CLIPS["dragonfly"] = lambda: sheet.Clip([alone(wings=SPREAD if t % 24 in (10, 12) else REST, tail=0.12 * wave(t, 24)) for t in range(24)], 12, True)
 CLIPS["dragonfly_flying"] = lambda: sheet.Clip([alone(wings=BEAT[t % 4], tail=0.1 * wave(t, 8), legs=1.6) for t in range(8)], 20, True)

@@ -117,23 +117,38 @@ def star(ramp, rays, length, y=0.0, flat=0.6, seed=1, extra=()):
     return pictures
 
 
-def portal(ramp, inner, frames=28):
-    """It opens, turns and closes: the ring with its arms, or the light within."""
+def portal(ramp, frames=28):
+    """It opens, turns and closes, behind her."""
     pictures = []
     for frame in range(frames):
         color = clear()
-        open_ = min(1, (frame + 1) / 6) * min(1, (frames - frame) / 6)
-        open_ = open_ * open_ * (3 - 2 * open_)
-        r, angle = np.hypot(PX, PY) / max(0.01, 15 * open_), np.arctan2(PY, PX)
-        if inner:
-            for limit, shade in ((0.72, ramp[1]), (0.56, ramp[2]), (0.38, ramp[3]), (0.2, ramp[4])):
-                color[r <= limit + 0.03 * math.sin(frame * 0.9)] = shade
-        else:
-            arms = np.sin(3 * angle + 5 * r + frame * 0.75)
-            color[(r <= 1) & (r > 0.66)] = ramp[1]
-            color[(r <= 1) & (r > 0.66) & (arms > 0)] = ramp[2]
-            color[(r <= 1) & (r > 0.62) & (arms > 0.75)] = ramp[4]
-            color[(r <= 1.1) & (r > 1) & (arms > 0.6)] = ramp[3]
+        r, angle = np.hypot(PX, PY) / max(0.01, 15 * opening(frame, frames)), np.arctan2(PY, PX)
+        arms = np.sin(3 * angle + 5 * r + frame * 0.75)
+        color[r <= 1] = ramp[1]
+        color[(r <= 1) & (r > 0.66) & (arms > 0)] = ramp[2]
+        color[(r <= 1) & (r > 0.62) & (arms > 0.75)] = ramp[4]
+        color[(r <= 1.1) & (r > 1) & (arms > 0.6)] = ramp[3]
+        for limit, shade in ((0.56, ramp[2]), (0.38, ramp[3]), (0.2, ramp[4])):
+            color[r <= limit + 0.03 * math.sin(frame * 0.9)] = shade
+        pictures.append(color)
+    return pictures
+
+
+def opening(frame, frames):
+    open_ = min(1, (frame + 1) / 6) * min(1, (frames - frame) / 6)
+    return open_ * open_ * (3 - 2 * open_)
+
+
+def portal_light(ramp, frames=28, comes=True):
+    """The light in front of her: it fades while she comes out, or gathers while she goes in."""
+    pictures = []
+    for frame in range(frames):
+        color = clear()
+        r = np.hypot(PX, PY) / max(0.01, 15 * opening(frame, frames))
+        clearness = max(0, (frame - 6) // 2 if comes else 5 - frame // 2)
+        for limit, shade, alpha in ((0.66, ramp[3], 0x90), (0.45, ramp[4], 0xd0)):
+            if alpha > clearness * 0x30:
+                color[r <= limit] = f"{shade}{alpha - clearness * 0x30:02x}"
         pictures.append(color)
     return pictures
 
@@ -180,10 +195,10 @@ EFFECTS = {
     "bounceOffEnemyWithBouncyBootsSparks0": lambda: (star(PINK, 12, 7, seed=2), 20),
     "bounceOffEnemyWithBouncyBootsSparks1": lambda: (star(TEAL, 12, 7, seed=3), 20),
     "insideBubbleBurst": lambda: (burst_bubble(), 18),
-    "port_portIn": lambda: (portal(palette.WATER, False), 16),
-    "portGradient_portIn": lambda: (portal(palette.WATER, True), 16),
-    "port_portOut": lambda: (portal(palette.WATER, False, 22), 16),
-    "portGradient_portOut": lambda: (portal(palette.WATER, True, 22), 16),
-    "port_portInPink": lambda: (portal(palette.VIOLET, False), 16),
-    "portGradient_portInPink": lambda: (portal(palette.VIOLET, True), 16),
+    "port_portIn": lambda: (portal(palette.WATER), 16),
+    "portGradient_portIn": lambda: (portal_light(palette.WATER), 16),
+    "port_portOut": lambda: (portal(palette.WATER, 22), 16),
+    "portGradient_portOut": lambda: (portal_light(palette.WATER, 22, False), 16),
+    "port_portInPink": lambda: (portal(palette.VIOLET), 16),
+    "portGradient_portInPink": lambda: (portal_light(palette.VIOLET), 16),
 }

@@ -21,8 +21,6 @@ constexpr float width = 0.3f, depth = 50;
 constexpr float unitsPerVelocity = 7;  // a second
 constexpr float stairsLoop = 10.400001f;
 
-engine::TileMap* NearestTileMap() { return TileMaps::FirstTileMapinMainCharacterActionArea(); }
-
 template <class T>
 bool Lists(const std::vector<engine::Ref<T>>& list, const T* searched) {
   return std::find(list.begin(), list.end(), searched) != list.end();
@@ -73,11 +71,11 @@ void CharacterPhysics::Update() {
   Accelerate();
   Vector3 way = velocity * (GameTime::deltaTime * unitsPerVelocity);
   if (IsOnInfiniteStairs()) way.x += stairsLoop;
-  bool wasDying = IsDying();
+  bool wasDying = heroine.IsDyingOrAppearing();
   MoveSideways(way.x);
-  if (IsDying() && !wasDying) return;
+  if (heroine.IsDyingOrAppearing() && !wasDying) return;
   if (way.y != 0) Move(way.y, true, StopsAtHurtsTouch());
-  if (!IsDying()) UNBUILT();  // the buried pickups around her are pulled
+  if (!heroine.IsDyingOrAppearing()) UNBUILT();  // the buried pickups around her are pulled
 }
 
 // She comes back to their foot each time, and does not notice.
@@ -99,10 +97,8 @@ void CharacterPhysics::Accelerate() {
 }
 
 void CharacterPhysics::MoveSideways(float displacement) {
-  float dragged = heroine.floor->LastDisplacement();
   lastRealHorizontalDisplacement = 0;
-  if (displacement == 0 && dragged == 0) return;
-  displacement -= dragged;  // the player drags the ground, not her
+  displacement -= heroine.floor->LastDisplacement();  // the player drags the ground, not her
   if (displacement == 0) return;
   bool pushesCamera = dynamic_cast<TouchscreenControls*>(&heroine.Controls());
   CameraFollow* camera = pushesCamera ? CameraFollow::Instance() : nullptr;
@@ -163,17 +159,14 @@ float CharacterPhysics::Sweep(float displacement, bool movingVertically, bool st
   return displacement - left * sign;
 }
 
-bool CharacterPhysics::PassTile(const Collision::Obstacle& obstacle, Side face, bool& stopsAtHurtsTouch) {
+bool CharacterPhysics::PassTile(const Collision::Obstacle& obstacle, Side face, bool stopsAtHurtsTouch) {
   const TileColliderInfo& info = obstacle.tileColliderInfo;
   bool isSolid = info.IsSideSolid(face), hurts = info.IsSideHurtsTouch(face);
   bool isLiquid = info.tileFxName != TileFxNames::None;
   bool passes = !isSolid && (hurts ? !stopsAtHurtsTouch : isLiquid);
   if (!passes) heroine.OnTileCollision({obstacle.iTile, face, info, obstacle.tileMap});
   if (isLiquid && inFxTile == TileFxNames::None) EnterFxTile(obstacle, face);
-  if (passes && hurts) {
-    ignoreTiles.push_back({obstacle.iTile, obstacle.tileMap});
-    stopsAtHurtsTouch = false;
-  }
+  if (passes && hurts) ignoreTiles.push_back({obstacle.iTile, obstacle.tileMap});
   return passes;
 }
 
@@ -182,7 +175,7 @@ bool CharacterPhysics::PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTo
   engine::Tag tag = sprite.object().tag;
   bool hurts = info.IsSideHurtsTouch(face);
   bool isPassable = tag == pickup || tag == cloud || tag == nonSolid || tag == buriedPickupSensor ||
-                    (tag == pushingWater && (!hurts || IsDying()));
+                    (tag == pushingWater && (!hurts || heroine.IsDyingOrAppearing()));
   if (!isPassable && (stopsAtHurtsTouch || !hurts || info.IsSideSolid(face, false))) {
     heroine.OnSpriteCollision({sprite, face});
     return false;
@@ -206,9 +199,14 @@ void CharacterPhysics::EnterFxTile(const Collision::Obstacle& obstacle, Side fac
   heroine.OnEnteredFxTile(obstacle.tileColliderInfo, face, obstacle.iTile, *obstacle.tileMap);
 }
 
+TileFxNames CharacterPhysics::LiquidAroundHer(bool checkingIfStillOverlapping) const {
+  return TileCollision::GetOverlappingFxTile(heroine.MakeBounds(), TileMaps::TileMapsInMainCharacterActionArea(),
+                                             checkingIfStillOverlapping);
+}
+
 void CharacterPhysics::CheckLeftFxTile(Side moveDirection) {
   if (inFxTile == TileFxNames::None) return;
-  TileFxNames now = TileCollision::GetOverlappingFxTile(heroine.MakeBounds(), NearestTileMap(), true);
+  TileFxNames now = LiquidAroundHer(true);
   if (now == inFxTile || (now != TileFxNames::None && TileCollision::IsSameTileFxElement(now, inFxTile))) return;
   heroine.OnLeftFxTile(moveDirection, std::exchange(inFxTile, TileFxNames::None));
 }
@@ -246,7 +244,7 @@ void CharacterPhysics::Clear(bool clearVelocity) {
 void CharacterPhysics::ClearAfterRespawn(bool clearVelocity) {
   Clear(clearVelocity);
   overlappingTriggerPickups.clear();
-  inFxTile = TileCollision::GetOverlappingFxTile(heroine.MakeBounds(), NearestTileMap(), false);
+  inFxTile = LiquidAroundHer(false);
   collisionEnabled = horizontalDragEnabled = enforceMinimumVelocityEnabled = true;
 }
 
@@ -256,7 +254,6 @@ bool CharacterPhysics::IsDying() const { return heroine.IsDyingOrAppearing(); }
 bool CharacterPhysics::IsInvulnerable() const { return heroine.states->isInvulnerable; }
 Sprite* CharacterPhysics::LastSpriteStoodOn() const { return heroine.states->lastSpriteStoodOn; }
 float CharacterPhysics::LastTimeStoodOnSprite() const { return heroine.states->lastTimeStoodOnSprite; }
-void CharacterPhysics::OnSquash(bool byTile, const TileColliderInfo& info) { heroine.Squashed(byTile, info); }
 void CharacterPhysics::StartHurting(float, LiquidType liquidType) {
   heroine.states->StartHurting(TileFxNames::None, liquidType);
 }
@@ -293,16 +290,13 @@ void CharacterPhysics::Push(float displacement, bool movingVertically, Sprite& p
 
 void CharacterPhysics::PushByLiquid(Sprite& pushingSprite, Side side) {
   if (pushingSprite.Info().IsSideHurtsTouch(side)) return;
-  if (!IsDying() && !heroine.states->IsInsidePushingLiquidStream())
+  if (!heroine.IsDyingOrAppearing() && !heroine.states->IsInsidePushingLiquidStream())
     heroine.states->OnEnteredPushingLiquidStream(pushingSprite, side);
-  if (!IsDying() && !heroine.pushingLiquidFx->InsidePushingLiquidStreamSprite())
+  if (!heroine.IsDyingOrAppearing() && !heroine.pushingLiquidFx->InsidePushingLiquidStreamSprite())
     heroine.pushingLiquidFx->OnEnteredPushingLiquidStream(pushingSprite, side);
 }
 
-bool CharacterPhysics::IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, bool& hasBeenSquashedByTile,
-                                  TileColliderInfo& squashedByTileColliderInfo) {
-  hasBeenSquashedByTile = false;
-  squashedByTileColliderInfo = TileColliderInfo::Default;
+bool CharacterPhysics::IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, TileFxNames& squashedBy) {
   if (!collisionEnabled || !canPushingSpriteSquashMainCharacter) return false;
   float distance = minDistanceToObstacle + 0.0001f;
   if (side == Side::Bottom) distance += 0.11f;  // she hovers a little above her floor
@@ -310,15 +304,11 @@ bool CharacterPhysics::IsSquashed(Side side, bool canPushingSpriteSquashMainChar
   ignoreSprites.clear();
   ignoreTiles.clear();
   Collision::Obstacle found;
-  if (!FindObstacle(side, distance, sprites, found, Collision::SearchPriority::PreferCanSquashMainCharacter))
-    return false;
-  if (found.distance > distance) return false;
-  if (!(found.tileObstacle ? found.tileColliderInfo.canSquashMainCharacter
-                           : found.sprite->Info().canSquashMainCharacter))
-    return false;
-  hasBeenSquashedByTile = found.tileObstacle;
-  if (found.tileObstacle) squashedByTileColliderInfo = found.tileColliderInfo;
-  return true;
+  bool isSquashed =
+      FindObstacle(side, distance, sprites, found, Collision::SearchPriority::PreferCanSquashMainCharacter) &&
+      found.distance <= distance && found.CanSquash();
+  squashedBy = found.tileColliderInfo.tileFxName;
+  return isSquashed;
 }
 
 void CharacterPhysics::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {

@@ -20,7 +20,8 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   static Box EnlargeExtraBounds(Box box, bool makeWider);
 
   void Update();
-  /// Returns how far she really went.
+  /// Returns how far she really went. What hurts but is not solid is a contact and ends the move if
+  /// `stopAtNonsolidHurtsTouchObstacles`; else she goes through it.
   float Move(float displacement, bool movingVertically, bool stopAtNonsolidHurtsTouchObstacles,
              bool ignoreSolidBlockEmptySprites = false);
   bool FindObstacle(Side searchDirection, float searchDistance, const SpriteList& sprites,
@@ -28,6 +29,7 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
                     Collision::SearchPriority priority = Collision::SearchPriority::PreferHurtsTouchOverStunBottom,
                     bool stopAtNonsolidHurtsTouchObstacles = false, bool ignoreSolidBlockEmptySprites = false) const;
 
+  // In velocity units: 1 is 7 units a second
   void SetVelocity(Vector3 newVelocity) { velocity = newVelocity; }
   void SetVerticalVelocity(float y) { velocity = {velocity.x, y, 0}; }
   float LastRealHorizontalDisplacement() const { return lastRealHorizontalDisplacement; }
@@ -39,7 +41,7 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   bool enforceMinimumVelocityEnabled = true;
 
   // As a body that level objects push
-  bool IsDying() const override;
+  bool IsDying() const override;  // or appearing
   bool UpdatePushingSpriteBounds() const override { return true; }
   bool IsStandingOnSprite() const override { return StandingOnSprite() != nullptr; }
   Sprite* StandingOnSprite() const override { return heroine.StandingOnSprite(); }
@@ -51,9 +53,8 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   Vector3 Velocity() const override { return velocity; }
   float BumpAgainstCeilingStunVelocity() const override { return 0.25f; }
   void Push(float displacement, bool movingVertically, Sprite& pushingSprite) override;
-  bool IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, bool& hasBeenSquashedByTile,
-                  TileColliderInfo& squashedByTileColliderInfo) override;
-  void OnSquash(bool hasBeenSquashedByTile, const TileColliderInfo& info) override;
+  bool IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, TileCollision::TileFxNames& squashedBy) override;
+  void OnSquash(TileCollision::TileFxNames squashedBy) override { heroine.Squashed(squashedBy); }
   void StartHurting(float knockBackAmount, LiquidType liquidType) override;
   void Stun() override {}
   bool CanBounceOff(const SpriteColliderInfo& info) const override;
@@ -71,17 +72,17 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   // A sweep and what it meets
   float Sweep(float displacement, bool movingVertically, bool stopAtNonsolidHurtsTouchObstacles,
               bool ignoreSolidBlockEmptySprites);
-  bool PassTile(const Collision::Obstacle& obstacle, Side face, bool& stopsAtHurtsTouch);
+  bool PassTile(const Collision::Obstacle& obstacle, Side face, bool stopsAtHurtsTouch);
   bool PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTouch);
   void EnterFxTile(const Collision::Obstacle& obstacle, Side face);
+  TileCollision::TileFxNames LiquidAroundHer(bool checkingIfStillOverlapping) const;
   void CheckLeftFxTile(Side moveDirection);
   void CheckLeftSprites(Side moveDirection);
   void PushByLiquid(Sprite& pushingSprite, Side side);
 
   // Slopes (HeroineSlopes.cpp)
   Vector3 Foot(Side side) const;
-  static engine::TileMap* FindTileMapAt(Vector3 foot);
-  static Point FindFloorSlopeTile(Point index, const engine::TileMap& tileMap);
+  float FindRise(float footX, Point tile, const engine::TileMap& tileMap) const;
   float WalkOrMove(float displacement, bool stopAtNonsolidHurtsTouchObstacles, bool ignoreSolidBlockEmptySprites);
   float MoveHorizontallyConsideringSlopeTiles(float displacement, engine::TileMap& tileMap,
                                               bool ignoreSolidBlockEmptySprites);

@@ -2,6 +2,7 @@
 #include "character/CharacterPhysics.h"
 #include "character/states/FloorStates.h"
 #include "collision/TileMaps.h"
+#include "frame/ExtensionMethods.h"
 
 using CharacterPhysics = MainCharacterMove::CharacterPhysics;
 using engine::TileMap;
@@ -18,20 +19,15 @@ struct Steps {
     if (engine::Sign(front) == engine::Sign(back)) return;
     (std::abs(front) > std::abs(back) ? toBackEdge : toFrontEdge) = 0;
   }
-  float ToNearerEdge() const { return std::abs(toFrontEdge) < std::abs(toBackEdge) ? toFrontEdge : toBackEdge; }
+  float ToNearerEdge() const { return ExtraMaths::MinAbs(toFrontEdge, toBackEdge); }
   bool ReachesFrontEdge() const { return std::abs(toFrontEdge) <= std::abs(toBackEdge); }
   bool ReachesBackEdge() const { return std::abs(toFrontEdge) >= std::abs(toBackEdge); }
 };
 
-/// Her height above a tile, and the side to which it falls; `Invalid` when it is flat.
-float FindHeight(float footX, Point tile, const TileMap& tileMap, Side& lowerSide) {
+/// The side to which a slope falls; `Invalid` for any other tile.
+Side FindLowerSide(Point tile, const TileMap& tileMap) {
   const auto* info = TileCollision::FindInfo(tile, tileMap);
-  CharacterPhysics::Box cell = TileCollision::GetTileBounds(tile, tileMap);
-  lowerSide = Side::Invalid;
-  if (!info || !info->isSlope) return cell.Max().y;
-  lowerSide = TileCollision::GetSlopeTileLowerSide(*info);
-  float share = (footX - cell.Min().x) / cell.Size().x;
-  return cell.Min().y + engine::Lerp(info->slope1, info->slope0, share) * engine::unitsPerPixel;
+  return info && info->isSlope ? TileCollision::GetSlopeTileLowerSide(*info) : Side::Invalid;
 }
 
 }  // namespace
@@ -41,22 +37,16 @@ CharacterPhysics::Vector3 CharacterPhysics::Foot(Side side) const {
   return {side == Side::Right ? box.Max().x : box.Min().x, box.Min().y, box.center.z};
 }
 
-TileMap* CharacterPhysics::FindTileMapAt(Vector3 foot) {
-  int x, y;
-  for (const auto& tileMap : TileMaps::TileMapsInMainCharacterActionArea())
-    if (tileMap && tileMap->CellAt(foot, x, y)) return tileMap;
-  return nullptr;
-}
-
-Point CharacterPhysics::FindFloorSlopeTile(Point index, const TileMap& tileMap) {
-  Point below = index + Point{0, -1};
-  return !TileCollision::IsSlopeTile(index, tileMap) && TileCollision::IsSlopeTile(below, tileMap) ? below : index;
+// From where she is to where she walks on that tile.
+float CharacterPhysics::FindRise(float footX, Point tile, const TileMap& tileMap) const {
+  return TileCollision::GetTileTop(Vector3(footX, 0, 0), tile, tileMap) + States::OnTheFloor::LockToDistanceFromFloor -
+         heroine.MakeBounds().Min().y;
 }
 
 float CharacterPhysics::WalkOrMove(float displacement, bool stopAtNonsolidHurtsTouchObstacles,
                                    bool ignoreSolidBlockEmptySprites) {
   Side front = displacement > 0 ? Side::Right : Side::Left;
-  TileMap* tileMap = collisionEnabled ? FindTileMapAt(Foot(front)) : nullptr;
+  TileMap* tileMap = collisionEnabled ? TileMaps::FindNearAt(Foot(front)) : nullptr;
   return tileMap ? MoveHorizontallyConsideringSlopeTiles(displacement, *tileMap, ignoreSolidBlockEmptySprites)
                  : Move(displacement, false, stopAtNonsolidHurtsTouchObstacles, ignoreSolidBlockEmptySprites);
 }
@@ -68,32 +58,28 @@ float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement
   float backwards = movingRight ? -feetApart : feetApart;
   Point frontTile = TileCollision::GetTileIndex(Foot(front), tileMap);
   Point backTile = TileCollision::GetTileIndex(Foot(front.Inverted()), tileMap);
-  auto next = [&](Point tile) {
-    const TileColliderInfo* info = TileCollision::FindInfo(tile, tileMap);
-    return TileCollision::FindNextTileIndex(movingRight, tile, info ? *info : TileColliderInfo(), tileMap);
-  };
 
   float total = 0;
   for (float left = displacement; left != 0;) {
     bool wasOnTheFloor = heroine.IsOnTheFloor();
-    frontTile = FindFloorSlopeTile(frontTile, tileMap);
-    backTile = FindFloorSlopeTile(backTile, tileMap);
+    frontTile = TileCollision::FindFloorSlopeTile(frontTile, tileMap);
+    backTile = TileCollision::FindFloorSlopeTile(backTile, tileMap);
     Vector3 foot = Foot(front);
     Steps steps(TileCollision::GetDisplacementToTileEdge(foot, front, frontTile, tileMap),
                 TileCollision::GetDisplacementToTileEdge(foot + Vector3(backwards, 0, 0), front, backTile, tileMap));
     float toEdge = steps.ToNearerEdge();
-    float step = std::abs(left) < std::abs(toEdge) ? left : toEdge;
+    float step = ExtraMaths::MinAbs(left, toEdge);
     float moved = step == 0 ? 0 : Move(step, false, StopsAtHurtsTouch(), ignoreSolidBlockEmptySprites);
     total += moved;
     bool isLifted = LiftFrontFoot(front, foot.x + moved, frontTile, tileMap, ignoreSolidBlockEmptySprites);
     if (wasOnTheFloor && !isLifted)
       LowerBackFoot(front, foot.x + backwards + moved, backTile, tileMap, ignoreSolidBlockEmptySprites);
-    if (std::abs(left) <= std::abs(toEdge) || moved != step || IsDying()) break;
+    if (std::abs(left) <= std::abs(toEdge) || moved != step || heroine.IsDyingOrAppearing()) break;
 
-    if (steps.ReachesFrontEdge()) frontTile = next(frontTile);
+    if (steps.ReachesFrontEdge()) frontTile = TileCollision::FindNextTileIndex(movingRight, frontTile, tileMap);
     if (steps.ReachesBackEdge()) {
       FallOverPeak(front, backTile, tileMap);
-      backTile = next(backTile);
+      backTile = TileCollision::FindNextTileIndex(movingRight, backTile, tileMap);
     }
     left -= toEdge;
   }
@@ -103,13 +89,11 @@ float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement
 // Uphill, and onto a slope that she falls on.
 bool CharacterPhysics::LiftFrontFoot(Side direction, float footX, Point tile, TileMap& tileMap,
                                      bool ignoreSolidBlockEmptySprites) {
-  Side lowerSide;
-  Box box = heroine.MakeBounds();
-  float rise = FindHeight(footX, tile, tileMap, lowerSide) + box.extents.y +
-               States::OnTheFloor::LockToDistanceFromFloor - box.center.y;
-  if (lowerSide == Side::Invalid || direction != lowerSide.Inverted() || rise <= 0) return false;
+  float rise = FindRise(footX, tile, tileMap);
+  if (FindLowerSide(tile, tileMap) != direction.Inverted() || rise <= 0) return false;
   Move(rise, true, StopsAtHurtsTouch(), ignoreSolidBlockEmptySprites);
-  if (heroine.states->Current().LandsOnSlopes()) heroine.states->SwitchToOnTheFloor({nullptr, &tileMap, tile});
+  if (heroine.states->Current().LandsOnSlopes())
+    heroine.states->SwitchTo<States::OnTheFloorWalking>(FloorUnderFeet{nullptr, &tileMap, tile}, false);
   return true;
 }
 
@@ -117,9 +101,8 @@ bool CharacterPhysics::LiftFrontFoot(Side direction, float footX, Point tile, Ti
 void CharacterPhysics::LowerBackFoot(Side direction, float footX, Point tile, const TileMap& tileMap,
                                      bool ignoreSolidBlockEmptySprites) {
   constexpr float clearance = States::OnTheFloor::LockToDistanceFromFloor;
-  Side lowerSide;
-  Box box = heroine.MakeBounds();
-  float drop = FindHeight(footX, tile, tileMap, lowerSide) + box.extents.y + clearance - box.center.y;
+  Side lowerSide = FindLowerSide(tile, tileMap);
+  float drop = FindRise(footX, tile, tileMap);
   if (drop >= 0 || (lowerSide != Side::Invalid && direction != lowerSide)) return;
   const SpriteList& sprites = heroine.IsDying() ? Sprite::solidSpritesExceptEnemyAndShot : Sprite::solidSprites;
   Collision::Obstacle below;

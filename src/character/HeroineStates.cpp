@@ -145,11 +145,12 @@ void States::ResetMotion() {
   startedFallingTime = -1;
   isRunning = false;
   reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
+  RechargeFloatyBoots();
 }
 
 // At a checkpoint she appears on the floor; at the start of a stage out of a portal above it.
 void States::StartNewLife(bool disablePortalAppearEffect) {
-  if (mainObject.respawnSaveTotem || disablePortalAppearEffect) return ResetToFloor<OnTheFloorAppearing>();
+  if (mainObject.respawnSaveTotem || disablePortalAppearEffect) return void(ResetToFloor<OnTheFloorAppearing>());
   constexpr float portalHeight = 4;
   FloorUnderFeet floor;
   if (GetFloorUnderFeet(floor)) {
@@ -161,11 +162,6 @@ void States::StartNewLife(bool disablePortalAppearEffect) {
 }
 
 void States::SwitchToFalling() { SwitchTo<Falling>(); }
-
-void States::SwitchToOnTheFloor(const FloorUnderFeet& floor) {
-  if (IsIn(Families::OnTheFloor)) return Logging::LogError("this shouldn't be called if already on the floor");
-  SwitchTo<OnTheFloorWalking>(floor, false);
-}
 
 void States::SwitchToFallingAndDoNotLandWhile(float time, float x0, float x1) {
   if (Falling* falling = Enter<Falling>())
@@ -188,9 +184,7 @@ bool States::IsDyingOrAppearing() const { return IsDying() || Is<OnTheFloorAppea
 bool States::IsInsidePushingLiquidStream() const { return InsidePushingLiquidStreamSprite() != nullptr; }
 
 Sprite* States::InsidePushingLiquidStreamSprite() const {
-  if (Is<InsidePushingLiquidStream>()) return stateMachine.Find<InsidePushingLiquidStream>()->streamSprite;
-  if (Is<OnUpwardsPushingLiquidStreamLip>()) return stateMachine.Find<OnUpwardsPushingLiquidStreamLip>()->streamSprite;
-  return nullptr;
+  return IsIn(Families::Swimming) ? static_cast<Swimming&>(Current()).streamSprite.Find() : nullptr;
 }
 
 Sprite* States::StandingOnSprite() const {
@@ -212,26 +206,27 @@ bool States::IsBackTouchingFloor(float extraDistanceBottom) const {
 bool States::IsTouchingFloor(const Box& box, float extraDistanceBottom, FloorUnderFeet& floor) const {
   floor = {};
   if (!mainObject.characterPhysics->collisionEnabled) return false;
-  Collision::ObstacleSearch search;
-  search.searchDirection = Side::Bottom;
-  search.searchDistance = extraDistanceBottom;
-  search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
-  search.sprites = IsDying() ? &Sprite::solidSpritesExceptEnemyAndShot : &Sprite::mainCharacterPlatformSprites;
+  const SpriteList& sprites = IsDying() ? Sprite::solidSpritesExceptEnemyAndShot : Sprite::mainCharacterPlatformSprites;
   Collision::Obstacle found;
-  if (!Collision::FindObstacle(box, search, found)) return false;
-  if (extraDistanceBottom >= 0 && found.distance > extraDistanceBottom) return false;
+  if (!FindSolid(box, Side::Bottom, extraDistanceBottom, sprites, found)) return false;
   floor = {found.sprite, found.tileMap, found.iTile};
   return true;
 }
 
 bool States::IsTouchingCeiling(float extraDistanceTop) const {
-  Collision::ObstacleSearch search;
-  search.searchDirection = Side::Top;
-  search.searchDistance = extraDistanceTop;
-  search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
-  search.sprites = IsDying() ? &Sprite::solidSpritesExceptEnemyAndShot : &Sprite::solidSprites;
+  const SpriteList& sprites = IsDying() ? Sprite::solidSpritesExceptEnemyAndShot : Sprite::solidSprites;
   Collision::Obstacle found;
-  return Collision::FindObstacle(Bounds(), search, found) && found.distance <= extraDistanceTop;
+  return FindSolid(Bounds(), Side::Top, extraDistanceTop, sprites, found);
+}
+
+bool States::FindSolid(const Box& box, Side side, float reach, const SpriteList& sprites,
+                       Collision::Obstacle& found) const {
+  Collision::ObstacleSearch search;
+  search.searchDirection = side;
+  search.searchDistance = reach;
+  search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
+  search.sprites = &sprites;
+  return Collision::FindObstacle(box, search, found) && (reach < 0 || found.distance <= reach);
 }
 
 bool States::IsTouchingWall(Side side) const {
@@ -245,15 +240,12 @@ bool States::IsTouchingWall(Side side) const {
 bool States::HasTurnedAround() {
   constexpr float turnDistance = 0.15f;
   float facing = mainObject.IsLookingRight() ? 1.0f : -1.0f;
-  if (!hasDetectedTurnedAround) {
-    if (mainObject.floor->LastDisplacement() * facing > 0) {
-      pointDetectedTurnedAround = Position();
-      hasDetectedTurnedAround = true;
-    }
+  if (!draggedBackFrom) {
+    if (mainObject.floor->LastDisplacement() * facing > 0) draggedBackFrom = Position().x;
     return false;
   }
-  float backwards = (pointDetectedTurnedAround.x - Position().x) * facing;
-  if (backwards < 0) hasDetectedTurnedAround = false;
+  float backwards = (*draggedBackFrom - Position().x) * facing;
+  if (backwards < 0) draggedBackFrom.reset();
   return backwards >= turnDistance;
 }
 

@@ -19,7 +19,7 @@ struct FloorUnderFeet {
 /// Contacts reach the current state. Without rules of its own a state stops her at walls, bounces her off what is
 /// bouncy and lets her be hurt: there is no health, being hurt is death.
 struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainCharacterMove> {
-  enum class Families { None, OnTheFloor, Falling, BouncingOffBouncyFlower, FallingIntoHurtingLiquid };
+  enum class Families { None, OnTheFloor, Falling, Swimming, BouncingOffBouncyFlower, FallingIntoHurtingLiquid };
   enum class DustAnimations { Jump, Land, KnockingBack, BumpHead, BumpSide };
   enum class Trails { BehindLongFalls, On, Off };  // of after-images
 
@@ -44,6 +44,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
     engine::SpriteAnimator& Animator() const { return *Heroine().spriteAnimator; }
     void Play(const char* clip) const { Animator().PlayFrom(Heroine().Clip(clip)); }
     bool IsPlaying(const char* clip) const { return Animator().IsPlaying(Heroine().Clip(clip)); }
+    void Mirror() const { Heroine().FaceSide(!Heroine().IsLookingRight(), false); }  // she looks the other way
     bool IsCurrent() const { return Owner().stateMachine.currentState() == this; }
     void StopSideways();
   };
@@ -91,6 +92,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   struct BouncingOffBouncyFlower;
   struct BouncingOffBouncyFlowerTurning;
   // states/StreamStates.h
+  struct Swimming;
   struct InsidePushingLiquidStream;
   struct OnUpwardsPushingLiquidStreamLip;
   struct LeapOffStream;
@@ -130,39 +132,53 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
 
   BaseState& Current() const { return static_cast<BaseState&>(*stateMachine.currentState()); }
   bool IsIn(Families family) const { return stateMachine.currentState() && Current().Family() == family; }
+  // Before the last switch: for a state that begins, where she comes from.
   bool WasIn(Families family) const;
+  template <class S>
+  bool Was() const {
+    return stateMachine.previousState() && typeid(*stateMachine.previousState()) == typeid(S);
+  }
   bool IsDying() const;
   bool IsDyingOrAppearing() const;
   bool IsInsidePushingLiquidStream() const;  // or on its lip
   Sprite* InsidePushingLiquidStreamSprite() const;
   Sprite* StandingOnSprite() const;
 
-  // Requests
-  /// From one state on the floor to another.
+  // Ways into a state on the floor. They look for the floor, and return the state if she is in it then. Who knows the
+  // floor that she lands on calls `SwitchTo<S>(floor, dontShowDust)`.
+  /// From another state on the floor.
   template <class S>
   S* SwitchOnFloor() {
-    S* state = Enter<S>();
-    if (state) state->InitializeAlreadyOnTheFloor();
-    return Is<S>() ? state : nullptr;
+    if (S* state = Enter<S>()) state->InitializeAlreadyOnTheFloor();
+    return As<S>();
   }
-  /// To a state on the floor from wherever she is; without a floor below her she falls.
+  /// From wherever she is, down to the floor below her; without one she falls.
   template <class S>
-  void ResetToFloor();
-  /// The same, by the way that fits. Returns the state if she is in it then.
+  S* ResetToFloor();
+  /// By the one or the other.
   template <class S>
   S* SwitchToFloor() {
-    IsIn(Families::OnTheFloor) ? void(SwitchOnFloor<S>()) : ResetToFloor<S>();
-    return Is<S>() ? static_cast<S*>(stateMachine.currentState()) : nullptr;
+    return IsIn(Families::OnTheFloor) ? SwitchOnFloor<S>() : ResetToFloor<S>();
   }
+  /// Only from the floor; in the air she falls.
+  template <class S>
+  S* SwitchOnFloorOrFall() {
+    if (IsIn(Families::OnTheFloor)) return SwitchOnFloor<S>();
+    SwitchToFalling();
+    return nullptr;
+  }
+
+  // Other requests
   void SwitchToFalling();
-  void SwitchToOnTheFloor(const FloorUnderFeet& floor);
   void SwitchToFallingAndDoNotLandWhile(float time, float x0, float x1);
   bool JumpFromMidAirIfNeeded();  // true when she did
   void Stun();
   void ResetToFloorResucitating(bool leaveFloorLocked);  // lying there, until she is told to get up
   void ResucitatingStartAnimation();
-  void ResetDetectedTurnAround() { hasDetectedTurnedAround = false; }
-  void RestartHasTurnedAround() { pointDetectedTurnedAround = Position(); }
+  void ResetDetectedTurnAround() { draggedBackFrom.reset(); }
+  void RestartHasTurnedAround() {
+    if (draggedBackFrom) draggedBackFrom = Position().x;
+  }
   void OnActivatedSaveTotem();
   void SpawnDragonflyFlyOff(bool autoDespawn);
   TeleportDropLight* SpawnTeleportDropLight() const;  // from above the view
@@ -173,7 +189,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   bool IsBackTouchingFloor(float extraDistanceBottom) const;
   bool IsTouchingCeiling(float extraDistanceTop) const;
   bool IsTouchingWall(Side side) const;
-  /// She was dragged against her facing far enough to turn.
+  /// She was dragged against her facing far enough to turn. To be asked each frame: it keeps track of the way.
   bool HasTurnedAround();
   void ShowDustSprite(DustAnimations dust, bool justPlaySound = false, bool ignoreFallingVelocity = false);
 
@@ -199,6 +215,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   bool JustPressedWingFlap() const;
   /// True when a tap in the floaty boots has just sent her up.
   bool HopsInTheAir();
+  void RechargeFloatyBoots();
   void StartDeathPickups(bool isLongVersionDisabled);
   bool IsDeathPickupsFinished() const;
   bool AreDeathPickupsUninitialized() const;
@@ -228,6 +245,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
 
  private:
   bool IsTouchingFloor(const Box& box, float extraDistanceBottom, FloorUnderFeet& floor) const;
+  bool FindSolid(const Box& box, Side side, float reach, const SpriteList& sprites, Collision::Obstacle& found) const;
   void ForgetDragonfly();
   void UpdateWalkVelocity();
   void UpdateSpriteTrail();
@@ -238,7 +256,6 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void StartNewLife(bool disablePortalAppearEffect);
   void RememberFloor();
   void Die(TileCollision::TileFxNames killedByTileFxName);
-  void LosePearls();
   void SwitchToDying(TileCollision::TileFxNames killedByTileFxName);
   PushingLiquidStream* FindHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft) const;
   void FloatOnLip(Sprite& streamSprite);
@@ -248,7 +265,6 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   float startedInvulnerabilityTime = -1;  // -1: for ever
   int invulnerableFrameCount = -1;
   bool invulnerableFlashColor = false;
-  Vector3 pointDetectedTurnedAround;
-  bool hasDetectedTurnedAround = false;
+  std::optional<float> draggedBackFrom;  // x, where she began to go against her facing
   int deathCountSinceSaveTotemActivated = 0;
 };

@@ -29,6 +29,14 @@ int LiquidOf(const Sprite& sprite) {
   return stream ? static_cast<int>(stream->liquidType) : noLiquid;
 }
 
+// A quarter of her pearls, in round numbers.
+int PearlsToLose() {
+  constexpr int least = 20, most = 1000;
+  int pearls = CurrentGameData::Pearls();
+  int lost = std::min(pearls, std::clamp(pearls / 4, least, most));
+  return lost > 10 ? lost / 10 * 10 : lost;
+}
+
 }  // namespace
 
 // Contacts
@@ -115,11 +123,13 @@ bool States::CanBounceOff(const SpriteColliderInfo& info) const {
   if (stream && stream->ParentPushingLiquidStream()->PushForce() > 0) return false;
   if (info.hurtsTouchTop) return Current().CanBounceOffSpikes();
   if (mainObject.characterPhysics->Velocity().y > rising || IsDying()) return false;
-  return !Is<BouncingOffEnemy>() || stateMachine.Find<BouncingOffEnemy>()->CanStartBouncingOffEnemyAgain();
+  auto* hop = As<BouncingOffEnemy>();
+  return !hop || hop->CanStartBouncingOffEnemyAgain();
 }
 
 void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots) {
-  bool notifies = !Is<BouncingOffEnemy>() || stateMachine.Find<BouncingOffEnemy>()->ShouldNotifySpriteBounceOff();
+  auto* hop = As<BouncingOffEnemy>();
+  bool notifies = !hop || hop->ShouldNotifySpriteBounceOff();
   SwitchTo<BouncingOffEnemy>(engine::Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
 }
 
@@ -153,18 +163,9 @@ void States::Die(TileFxNames killedByTileFxName) {
   EndInvulnerable();
   deathPickups->MakePickupsDisappear();
   if (mainObject.IsFlyingBehaviour()) SpawnDragonflyFlyOff(MainLoop::Instance()->IsGeneratedLevel());
-  LosePearls();
   Notices::mainCharacterDie.Call();
   if (++deathCountSinceSaveTotemActivated == deathCountStuck) AudioManager::OnPlayerStuck();
   SwitchToDying(killedByTileFxName);
-}
-
-// A quarter of her pearls, in round numbers.
-void States::LosePearls() {
-  constexpr int least = 20, most = 1000;
-  int pearls = CurrentGameData::Pearls();
-  int lost = std::min(pearls, std::clamp(pearls / 4, least, most));
-  mainObject.lostScore = lost > 10 ? lost / 10 * 10 : lost;
 }
 
 void States::SwitchToDying(TileFxNames killedBy) {
@@ -219,10 +220,10 @@ void States::StartDeathPickups(bool isLongVersionDisabled) {
   bool isNearHome = glm::distance(engine::Flat(lastStood), engine::Flat(home)) <= nearCheckpoint;
   bool staysThere = isNearHome || mainObject.lastPositionStandingOnIsSaveTotem;
   bool isInReach = glm::distance(lastStood, Position()) < reach;
-  int& longVersionCount = mainObject.deathPickupsLongVersionCount;
+  int lostScore = PearlsToLose(), &longVersionCount = mainObject.deathPickupsLongVersionCount;
   bool isLong = !isLongVersionDisabled && longVersionCount >= 1 && isInReach;
-  if (!isLongVersionDisabled && mainObject.lostScore >= 1 && !staysThere && isInReach) --longVersionCount;
-  deathPickups->Initialize({mainObject.lostScore, Position(), lastStood, home, staysThere, isLong});
+  if (!isLongVersionDisabled && lostScore >= 1 && !staysThere && isInReach) --longVersionCount;
+  deathPickups->Initialize({lostScore, Position(), lastStood, home, staysThere, isLong});
 }
 
 bool States::AreDeathPickupsUninitialized() const { return deathPickups->IsUninitialized(); }

@@ -219,9 +219,7 @@ void MainCharacterMove::DieOrGoInsideBubble() {
   if (CanDie()) states->DieOrGoInsideBubble(TileCollision::TileFxNames::None, -1);
 }
 
-void MainCharacterMove::Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy) {
-  states->DieOrGoInsideBubble(hasBeenSquashedByTile ? squashedBy.tileFxName : TileCollision::TileFxNames::None, -1);
-}
+void MainCharacterMove::Squashed(TileCollision::TileFxNames squashedBy) { states->DieOrGoInsideBubble(squashedBy, -1); }
 
 void MainCharacterMove::GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight) {
   if (std::exchange(goInsideBubbleWhenHurt, true)) return;

@@ -83,7 +83,7 @@ class MainCharacterMove : public engine::Component {
   void LosePowerup(bool doAnimation);
   void BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce);  // called by the flower
   void DieOrGoInsideBubble();
-  void Squashed(bool hasBeenSquashedByTile, const TileCollision::TileColliderInfo& squashedBy);
+  void Squashed(TileCollision::TileFxNames squashedBy);
   /// A rescue: the next time she is hurt a bubble carries her there instead.
   void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
   void CancelGoInsideBubbleWhenHurt();
@@ -156,7 +156,6 @@ class MainCharacterMove : public engine::Component {
   void OnLateStep() override;
 
  private:
-  engine::Object& Body() const { return const_cast<engine::Object&>(object()); }
   engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
   engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
   Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }
@@ -203,7 +202,6 @@ class MainCharacterMove : public engine::Component {
   engine::Ref<SaveTotem> respawnSaveTotem;
   Vector3 lastPositionStandingOn;
   bool lastPositionStandingOnIsSaveTotem = false;
-  int lostScore = 0;
   bool goInsideBubbleWhenHurt = false;
   Vector2 bubbleTarget;
   bool bubbleTargetFaceRight = false;

@@ -16,7 +16,7 @@ using States = MainCharacterMove::States;
 void MainCharacterMove::RefreshSurroundings() {
   if (ActionArea* area = ActionArea::Instance(); area && instance)
     area->Refresh(engine::Flat(instance->object().Position()));
-  TileMaps::Refresh();
+  TileMaps::Update();
 }
 
 void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool disablePortalAppearEffect) {
@@ -47,7 +47,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
   lastPositionStandingOn = object().Position();
   bouncyFlowerFallingCameraSettings = {};
   TakeCameraAlong(isNewLife);
-  TileMaps::Refresh();
+  TileMaps::Update();
   if (isNewLife) FaceSide(respawnIsLookingRight, false);
   behaviour = respawnBehaviour;
   Notices::mainCharacterSpawn.Call(isUnnoticeable);

@@ -57,12 +57,12 @@ void MainCharacterMove::GoInsideBubble(Vector2 position, bool faceRight) {
 }
 
 void MainCharacterMove::SwitchToOnTheFloorReceivingPowerup(float waitTime, Powerups newPowerup) {
-  if (!IsOnTheFloor()) return states->SwitchToFalling();
-  if (auto* state = states->SwitchOnFloor<States::OnTheFloorReceivingPowerup>()) state->Expect(newPowerup, waitTime);
+  if (auto* state = states->SwitchOnFloorOrFall<States::OnTheFloorReceivingPowerup>())
+    state->Expect(newPowerup, waitTime);
 }
 
 void MainCharacterMove::SwitchToOnTheFloorStandingYawning() {
-  IsOnTheFloor() ? void(states->SwitchOnFloor<States::OnTheFloorStandingYawning>()) : states->SwitchToFalling();
+  states->SwitchOnFloorOrFall<States::OnTheFloorStandingYawning>();
 }
 
 void MainCharacterMove::SwitchToLandingOnBeach() { states->SwitchToFloor<States::LandingOnBeach>(); }
@@ -83,13 +83,14 @@ void MainCharacterMove::ClimbOnDragonfly() {
 void MainCharacterMove::ClimbOffDragonfly() {
   states->SpawnDragonflyFlyOff(true);
   behaviour = Behaviours::Normal;
-  IsOnTheFloor() ? void(states->SwitchOnFloor<States::OnTheFloorStandingStill>()) : states->SwitchToFalling();
+  states->SwitchOnFloorOrFall<States::OnTheFloorStandingStill>();
 }
 
 void MainCharacterMove::DisableRunningDustAbove(float height) { disableRunningDustAbove = height; }
 
 void MainCharacterMove::FlyingFlyUpContinuously(bool flyUp) {
-  if (!states->Is<States::Flying>()) return Logging::LogError("not in flying state");
+  auto* flying = states->As<States::Flying>();
+  if (!flying) return Logging::LogError("not in flying state");
   if (flyUp && !IsFloorLocked()) LockFloorPosition();
-  static_cast<States::Flying&>(states->Current()).isFlyingUpContinuously = flyUp;
+  flying->isFlyingUpContinuously = flyUp;
 }

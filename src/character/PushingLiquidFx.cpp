@@ -33,6 +33,7 @@ void PushingLiquidFx::DisableBubbleEmission() {
 }
 
 void PushingLiquidFx::Update() {
+  if (!insidePushingLiquidSprite) LetGo(bubblesInsidePushingLiquidStream);  // the stream may go while she is in it
   for (LiquidStreamBubbles* bubbles : {bubblesInsidePushingLiquidStream.Find(), bubblesInsideLiquidTile.Find()})
     if (bubbles) bubbles->object().SetPosition(BubblePlace());
 }

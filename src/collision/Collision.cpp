@@ -7,6 +7,10 @@
 
 namespace Collision {
 
+bool Obstacle::CanSquash() const {
+  return sprite ? sprite->Info().canSquashMainCharacter : tileColliderInfo.canSquashMainCharacter;
+}
+
 bool CheckIntersectsSolid(const Box& bounds, CollideAgainst against, bool partially, bool considerSlopeTilesToBeSolid,
                           const SpriteList& sprites, const TileMapList& tileMaps, const Sprite* ignoreSprite) {
   return (CollideAgainstTiles(against) &&

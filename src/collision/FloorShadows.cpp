@@ -144,9 +144,9 @@ struct Projection {
     // On a slope the floor goes on in another row.
     bool isLeftSolid = left.isSolid, isRightSolid = right.isSolid;
     if (left.info.isSlope && left.IsVisible() && !right.IsVisible())
-      right = Cell(TileCollision::FindNextTileIndexProjectDown(true, left.index, left.info, map), map);
+      right = Cell(TileCollision::FindNextTileIndexProjectDown(true, left.index, map), map);
     else if (right.info.isSlope && right.IsVisible() && !left.IsVisible())
-      left = Cell(TileCollision::FindNextTileIndexProjectDown(false, right.index, right.info, map), map);
+      left = Cell(TileCollision::FindNextTileIndexProjectDown(false, right.index, map), map);
     if (left.IsVisible() && right.IsVisible()) return AllSolid(box, found);
     left.isSolid = isLeftSolid;
     right.isSolid = isRightSolid;

@@ -28,6 +28,7 @@ struct Obstacle {
   engine::TileMap* tileMap = nullptr;
   TileCollision::TileColliderInfo tileColliderInfo = TileCollision::TileColliderInfo::Default;  // of the tile
   Sprite* sprite = nullptr;
+  bool CanSquash() const;
   float distance = -1;  // between the faces; -1, or -111.1 in a search of both kinds, when nothing was found
 };
 

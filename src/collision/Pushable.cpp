@@ -56,10 +56,8 @@ struct Response {
     MoveSprite({{current.center.x, now.center.y, now.center.z}, {current.Size().x, now.Size().y, now.Size().z}});
   }
 
-  bool IsSquashed(Side side) {
-    return pushable.IsSquashed(side, info.canSquashMainCharacter, squashedByTile, squashedBy);
-  }
-  void Squash() { pushable.OnSquash(squashedByTile, squashedBy); }
+  bool IsSquashed(Side side) { return pushable.IsSquashed(side, info.canSquashMainCharacter, squashedBy); }
+  void Squash() { pushable.OnSquash(squashedBy); }
   void Hurt(float knockBack) {
     PushingLiquidStream* stream = sprite.ParentPushingLiquidStream();
     pushable.StartHurting(knockBack, stream ? static_cast<int>(stream->liquidType) : -1);
@@ -198,8 +196,7 @@ struct Response {
     }
   }
 
-  bool squashedByTile = false;
-  TileCollision::TileColliderInfo squashedBy{};
+  TileCollision::TileFxNames squashedBy = TileCollision::TileFxNames::None;
 };
 
 }  // namespace

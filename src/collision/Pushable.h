@@ -23,11 +23,10 @@ class Pushable {
   virtual float BumpAgainstCeilingStunVelocity() const = 0;
 
   virtual void Push(float displacement, bool movingVertically, Sprite& pushingSprite) = 0;
-  /// After a push towards `side`.
-  virtual bool IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, bool& hasBeenSquashedByTile,
-                          TileCollision::TileColliderInfo& squashedByTileColliderInfo) = 0;
-  virtual void OnSquash(bool hasBeenSquashedByTile,
-                        const TileCollision::TileColliderInfo& squashedByTileColliderInfo) = 0;
+  /// After a push towards `side`. Against a tile with a liquid, `squashedBy` tells which.
+  virtual bool IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter,
+                          TileCollision::TileFxNames& squashedBy) = 0;
+  virtual void OnSquash(TileCollision::TileFxNames squashedBy) = 0;
   virtual void StartHurting(float knockBackAmount, LiquidType liquidType) = 0;  // -1 to the left, 1 to the right
   virtual void Stun() = 0;
   virtual bool CanBounceOff(const SpriteColliderInfo& info) const = 0;

@@ -13,7 +13,8 @@ class Side {
 
   static const Side Bottom, Left, Top, Right, Invalid;
 
-  constexpr bool IsVertical() const { return side == Sides::Left || side == Sides::Right; }  // as an edge
+  // As an edge of the box: left and right are upright, however one moves towards them.
+  constexpr bool IsVertical() const { return side == Sides::Left || side == Sides::Right; }
   constexpr bool IsHorizontal() const { return side == Sides::Bottom || side == Sides::Top; }
   constexpr bool IsPositive() const { return side == Sides::Top || side == Sides::Right; }
 

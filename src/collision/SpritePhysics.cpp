@@ -56,7 +56,7 @@ void SpritePhysics::ResetPhysics() {
   inTileFxName =
       TileMaps::AllTileMaps().empty()
           ? TileFxNames::None
-          : TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::FirstTileMapinMainCharacterActionArea(), false);
+          : TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::TileMapsInMainCharacterActionArea(), false);
 }
 
 SpritePhysics::Box SpritePhysics::MakeBounds() const { return {object->Position() + boundsOffsetFromPosition, size}; }
@@ -124,7 +124,7 @@ void SpritePhysics::AddSlopePull() {
   Box box = MakeBounds();
   for (float x : {box.Min().x, box.Max().x}) {
     Vector3 foot{x, box.Min().y, box.center.z};
-    const engine::TileMap* tileMap = FindTileMapAt(foot);
+    const engine::TileMap* tileMap = TileMaps::FindNearAt(foot);
     auto* info = tileMap ? TileCollision::FindInfo(TileCollision::GetTileIndex(foot, *tileMap), *tileMap) : nullptr;
     if (!info || !info->isSlope) continue;
     velocity.x += info->slopeNormal.x * 0.05f;
@@ -147,7 +147,7 @@ void SpritePhysics::MoveHorizontally(float distance) {
   float half = distance > 0 ? box.extents.x : -box.extents.x;
   Vector3 foot = ExtensionMethods::GetEdgeCenter(box, Side::Bottom), front = foot + Vector3(half, 0, 0),
           back = foot - Vector3(half, 0, 0);
-  if (const engine::TileMap* tileMap = FindTileMapAt(front))
+  if (const engine::TileMap* tileMap = TileMaps::FindNearAt(front))
     MoveAlongSlopes(front, TileCollision::GetTileIndex(front, *tileMap), TileCollision::GetTileIndex(back, *tileMap),
                     *tileMap, distance);
   else
@@ -195,13 +195,6 @@ bool SpritePhysics::IsTouchingFloor(Floor* floor) const {
   bool touches = Collision::FindObstacle(MakeBounds(), FloorSearch(floorReach), found) && found.distance <= floorReach;
   if (floor && touches) *floor = {found.tileObstacle, found.iTile, found.tileMap, found.sprite};
   return touches;
-}
-
-const engine::TileMap* SpritePhysics::FindTileMapAt(Vector3 point) {
-  for (const auto& tileMap : TileMaps::TileMapsInMainCharacterActionArea())
-    if (tileMap && TileCollision::IsIndexInsideTileMap(TileCollision::GetTileIndex(point, *tileMap), *tileMap))
-      return tileMap;
-  return nullptr;
 }
 
 // Moves
@@ -287,17 +280,10 @@ void SpritePhysics::MoveAlongSlopes(Vector3 frontFoot, Point frontTile, Point ba
   bool toTheRight = distance > 0;
   Side side = toTheRight ? Side::Right : Side::Left;
   float width = toTheRight ? size.x : -size.x;
-  auto floorOf = [&](Point tile) {  // the slope that the foot is on, which may be a row below
-    return !IsSlopeTile(tile, tileMap) && IsSlopeTile(tile - Point{0, 1}, tileMap) ? tile - Point{0, 1} : tile;
-  };
-  auto next = [&](Point tile) {
-    const TileColliderInfo* info = FindInfo(tile, tileMap);
-    return FindNextTileIndex(toTheRight, tile, info ? *info : TileColliderInfo::Default, tileMap);
-  };
   for (;;) {  // from tile edge to tile edge
     bool wasStanding = isStandingOnSomething;
-    frontTile = floorOf(frontTile);
-    backTile = floorOf(backTile);
+    frontTile = FindFloorSlopeTile(frontTile, tileMap);
+    backTile = FindFloorSlopeTile(backTile, tileMap);
     float toFrontEdge = GetDisplacementToTileEdge(frontFoot, side, frontTile, tileMap);
     float toBackEdge = GetDisplacementToTileEdge(frontFoot - Vector3(width, 0, 0), side, backTile, tileMap);
     float toEdge = ExtraMaths::MinAbs(toFrontEdge, toBackEdge), step = ExtraMaths::MinAbs(distance, toEdge);
@@ -306,8 +292,8 @@ void SpritePhysics::MoveAlongSlopes(Vector3 frontFoot, Point frontTile, Point ba
     if (wasStanding && !isRaised)
       MoveVerticallyBecauseAdvancingOnSlope(side, false, frontFoot.x - width + moved, backTile, tileMap);
     if (!(std::abs(distance) > std::abs(toEdge)) || std::abs(moved) < std::abs(step)) return;
-    if (std::abs(toFrontEdge) <= std::abs(toBackEdge)) frontTile = next(frontTile);
-    if (std::abs(toBackEdge) <= std::abs(toFrontEdge)) backTile = next(backTile);
+    if (std::abs(toFrontEdge) <= std::abs(toBackEdge)) frontTile = FindNextTileIndex(toTheRight, frontTile, tileMap);
+    if (std::abs(toBackEdge) <= std::abs(toFrontEdge)) backTile = FindNextTileIndex(toTheRight, backTile, tileMap);
     distance -= toEdge;
     frontFoot = ExtensionMethods::GetEdgeCenter(MakeBounds(), Side::Bottom) + Vector3(width * 0.5f, 0, 0);
   }
@@ -318,13 +304,12 @@ bool SpritePhysics::MoveVerticallyBecauseAdvancingOnSlope(Side direction, bool u
   const TileColliderInfo* info = TileCollision::FindInfo(tile, tileMap);
   bool isSlope = info && info->isSlope;
   bool isDownhill = !isSlope || TileCollision::GetSlopeTileLowerSide(*info) == direction;
-  float top = isSlope ? TileCollision::GetTileTop(Vector3(footX, 0, 0), tile, tileMap)
-                      : TileCollision::GetTileBounds(tile, tileMap).Max().y;
+  float top = TileCollision::GetTileTop(Vector3(footX, 0, 0), tile, tileMap);
   float rise = top + skin + size.y * 0.5f - MakeBounds().center.y;
   if (upwards) {
     if (isDownhill || rise <= 0) return false;
     constexpr float rounding = 1e-4f;  // of a move in several passes
-    if (Move(rise, true) < rise - rounding) OnSquash(false, TileColliderInfo::Default);
+    if (Move(rise, true) < rise - rounding) OnSquash(TileFxNames::None);
     return true;
   }
   if (!isDownhill || rise >= 0) return false;

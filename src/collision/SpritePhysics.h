@@ -80,9 +80,8 @@ class SpritePhysics : public Collision::Pushable {
   Vector3 Velocity() const override { return velocity; }
   float BumpAgainstCeilingStunVelocity() const override { return 0; }
   void Push(float displacement, bool movingVertically, Sprite& pushingSprite) override;
-  bool IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, bool& hasBeenSquashedByTile,
-                  TileColliderInfo& squashedByTileColliderInfo) override;
-  void OnSquash(bool hasBeenSquashedByTile, const TileColliderInfo& squashedByTileColliderInfo) override;
+  bool IsSquashed(Side side, bool canPushingSpriteSquashMainCharacter, TileFxNames& squashedBy) override;
+  void OnSquash(TileFxNames squashedBy) override;
   void StartHurting(float, LiquidType) override;
   void Stun() override {}
   bool CanBounceOff(const SpriteColliderInfo&) const override { return false; }
@@ -105,7 +104,6 @@ class SpritePhysics : public Collision::Pushable {
                        float distance);
   bool MoveVerticallyBecauseAdvancingOnSlope(Side direction, bool upwards, float footX, Point tile,
                                              const engine::TileMap& tileMap);
-  static const engine::TileMap* FindTileMapAt(Vector3 point);
   Collision::ObstacleSearch FloorSearch(float distance) const;
 
   // Liquids

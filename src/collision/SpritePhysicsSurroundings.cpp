@@ -38,25 +38,19 @@ void SpritePhysics::Push(float displacement, bool movingVertically, Sprite& push
     velocity.x = autojump.x = -autojump.x;
 }
 
-bool SpritePhysics::IsSquashed(Side side, bool canPushingSpriteSquash, bool& hasBeenSquashedByTile,
-                               TileColliderInfo& squashedBy) {
+bool SpritePhysics::IsSquashed(Side side, bool canPushingSpriteSquash, TileFxNames& squashedBy) {
   constexpr float reach = 0.0501f;
-  hasBeenSquashedByTile = false;
-  squashedBy = TileColliderInfo::Default;
   if (!canBeSquashed || !canPushingSpriteSquash || !Collision::CollideAgainstSprites(collideAgainst)) return false;
   Collision::ObstacleSearch search = FloorSearch(reach);
   search.searchDirection = side;
   search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
   Collision::Obstacle wall;
-  if (!Collision::FindObstacle(MakeBounds(), search, wall) || wall.distance > reach) return false;
-  if (!(wall.tileObstacle ? wall.tileColliderInfo.canSquashMainCharacter : wall.sprite->Info().canSquashMainCharacter))
-    return false;
-  hasBeenSquashedByTile = wall.tileObstacle;
-  if (wall.tileObstacle) squashedBy = wall.tileColliderInfo;
-  return true;
+  bool isSquashed = Collision::FindObstacle(MakeBounds(), search, wall) && wall.distance <= reach && wall.CanSquash();
+  squashedBy = wall.tileColliderInfo.tileFxName;
+  return isSquashed;
 }
 
-void SpritePhysics::OnSquash(bool, const TileColliderInfo&) {
+void SpritePhysics::OnSquash(TileFxNames) {
   if (!canBeSquashed) Logging::LogError("we should never be squashed");
   if (std::exchange(isStateSquashed, true)) return;
   if (onSquashMethod) onSquashMethod();
@@ -131,7 +125,7 @@ void SpritePhysics::EnterFxTile(const TileColliderInfo& info, Side side, Point i
 void SpritePhysics::CheckFxTile(Side side) {
   if (inTileFxName == TileFxNames::None) return;
   TileFxNames now =
-      TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::FirstTileMapinMainCharacterActionArea(), true);
+      TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::TileMapsInMainCharacterActionArea(), true);
   if (now == inTileFxName || TileCollision::IsSameTileFxElement(now, inTileFxName)) return;
   TileFxNames left = std::exchange(inTileFxName, TileFxNames::None);
   if (isTileFxSplashesEnabled)

@@ -196,14 +196,14 @@ bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, P
 
 bool IsLiquidTileFx(TileFxNames name) { return name != TileFxNames::None; }
 
-TileFxNames GetOverlappingFxTile(const Box& box, const TileMap* tileMap, bool checkingIfStillOverlapping) {
-  if (!tileMap) return TileFxNames::None;
+TileFxNames GetOverlappingFxTile(const Box& box, const TileMapList& tileMaps, bool checkingIfStillOverlapping) {
   Point iTile;
   const Box& searched =
       checkingIfStillOverlapping ? SpriteCollision::EnlargedBoundsToCheckIfStillOverlapping(box) : box;
-  auto* info = FindInBox(
-      searched, *tileMap, [](const auto& tile) { return tile.tileFxName != TileFxNames::None; }, iTile);
-  return info ? info->tileFxName : TileFxNames::None;
+  auto isLiquid = [](const TileColliderInfo& tile) { return IsLiquidTileFx(tile.tileFxName); };
+  for (const auto& tileMap : tileMaps)
+    if (auto* info = tileMap ? FindInBox(searched, *tileMap, isLiquid, iTile) : nullptr) return info->tileFxName;
+  return TileFxNames::None;
 }
 
 bool IsSameTileFxElement(TileFxNames a, TileFxNames b) {

@@ -47,7 +47,7 @@ bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, P
 
 // Liquids
 bool IsLiquidTileFx(TileFxNames name);
-TileFxNames GetOverlappingFxTile(const Box& box, const TileMap* tileMap, bool checkingIfStillOverlapping);
+TileFxNames GetOverlappingFxTile(const Box& box, const TileMapList& tileMaps, bool checkingIfStillOverlapping);
 bool IsSameTileFxElement(TileFxNames a, TileFxNames b);  // only for two different names
 
 /// The first tile that a box meets on its way in one direction.
@@ -61,9 +61,11 @@ float GetTileTop(Vector3 point, Point index, const TileMap& tileMap);  // world 
 float GetTileTop(float normalizedPosition, Point index, const TileMap& tileMap);
 Vector3 GetSlopeTileCornerPosition(Corner corner, const TileColliderInfo& info, const Box& tile);
 float GetDisplacementToTileEdge(Vector3 point, Side tileSide, Point index, const TileMap& tileMap);
+/// The slope that carries a foot in that cell: it may be a row below. Without one, the cell itself.
+Point FindFloorSlopeTile(Point index, const TileMap& tileMap);
 /// The cell in which the floor goes on beyond this one.
-Point FindNextTileIndex(bool movingRight, Point index, const TileColliderInfo& info, const TileMap& tileMap);
-Point FindNextTileIndexProjectDown(bool movingRight, Point index, const TileColliderInfo& info, const TileMap& tileMap);
+Point FindNextTileIndex(bool movingRight, Point index, const TileMap& tileMap);
+Point FindNextTileIndexProjectDown(bool movingRight, Point index, const TileMap& tileMap);
 bool IsTileSidePeak(Point index, Side side, const TileMap& tileMap);
 
 }  // namespace TileCollision

@@ -47,9 +47,11 @@ const TileMapList& TileMapsInMainCharacterActionArea() {
   return all;
 }
 
-engine::TileMap* FirstTileMapinMainCharacterActionArea() {
-  const TileMapList& list = TileMapsInMainCharacterActionArea();
-  return list.empty() ? nullptr : list.front().Find();
+engine::TileMap* FindNearAt(engine::Vector3 point) {
+  int x, y;
+  for (const auto& tileMap : TileMapsInMainCharacterActionArea())
+    if (tileMap && tileMap->CellAt(point, x, y)) return tileMap;
+  return nullptr;
 }
 
 bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box) {

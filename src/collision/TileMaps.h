@@ -7,11 +7,10 @@ namespace TileMaps {
 
 void Reset();   // takes in the maps of the scene as it is now
 void Update();  // once a frame, and after she was moved
-inline void Refresh() { Update(); }
 
 const TileMapList& AllTileMaps();
-const TileMapList& TileMapsInMainCharacterActionArea();
-engine::TileMap* FirstTileMapinMainCharacterActionArea();  // none when she is far from all
+const TileMapList& TileMapsInMainCharacterActionArea();  // none when she is far from all
+engine::TileMap* FindNearAt(engine::Vector3 point);      // the one of them that has a cell there
 
 /// By the drawn parts of the layer.
 bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box);

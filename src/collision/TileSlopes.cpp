@@ -10,6 +10,12 @@ namespace {
 
 constexpr float fullHeight = 8;
 
+/// Whether the tile is a slope with that height at that side.
+bool EndsAt(float height, Side side, Point index, const TileMap& tileMap) {
+  const TileColliderInfo* info = FindInfo(index, tileMap);
+  return info && info->isSlope && GetSlopeTileSideHeight(*info, side) == height;
+}
+
 bool CheckSlope(const TileColliderInfo& info) {
   if (!info.isSlope) Logging::LogError("not a slope tile");
   return info.isSlope;
@@ -65,19 +71,23 @@ float GetDisplacementToTileEdge(Vector3 point, Side tileSide, Point index, const
          ExtensionMethods::Get(point, tileSide);
 }
 
-Point FindNextTileIndex(bool movingRight, Point index, const TileColliderInfo& info, const TileMap& tileMap) {
+Point FindFloorSlopeTile(Point index, const TileMap& tileMap) {
+  Point below = index - Point{0, 1};
+  return !IsSlopeTile(index, tileMap) && IsSlopeTile(below, tileMap) ? below : index;
+}
+
+Point FindNextTileIndex(bool movingRight, Point index, const TileMap& tileMap) {
   Side side = movingRight ? Side::Right : Side::Left;
   Point next = index + side.ToIncrement();
-  bool leadsUp = info.isSlope && GetSlopeTileSideHeight(info, side) == fullHeight && !IsSlopeTile(next, tileMap);
+  bool leadsUp = EndsAt(fullHeight, side, index, tileMap) && !IsSlopeTile(next, tileMap);
   return leadsUp ? next + Point{0, 1} : next;
 }
 
-Point FindNextTileIndexProjectDown(bool movingRight, Point index, const TileColliderInfo& info,
-                                   const TileMap& tileMap) {
+Point FindNextTileIndexProjectDown(bool movingRight, Point index, const TileMap& tileMap) {
   Side side = movingRight ? Side::Right : Side::Left;
   Point next = index + side.ToIncrement();
-  bool leadsDown = info.isSlope && GetSlopeTileSideHeight(info, side) == 0 && !IsSlopeTile(next, tileMap);
-  return leadsDown ? next - Point{0, 1} : FindNextTileIndex(movingRight, index, info, tileMap);
+  bool leadsDown = EndsAt(0, side, index, tileMap) && !IsSlopeTile(next, tileMap);
+  return leadsDown ? next - Point{0, 1} : FindNextTileIndex(movingRight, index, tileMap);
 }
 
 bool IsTileSidePeak(Point index, Side side, const TileMap& tileMap) {

@@ -168,12 +168,18 @@ class StateFamily {
   template <class S>
   S* Enter() {
     stateMachine.template changeState<S>();
-    return Is<S>() ? static_cast<S*>(stateMachine.currentState()) : nullptr;
+    return As<S>();
   }
 
   template <class S>
   bool Is() const {
     return stateMachine.template Is<S>();
+  }
+
+  /// The current state if it is an S, else none.
+  template <class S>
+  S* As() const {
+    return Is<S>() ? static_cast<S*>(stateMachine.currentState()) : nullptr;
   }
 
   SKStateMachine<Self> stateMachine;
@@ -182,10 +188,7 @@ class StateFamily {
   /// The first state, begun in the family's constructor.
   template <class S, class... Arguments>
   void Start(const Arguments&... arguments) {
-    stateMachine.template Start<S>();
-    if constexpr (sizeof...(Arguments) > 0)
-      if (Is<S>() && stateMachine.currentState()->TakeArguments())
-        static_cast<S*>(stateMachine.currentState())->Initialize(arguments...);
+    SwitchTo<S>(arguments...);
   }
 };
 

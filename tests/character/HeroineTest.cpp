@@ -2,9 +2,11 @@
 #include "character/states/JumpingStates.h"
 #include "character/states/ScriptedFloorStates.h"
 #include "character/states/StunStates.h"
+#include "collision/TileMaps.h"
 #include "enemies/BouncyFlower.h"
 #include "engine/device/Device.h"
 #include "frame/CurrentGameData.h"
+#include "hub/SaveTotem.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
@@ -91,6 +93,17 @@ TEST(Heroine, DiesAndComesBack) {
   }
 }
 
+TEST(Heroine, SwimsInTheWaterOfEveryMap) {
+  Level level({"...", ".1.", "~~~", "~~~", "~~~", "###"});
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& second = Instantiate(&level.Map().object(), {5, 0, 0})->Require<TileMap>();
+  TileMaps::Reset();
+  heroine.MoveToPosition(second.CellPosition(1, 4));
+  EXPECT_TRUE(level.RunUntil(1, [&] { return heroine.IsInsideWater(); }));
+  level.Run(0.1f);
+  EXPECT_TRUE(heroine.IsInsideWater()) << "still";
+}
+
 namespace {
 
 const std::vector<std::string> room = {"#########", ".........", ".........", ".........", ".........", ".........",
@@ -147,6 +160,14 @@ TEST(Heroine, HopsNineTimesInFloatyBootsBeforeSheMustLand) {
     level.RunUntil(2, [&] { return std::exchange(before, height()) > height() && height() < low; });
   }
   EXPECT_EQ(hops, 9);
+
+  heroine.SaveRespawnPosition(level.Add("_prefabs/saveTotem", level.At('2')).Require<SaveTotem>());
+  heroine.DieOrGoInsideBubble();
+  EXPECT_TRUE(level.RunUntil(8, [&] { return heroine.IsOnTheFloor() && !heroine.IsDyingOrAppearing(); }));
+  float floor = height();
+  level.Drag(0, 0.02f);
+  level.Run(0.05f);
+  EXPECT_GT(height(), floor) << "a new life begins with fresh boots";
 }
 
 TEST(Heroine, IsRescuedByABubble) {
@@ -175,18 +196,24 @@ TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
 }
 
 TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
+  auto killed = &MainCharacterMove::DieOrGoInsideBubble, falls = &MainCharacterMove::HitBottomlessPit;
   struct Case {
+    decltype(killed) death;
     char place;
     int pearls, left;
   };
-  for (auto [place, pearls, left] :
-       {Case{'2', 5, 0}, {'2', 50, 30}, {'2', 130, 100}, {'2', 10000, 9000}, {'1', 50, 50}}) {
+  for (auto [death, place, pearls, left] : {Case{killed, '2', 5, 0},
+                                            {killed, '2', 50, 30},
+                                            {killed, '2', 130, 100},
+                                            {killed, '2', 10000, 9000},
+                                            {killed, '1', 50, 50},
+                                            {falls, '2', 50, 30}}) {
     Level level({"................", ".1............2.", "################"});
     MainCharacterMove& heroine = level.AddHeroine('1');
     CurrentGameData::SetPearls(pearls);
     heroine.MoveToPosition(level.At(place) + Vector3(0, 0.4f, 0));
     level.Run(0.5f);
-    heroine.DieOrGoInsideBubble();
+    (heroine.*death)();
     EXPECT_TRUE(level.RunUntil(6, [&] { return !heroine.IsDying(); }));
     EXPECT_EQ(CurrentGameData::Pearls(), left);
     EXPECT_EQ(CurrentGameData::Deaths(), 1);

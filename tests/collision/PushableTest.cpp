@@ -36,11 +36,11 @@ struct Body : Collision::Pushable {
   void Push(float displacement, bool movingVertically, Sprite&) override {
     Write("%c %.2f", movingVertically ? 'y' : 'x', displacement);
   }
-  bool IsSquashed(Side side, bool canSquash, bool&, TileCollision::TileColliderInfo&) override {
+  bool IsSquashed(Side side, bool canSquash, TileCollision::TileFxNames&) override {
     Write("squashed %d?", side.ToInt());
     return canSquash;
   }
-  void OnSquash(bool, const TileCollision::TileColliderInfo&) override { Write("squashed"); }
+  void OnSquash(TileCollision::TileFxNames) override { Write("squashed"); }
   void StartHurting(float knockBack, LiquidType) override { Write("hurt %.0f", knockBack); }
   void Stun() override { Write("stunned"); }
   bool CanBounceOff(const SpriteColliderInfo&) const override { return bounces; }

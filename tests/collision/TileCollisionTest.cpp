@@ -47,10 +47,9 @@ TEST(TileCollision, TellsWhatABoxStandsIn) {
   EXPECT_EQ(iTile, (Point{1, 0}));
   EXPECT_FALSE(CheckIntersectsHurtsTouchTile(boxAt('3'), map, iTile, info));
   EXPECT_EQ(iTile, Point::none);
-  EXPECT_EQ(GetOverlappingFxTile(boxAt('2'), &map, false), TileFxNames::Lava) << "lower rows first";
-  EXPECT_EQ(GetOverlappingFxTile(boxAt('3'), &map, false), TileFxNames::Water);
-  EXPECT_EQ(GetOverlappingFxTile(boxAt('1'), &map, false), TileFxNames::None);
-  EXPECT_EQ(GetOverlappingFxTile(boxAt('1'), nullptr, false), TileFxNames::None);
+  EXPECT_EQ(GetOverlappingFxTile(boxAt('2'), {&level.Map()}, false), TileFxNames::Lava) << "lower rows first";
+  EXPECT_EQ(GetOverlappingFxTile(boxAt('3'), {&level.Map()}, false), TileFxNames::Water);
+  EXPECT_EQ(GetOverlappingFxTile(boxAt('1'), {&level.Map()}, false), TileFxNames::None);
 
   float distance;
   EXPECT_TRUE(CheckLineSegment(level.At('0'), level.At('3') + Vector3(0, 0.4f, 0), map, iTile, distance));
@@ -74,12 +73,11 @@ TEST(TileCollision, FloorsGoOnAcrossSlopes) {
       {{3, 2}, true, {4, 2}, {4, 1}},
   };
   for (auto& c : cases) {
-    const TileColliderInfo& info = *FindInfo(c.from, map);
-    EXPECT_EQ(FindNextTileIndex(c.movingRight, c.from, info, map), c.next) << c.from.ToString();
-    EXPECT_EQ(FindNextTileIndexProjectDown(c.movingRight, c.from, info, map), c.nextDown) << c.from.ToString();
+    EXPECT_EQ(FindNextTileIndex(c.movingRight, c.from, map), c.next) << c.from.ToString();
+    EXPECT_EQ(FindNextTileIndexProjectDown(c.movingRight, c.from, map), c.nextDown) << c.from.ToString();
   }
   Level step({"...", ".##", "/##"});
-  EXPECT_EQ(FindNextTileIndex(true, {0, 0}, *FindInfo({0, 0}, step.Map()), step.Map()), (Point{1, 1})) << "up the step";
+  EXPECT_EQ(FindNextTileIndex(true, {0, 0}, step.Map()), (Point{1, 1})) << "up the step";
 }
 
 TEST(TileCollision, SlopesHaveTheirHeights) {

@@ -5,7 +5,7 @@
 
 #include <gmock/gmock.h>
 
-using testing::ElementsAre;
+using testing::ElementsAre, testing::IsEmpty;
 
 TEST(TileMapRegistry, KeepsThoseNearTheHeroineAtHand) {
   Level level({"...", ".1.", "###"});
@@ -24,7 +24,7 @@ TEST(TileMapRegistry, KeepsThoseNearTheHeroineAtHand) {
   level.Run(0.1f);
   EXPECT_THAT(TileMaps::TileMapsInMainCharacterActionArea(), ElementsAre(&home));
   heroine.MoveToPosition(far->CellPosition(1, 2));
-  EXPECT_EQ(TileMaps::FirstTileMapinMainCharacterActionArea(), far) << "at once";
+  EXPECT_THAT(TileMaps::TileMapsInMainCharacterActionArea(), ElementsAre(far)) << "at once";
   heroine.MoveToPosition({50, 50, 0});
-  EXPECT_EQ(TileMaps::FirstTileMapinMainCharacterActionArea(), nullptr);
+  EXPECT_THAT(TileMaps::TileMapsInMainCharacterActionArea(), IsEmpty());
 }

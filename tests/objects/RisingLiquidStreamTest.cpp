@@ -1,5 +1,6 @@
 #include "objects/RisingLiquidStream.h"
 
+#include "camera_fx/LiquidStreamBubbles.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -25,6 +26,15 @@ TEST(RisingLiquidStream, CarriesHerUpAndDownWithoutAJolt) {
   }
   EXPECT_GT(highest, 6);
   EXPECT_LT(lowest, 3.5f);
+
+  heroine.MoveToPosition({2.6f, Top(jet) - 2, 0});
+  scene.Run(0.1f);
+  EXPECT_TRUE(heroine.IsInsideWater());
+  EXPECT_FALSE(engine::Scenes::All<LiquidStreamBubbles>().empty());
+  jet.object().DestroyNow();
+  scene.Run(4);
+  EXPECT_TRUE(heroine.IsOnTheFloor()) << "without it she falls";
+  EXPECT_TRUE(engine::Scenes::All<LiquidStreamBubbles>().empty()) << "and no longer bubbles";
 }
 
 TEST(RisingLiquidStream, BurstsUnderHerAndHidesAgain) {

@@ -130,6 +130,10 @@ bool States::JustPressedFloatyBootsBounce() const {
   return mainObject.Controls().JustPressedFloatyBootsBounce() && !mainObject.IsFloorLocked();
 }
 
+void States::RechargeFloatyBoots() {
+  if (auto* boots = stateMachine.Find<FloatyBootsBouncing>()) boots->ResetBounceCount();
+}
+
 bool States::HopsInTheAir() {
   if (!mainObject.HasFloatyBootsPowerup() || !JustPressedFloatyBootsBounce()) return false;
   auto* boots = stateMachine.Find<FloatyBootsBouncing>();
@@ -263,5 +267,5 @@ void States::BouncingOffBouncyFlowerTurning::GoOnStraight() {
 
 void States::BouncingOffBouncyFlowerTurning::end(StateType switchingTo) {
   BaseBouncingOffBouncyFlower::end(switchingTo);
-  Heroine().Picture().flipX = !Heroine().Picture().flipX;
+  Mirror();
 }

@@ -16,7 +16,7 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
   if (!owner.IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return false;
   Floor& ground = *owner.mainObject.floor;
   ground.OnLand();
-  if (auto* boots = owner.stateMachine.Find<FloatyBootsBouncing>()) boots->ResetBounceCount();
+  owner.RechargeFloatyBoots();
   if (floor.IsBouncyFlower()) {
     owner.SwitchTo<OnBouncyFlower>(floor, true);
     return true;
@@ -39,9 +39,7 @@ void States::Falling::begin() {
   Owner().ReturnCameraFromFlowerFlight();
   doNotLand = {};
   engine::ClipRef clip = Heroine().Clip("falling");
-  bool goesOn = typeid(*Owner().stateMachine.currentState()) == typeid(*this) && Owner().stateMachine.previousState() &&
-                (typeid(*Owner().stateMachine.previousState()) == typeid(FallingTurning) ||
-                 typeid(*Owner().stateMachine.previousState()) == typeid(AppearingIntoLevelPortalAppearing));
+  bool goesOn = Owner().Was<FallingTurning>() || Owner().Was<AppearingIntoLevelPortalAppearing>();
   Animator().PlayFrom(clip, goesOn && clip ? flutterFrames / clip->rate + 0.0001f : 0);
   if (Owner().HasTurnedAround()) Owner().SwitchTo<FallingTurning>();
 }

@@ -29,5 +29,5 @@ struct MainCharacterMove::States::Falling : FallingBase {
 struct MainCharacterMove::States::FallingTurning : FallingBase {
   void begin() override;
   void update(float deltaTime) override;
-  void end(StateType) override { Heroine().Picture().flipX = !Heroine().Picture().flipX; }
+  void end(StateType) override { Mirror(); }
 };

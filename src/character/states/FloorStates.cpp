@@ -79,10 +79,9 @@ bool States::OnTheFloor::AdjustFeetToFloor(const FloorUnderFeet& floor, bool che
   if (Owner().IsDying() && !wasDying) return false;
   if (Owner().IsDyingOrAppearing() || rise <= 0 || !checkSquashAgainstCeiling) return true;
   bool canSquash = floor.sprite ? floor.sprite->Info().canSquashMainCharacter : floor.TileInfo().canSquashMainCharacter;
-  bool byTile;
-  TileColliderInfo squashedBy;
-  if (!Physics().IsSquashed(Side::Top, canSquash, byTile, squashedBy)) return true;
-  Heroine().Squashed(byTile, squashedBy);
+  auto squashedBy = TileCollision::TileFxNames::None;
+  if (!Physics().IsSquashed(Side::Top, canSquash, squashedBy)) return true;
+  Heroine().Squashed(squashedBy);
   return false;
 }
 
@@ -275,7 +274,7 @@ void States::OnTheFloorTurning::OnFloor(float) {
     Owner().SwitchOnFloor<OnTheFloorWalking>();
 }
 
-void States::OnTheFloorTurning::end(StateType) { Heroine().Picture().flipX = !Heroine().Picture().flipX; }
+void States::OnTheFloorTurning::end(StateType) { Mirror(); }
 
 // Dying
 

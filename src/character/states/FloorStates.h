@@ -99,7 +99,7 @@ struct MainCharacterMove::States::OnTheFloorDying : OnTheFloor {
 };
 
 template <class S>
-void MainCharacterMove::States::ResetToFloor() {
+S* MainCharacterMove::States::ResetToFloor() {
   FloorUnderFeet floor;
   if (!GetFloorUnderFeet(floor)) {
     Logging::LogError("could not find tile to stick to");
@@ -109,4 +109,5 @@ void MainCharacterMove::States::ResetToFloor() {
   } else if (S* state = Enter<S>()) {
     state->ResetToFloor(floor);
   }
+  return As<S>();
 }

@@ -65,7 +65,7 @@ void States::Flying::update(float) {
 
 void States::Flying::EndTurn() {
   if (!std::exchange(isTurning, false)) return;
-  Heroine().Picture().flipX = !Heroine().Picture().flipX;
+  Mirror();
   Play("flyingIdle_dragonfly");
 }
 

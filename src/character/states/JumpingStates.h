@@ -25,5 +25,5 @@ struct MainCharacterMove::States::Jumping : JumpingBase {
 struct MainCharacterMove::States::JumpingTurning : JumpingBase {
   void begin() override { Play("turningJumping"); }
   void update(float deltaTime) override;
-  void end(StateType) override { Heroine().Picture().flipX = !Heroine().Picture().flipX; }
+  void end(StateType) override { Mirror(); }
 };

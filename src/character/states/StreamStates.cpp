@@ -5,6 +5,15 @@
 
 using States = MainCharacterMove::States;
 
+void States::Swimming::OnTileCollision(const BoxAgainstTileCollisionInfo& info) {
+  BaseState::OnTileCollision(info);
+  if (IsCurrent()) AfterCollision(info.tileSide, info.tileColliderInfo.solidBottom);
+}
+void States::Swimming::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
+  BaseState::OnSpriteCollision(info);
+  if (IsCurrent()) AfterCollision(info.spriteSide, info.sprite.Info().solidBottom);
+}
+
 // Inside
 
 void States::InsidePushingLiquidStream::begin() {
@@ -15,7 +24,7 @@ void States::InsidePushingLiquidStream::begin() {
 void States::InsidePushingLiquidStream::update(float deltaTime) {
   constexpr float ceilingTime = 0.2f, pushScale = 6;
   if (!streamSprite) return Owner().SwitchToFalling();
-  if (Owner().SwitchToHigherPriorityPushingLiquidStream(&Stream(), false)) return;
+  if (Owner().SwitchToHigherPriorityPushingLiquidStream(Stream(), false)) return;
   if (!Owner().IsTouchingCeiling(0.1f)) {
     startedTouchingCeilingTime = -1;
   } else if (startedTouchingCeilingTime < 0) {
@@ -24,7 +33,7 @@ void States::InsidePushingLiquidStream::update(float deltaTime) {
     return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(streamSprite,
                                                              OnUpwardsPushingLiquidStreamLip::Steps::StuckToLip);
   }
-  float speed = Physics().Velocity().y, force = Stream().PushForce();
+  float speed = Physics().Velocity().y, force = PushForce();
   if (force > 0) {
     bool isSinkingOut = streamSprite->Bounds().Min().y > Owner().Bounds().Min().y && speed < 0;
     speed = std::min(speed + (isSinkingOut ? 3 : 1) * deltaTime * pushScale * force, MaxVelocityY);
@@ -32,19 +41,9 @@ void States::InsidePushingLiquidStream::update(float deltaTime) {
   Physics().SetVerticalVelocity(std::max(speed, FallingBase::maxFallVelocity));
 }
 
-void States::InsidePushingLiquidStream::OnTileCollision(const BoxAgainstTileCollisionInfo& info) {
-  BaseState::OnTileCollision(info);
-  AfterCollision(info.tileSide, info.tileColliderInfo.solidBottom);
-}
-void States::InsidePushingLiquidStream::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
-  BaseState::OnSpriteCollision(info);
-  AfterCollision(info.spriteSide, info.sprite.Info().solidBottom);
-}
-
 void States::InsidePushingLiquidStream::AfterCollision(Side touchedFace, bool hasSolidBottom) {
-  if (!IsCurrent()) return;
   if (touchedFace == Side::Bottom && hasSolidBottom) return Owner().ReboundOffCeiling();
-  if (Stream().PushForce() <= 0) {
+  if (PushForce() <= 0) {
     if (!IsIntersectingRisingLiquidStream()) FallingBase::CheckHasLandedAndLand(Owner());
   } else if (float speed = Physics().Velocity().y; touchedFace == Side::Top && speed < 0) {
     Physics().SetVerticalVelocity(speed * -0.2f);
@@ -64,7 +63,7 @@ void States::InsidePushingLiquidStream::OnEnteredPushingLiquidStream(Sprite&, Si
 }
 
 void States::InsidePushingLiquidStream::OnLeftPushingLiquidStream(Sprite&, Side) {
-  if (Owner().SwitchToHigherPriorityPushingLiquidStream(&Stream(), true)) return;
+  if (Owner().SwitchToHigherPriorityPushingLiquidStream(Stream(), true)) return;
   if (Physics().Velocity().y > MinVelocityYBounceOffStream)
     Owner().SwitchTo<BouncingOffUpwardsPushingLiquidStream>();
   else
@@ -92,7 +91,7 @@ bool States::OnUpwardsPushingLiquidStreamLip::ShouldSwitchToInsidePushingLiquidS
 
 void States::OnUpwardsPushingLiquidStreamLip::update(float) {
   if (!streamSprite) return Owner().SwitchToFalling();
-  if (Owner().SwitchToHigherPriorityPushingLiquidStream(streamSprite->ParentPushingLiquidStream(), false)) return;
+  if (Owner().SwitchToHigherPriorityPushingLiquidStream(Stream(), false)) return;
   float above = Owner().Position().y - streamSprite->Bounds().Max().y;
   if (step == Steps::WaitingToStartDip && above <= 0) {
     step = Steps::Dipping;
@@ -110,15 +109,7 @@ void States::OnUpwardsPushingLiquidStreamLip::update(float) {
   }
 }
 
-void States::OnUpwardsPushingLiquidStreamLip::OnTileCollision(const BoxAgainstTileCollisionInfo& info) {
-  BaseState::OnTileCollision(info);
-  StickWhenBumped(info.tileSide);
-}
-void States::OnUpwardsPushingLiquidStreamLip::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
-  BaseState::OnSpriteCollision(info);
-  StickWhenBumped(info.spriteSide);
-}
-void States::OnUpwardsPushingLiquidStreamLip::StickWhenBumped(Side touchedFace) {
+void States::OnUpwardsPushingLiquidStreamLip::AfterCollision(Side touchedFace, bool) {
   if (touchedFace.IsHorizontal()) step = Steps::StuckToLip;
 }
 
@@ -154,9 +145,8 @@ void States::LeapOffStream::update(float) {
 }
 
 void States::LeapOffStream::Animate() {
-  engine::Sprite& picture = Heroine().Picture();
   if (!isFalling && Physics().Velocity().y <= 0) {
-    if (std::exchange(isTurning, false)) picture.flipX = !picture.flipX;
+    if (std::exchange(isTurning, false)) Mirror();
     isFalling = true;
     Play("falling");
   }
@@ -165,13 +155,13 @@ void States::LeapOffStream::Animate() {
     if (isTurning) Play(isFalling ? "turningFalling" : "turningBounceHighOffBouncyFlower");
   } else if (!Animator().IsPlaying()) {
     Play(isFalling ? "falling" : "bounceHighOffBouncyFlower");
-    picture.flipX = !picture.flipX;
+    Mirror();
     isTurning = false;
   }
 }
 
 void States::LeapOffStream::end(StateType) {
-  if (std::exchange(isTurning, false)) Heroine().Picture().flipX = !Heroine().Picture().flipX;
+  if (std::exchange(isTurning, false)) Mirror();
 }
 
 void States::LeapOffStream::OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide) {

@@ -2,56 +2,61 @@
 #include "character/HeroineStates.h"
 #include "objects/PushingLiquidStream.h"
 
-/// Swimming in a stream of liquid that pushes her up or down.
-struct MainCharacterMove::States::InsidePushingLiquidStream : BaseState {
-  static constexpr float MaxVelocityY = 2, MinVelocityYBounceOffStream = 1;
-
-  bool FallsByGravity() const override { return Stream().PushForce() <= 0; }
+/// In a stream of liquid, or on it.
+struct MainCharacterMove::States::Swimming : BaseState {
+  Families Family() const override { return Families::Swimming; }
   bool LandsOnSlopes() const override { return false; }
-  void Initialize(engine::Ref<Sprite> stream) { streamSprite = stream; }
-  void begin() override;
   void restart() override { ForgetArguments(), begin(); }
-  void update(float deltaTime) override;
   void end(StateType) override { Owner().RestartHasTurnedAround(); }
   void OnTileCollision(const BoxAgainstTileCollisionInfo& info) override;
   void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) override;
+
+  engine::Ref<Sprite> streamSprite;  // the stream may go while she is in it
+
+ protected:
+  PushingLiquidStream* Stream() const { return streamSprite ? streamSprite->ParentPushingLiquidStream() : nullptr; }
+  float PushForce() const { return streamSprite ? Stream()->PushForce() : 0; }
+  virtual void AfterCollision(Side touchedFace, bool hasSolidBottom) = 0;
+};
+
+/// Pushed up or down by the stream.
+struct MainCharacterMove::States::InsidePushingLiquidStream : Swimming {
+  static constexpr float MaxVelocityY = 2, MinVelocityYBounceOffStream = 1;
+
+  bool FallsByGravity() const override { return PushForce() <= 0; }
+  void Initialize(engine::Ref<Sprite> stream) { streamSprite = stream; }
+  void begin() override;
+  void update(float deltaTime) override;
   void OnEnteredPushingLiquidStream(Sprite&, Side) override;
   void OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide) override;
 
-  engine::Ref<Sprite> streamSprite;
+ protected:
+  void AfterCollision(Side touchedFace, bool hasSolidBottom) override;
 
  private:
-  PushingLiquidStream& Stream() const { return *streamSprite->ParentPushingLiquidStream(); }
-  void AfterCollision(Side touchedFace, bool hasBumpedIntoCeiling);
   bool IsIntersectingRisingLiquidStream() const;
 
   float startedTouchingCeilingTime = -1;
 };
 
 /// Floating on top of a jet.
-struct MainCharacterMove::States::OnUpwardsPushingLiquidStreamLip : BaseState {
+struct MainCharacterMove::States::OnUpwardsPushingLiquidStreamLip : Swimming {
   enum class Steps { WaitingToStartDip, Dipping, StuckToLip };
 
   bool FallsByGravity() const override { return step == Steps::WaitingToStartDip; }
-  bool LandsOnSlopes() const override { return false; }
   void Initialize(engine::Ref<Sprite> stream, Steps firstStep);
   void begin() override;
-  void restart() override { ForgetArguments(), begin(); }
   void update(float deltaTime) override;
-  void end(StateType) override { Owner().RestartHasTurnedAround(); }
-  void OnTileCollision(const BoxAgainstTileCollisionInfo& info) override;
-  void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) override;
   void OnEnteredPushingLiquidStream(Sprite&, Side) override {}
   void OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide) override;
 
   static bool ShouldSwitchToInsidePushingLiquidStream(const Sprite& streamSprite, const States& states);
 
-  engine::Ref<Sprite> streamSprite;
   Steps step = Steps::WaitingToStartDip;
   float startedDipTime = -100, dipScaleY = 0;
 
- private:
-  void StickWhenBumped(Side touchedFace);
+ protected:
+  void AfterCollision(Side touchedFace, bool hasSolidBottom) override;
 };
 
 /// Thrown into the air by a jet. Her speed follows a curve.

@@ -1,0 +1,64 @@
+#include <gtest/gtest.h>
+
+#include "character/MainCharacterMove.h"
+#include "support/Logged.h"
+#include "support/Player.h"
+
+namespace {
+
+struct Moment {
+  const char* name;
+  float seconds;  // after which the player has her back
+  void (*begin)(MainCharacterMove&, engine::Vector3 place);
+};
+
+const Moment moments[] = {
+    {"death", 8, [](auto& she, auto) { she.DieOrGoInsideBubble(); }},
+    {"pit", 8, [](auto& she, auto) { she.HitBottomlessPit(); }},
+    {"bubble", 16,
+     [](auto& she, auto place) {
+       she.GoInsideBubble({place.x + 3, place.y + 1}, true);
+     }},
+    {"power-up", 5, [](auto& she, auto) { she.SwitchToOnTheFloorReceivingPowerup(1, Powerups::FloatyBoots); }},
+    {"out of a portal", 7, [](auto& she, auto place) { she.SwitchToExitingPortal(true, place, false, true); }},
+    {"smoke", 4, [](auto& she, auto) { she.SwitchToAppearingSmoke(false); }},
+    {"teleport", 9,
+     [](auto& she, auto place) {
+       she.TeleportToPositionAnimatedSequence({place.x + 3, place.y, 0}, false);
+     }},
+    {"teleport in a fall", 6,
+     [](auto& she, auto place) {
+       she.TeleportFalling({place.x + 3, place.y}, true);
+     }},
+    {"beach", 30, [](auto& she, auto) { she.SwitchToLandingOnBeach(); }},
+    {"arrival in the hub", 7, [](auto& she, auto) { she.SwitchToWakingUpAfterBeachSequence(); }},
+    {"sickness", 8, [](auto& she, auto) { she.SwitchToSick(); }},
+    {"dragonfly", 4, [](auto& she, auto) { she.ClimbOnDragonfly(); }},
+};
+
+}  // namespace
+
+// Whatever happens to her, in the end she stands there and can be steered. An impatient player taps all the while.
+TEST(Scenes, GiveHerBack) {
+  Logged logged;
+  for (const Moment& moment : moments) {
+    SCOPED_TRACE(moment.name);
+    Player player("scenes", std::string("scenes/") + moment.name);
+    moment.begin(*MainCharacterMove::Instance(), player.Place());
+    auto isBack = [] {
+      const MainCharacterMove& she = *MainCharacterMove::Instance();
+      return she.IsOnTheFloor() && !she.IsFloorLocked() && !she.IsDyingOrAppearing() && !she.IsExitingPortal() &&
+             !she.IsOnTheFloorReceivingPowerup();
+    };
+    bool came = false;
+    for (float passed = 0; passed < moment.seconds && !came; passed += 1) {
+      came = player.Wait(1, isBack);
+      player.Tap();
+    }
+    EXPECT_TRUE(came);
+    float x = player.Place().x;
+    player.WalkTo(x - 1, 3);
+    EXPECT_LT(player.Place().x, x);
+  }
+  EXPECT_TRUE(logged.Lines().empty()) << logged.Lines().front();
+}
