@@ -130,7 +130,7 @@ clip("walking", 8, 12, walking, loop=True)
 clip("running", 8, 18, running, loop=True)
 turning("turningFloor", 6, 24, {}, pelvis=(0, 4))
 clip("landing", 10, 18, before=pose(AIR), at=[
-    (0, pose(pelvis=(0, 3.4), wide=1.1, lean=6, near_foot=(3, 0, 0), far_foot=(-3, 0, 0), near_hand=(-4, 1), far_hand=(4, 1),
+    (0, pose(pelvis=(0, 3.4), wide=1.1, lean=6, near_foot=(3, 0, 0), far_foot=(-3, 0, 0), near_hand=(-4.6, 0), far_hand=(5.4, -1.6),
              wind=(-200, -900))),
     (1, pose(CROUCH, near_hand=(-3.6, -1), far_hand=(3.6, -1), eyes=0, wind=(-500, -1500))),
     (2.5, pose(CROUCH, near_hand=(-2, -2.6), far_hand=(3, -2.6), eyes=0, lean=14, wind=(-200, -300))),

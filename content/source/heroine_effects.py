@@ -47,6 +47,27 @@ class Puff:
         color[shape & (light < -0.45)] = self.ramp[1 - step]
 
 
+class Dust:
+    """A flat cloud that rolls over the floor, swells, and thins out."""
+
+    def __init__(self, x, vx, radius, start=0, life=8, rise=0.0):
+        self.x, self.vx, self.radius, self.start, self.life, self.rise = x, vx, radius, start, life, rise
+
+    def draw(self, color, frame):
+        t = frame - self.start
+        age = t / self.life
+        if not 0 <= age < 1:
+            return
+        r = self.radius * (0.6 + 1.4 * age if age < 0.4 else 1.16 - 0.9 * (age - 0.4))
+        x = self.x + self.vx * (1 - 0.78 ** t) / 0.22
+        y = FLOOR + r * 0.5 + self.rise * t
+        shape = (np.hypot((PX - x) / 1.35, PY - y) <= r) & (PY > FLOOR)
+        light = (PY - y) / max(r, 1)
+        alpha = f"{round(0xb0 * (1 - age)):02x}"
+        color[shape] = DUST[2] + alpha
+        color[shape & (light > 0.2)] = DUST[3] + alpha
+
+
 class Spark:
     """A short line that flies and shortens."""
 
@@ -80,13 +101,13 @@ def film(frames, parts):
 
 
 def ground_dust(size, spread, both=True, seed=1):
-    """Puffs that roll away over the floor."""
+    """Clouds that roll away to the sides, the farthest lowest."""
     rng, parts = random.Random(seed), []
     for side in (-1, 1) if both else (-1,):
-        for i in range(1 + size):
-            radius = rng.uniform(1.5, 2.2) + size * 0.45 - i * 0.4
-            parts.append(Puff(side * (2.5 + i), FLOOR + radius * 0.8, side * spread * (1 - 0.24 * i), 0.25 + 0.35 * i, max(1.3, radius),
-                              start=i // 2, life=7 + size))
+        for i in range(2 + size):
+            radius = (1.9 + size * 0.42) * (1 - 0.13 * i) * rng.uniform(0.85, 1.15)
+            parts.append(Dust(side * (3 + 0.6 * i), side * spread * (0.4 + 0.28 * i), radius, start=i // 3, life=6 + size + i % 2,
+                              rise=0.12 if i == 0 else 0))
     return parts
 
 
@@ -180,7 +201,7 @@ EFFECTS = {
     "dustLandMoving": lambda: (film(8, ground_dust(2, 2.6, both=False)), 18),
     "dustJump": lambda: (film(8, ground_dust(1, 1.6, seed=5) + [Puff(0, FLOOR + 2, 0.1, 1.2, 2.2, life=6)]), 18),
     "dustJumpMoving": lambda: (film(8, ground_dust(1, 1.8, both=False, seed=5) + [Puff(-1, FLOOR + 2, -0.5, 1.1, 2.2, life=6)]), 18),
-    "dustRun": lambda: (film(8, [Puff(-3, FLOOR + 2, -1, 0.3, 2.5, life=7), Puff(-5, FLOOR + 1.8, -0.8, 0.6, 2, start=1, life=7)]), 18),
+    "dustRun": lambda: (film(9, [Dust(-3, -0.9, 2.3, rise=0.2), Dust(-5.5, -1.3, 1.8, start=1), Dust(-1.5, -0.5, 1.5, start=1, life=6)]), 18),
     "dustHit": lambda: (film(8, [Puff(-2, FLOOR + 3, -2.4, 0.6, 2.6), Puff(-2, FLOOR + 6, -1.8, 1, 2), Puff(0, FLOOR + 2, -1.4, 0.2, 2)]), 18),
     "dustBumpHead": lambda: (film(8, [Puff(s * 3, 10.5, s * 1.8, -0.2, 1.9) for s in (-1, 1)]
                                   + [Spark(0, 10, a, 2.4, 3, GOLD, life=6) for a in (200, 235, 305, 340)]), 18),

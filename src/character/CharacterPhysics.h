@@ -33,6 +33,7 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   void SetVelocity(Vector3 newVelocity) { velocity = newVelocity; }
   void SetVerticalVelocity(float y) { velocity = {velocity.x, y, 0}; }
   float LastRealHorizontalDisplacement() const { return lastRealHorizontalDisplacement; }
+  float GapUnderFeet() const;
   void Clear(bool clearVelocity = true);
   void ClearAfterRespawn(bool clearVelocity);
 

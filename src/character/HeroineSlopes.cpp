@@ -111,6 +111,17 @@ void CharacterPhysics::LowerBackFoot(Side direction, float footX, Point tile, co
   if (drop != 0) Move(drop, true, !IsInvulnerable(), ignoreSolidBlockEmptySprites);
 }
 
+// On a slope the corner of her box touches the ground; her feet are in its middle.
+float CharacterPhysics::GapUnderFeet() const {
+  if (!heroine.IsOnTheFloor() || StandingOnSprite()) return 0;
+  Vector3 foot = (Foot(Side::Left) + Foot(Side::Right)) * 0.5f;
+  TileMap* tileMap = TileMaps::FindNearAt(foot);
+  if (!tileMap) return 0;
+  Point tile = TileCollision::GetTileIndex(foot, *tileMap);
+  if (!TileCollision::IsSlopeTile(tile, *tileMap)) tile = tile - Point{0, 1};
+  return engine::Clamp(-FindRise(foot.x, tile, *tileMap), 0, feetApart * 0.5f);
+}
+
 // Running over the top of a hill she leaves the ground for a moment.
 void CharacterPhysics::FallOverPeak(Side direction, Point tile, const TileMap& tileMap) {
   constexpr float flightTime = 0.07f;

@@ -16,6 +16,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "frame/CleanLevelLoader.h"
 #include "frame/MainLoop.h"
+#include "frame/MiscMethods.h"
 #include "hub/SaveTotem.h"
 #include "pickups/TriggerPickup.h"
 
@@ -103,9 +104,17 @@ void MainCharacterMove::OnLateStep() {
   floor->Update();
   characterPhysics->Update();
   states->Update();
+  PutFeetOnSlope();
   pushingLiquidFx->Update();
   UpdateLastPositionStandingOn();
   TakeControlAfterPortal();
+}
+
+void MainCharacterMove::PutFeetOnSlope() {
+  engine::Object& picture = spriteAnimator->object();
+  float sunk =
+      MiscMethods::Damp(-picture.LocalPosition().y, characterPhysics->GapUnderFeet(), 1e-12f, GameTime::deltaTime);
+  picture.SetLocalPosition({0, -sunk, 0});
 }
 
 void MainCharacterMove::UpdateLastPositionStandingOn() {

@@ -161,6 +161,7 @@ class MainCharacterMove : public engine::Component {
   Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }
   void SetSparkling(bool sparkling);
   bool EndsReplay();
+  void PutFeetOnSlope();
   void UpdateLastPositionStandingOn();
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
