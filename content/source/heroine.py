@@ -105,7 +105,7 @@ def walking(t):  # the feet come down at frames 0 and 4
 def running(t):  # the feet come down at frames 2 and 6
     p = t / 8
     swing = math.cos((p - 0.2) * 2 * math.pi)
-    return pose(pelvis=(0, 5.1 + 1.0 * math.cos((p - 0.08) * 4 * math.pi)), lean=14, head=(1, 0), tilt=-4,
+    return pose(pelvis=(0, 5.9 + 0.9 * math.cos((p - 0.08) * 4 * math.pi)), lean=14, head=(1, 0), tilt=-4,
                 near_foot=stride(p - 0.25, 6, 0.24, 3.8, 80), far_foot=stride(p + 0.25, 6, 0.24, 3.8, 80),
                 near_hand=(-4.4 * swing, -2.2), far_hand=(4.4 * swing, -2.2), wind=(-140, 0))
 
@@ -128,7 +128,8 @@ LIE = dict(roll=-90, up=-5, look=-0.6, eyes=0, near_foot=(1.6, 0.6, 0), far_foot
 clip("standing", 96, 12, standing, loop=True)
 clip("walking", 8, 12, walking, loop=True)
 clip("running", 8, 18, running, loop=True)
-turning("turningFloor", 6, 24, {}, pelvis=(0, 4))
+turning("turningFloor", 6, 24, {}, pelvis=(0, 5.6), wind=(0, 150), near_foot=(1.2, 1.2, 20), far_foot=(-1, 0, 0), near_hand=(-3.6, -2.6),
+        far_hand=(3.6, -2.6))
 clip("landing", 10, 18, before=pose(AIR), at=[
     (0, pose(pelvis=(0, 3.4), wide=1.1, lean=6, near_foot=(3, 0, 0), far_foot=(-3, 0, 0), near_hand=(-4.6, 0), far_hand=(5.4, -1.6),
              wind=(-200, -900))),
