@@ -63,11 +63,11 @@ std::string Read(int count, char** arguments, Options& options) {
       options.offscreen = true;
     else if (argument == "--no-drawing")
       options.drawing = false;
-    else if (argument == "--frames")
-      options.frames = std::atoi(value().c_str());
-    else if (argument == "--every")
-      options.every = std::atoi(value().c_str());
-    else if (argument == "--picture")
+    else if (argument == "--frames" || argument == "--every") {
+      int& number = argument == "--frames" ? options.frames : options.every;
+      number = std::atoi(value().c_str());
+      if (number < 1) return argument + " needs a number of frames.";
+    } else if (argument == "--picture")
       options.picture = value();
     else if (argument == "--sound")
       options.sound = value();
