@@ -185,16 +185,22 @@ clip("glidingFromBouncyFlower", 12, 12, lambda t: pose(
 turning("glidingFromBouncyFlowerTurning", 6, 18, GLIDE)
 
 
-# Off an enemy: a somersault, then she opens her arms. The game shows the frames ever more slowly.
 TUCK = dict(pelvis=(0, 6), wide=1.12, ground=0, near_foot=(2.4, 3.4, 0), far_foot=(1.2, 3.6, 0), near_hand=(2.6, -2.4),
             far_hand=(3, -2.4), nod=-0.5, head=(1, -0.8))
-FLIP = [(0, pose(AIR, pelvis=(0, 5), wide=1.1)), (3, pose(TUCK, roll=20, up=1)), (19, pose(TUCK, roll=340, up=1)),
-        (24, pose(AIR, roll=360, near_hand=(-4.8, 3), far_hand=(5.6, 3)))]
-clip("_flip", 25, 30, FLIP, before=pose(RISE))
-clip("_boots", 25, 30, FLIP, only="boots")
-clip("_bootsFalling", 8, 14, falling, only="boots")
-joined("boots_bounceOffEnemy", ("_boots", 0, 24), ("_bootsFalling", 0, 7, 5))
-joined("bounceOffEnemy", ("_flip", 0, 24), ("falling", 0, 7, 5))
+
+
+# Hops off enemies and in the boots: her legs whirl, which the game shows ever more slowly and never begins anew.
+def whirl(t):
+    def foot(phase):
+        x, y = wave(t, 12, phase + 0.25), wave(t, 12, phase)
+        return 3.6 * x, 1.7 + 1.7 * y, 30 - 40 * x
+
+    return pose(pelvis=(0, 6.5), ground=0, nod=0.5, lean=4 * wave(t, 12), near_foot=foot(0), far_foot=foot(0.5),
+                near_hand=(-4.6, 2 + 1.4 * wave(t, 12)), far_hand=(5.6, 2 - 1.4 * wave(t, 12)), wind=(0, 60))
+
+
+clip("bounceOffEnemy", 12, 30, whirl, loop=True)
+clip("boots_bounceOffEnemy", 12, 30, whirl, loop=True, only="boots")
 
 joined("flying", ("bounceHighOffBouncyFlower", 0, 7), loop=True)
 joined("turningJumping", ("turningBounceHighOffBouncyFlower", 0, 5))
