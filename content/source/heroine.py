@@ -97,9 +97,9 @@ def stride(phase, reach, stance, lift, kick=50):
 def walking(t):  # the feet come down at frames 0 and 4
     p = t / 8
     swing = math.cos(p * 2 * math.pi)
-    return pose(pelvis=(0, 5 - 0.6 * math.cos((p - 0.1) * 4 * math.pi)), lean=4,
-                near_foot=stride(p, 5, 0.42, 2.2), far_foot=stride(p + 0.5, 5, 0.42, 2.2),
-                near_hand=(-3 * swing, -3.6), far_hand=(3 * swing, -3.6), wind=(-40, 0))
+    return pose(pelvis=(0, 5.8 - 0.5 * math.cos((p - 0.06) * 4 * math.pi)), lean=4,
+                near_foot=stride(p, 4.6, 0.42, 2.6), far_foot=stride(p + 0.5, 4.6, 0.42, 2.6),
+                near_hand=(-2.6 * swing, -3.8), far_hand=(3 * swing, -3.6), wind=(-40, 0))
 
 
 def running(t):  # the feet come down at frames 2 and 6
@@ -121,7 +121,7 @@ def turning(name, frames, rate, base, **middle):
 
 CROUCH = dict(pelvis=(0, 2.3), wide=1.2, lean=12, head=(0, -0.7), near_foot=(3.4, 0, 0), far_foot=(-3.2, 0, 0))
 AIR = dict(pelvis=(0, 6.5), ground=0, wind=(0, 190), near_foot=(1.6, 1.4, 30), far_foot=(-2.2, 2.6, 50),
-           near_hand=(-4.6, 1.6), far_hand=(5.6, 0.8), nod=-0.5)
+           near_hand=(-4.8, 0.8), far_hand=(5.8, -2), nod=-0.5)
 LIE = dict(roll=-90, up=-5, look=-0.6, eyes=0, near_foot=(1.6, 0.6, 0), far_foot=(-0.6, 0, 0), near_hand=(-3, -3),
            far_hand=(2.6, -2.6), ember=0.4)
 
@@ -155,20 +155,29 @@ clip("receivePowerup", 28, 14, [
 
 
 def falling(t):
-    return pose(AIR, near_hand=(-4.6, 1.6 + 1.4 * wave(t, 8)), far_hand=(5.6, 0.8 + 1.4 * wave(t, 8, 0.4)),
-                near_foot=(1.6, 1.4 + 0.6 * wave(t, 8, 0.2), 30), far_foot=(-2.2, 2.6 + 0.6 * wave(t, 8, 0.7), 50),
+    """She treads the air and balances with her arms."""
+    return pose(AIR, near_hand=(-5, 0.6 + 2 * wave(t, 8)), far_hand=(5.8, -2.2 + 1.4 * wave(t, 8, 0.5)), lean=3 * wave(t, 8, 0.25),
+                near_foot=(1.4 + 2 * wave(t, 8, 0.2), 1.2, 20), far_foot=(-1 + 2 * wave(t, 8, 0.7), 2, 40),
                 wind=(90 * wave(t, 8, 0.1), 190 + 60 * wave(t, 4)))
 
 
 RISE = dict(pelvis=(0, 6), ground=0, wide=0.92, wind=(0, -170), near_foot=(1, 0, 45), far_foot=(-1.6, 1.6, 60),
             near_hand=(-2.6, -3.6), far_hand=(2.4, -3.8), nod=0.5)
+
+
+def rising(t):
+    """Arms swept down, her feet still beating."""
+    return pose(RISE, lean=6, wind=(50 * wave(t, 8), -170), near_hand=(-4.6, -2 + 0.8 * wave(t, 8)),
+                far_hand=(4.8, -3 + 0.6 * wave(t, 8, 0.3)), near_foot=(0.8 + 1.8 * wave(t, 8), 0.2, 45),
+                far_foot=(-1.4 - 1.8 * wave(t, 8), 1.2, 60))
+
+
 GLIDE = dict(pelvis=(0, 6.5), ground=0, wind=(0, 260), near_foot=(1.2, 1, 30), far_foot=(-1, 1.6, 40),
              near_hand=(-5.4, -1.4), far_hand=(5.8, -1.4))
 
 clip("falling", 8, 14, falling, loop=True)
 turning("turningFalling", 6, 24, AIR)
-clip("bounceHighOffBouncyFlower", 8, 14, lambda t: pose(
-    RISE, wind=(50 * wave(t, 8), -170), near_hand=(-2.6 + 0.5 * wave(t, 8), -3.6)), loop=True)
+clip("bounceHighOffBouncyFlower", 8, 14, rising, loop=True)
 turning("turningBounceHighOffBouncyFlower", 6, 24, RISE)
 clip("glidingFromBouncyFlower", 12, 12, lambda t: pose(
     GLIDE, lean=5 * wave(t, 12), near_hand=(-5.4, -1.4 + 0.9 * wave(t, 12, 0.1)), far_hand=(5.8, -1.4 + 0.9 * wave(t, 12, 0.6)),

@@ -404,9 +404,9 @@ class Heroine:
         def feature(place):
             return center + turned(place, -turn)
 
-        eyes = []
-        for side in (-24, 24):
-            eye, near = at(side, -0.2 + nod)
+        eyes, apart = [], 18 + 6 * min(1, abs(facing))
+        for side in (-1, 1):
+            eye, near = at(side * apart, -0.2 + nod)
             if near < 0.1:
                 continue
             eye[0] = max(-3.9, min(3.9, eye[0]))
@@ -416,7 +416,7 @@ class Heroine:
                 if q.eyes > 0.75:
                     c.dot(feature(eye + vec(0, 0.5)), INK)
             else:  # lids, a little wider than the eyes
-                for d in (0, -side / 24):
+                for d in (0, -side):
                     c.dot(feature(eye + vec(d, -0.5)), LID, SKIN)
         if q.mouth > 0.3 and len(eyes) == 2:
             mouth = sum(eyes) / 2

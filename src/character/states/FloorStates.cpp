@@ -144,17 +144,19 @@ void States::OnTheFloorAppearing::OnFloor(float) {
 
 void States::OnTheFloorWalking::begin() {
   OnTheFloor::begin();
-  ChooseClip(Owner().isRunning);
+  bool setsOut = !Owner().isRunning && !Heroine().IsFlyingBehaviour();
+  ChooseClip(Owner().isRunning, setsOut ? feetTogether : 0);
+  nextStep = setsOut ? 1 : 0;
   lastSpawnedRunningDustTime = GameTime::time;
   if (Owner().HasTurnedAround()) Owner().SwitchOnFloor<OnTheFloorTurning>();
 }
 
-void States::OnTheFloorWalking::ChooseClip(bool runs) {
+void States::OnTheFloorWalking::ChooseClip(bool runs, float fromFrame) {
   isRunning = runs && Heroine().behaviour == Behaviours::Normal;
-  currentFrame = 0;
-  nextStep = 0;
   Play(isRunning ? "running" : Heroine().IsFlyingBehaviour() ? "walking_dragonfly" : "walking");
   Animator().Stop();
+  currentFrame = engine::Repeat(fromFrame, static_cast<float>(Animator().Current()->frames.size()));
+  Animator().ShowFrame(static_cast<int>(currentFrame));
 }
 
 void States::OnTheFloorWalking::OnFloor(float deltaTime) {
@@ -167,7 +169,8 @@ void States::OnTheFloorWalking::OnFloor(float deltaTime) {
     Owner().SwitchOnFloor<OnTheFloorTurning>();
   } else {
     if (isRunning != Owner().isRunning && Heroine().behaviour == Behaviours::Normal) {
-      ChooseClip(Owner().isRunning);
+      // Where a foot comes down in one clip, it does so two frames later in the other.
+      ChooseClip(!isRunning, currentFrame + (isRunning ? -2.0f : 2.0f));
       lastSpawnedRunningDustTime = -1;
     }
     Animate(deltaTime);
@@ -177,12 +180,20 @@ void States::OnTheFloorWalking::OnFloor(float deltaTime) {
 }
 
 void States::OnTheFloorWalking::Animate(float deltaTime) {
-  constexpr float framesPerUnit = 37 * 0.08f, fastest = 250 * 0.08f;
+  constexpr float framesPerUnit = 37 * 0.08f, fastest = 250 * 0.08f, lastStep = 12;
   float stride = isRunning ? 1 : Heroine().IsFlyingBehaviour() ? 5.5f : 2;
   float way = std::abs(stride * Ground().LastDisplacementFiltered()) * framesPerUnit;
+  if (IsHaltingMidStep()) way = std::max(way, deltaTime * lastStep);
   float frameCount = static_cast<float>(Animator().Current()->frames.size());
   currentFrame = engine::Repeat(currentFrame + std::min(way, deltaTime * fastest), frameCount);
   Animator().ShowFrame(static_cast<int>(currentFrame));
+}
+
+// She does not freeze with a foot in the air: the step is taken to its end.
+bool States::OnTheFloorWalking::IsHaltingMidStep() const {
+  constexpr float slow = 0.05f;
+  bool areFeetTogether = static_cast<int>(currentFrame) % 4 == feetTogether;
+  return !isRunning && !Heroine().IsFlyingBehaviour() && std::abs(Owner().walkVelocity.x) < slow && !areFeetTogether;
 }
 
 void States::OnTheFloorWalking::PlayStepSound() {

@@ -56,8 +56,11 @@ struct MainCharacterMove::States::OnTheFloorWalking : OnTheFloor {
   void OnFloor(float deltaTime) override;
 
  private:
-  void ChooseClip(bool runs);
+  static constexpr int feetTogether = 2;  // and four frames later again
+
+  void ChooseClip(bool runs, float fromFrame);
   void Animate(float deltaTime);
+  bool IsHaltingMidStep() const;
   void PlayStepSound();
   void RaiseRunningDust();
 
