@@ -185,28 +185,35 @@ clip("glidingFromBouncyFlower", 12, 12, lambda t: pose(
 turning("glidingFromBouncyFlowerTurning", 6, 18, GLIDE)
 
 
-# Off an enemy: a somersault, then she opens her arms. The game shows the frames ever more slowly.
 TUCK = dict(pelvis=(0, 6), wide=1.12, ground=0, near_foot=(2.4, 3.4, 0), far_foot=(1.2, 3.6, 0), near_hand=(2.6, -2.4),
             far_hand=(3, -2.4), nod=-0.5, head=(1, -0.8))
-FLIP = [(0, pose(AIR, pelvis=(0, 5), wide=1.1)), (3, pose(TUCK, roll=20, up=1)), (19, pose(TUCK, roll=340, up=1)),
-        (24, pose(AIR, roll=360, near_hand=(-4.8, 3), far_hand=(5.6, 3)))]
-clip("_flip", 25, 30, FLIP, before=pose(RISE))
-clip("_boots", 25, 30, FLIP, only="boots")
-clip("_bootsFalling", 8, 14, falling, only="boots")
-joined("boots_bounceOffEnemy", ("_boots", 0, 24), ("_bootsFalling", 0, 7, 5))
-joined("bounceOffEnemy", ("_flip", 0, 24), ("falling", 0, 7, 5))
+
+
+# Hops off enemies and in the boots: her legs whirl, which the game shows ever more slowly and never begins anew.
+def whirl(t):
+    def foot(phase):
+        x, y = wave(t, 12, phase + 0.25), wave(t, 12, phase)
+        return 3.6 * x, 1.7 + 1.7 * y, 30 - 40 * x
+
+    return pose(pelvis=(0, 6.5), ground=0, nod=0.5, lean=4 * wave(t, 12), near_foot=foot(0), far_foot=foot(0.5),
+                near_hand=(-4.6, 2 + 1.4 * wave(t, 12)), far_hand=(5.6, 2 - 1.4 * wave(t, 12)), wind=(0, 60))
+
+
+clip("bounceOffEnemy", 12, 30, whirl, loop=True)
+clip("boots_bounceOffEnemy", 12, 30, whirl, loop=True, only="boots")
 
 joined("flying", ("bounceHighOffBouncyFlower", 0, 7), loop=True)
 joined("turningJumping", ("turningBounceHighOffBouncyFlower", 0, 5))
 
 # ---------------------------------------------------------------- harm
 
+DEAD = dict(LIE, shift=5)  # away from what she fell off, or her head lies inside it
 HIT = [(0, pose(pelvis=(0, 5), lean=-10, eyes=0, mouth=1, near_hand=(3, 1), far_hand=(4.5, 1.5), glow=0.9)),
        (1, pose(pelvis=(0, 5.4), lean=-16, eyes=0, mouth=1, near_hand=(3.6, 2), far_hand=(5, 2), near_foot=(3, 1, -20),
                 far_foot=(0, 1, 0), up=1, glow=0.6)),
        (3, pose(pelvis=(0, 5.6), lean=-10, eyes=0, mouth=1, near_hand=(3, 3), far_hand=(4.4, 3), near_foot=(3.4, 2, -20),
-                far_foot=(1, 2, -10), roll=-30, up=3)),
-       (6, pose(LIE, roll=-70, up=0, far_hand=(2, 3), near_hand=(1, 3), ember=0.8, ground=0))]
+                far_foot=(1, 2, -10), roll=-30, up=3, shift=2)),
+       (6, pose(DEAD, roll=-70, up=0, far_hand=(2, 3), near_hand=(1, 3), ember=0.8, ground=0))]
 LIMP = dict(LIE, up=0, ground=0, wind=(0, 150), near_hand=(2, 4), far_hand=(4, 3.6), near_foot=(3, 1.4, 0), far_foot=(1.6, 0.4, 0), ember=0.6)
 
 
@@ -217,9 +224,9 @@ def limp(t, period, **more):
 
 
 # dying and dyingFalling are the same for 6 frames at 14 a second: the game changes over while they run
-clip("dying", 22, 14, HIT + [(8, pose(LIE)), (9.5, pose(LIE, roll=-84, up=-3.6)), (11, pose(LIE)),
-                             (16, pose(LIE, ember=0.1)), (21, pose(LIE, ember=0))], before=pose())
-clip("_limp", 12, 14, lambda t: limp(t, 12), loop=True)
+clip("dying", 22, 14, HIT + [(8, pose(DEAD)), (9.5, pose(DEAD, roll=-84, up=-3.6)), (11, pose(DEAD)),
+                             (16, pose(DEAD, ember=0.1)), (21, pose(DEAD, ember=0))], before=pose())
+clip("_limp", 12, 14, lambda t: limp(t, 12, shift=5), loop=True)
 clip("_hit", 7, 14, HIT, before=pose())
 joined("dyingFalling", ("_hit", 0, 6), ("_limp", 0, 11, 4))
 clip("fallingIntoBottomlessPit", 8, 16, lambda t: pose(
@@ -316,13 +323,14 @@ clip("fainting", 40, 12, [
     (0, pose()), (5, pose(lean=-6, tilt=-8, eyes=0.5, shift=-1, near_foot=(2.5, 0, 0))), (11, pose(lean=10, tilt=10, eyes=0.5, shift=1)),
     (16, pose(lean=-8, tilt=-12, eyes=0, nod=1, near_hand=(3, 2))), (21, pose(CROUCH, eyes=0, lean=-6, tilt=-10, ember=0.7)),
     (25, pose(LIE, roll=-80, up=-4)), (27, pose(LIE, up=-5)), (29, pose(LIE, roll=-86, up=-4.4)), (31, pose(LIE)), (39, pose(LIE, ember=0))])
-clip("faintFalling", 24, 10, lambda t: limp(t, 24, wind=(25 * wave(t, 24), 160), loose=1), loop=True)
+clip("faintFalling", 24, 10, lambda t: limp(t, 24, wind=(30 * wave(t, 12) - 30, 120), loose=1), loop=True)
 clip("faintLandingFloat", 16, 10, lambda t: limp(t, 16, wind=(30 * wave(t, 16), 40), loose=1), loop=True)
-clip("faintLandingLand", 12, 12, [(0, limp(0, 16, wind=(0, 20), loose=1, ground=1)), (4, pose(SLEEP, up=-5)), (6, pose(SLEEP, roll=-86, up=-4.2)), (9, pose(SLEEP))])
-clip("sleeping", 24, 8, lambda t: pose(SLEEP, pelvis=(0, 4.5 + 0.3 * wave(t, 24)), wide=1 + 0.05 * wave(t, 24), ember=0.3), loop=True)
+clip("_landAsleep", 12, 12, [(0, limp(0, 16, wind=(0, 20), loose=1, ground=1)), (4, pose(SLEEP, up=-5)), (6, pose(SLEEP, roll=-86, up=-4.2)), (9, pose(SLEEP))])
+clip("sleeping", 24, 8, lambda t: pose(SLEEP, head=(0.5 - 0.5 * wave(t, 24), 0), wide=1 + 0.09 * wave(t, 24), ember=0.3), loop=True)
 clip("_wiggle", 8, 14, [(0, pose(SLEEP)), (2, pose(SLEEP, roll=-78, up=-4, near_hand=(-1, 2), near_foot=(3.4, 3, 0))),
                        (4, pose(SLEEP, roll=-94, up=-5, near_hand=(-3, -1), far_foot=(1, 2.4, 0))), (7, pose(SLEEP))])
-joined("wakingWiggle", ("_wiggle", 0, 7), ("sleeping", 0, 23, 2), rate=14)
+joined("faintLandingLand", ("_landAsleep", 0, 11), ("sleeping", 0, 23), rate=12)
+joined("wakingWiggle", ("_wiggle", 0, 7), ("sleeping", 0, 5), rate=14)
 clip("waking", 84, 12, [
     (0, pose(SLEEP)), (4, pose(SLEEP, roll=-82, up=-4)), (9, pose(SIT, loose=1, eyes=0, roll=-10, up=-0.4)),
     (13, pose(SIT, loose=1, eyes=0, near_hand=(2, 1), far_hand=(3, 2), head=(0.4, -0.4))),
@@ -372,9 +380,10 @@ riding("appear_dragonfly", 12, 14, [
     (5, pose(RIDE, GROUND, glow=0.7, eyes=0)), (7, pose(RIDE, GROUND, glow=0.3, eyes=0)), (8, pose(RIDE, GROUND, eyes=0)), (11, pose(RIDE, GROUND))],
        lambda t: dict(wings=SPREAD if t < 8 else REST))
 riding("climbing_dragonfly", 18, 14, [
-    (0, pose(shift=-2)), (3, pose(CROUCH, shift=-2)), (6, pose(AIR, shift=-2, up=5)), (8, pose(RIDE, GROUND, up=9, wind=(0, 60))),
+    (0, pose()), (3, pose(CROUCH, shift=-1)), (6, pose(AIR, shift=-2, up=5)), (8, pose(RIDE, GROUND, up=9, wind=(0, 60))),
     (11, pose(RIDE, GROUND, up=4.4, wide=1.15, eyes=0)), (14, pose(RIDE, GROUND, up=5.8)), (17, pose(RIDE, GROUND))],
-       lambda t: dict(wings=SPREAD if 10 <= t <= 14 else REST, y=-1.2 if t in (11, 12) else 0, legs=1.8 if t in (11, 12) else 3))
+       lambda t: dict(wings=SPREAD if 10 <= t <= 14 else REST, y=-1.2 if t in (11, 12) else 0, legs=1.8 if t in (11, 12) else 3,
+                      x=max(0, 10 - 1.7 * t), steps=t / 4 if t < 7 else None))  # it comes to her
 CLIPS["dragonfly"] = lambda: sheet.Clip([alone(wings=SPREAD if t % 24 in (10, 12) else REST, tail=0.12 * wave(t, 24)) for t in range(24)], 12, True)
 CLIPS["dragonfly_flying"] = lambda: sheet.Clip([alone(wings=BEAT[t % 4], tail=0.1 * wave(t, 8), legs=1.6) for t in range(8)], 20, True)
 

@@ -168,6 +168,13 @@ def shards():
                      for a in range(0, 360, 30)] + [Puff(0, 0, 0.1, 0.2, 5, life=7)])
 
 
+def shadow():
+    """On the sand, below her while she comes down asleep."""
+    color = clear()
+    color[np.hypot(PX / 10, (PY - FLOOR + 1) / 1.6) <= 1] = palette.NIGHT[0] + "90"
+    return [color]
+
+
 GOLD = palette.FIRE[5:1:-1]
 TEAL = palette.WATER[4:0:-1]
 PINK = palette.VIOLET[4:0:-1]
@@ -194,6 +201,7 @@ EFFECTS = {
     "bounceOffEnemySparks": lambda: (star(GOLD, 10, 5), 20),
     "bounceOffEnemyWithBouncyBootsSparks0": lambda: (star(PINK, 12, 7, seed=2), 20),
     "bounceOffEnemyWithBouncyBootsSparks1": lambda: (star(TEAL, 12, 7, seed=3), 20),
+    "beachFloorShadow": lambda: (shadow(), 12),
     "insideBubbleBurst": lambda: (burst_bubble(), 18),
     "port_portIn": lambda: (portal(palette.WATER), 16),
     "portGradient_portIn": lambda: (portal_light(palette.WATER), 16),

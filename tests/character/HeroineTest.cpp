@@ -240,6 +240,17 @@ TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
   }
 }
 
+TEST(Heroine, LeavesTheDragonflyWhereSheStands) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto clip = [&] { return heroine.object().Child("sprite")->Require<engine::SpriteAnimator>().Current()->name; };
+  heroine.ClimbOnDragonfly();
+  level.Run(2);
+  EXPECT_EQ(clip(), "standing_dragonfly");
+  heroine.ClimbOffDragonfly();
+  EXPECT_EQ(clip(), "standing");
+}
+
 TEST(Heroine, WakesOnTheBeachAtTheFourthTap) {
   Level level(room);
   MainCharacterMove& heroine = level.AddHeroine('1');

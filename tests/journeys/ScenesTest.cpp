@@ -62,3 +62,17 @@ TEST(Scenes, GiveHerBack) {
   }
   EXPECT_TRUE(logged.Lines().empty()) << logged.Lines().front();
 }
+
+TEST(Scenes, SheFaintsAndFallsOutOfTheLevel) {
+  Player player("scenes", "scenes/fainting");
+  engine::Object* level = engine::Scenes::Find("tilemap");
+  float height = player.Place().y;
+  MainCharacterMove::Instance()->SwitchToFainting();
+  player.Wait(5);
+  EXPECT_TRUE(level->IsActive());
+  EXPECT_EQ(player.Place().y, height);
+  player.Wait(20);
+  EXPECT_FALSE(level->IsActive());
+  EXPECT_LT(player.Place().y, height - 20);
+  EXPECT_TRUE(MainCharacterMove::Instance()->IsSickOrFainting());
+}

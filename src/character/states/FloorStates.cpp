@@ -255,6 +255,12 @@ void States::OnTheFloorStandingStill::begin() {
     Play(flying ? "landing_dragonfly" : "landing");
 }
 
+// She has left the dragonfly, or has been moved.
+void States::OnTheFloorStandingStill::restart() {
+  ForgetArguments();
+  begin();
+}
+
 void States::OnTheFloorStandingStill::OnFloor(float) {
   if (Heroine().behaviour == Behaviours::Sick && GameTime::time >= Owner().nextYawnTime)
     return void(Owner().SwitchOnFloor<OnTheFloorStandingYawning>());

@@ -72,6 +72,7 @@ struct MainCharacterMove::States::OnTheFloorWalking : OnTheFloor {
 
 struct MainCharacterMove::States::OnTheFloorStandingStill : OnTheFloor {
   void begin() override;
+  void restart() override;
 
  protected:
   void OnFloor(float deltaTime) override;

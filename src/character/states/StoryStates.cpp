@@ -114,9 +114,10 @@ void States::WakingUpWiggling::begin() {
 void States::WakingUpWiggling::OnFloor(float) {
   constexpr float pause = 0.2f;
   constexpr int pressesNeeded = 4;
+  if (!Animator().IsPlaying()) Play("sleeping");
   if (!Heroine().Controls().JustPressedRanWakeupButton()) return;
   AudioManager::PlayMainCharacterPushedAudioClip();
-  if (Animator().IsPlaying() && Animator().Seconds() < pause) return;
+  if (IsPlaying("wakingWiggle") && Animator().Seconds() < pause) return;
   if (++pressCount == pressesNeeded)
     Owner().SwitchOnFloor<WakingUp>();
   else
