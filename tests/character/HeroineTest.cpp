@@ -79,6 +79,26 @@ TEST(Heroine, FollowsFingerMouseAndSpinner) {
   Device::SetPlatform(Device::Kind::Phone);
 }
 
+TEST(Heroine, GoesTheSameWayAtAnyFrameRate) {
+  std::vector<Vector3> path;
+  for (float frameRate : {60.0f, 120.0f}) {
+    Level level({"..............", "..1...........", "####\\.........", "#####\\........", "######........",
+                 "######........", "##############"});
+    MainCharacterMove& heroine = level.AddHeroine('1');
+    level.frame = 1 / frameRate;
+    heroine.Controls().WalkForTime(1, 2);
+    for (size_t i = 0; i < 15; ++i) {
+      i < 12 ? level.Run(0.2f) : level.Drag(0.1f, 0.5f);
+      Vector3 place = heroine.object().Position();
+      if (frameRate == 60)
+        path.push_back(place);
+      else
+        EXPECT_LT(glm::distance(place, path[i]), 0.1f) << "step " << i;
+    }
+  }
+  EXPECT_LT(path.back().y, path.front().y - 1) << "off the ledge";
+}
+
 TEST(Heroine, DiesAndComesBack) {
   for (const char* danger : {"^^^^^", "%%%%%"}) {
     Level level(

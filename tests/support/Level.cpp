@@ -108,11 +108,11 @@ CameraFollow& Level::FollowHeroine() {
 void Level::Drag(float share, float seconds) {
   Vector2 screen(Screen::Width(), Screen::Height()), from = screen * 0.5f;
   Input::FingerDown(0, from);
-  int frames = static_cast<int>(seconds * 60);
+  int frames = static_cast<int>(std::round(seconds / frame));
   for (int i = 1; i <= frames; ++i) {
-    Run(1 / 60.0f);
+    Run(frame);
     Input::FingerMove(0, from + Vector2(screen.x * share * static_cast<float>(i) / static_cast<float>(frames), 0));
   }
-  Run(1 / 60.0f);
+  Run(frame);
   Input::FingerUp(0);
 }

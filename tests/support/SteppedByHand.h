@@ -20,6 +20,8 @@ class SteppedByHand {
     return condition();
   }
 
+  float frame = 1 / 60.0f;  // seconds
+
  protected:
   SteppedByHand() {
     engine::Time::StepByHand();
@@ -28,7 +30,4 @@ class SteppedByHand {
   ~SteppedByHand() { engine::Frames::Quit(); }
 
   void PassClockGate() { Run(0.2f); }  // the game clock begins after a few frames
-
- private:
-  static constexpr float frame = 1 / 60.0f;
 };
