@@ -24,7 +24,7 @@ SOLID = "solidTop:1 solidSides:1 solidBottom:1 canSquashMainCharacter:1"
 GRASS = SOLID + " stepSound:grass"
 SPIKE = "solidTop:1 solidSides:1 solidBottom:1 enemyWalkable:0 floorShadowType:invisible"
 LIQUID = "enemyWalkable:0 showLandingDust:0 floorShadowType:invisible"
-HOT = " hurtsTouchTop:1 hurtsTouchLeft:1 hurtsTouchRight:1 hurtsTouchBottom:1"
+DEADLY = " hurtsTouchTop:1 hurtsTouchLeft:1 hurtsTouchRight:1 hurtsTouchBottom:1"
 
 # Places that the dressing tools of the level generator know by number.
 KEPT = {288, 293, 335, 336, 343, *range(608, 616), *range(624, 632), *range(640, 648),
@@ -323,10 +323,10 @@ LAVA_BODY = strips("""
 
 
 def draw_liquids():
-    """Surfaces and falls have four pictures that follow one another."""
+    """Surfaces and falls have four pictures that follow one another. Who sinks into the deep drowns."""
     for first, below, kind, ramp, bodies in ((469, 519, "water", "wxyz", WATER_BODY), (485, 521, "lava", "ijkl", LAVA_BODY)):
         body, mid, light, foam = (LETTERS[c] for c in ramp)
-        info, hot, opacity = f"{LIQUID} fxName:{kind}", HOT if kind == "lava" else "", 1 if kind == "lava" else 0.72
+        info, hurts, opacity = f"{LIQUID} fxName:{kind}", DEADLY if kind == "lava" else "", 1 if kind == "lava" else 0.72
         for frame in range(4):
             top = np.full((8, 8), body, object)
             for x in range(8):
@@ -336,16 +336,16 @@ def draw_liquids():
                 top[high, x] = foam if crest in (1, 2) else light
                 top[high + 1, x] = mid
                 top[high + 2, x] = mid if crest in (5, 6) else body
-            add(first + frame, f"{kind} surface {frame}", top, info + hot, opacity)
+            add(first + frame, f"{kind} surface {frame}", top, info + hurts, opacity)
             fall = np.full((8, 8), body, object)
             for x, (color, start, length) in enumerate(((mid, 0, 6), (light, 3, 4), (mid, 5, 7), (body, 0, 8),
                                                         (mid, 2, 5), (foam, 6, 3), (light, 4, 6), (mid, 1, 5))):
                 for y in range(start, start + length):
                     fall[(y + 2 * frame) % 8, x] = color
-            add(first + 6 + frame, f"{kind}fall {frame}", fall, f"{info}fall{hot}", opacity)
+            add(first + 6 + frame, f"{kind}fall {frame}", fall, f"{info}fall{hurts}", opacity)
         for number, name, picture in zip((first + 4, first + 5, first + 10, below, below + 1),
                                          ("body 0", "body 1", "dim 0", "deep 0", "deep 1"), bodies):
-            add(number, f"{kind} {name}", picture, info + hot, opacity)
+            add(number, f"{kind} {name}", picture, info + (DEADLY if "deep" in name else hurts), opacity)
 
 
 def draw_rails():

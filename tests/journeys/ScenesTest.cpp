@@ -14,6 +14,18 @@ struct Moment {
 
 const Moment moments[] = {
     {"death", 8, [](auto& she, auto) { she.DieOrGoInsideBubble(); }},
+    {"spikes", 8,
+     [](auto& she, auto place) {
+       she.MoveToPosition({17.4f, place.y, 0});
+     }},
+    {"lava", 8,
+     [](auto& she, auto place) {
+       she.MoveToPosition({26.4f, place.y, 0});
+     }},
+    {"deep water", 9,
+     [](auto& she, auto place) {
+       she.MoveToPosition({36, place.y, 0});
+     }},
     {"pit", 8, [](auto& she, auto) { she.HitBottomlessPit(); }},
     {"bubble", 16,
      [](auto& she, auto place) {
@@ -45,6 +57,7 @@ TEST(Scenes, GiveHerBack) {
     SCOPED_TRACE(moment.name);
     Player player("scenes", std::string("scenes/") + moment.name);
     moment.begin(*MainCharacterMove::Instance(), player.Place());
+    player.Wait(0.5f);  // until it has begun
     auto isBack = [] {
       const MainCharacterMove& she = *MainCharacterMove::Instance();
       return she.IsOnTheFloor() && !she.IsFloorLocked() && !she.IsDyingOrAppearing() && !she.IsExitingPortal() &&
