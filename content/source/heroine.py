@@ -77,9 +77,11 @@ def blinks(t, *starts):
 # ---------------------------------------------------------------- on the floor
 
 def standing(t):
-    breath = wave(t, 32)
+    """She comes to it from a step or a fall: at first her knees give a little."""
+    breath, give = wave(t, 32), max(0, 1 - t / 3)
     glance = min(1, max(0, (t - 52) / 3)) * min(1, max(0, (76 - t) / 3))
-    return pose(pelvis=(0, 5 + 0.1 * breath), head=(0, 0.5 * breath), near_hand=(-0.5, -4.2 + 0.5 * breath),
+    return pose(pelvis=(0, 5 + 0.1 * breath - 1.4 * give), wide=1 + 0.06 * give, lean=4 * give, head=(0, 0.5 * breath),
+                near_hand=(-0.5, -4.2 + 0.5 * breath),
                 wind=(-10 + 14 * wave(t, 48), 0), look=-0.9 * glance, eyes=blinks(t, 20, 51, 84, 89))
 
 
@@ -197,7 +199,7 @@ def whirl(t):
         return 3.6 * x, 1.7 + 1.7 * y, 30 - 40 * x
 
     return pose(pelvis=(0, 6.5), ground=0, nod=0.5, lean=4 * wave(t, 12), near_foot=foot(0), far_foot=foot(0.5),
-                near_hand=(-4.6, 2 + 1.4 * wave(t, 12)), far_hand=(5.6, 2 - 1.4 * wave(t, 12)), wind=(0, 60))
+                near_hand=(-5, 0.8 + 1.6 * wave(t, 12)), far_hand=(5.8, -2 - 1.4 * wave(t, 12)), wind=(0, 120))
 
 
 clip("bounceOffEnemy", 12, 30, whirl, loop=True)

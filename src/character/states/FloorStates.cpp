@@ -153,10 +153,9 @@ void States::OnTheFloorWalking::begin() {
 
 void States::OnTheFloorWalking::ChooseClip(bool runs, float fromFrame) {
   isRunning = runs && Heroine().behaviour == Behaviours::Normal;
-  Play(isRunning ? "running" : Heroine().IsFlyingBehaviour() ? "walking_dragonfly" : "walking");
-  Animator().Stop();
-  currentFrame = engine::Repeat(fromFrame, static_cast<float>(Animator().Current()->frames.size()));
-  Animator().ShowFrame(static_cast<int>(currentFrame));
+  steps = Heroine().Clip(isRunning ? "running" : Heroine().IsFlyingBehaviour() ? "walking_dragonfly" : "walking");
+  currentFrame = engine::Repeat(fromFrame, static_cast<float>(steps->frames.size()));
+  Animator().ShowFrame(steps, static_cast<int>(currentFrame));
 }
 
 void States::OnTheFloorWalking::OnFloor(float deltaTime) {
@@ -183,17 +182,17 @@ void States::OnTheFloorWalking::Animate(float deltaTime) {
   constexpr float framesPerUnit = 37 * 0.08f, fastest = 250 * 0.08f, lastStep = 12;
   float stride = isRunning ? 1 : Heroine().IsFlyingBehaviour() ? 5.5f : 2;
   float way = std::abs(stride * Ground().LastDisplacementFiltered()) * framesPerUnit;
-  if (IsHaltingMidStep()) way = std::max(way, deltaTime * lastStep);
-  float frameCount = static_cast<float>(Animator().Current()->frames.size());
-  currentFrame = engine::Repeat(currentFrame + std::min(way, deltaTime * fastest), frameCount);
-  Animator().ShowFrame(static_cast<int>(currentFrame));
+  bool halts = IsHalting(), areFeetTogether = static_cast<int>(currentFrame) % 4 == feetTogether;
+  if (halts && areFeetTogether) return Animator().Play(Heroine().Clip("standing"));
+  if (halts) way = std::max(way, deltaTime * lastStep);  // not to freeze with a foot in the air
+  currentFrame =
+      engine::Repeat(currentFrame + std::min(way, deltaTime * fastest), static_cast<float>(steps->frames.size()));
+  Animator().ShowFrame(steps, static_cast<int>(currentFrame));
 }
 
-// She does not freeze with a foot in the air: the step is taken to its end.
-bool States::OnTheFloorWalking::IsHaltingMidStep() const {
+bool States::OnTheFloorWalking::IsHalting() const {
   constexpr float slow = 0.05f;
-  bool areFeetTogether = static_cast<int>(currentFrame) % 4 == feetTogether;
-  return !isRunning && !Heroine().IsFlyingBehaviour() && std::abs(Owner().walkVelocity.x) < slow && !areFeetTogether;
+  return !isRunning && !Heroine().IsFlyingBehaviour() && std::abs(Owner().walkVelocity.x) < slow;
 }
 
 void States::OnTheFloorWalking::PlayStepSound() {
@@ -250,7 +249,7 @@ void States::OnTheFloorStandingStill::begin() {
   bool flying = Heroine().IsFlyingBehaviour();
   hasFinishedLandingAnimation = flying ? Owner().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
   if (hasFinishedLandingAnimation)
-    Play(flying ? "standing_dragonfly" : "standing");
+    Animator().Play(Heroine().Clip(flying ? "standing_dragonfly" : "standing"));  // or she stands already
   else
     Play(flying ? "landing_dragonfly" : "landing");
 }

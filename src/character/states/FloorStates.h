@@ -60,11 +60,12 @@ struct MainCharacterMove::States::OnTheFloorWalking : OnTheFloor {
 
   void ChooseClip(bool runs, float fromFrame);
   void Animate(float deltaTime);
-  bool IsHaltingMidStep() const;
+  bool IsHalting() const;
   void PlayStepSound();
   void RaiseRunningDust();
 
   bool isRunning = false;
+  engine::ClipRef steps;
   float currentFrame = 0;
   int nextStep = 0;
   float lastSpawnedRunningDustTime = 0;
