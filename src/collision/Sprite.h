@@ -67,6 +67,12 @@ class Sprite : public PoolMessageReceiver {
       solidSpritesExceptEnemyAndShotWithEnterFx, receiveShadowSprites, mainCharacterPlatformSprites;
   /// Those of a registry whose boxes may touch an area, in its order. Good until the next call.
   static const std::vector<Sprite*>& Near(const SpriteList& registry, const Box& area);
+  /// Every registered sprite of exactly that class.
+  template <class T, class Call>
+  static void ForEach(Call call) {
+    for (size_t i = 0; i < allSprites.size(); ++i)  // a call may add some
+      if (Sprite* sprite = allSprites[i]; sprite && typeid(*sprite) == typeid(T)) call(static_cast<T&>(*sprite));
+  }
   static bool IsSolidTag(const engine::Object& object);
   static bool IsEnterFxTag(const engine::Object& object);
 

@@ -185,9 +185,7 @@ void SwitchPlatform::TriggerExternally() {
 // Respawns
 
 void SwitchPlatform::OnMainCharacterSpawn() {
-  for (size_t i = 0; i < allSpritesExceptEnemyAndShot.size(); ++i)
-    if (Sprite* sprite = allSpritesExceptEnemyAndShot[i]; sprite && typeid(*sprite) == typeid(SwitchPlatform))
-      static_cast<SwitchPlatform*>(sprite)->WaitForTrigger();
+  Sprite::ForEach<SwitchPlatform>([](SwitchPlatform& platform) { platform.WaitForTrigger(); });
 }
 
 void SwitchPlatform::WaitForTrigger() {
