@@ -55,7 +55,6 @@ float Floor::FilteredVelocity() const {
 void Floor::FreeState::Initialize(float newStartVelocity) {
   constexpr float rest = 0.1f;
   startVelocity = velocity = std::abs(newStartVelocity) < rest ? 0 : newStartVelocity;
-  startTime = GameTime::time;
   Owner().SetLastDisplacement(GameTime::deltaTime * velocity);
 }
 
@@ -64,7 +63,7 @@ void Floor::FreeState::update(float deltaTime) {
   if (heroine.Controls().IsMovingFloor()) return Owner().SwitchTo<DragState>();
   Owner().SetLastDisplacement(deltaTime * velocity);
   float duration = std::min(std::abs(startVelocity) * 1.33f, 1.5f);
-  float share = duration == 0 ? 1 : std::min((GameTime::time - startTime) / duration, 1.0f);
+  float share = duration == 0 ? 1 : std::min(Passed() / duration, 1.0f);
   velocity = startVelocity * heroine.curves.floorVelocityDampCurve.At(share);
 }
 

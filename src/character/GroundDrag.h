@@ -36,7 +36,7 @@ class MainCharacterMove::Floor : public StateFamily<MainCharacterMove::Floor> {
     void update(float deltaTime) override;
     void OnHorizontalCollision() override;
     void OnLand() override;
-    float startVelocity = 0, velocity = 0, startTime = 0;
+    float startVelocity = 0, velocity = 0;
   };
   struct DragState : BaseState {
     void begin() override;

@@ -15,7 +15,6 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
   struct Dropping : BaseState {
     void begin() override {
       MainCharacterMask& mask = Owner().mainObject;
-      startTime = GameTime::time;
       hasStartedRotatingFaster = false;
       mask.spriteAnimator->PlayFrom(mask.spriteAnimator->Find("mask_rotate"));
       Place(0);
@@ -23,7 +22,7 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
     void update(float) override {
       constexpr float firstImpact = 2.25f;
       MainCharacterMask& mask = Owner().mainObject;
-      float passed = GameTime::time - startTime;
+      float passed = Passed();
       if (passed >= mask.dropCurveY.Length()) {
         mask.spriteAnimator->object().SetLocalPosition({});
         mask.ShowLandingDust();
@@ -41,7 +40,6 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
       MainCharacterMask& mask = Owner().mainObject;
       mask.spriteAnimator->object().SetLocalPosition({mask.dropCurveX.At(time), mask.dropCurveY.At(time), 0});
     }
-    float startTime = 0;
     bool hasStartedRotatingFaster = false;
   };
 

@@ -30,7 +30,6 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
       Owner().mainObject.SetAlpha(alpha);
       if (alpha == 1) Owner().SwitchTo<Loading>(loading);
     }
-    float startTime;
     engine::LoadOperation loading;
   };
 
@@ -45,7 +44,6 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
       Logging::LogError("the stage could not be loaded");
       if (CleanLevelLoader::CurrentStageName() != landing) CleanLevelLoader::LoadLevelAfterCleaning(landing);
     }
-    float startTime;
     engine::LoadOperation loading;
   };
 
@@ -63,7 +61,6 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
       isVisible = false;
       CleanLevelLoader::UnloadEmptyScene();
     }
-    float startTime;
   };
 };
 

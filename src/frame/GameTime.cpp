@@ -14,7 +14,7 @@ int guiFrameCount = 0;
 namespace {
 
 float lastGuiTime = 0;
-float startTime = 0;  // engine time from which the game clock counts while its scale is normal
+float clockStart = 0;  // engine time from which the game clock counts while its scale is normal
 int startFrameCount = 0;
 
 struct States : StateFamily<States> {
@@ -24,7 +24,7 @@ struct States : StateFamily<States> {
     void begin() override {}
     void update(float) override {
       deltaTime = engine::Time::Delta();
-      time = engine::Time::Now() - startTime;
+      time = engine::Time::Now() - clockStart;
       timeScale = engine::Time::Scale();
       frameCount = engine::Time::Frame() - startFrameCount;
     }
@@ -62,8 +62,8 @@ struct States : StateFamily<States> {
     // Sets the start time from which the normal clock goes on. A ramp counts as if it had run at full speed.
     void HandOver() {
       float rampedUntil = rampStart + Progress() * totalTime;
-      float gameTime = totalTime == 0 ? time : rampedUntil - startTime;
-      startTime = engine::Time::Now() - gameTime;
+      float gameTime = totalTime == 0 ? time : rampedUntil - clockStart;
+      clockStart = engine::Time::Now() - gameTime;
     }
 
     float rampStart = 0, from = 1, to = 1, totalTime = 0;
@@ -76,7 +76,7 @@ std::unique_ptr<States> states;
 
 void Start() {
   engine::Time::SetScale(1);
-  startTime = engine::Time::Now();
+  clockStart = engine::Time::Now();
   startFrameCount = engine::Time::Frame();
   deltaTime = time = guiDeltaTime = 0;
   timeScale = guiTimeScale = 1;

@@ -29,6 +29,7 @@
 /// - A state with an `Initialize` takes arguments: they are handed over once an entry, and only if the
 ///   state is still current after its `begin`; until then `update` is not called.
 ///   To allow new arguments while it is current, clear them: `void restart() override { ForgetArguments(); }`.
+/// - `Passed()` is how long the state has been current, in seconds of the game clock.
 /// - `Is<Popped>()` asks for exactly that type, not for types derived from it.
 /// - What other classes ask for is a named line: `void SwitchToPopped() { SwitchTo<Popped>(2.0f); }`.
 
@@ -58,6 +59,9 @@ class SKState {
  protected:
   T& Owner() const { return machine->context; }
   void ForgetArguments() { isInitialized = false; }
+  float Passed() const { return GameTime::time - startTime; }
+
+  float startTime = 0;  // of its entry; a state may count from another moment
 
  private:
   friend SKStateMachine<T>;
@@ -139,6 +143,7 @@ class SKStateMachine {
  private:
   void Begin() {
     current->isInitialized = false;
+    current->startTime = GameTime::time;
     current->begin();
   }
 

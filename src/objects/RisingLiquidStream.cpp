@@ -40,20 +40,17 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
 
   struct JetState : BaseState {
     void begin() override {
-      startTime = GameTime::time;
       Jet().columnAnimator->PlayFrom(Jet().clips.body);
       Jet().foam->PlayFrom(Jet().clips.foam);
     }
 
    protected:
     RisingLiquidStream& Jet() const { return Owner().mainObject; }
-    float Passed() const { return GameTime::time - startTime; }
     void SetHeight(float height) {
       const States& states = Owner();
       float time = GameTime::time - states.startTime + states.extraWaveHeightTimeStart;
       Jet().SetHeight(height + std::sin(time * 2) * 0.025f);
     }
-    float startTime = 0;
   };
 
   // Up and down again. A continuous jet reads its place from the clock, a triggered one keeps its own time.
@@ -133,6 +130,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     }
     void restart() override {
       ForgetArguments();
+      startTime = GameTime::time;
       begin();
     }
     void update(float) override {

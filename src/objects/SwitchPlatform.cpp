@@ -57,7 +57,6 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
       Owner().Play("warning");
       Owner().PlayIfVisible(AudioPlayer::switchPlatformShake);
       startPosition = Picture().LocalPosition();
-      startTime = GameTime::time;
       ShowDust();
     }
     void update(float) override {
@@ -71,7 +70,7 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
 
     void Shake() {
       constexpr float shakeTime = 0.3f, tick = 0.06f;
-      float time = GameTime::time - startTime;
+      float time = Passed();
       bool isRight = static_cast<int>(time / tick) % 2 == 0;
       float way = time >= shakeTime ? 0 : isRight ? engine::unitsPerPixel : -engine::unitsPerPixel;
       Picture().SetLocalPosition(startPosition + Vector3(way, 0, 0));
@@ -87,7 +86,6 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
     }
 
     Vector3 startPosition;
-    float startTime = 0;
   };
 
   struct SlottingIn : Passable {

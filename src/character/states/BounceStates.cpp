@@ -74,8 +74,7 @@ void States::BouncingOffEnemy::Initialize(engine::Ref<Sprite> bouncingOffSprite,
 }
 
 float States::BouncingOffEnemy::VerticalVelocity() const {
-  return std::max(0.4f * Heroine().curves.bouncingOffEnemyVelocity.At(GameTime::time - startTime),
-                  FallingBase::maxFallVelocity);
+  return std::max(0.4f * Heroine().curves.bouncingOffEnemyVelocity.At(Passed()), FallingBase::maxFallVelocity);
 }
 
 void States::BouncingOffEnemy::update(float deltaTime) {
@@ -107,7 +106,7 @@ void States::FloatyBootsBouncing::ResetBounceCount() {
 }
 
 float States::FloatyBootsBouncing::VerticalVelocity() const {
-  float speed = 0.4f * Heroine().curves.floatyBootsBouncingVelocity.At(GameTime::time - startTime);
+  float speed = 0.4f * Heroine().curves.floatyBootsBouncingVelocity.At(Passed());
   return speed >= 0 ? speed * 0.8f : std::max(speed, FallingBase::maxFallVelocity);
 }
 

@@ -17,8 +17,6 @@ struct MainCharacterMove::States::Hop : AirborneState {
   bool Follow(float deltaTime);
   void SpawnSparks(float y, FxSprite::Clips clip) const;
 
-  float startTime = 0;
-
  private:
   float animationSpeed = 1, currentAnimationFrame = 0;
 };
@@ -32,7 +30,7 @@ struct MainCharacterMove::States::BouncingOffEnemy : Hop {
   void restart() override;
   void update(float deltaTime) override;
 
-  bool ShouldNotifySpriteBounceOff() const { return GameTime::time - startTime > 0.1f; }
+  bool ShouldNotifySpriteBounceOff() const { return Passed() > 0.1f; }
   bool CanStartBouncingOffEnemyAgain() const { return VerticalVelocity() <= 0; }  // past the top of the hop
 
  protected:

@@ -15,11 +15,11 @@ using States = MainCharacterMove::States;
 void States::DyingFalling::begin() {
   Ground().LockPosition();
   Physics().Clear();
-  Owner().startedFallingTime = startTime = GameTime::time;
+  Owner().startedFallingTime = GameTime::time;
 }
 
 void States::DyingFalling::update(float) {
-  float passed = GameTime::time - startTime;
+  float passed = Passed();
   if (Heroine().useDeathPickups) {
     if (passed > 3 && Owner().AreDeathPickupsUninitialized())
       Owner().StartDeathPickups(true);
@@ -51,7 +51,6 @@ void States::FallingIntoBottomlessPit::begin() {
   Ground().LockPosition();
   Play("fallingIntoBottomlessPit");
   Physics().collisionEnabled = false;
-  startTime = GameTime::time;
   fallOutOfScreenTime = -1;
 }
 
@@ -60,7 +59,7 @@ void States::FallingIntoBottomlessPit::update(float) {
   float now = GameTime::time;
   if (fallOutOfScreenTime < 0) {
     engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
-    if (camera && MiscMethods::IsVisible(Owner().Bounds(), *camera) && now - startTime <= patience) return;
+    if (camera && MiscMethods::IsVisible(Owner().Bounds(), *camera) && Passed() <= patience) return;
     fallOutOfScreenTime = now;
     if (Heroine().useDeathPickups) Owner().StartDeathPickups(true);
   }
@@ -76,7 +75,6 @@ void States::FallingIntoBottomlessPit::end(StateType) {
 
 void States::BaseFallingIntoHurtingLiquid::begin() {
   Ground().LockPosition();
-  startTime = GameTime::time;
   Physics().Clear();
 }
 
@@ -89,7 +87,7 @@ void States::BaseFallingIntoHurtingLiquid::OnEnteredLiquidTile(float liquidSurfa
 }
 
 void States::BaseFallingIntoHurtingLiquid::update(float) {
-  float passed = GameTime::time - startTime;
+  float passed = Passed();
   if (passed <= (Heroine().useDeathPickups ? 1.5f : 3)) return;
   if (Heroine().useDeathPickups) {
     if (Owner().AreDeathPickupsUninitialized()) return Owner().StartDeathPickups(true);

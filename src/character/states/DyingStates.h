@@ -10,7 +10,6 @@ struct MainCharacterMove::States::DyingFalling : BaseState {
   void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile, engine::TileMap& tileMap) override;
 
  private:
-  float startTime = 0;
 };
 
 /// Out of the level, through its bottom.
@@ -21,7 +20,7 @@ struct MainCharacterMove::States::FallingIntoBottomlessPit : BaseState {
   void end(StateType) override;
 
  private:
-  float startTime = 0, fallOutOfScreenTime = -1;
+  float fallOutOfScreenTime = -1;
 };
 
 struct MainCharacterMove::States::BaseFallingIntoHurtingLiquid : BaseState {
@@ -36,7 +35,6 @@ struct MainCharacterMove::States::BaseFallingIntoHurtingLiquid : BaseState {
   static void OnEnteredLiquidTile(float liquidSurfaceY, bool clipBelowLiquidSurface, States& owner);
 
  private:
-  float startTime = 0;
 };
 struct MainCharacterMove::States::Drowning : BaseFallingIntoHurtingLiquid {
   void begin() override;

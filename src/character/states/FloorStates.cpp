@@ -296,13 +296,12 @@ void States::OnTheFloorTurning::end(StateType) { Mirror(); }
 
 void States::OnTheFloorDying::begin() {
   OnTheFloor::begin();
-  startTime = GameTime::time;
   Ground().LockPosition();
   PlayFrom(0);
 }
 
 void States::OnTheFloorDying::OnFloor(float) {
-  float passed = GameTime::time - startTime;
+  float passed = Passed();
   if (Heroine().useDeathPickups) {
     if (passed > 0.5f && Owner().AreDeathPickupsUninitialized()) Owner().StartDeathPickups(false);
     if (Owner().IsDeathPickupsFinished()) Owner().RespawnIfAllowed();

@@ -100,7 +100,6 @@ struct MainCharacterMove::States::OnTheFloorDying : OnTheFloor {
   void OnStartFalling() override;
 
  private:
-  float startTime = 0;
 };
 
 template <class S>

@@ -29,7 +29,6 @@ void States::InsideBubble::begin() {
   UNBUILT();  // spike rows disappear, the rules of the challenge hear of it
   if (Heroine().IsFlyingBehaviour()) Owner().SpawnDragonflyFlyOff(true);
   Heroine().behaviour = Behaviours::Normal;
-  startTime = GameTime::time;
   hasFinishedFadeToWhite = false;
   if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
   Ground().LockPosition();
@@ -62,7 +61,7 @@ engine::Vector3 States::InsideBubble::MoveDirection() const {
 
 void States::InsideBubble::update(float deltaTime) {
   if (!hasFinishedFadeToWhite) DriftAway(deltaTime);
-  if (!hasFinishedFadeToWhite && GameTime::time - startTime >= fadeEnd) ComeBackAbove();
+  if (!hasFinishedFadeToWhite && Passed() >= fadeEnd) ComeBackAbove();
   if (hasFinishedFadeToWhite) FloatDown(deltaTime);
 }
 
@@ -89,7 +88,7 @@ void States::InsideBubble::FloatDown(float deltaTime) {
   if (glm::dot(velocity, velocity) > fastest) velocity = engine::Normalized(velocity) * fastest;
   Physics().SetVelocity(velocity);
   Vector3 way = MoveDirection();
-  if (glm::dot(way, way) >= arrived && GameTime::time - startTime < patience) return;
+  if (glm::dot(way, way) >= arrived && Passed() < patience) return;
   Heroine().MoveToPosition({moveToPosition, 0});
   Heroine().FaceSide(faceRight, false);
   Owner().SwitchToFalling();

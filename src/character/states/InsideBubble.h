@@ -17,7 +17,6 @@ struct MainCharacterMove::States::InsideBubble : BaseState {
   void ComeBackAbove();
   void FloatDown(float deltaTime);
 
-  float startTime = 0;
   bool hasFinishedFadeToWhite = false;
   Vector2 moveToPosition;
   bool faceRight = false;

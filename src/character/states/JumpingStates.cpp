@@ -14,7 +14,7 @@ void States::JumpingBase::Initialize(float jumpStartTime, bool wasReleased) {
 }
 
 float States::JumpingBase::VerticalVelocity() const {
-  return 0.9f * Heroine().curves.jumpAnimationCurve.At((GameTime::time - startTime) * 1.5f);
+  return 0.9f * Heroine().curves.jumpAnimationCurve.At(Passed() * 1.5f);
 }
 
 void States::JumpingBase::update(float) {

@@ -10,7 +10,6 @@ struct MainCharacterMove::States::JumpingBase : AirborneState {
   void update(float deltaTime) override;
 
  protected:
-  float startTime = 0;
   bool jumpButtonReleased = false;
 
  private:

@@ -25,7 +25,6 @@ void States::EnteringPortal::begin() {
   if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
   CurrentGameData::StopCountingTime();
   startPosition = endPosition = Owner().Position();
-  startTime = GameTime::time;
   hasPlayedSound = false;
 }
 
@@ -40,16 +39,13 @@ void States::EnteringPortal::GoTo(Vector3 portalPosition) {
 
 void States::EnteringPortal::OnFloor(float) {
   constexpr float soundTime = 0.8f;
-  float passed = GameTime::time - startTime;
+  float passed = Passed();
   float share = Heroine().curves.floatToPortalCenterWhenEnteringPortal.At(passed);
   Heroine().object().SetPosition(engine::Lerp(startPosition, endPosition, share));
   if (passed >= soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterLevelPortalEnter.Play();
 }
 
-void States::ExitingPortal::begin() {
-  OnTheFloor::begin();
-  startTime = GameTime::time;
-}
+void States::ExitingPortal::begin() { OnTheFloor::begin(); }
 
 void States::ExitingPortal::ComeOut(bool portalComplete, bool delay) {
   isPortalComplete = portalComplete;
@@ -68,7 +64,7 @@ void States::ExitingPortal::Appear() {
 
 void States::ExitingPortal::OnFloor(float) {
   constexpr float soundTime = 1.2f, exitTime = 3.5f;
-  float passed = GameTime::time - startTime - delayTime;
+  float passed = Passed() - delayTime;
   if (passed >= 0 && !Heroine().Picture().visible) Appear();
   if (passed >= exitTime)
     Owner().SwitchOnFloor<OnTheFloorStandingStill>();
@@ -80,7 +76,6 @@ void States::ExitingPortal::OnFloor(float) {
 
 void States::AppearingIntoLevelPortalAppearing::begin() {
   hasPortalAppeared = hasMainCharacterAppeared = false;
-  startTime = GameTime::time;
   Physics().Clear();
   if (!Ground().IsLockedPosition()) Ground().LockPosition();
   Heroine().Picture().visible = false;
@@ -103,7 +98,7 @@ void States::AppearingIntoLevelPortalAppearing::OpenPortal() {
 
 void States::AppearingIntoLevelPortalAppearing::update(float) {
   constexpr float portalTime = 1, appearTime = 1.5f;
-  float passed = GameTime::time - startTime;
+  float passed = Passed();
   if (passed > portalTime && !std::exchange(hasPortalAppeared, true)) OpenPortal();
   if (!hasMainCharacterAppeared) {
     if (passed <= appearTime) return;
@@ -129,12 +124,11 @@ void States::DisappearSmoke::begin() {
   FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterDisappearSmokeFast, true, 1);
   Physics().Clear();
   Ground().LockPosition();
-  startTime = GameTime::time;
 }
 
 void States::DisappearSmoke::update(float) {
   constexpr float hideTime = 0.003f;
-  if (GameTime::time - startTime > hideTime) Heroine().Picture().visible = false;
+  if (Passed() > hideTime) Heroine().Picture().visible = false;
 }
 
 void States::AppearingSmoke::begin() {
@@ -142,13 +136,12 @@ void States::AppearingSmoke::begin() {
   if (!Ground().IsLockedPosition()) Ground().LockPosition();
   Heroine().Picture().visible = false;
   Play("falling");
-  startTime = GameTime::time;
   hasShownSmoke = false;
 }
 
 void States::AppearingSmoke::update(float) {
   constexpr float smokeTime = 1.5f, appearTime = smokeTime + 0.13f;
-  float passed = GameTime::time - startTime;
+  float passed = Passed();
   if (passed > smokeTime && !std::exchange(hasShownSmoke, true))
     FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterDisappearSmoke, true, 1);
   if (passed <= appearTime) return;
@@ -164,7 +157,6 @@ void States::AppearingSmoke::end(StateType) {
 // Teleports
 
 void States::Teleporting::begin() {
-  startTime = GameTime::time;
   startPosition = Owner().Position();
   isFading = false;
   Play("floating");
@@ -176,7 +168,7 @@ void States::Teleporting::begin() {
 
 void States::Teleporting::update(float) {
   constexpr float floatTime = 5.5f, fadeTime = 1;
-  float passed = GameTime::time - startTime;
+  float passed = Passed();
   if (!isFading) Float(passed);
   if (passed >= floatTime && !std::exchange(isFading, true)) {
     Play("disappearSmoke");
@@ -206,7 +198,6 @@ void States::Teleporting::end(StateType) {
 
 void States::TeleportFalling::begin() {
   if (!IsPlaying("falling")) Play("falling");
-  startTime = GameTime::time;
   UICutsceneBorders::ShowBorders(true, 0.5f);
   UIGearButton::SetButtonState(UIGearButtonState::Hidden);
   OverlayFx::Instance().QueueFadeInCommand(GameTime::time + 2, 0.5f, Color::white);
@@ -221,7 +212,7 @@ void States::TeleportFalling::update(float deltaTime) {
   constexpr float fallTime = 2.5f;
   Animator().SetRate(engine::Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
   FallingBase::update(deltaTime);
-  if (IsCurrent() && GameTime::time - startTime > fallTime) Teleport();
+  if (IsCurrent() && Passed() > fallTime) Teleport();
 }
 
 void States::TeleportFalling::Teleport() {

@@ -15,7 +15,6 @@ struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
   void OnStartFalling() override { Logging::LogError("should never start falling from this state"); }
 
  private:
-  float startTime = 0;
   Vector3 startPosition, endPosition;
   bool hasPlayedSound = false;
 };
@@ -34,7 +33,7 @@ struct MainCharacterMove::States::ExitingPortal : OnTheFloor {
  private:
   void Appear();
 
-  float startTime = 0, delayTime = 0;
+  float delayTime = 0;
   bool isPortalComplete = false, hasPlayedSound = false;
 };
 
@@ -49,7 +48,6 @@ struct MainCharacterMove::States::AppearingIntoLevelPortalAppearing : BaseState 
  private:
   void OpenPortal();
 
-  float startTime = 0;
   bool hasPortalAppeared = false, hasMainCharacterAppeared = false;
 };
 
@@ -67,7 +65,6 @@ struct MainCharacterMove::States::DisappearSmoke : BaseState {
   void update(float deltaTime) override;
 
  private:
-  float startTime = 0;
 };
 
 struct MainCharacterMove::States::AppearingSmoke : BaseState {
@@ -79,7 +76,6 @@ struct MainCharacterMove::States::AppearingSmoke : BaseState {
   void end(StateType) override;
 
  private:
-  float startTime = 0;
   bool hasShownSmoke = false;
 };
 
@@ -94,7 +90,6 @@ struct MainCharacterMove::States::Teleporting : BaseState {
  private:
   void Float(float passed);
 
-  float startTime = 0;
   Vector3 startPosition, teleportTo;
   bool faceRight = false, isFading = false;
   engine::Ref<TeleportDropLight> teleportDropLight;
@@ -113,7 +108,6 @@ struct MainCharacterMove::States::TeleportFalling : FallingBase {
  private:
   void Teleport();
 
-  float startTime = 0;
   Vector2 teleportTo;
   bool faceRight = false;
 };

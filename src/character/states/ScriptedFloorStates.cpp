@@ -21,7 +21,6 @@ void States::OnTheFloorStandingYawning::OnFloor(float) {
 
 void States::OnTheFloorReceivingPowerup::begin() {
   OnTheFloor::begin();
-  startTime = GameTime::time;
   waitTime = 0;
   hasStartedAnimation = false;
 }
@@ -44,7 +43,6 @@ void States::OnTheFloorReceivingPowerup::end(StateType) {
 
 void States::OnTheFloorClimbingOnDragonfly::begin() {
   OnTheFloor::begin();
-  startTime = GameTime::time;
   hasPlayedSound = false;
   Play("climbing_dragonfly");
   Ground().LockPosition();
@@ -52,8 +50,7 @@ void States::OnTheFloorClimbingOnDragonfly::begin() {
 
 void States::OnTheFloorClimbingOnDragonfly::OnFloor(float) {
   constexpr float soundTime = 0.3f;
-  if (GameTime::time - startTime > soundTime && !std::exchange(hasPlayedSound, true))
-    AudioPlayer::mainCharacterClimbDragonfly.Play();
+  if (Passed() > soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterClimbDragonfly.Play();
   if (!Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 

@@ -21,7 +21,7 @@ struct MainCharacterMove::States::OnTheFloorReceivingPowerup : OnTheFloor {
   void OnFloor(float deltaTime) override;
 
  private:
-  float startTime = 0, waitTime = 0;
+  float waitTime = 0;
   Powerups powerup = Powerups::Nothing;
   bool hasStartedAnimation = false;
   engine::Ref<TeleportDropLight> teleportDropLight;
@@ -51,6 +51,5 @@ struct MainCharacterMove::States::OnTheFloorClimbingOnDragonfly : OnTheFloor {
   void OnFloor(float deltaTime) override;
 
  private:
-  float startTime = 0;
   bool hasPlayedSound = false;
 };

@@ -45,7 +45,6 @@ void CutsceneCamera::Place(engine::Vector2 position, float zoom) const {
 
 void States::StoryState::begin() {
   OnTheFloor::begin();
-  startTime = GameTime::time;
   Ground().LockPosition();
 }
 
@@ -225,10 +224,9 @@ constexpr float fallStart = 5.5f;  // seconds after she fainted
 constexpr float faintZoom = 3;     // closer than in play
 }  // namespace
 
-bool States::Fainting::CanDrawShadow() const { return GameTime::time - startTime < fallStart + 1; }
+bool States::Fainting::CanDrawShadow() const { return Passed() < fallStart + 1; }
 
 void States::Fainting::begin() {
-  startTime = GameTime::time;
   startPosition = Owner().Position();
   hasStartedFalling = hasHiddenLevel = hasFadedOut = hasLeft = false;
   Ground().LockPosition();
@@ -246,7 +244,7 @@ void States::Fainting::begin() {
 
 void States::Fainting::update(float) {
   constexpr float zoomStart = 1, zoomEnd = 4, cameraDrop = 4;
-  float passed = GameTime::time - startTime;
+  float passed = Passed();
   if (passed >= zoomStart && passed < fallStart) {
     float share = Heroine().curves.wakingUpZoomOut.At(InverseLerp(zoomStart, zoomEnd, passed));
     float zoom = CutsceneCamera::PlayZoom();

@@ -24,9 +24,6 @@ struct MainCharacterMove::States::StoryState : OnTheFloor {
 
  protected:
   void OnStartFalling() override { Logging::LogError("should never start falling from this state"); }
-  float Passed() const { return GameTime::time - startTime; }
-
-  float startTime = 0;
 };
 
 /// Asleep she drifts down onto the sand.
@@ -107,7 +104,6 @@ struct MainCharacterMove::States::Fainting : BaseState {
   void Fall(float passed);
   void HideLevel();
 
-  float startTime = 0;
   Vector3 startPosition;
   bool hasStartedFalling = false, hasHiddenLevel = false, hasFadedOut = false, hasLeft = false;
   CutsceneCamera camera;

@@ -128,7 +128,7 @@ void States::LeapOffStream::Leap(float time, float scaleRise) {
 }
 
 void States::LeapOffStream::Follow() {
-  float speed = Velocity().At((GameTime::time - startTime) / bounceTime);
+  float speed = Velocity().At(Passed() / bounceTime);
   Physics().SetVerticalVelocity(speed * (speed > 0 ? curveScaleRise : -FallingBase::maxFallVelocity));
 }
 

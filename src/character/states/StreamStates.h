@@ -78,7 +78,7 @@ struct MainCharacterMove::States::LeapOffStream : AirborneState {
 
  private:
   bool isTurning = false;
-  float startTime = 0, bounceTime = 1, curveScaleRise = 1;
+  float bounceTime = 1, curveScaleRise = 1;
 };
 
 /// Leaves a jet with enough speed.

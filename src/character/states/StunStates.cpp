@@ -23,14 +23,13 @@ void States::Stun() {
 
 void States::OnTheFloorStunned::begin() {
   OnTheFloor::begin();
-  startTime = GameTime::time;
   Play("stunnedFloor");
   if (!Ground().IsLockedPosition()) Ground().LockPosition();
 }
 
 void States::OnTheFloorStunned::OnFloor(float) {
   constexpr float stunTime = 0.5f;
-  if (GameTime::time - startTime > stunTime) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  if (Passed() > stunTime) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
 void States::FallingStunned::begin() {

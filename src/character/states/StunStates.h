@@ -14,7 +14,6 @@ struct MainCharacterMove::States::OnTheFloorStunned : OnTheFloor {
   void OnStartFalling() override { Owner().SwitchToFalling(); }
 
  private:
-  float startTime = 0;
 };
 
 struct MainCharacterMove::States::FallingStunned : FallingBase {
