@@ -96,7 +96,7 @@ def stride(phase, reach, stance, lift, kick=50):
             25 + kick * math.sin(math.pi * min(1, f * 1.2)) * (1 - f) - 35 * f)
 
 
-def walking(t):  # the feet come down at frames 0 and 4
+def walking(t):  # the feet come down at frames 0 and 4, and are together at 2 and 6
     p = t / 8
     swing = math.cos(p * 2 * math.pi)
     return pose(pelvis=(0, 5.8 - 0.5 * math.cos((p - 0.06) * 4 * math.pi)), lean=4,
