@@ -100,7 +100,7 @@ def walking(t):  # the feet come down at frames 0 and 4, and are together at 2 a
     p = t / 8
     swing = math.cos(p * 2 * math.pi)
     return pose(pelvis=(0, 5.8 - 0.5 * math.cos((p - 0.06) * 4 * math.pi)), lean=4,
-                near_foot=stride(p, 4.6, 0.42, 2.6), far_foot=stride(p + 0.5, 4.6, 0.42, 2.6),
+                near_foot=stride(p, 5.2, 0.38, 2.6), far_foot=stride(p + 0.5, 5.2, 0.38, 2.6),
                 near_hand=(-2.6 * swing, -3.8), far_hand=(3 * swing, -3.6), wind=(-40, 0))
 
 
