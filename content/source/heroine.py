@@ -96,11 +96,11 @@ def stride(phase, reach, stance, lift, kick=50):
             25 + kick * math.sin(math.pi * min(1, f * 1.2)) * (1 - f) - 35 * f)
 
 
-def walking(t):  # the feet come down at frames 0 and 4
+def walking(t):  # the feet come down at frames 0 and 4, and are together at 2 and 6
     p = t / 8
     swing = math.cos(p * 2 * math.pi)
     return pose(pelvis=(0, 5.8 - 0.5 * math.cos((p - 0.06) * 4 * math.pi)), lean=4,
-                near_foot=stride(p, 4.6, 0.42, 2.6), far_foot=stride(p + 0.5, 4.6, 0.42, 2.6),
+                near_foot=stride(p, 5.2, 0.38, 2.6), far_foot=stride(p + 0.5, 5.2, 0.38, 2.6),
                 near_hand=(-2.6 * swing, -3.8), far_hand=(3 * swing, -3.6), wind=(-40, 0))
 
 
@@ -263,12 +263,12 @@ joined("stunnedFalling", ("_limp", 0, 11), loop=True)
 
 
 def swimming(t):
-    kick, stroke = wave(t, 6), t / 12
-    reach = math.cos(stroke * 2 * math.pi)
-    return pose(pelvis=(0, 5.4 + 0.3 * kick), ground=0, lean=10, roll=24, wind=(-30, 20), nod=0.5, tilt=-20,
-                near_foot=(-0.5 + 2 * kick, 0.6, 50), far_foot=(-0.5 - 2 * kick, 1, 50),
-                near_hand=(2 + 3 * reach, -0.5 - 2.4 * math.sin(stroke * 2 * math.pi)),
-                far_hand=(2 - 3 * reach, -0.5 + 2.4 * math.sin(stroke * 2 * math.pi)))
+    """Carried upwards: she kicks below, and her hands push the water down one after the other."""
+    kick, stroke = wave(t, 6), t / 12 * 2 * math.pi
+    return pose(pelvis=(0, 6 + 0.4 * kick), ground=0, lean=6, roll=8 + 4 * wave(t, 12), wind=(-20, -60), nod=0.5, tilt=-10,
+                near_foot=(-0.4 + 2.4 * kick, 0.4, 40), far_foot=(-0.4 - 2.4 * kick, 1, 50),
+                near_hand=(-4.4 + 0.8 * math.cos(stroke), -1.4 - 2 * math.sin(stroke)),
+                far_hand=(5.6 - 0.6 * math.cos(stroke), -2.4 + 1.4 * math.sin(stroke)))
 
 
 def floating(t, **more):

@@ -123,7 +123,7 @@ def smoke(frames, count, seed):
 
 
 def star(ramp, rays, length, y=0.0, flat=0.6, seed=1, extra=()):
-    """Rays in all directions around a short flash."""
+    """Rays in all directions after a short flash."""
     rng = random.Random(seed)
     parts = []
     for i in range(rays):
@@ -131,10 +131,10 @@ def star(ramp, rays, length, y=0.0, flat=0.6, seed=1, extra=()):
         angle = math.degrees(math.atan2(math.sin(math.radians(a)) * flat, math.cos(math.radians(a))))
         parts.append(Spark(0, y, angle, rng.uniform(2.6, 4), length * rng.uniform(0.7, 1.1), ramp, life=rng.choice((6, 7, 8))))
     pictures = film(8, [*parts, *extra])
-    for frame, radius in enumerate((4.5, 3)):
-        r = np.hypot(PX, (PY - y) / flat)
-        pictures[frame][r <= radius + 1] = ramp[1]
-        pictures[frame][r <= radius] = ramp[0]
+    r = np.hypot(PX, (PY - y) / flat)
+    pictures[0][r <= 3.4] = ramp[0]
+    for frame, radius in ((0, 4.6), (1, 7)):  # a ring runs ahead of the rays
+        pictures[frame][abs(r - radius) < 0.7] = ramp[frame]
     return pictures
 
 
@@ -206,8 +206,8 @@ EFFECTS = {
     "dustLandBig": lambda: (film(10, ground_dust(3, 3.2, seed=2)), 18),
     "dustLandBiggest": lambda: (film(12, ground_dust(5, 4.2, seed=3)), 18),
     "dustLandMoving": lambda: (film(8, ground_dust(2, 2.6, both=False)), 18),
-    "dustJump": lambda: (film(8, ground_dust(1, 1.6, seed=5) + [Puff(0, FLOOR + 2, 0.1, 1.2, 2.2, life=6)]), 18),
-    "dustJumpMoving": lambda: (film(8, ground_dust(1, 1.8, both=False, seed=5) + [Puff(-1, FLOOR + 2, -0.5, 1.1, 2.2, life=6)]), 18),
+    "dustJump": lambda: (film(8, ground_dust(1, 1.6, seed=5) + [Dust(0, 0, 1.6, life=6, rise=0.8)]), 18),
+    "dustJumpMoving": lambda: (film(8, ground_dust(1, 1.8, both=False, seed=5) + [Dust(-1, -0.5, 1.6, life=6, rise=0.8)]), 18),
     "dustRun": lambda: (film(9, [Dust(-3, -0.9, 2.3, rise=0.2), Dust(-5.5, -1.3, 1.8, start=1), Dust(-1.5, -0.5, 1.5, start=1, life=6)]), 18),
     "dustHit": lambda: (film(8, [Puff(-2, FLOOR + 3, -2.4, 0.6, 2.6), Puff(-2, FLOOR + 6, -1.8, 1, 2), Puff(0, FLOOR + 2, -1.4, 0.2, 2)]), 18),
     "dustBumpHead": lambda: (film(8, [Puff(s * 3, 10.5, s * 1.8, -0.2, 1.9) for s in (-1, 1)]

@@ -56,6 +56,17 @@ TEST(Heroine, WalksWhereTheFingerDragsAndUpSlopes) {
   EXPECT_FALSE(heroine.IsLookingRight());
 }
 
+TEST(Heroine, HasHerFeetOnSlopes) {
+  constexpr float soles = 12 * unitsPerPixel;
+  for (const char* slope : {"../..", "..\\..", "..#.."}) {
+    Level level({"..1..", ".....", slope, "#####"});
+    MainCharacterMove& heroine = level.AddHeroine('1');
+    level.Run(0.5f);
+    float ground = level.CellCenter(2, 1).y + (slope[2] == '#' ? 0.2f : 0);
+    EXPECT_NEAR(heroine.object().Child("sprite")->Position().y - soles, ground, 0.01f) << slope;
+  }
+}
+
 TEST(Heroine, FollowsFingerMouseAndSpinner) {
   struct Case {
     Device::Kind device;

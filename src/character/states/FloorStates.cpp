@@ -144,7 +144,7 @@ void States::OnTheFloorAppearing::OnFloor(float) {
 
 void States::OnTheFloorWalking::begin() {
   OnTheFloor::begin();
-  bool setsOut = !Owner().isRunning && !Heroine().IsFlyingBehaviour();
+  bool setsOut = Owner().WasIn(Families::OnTheFloor) && !Owner().isRunning && !Heroine().IsFlyingBehaviour();
   ChooseClip(Owner().isRunning, setsOut ? feetTogether : 0);
   nextStep = setsOut ? 1 : 0;
   lastSpawnedRunningDustTime = GameTime::time;
