@@ -104,17 +104,15 @@ void MainCharacterMove::OnLateStep() {
   floor->Update();
   characterPhysics->Update();
   states->Update();
-  PutFeetOnSlope();
+  PlacePicture();
   pushingLiquidFx->Update();
   UpdateLastPositionStandingOn();
   TakeControlAfterPortal();
 }
 
-void MainCharacterMove::PutFeetOnSlope() {
-  engine::Object& picture = spriteAnimator->object();
-  float sunk =
-      MiscMethods::Damp(-picture.LocalPosition().y, characterPhysics->GapUnderFeet(), 1e-12f, GameTime::deltaTime);
-  picture.SetLocalPosition({0, -sunk, 0});
+void MainCharacterMove::PlacePicture() {
+  sunkOntoSlope = MiscMethods::Damp(sunkOntoSlope, characterPhysics->GapUnderFeet(), 1e-12f, GameTime::deltaTime);
+  spriteAnimator->object().SetLocalPosition({0, pictureHeight - sunkOntoSlope, 0});
 }
 
 void MainCharacterMove::UpdateLastPositionStandingOn() {

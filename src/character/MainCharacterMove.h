@@ -161,7 +161,7 @@ class MainCharacterMove : public engine::Component {
   Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }
   void SetSparkling(bool sparkling);
   bool EndsReplay();
-  void PutFeetOnSlope();
+  void PlacePicture();
   void UpdateLastPositionStandingOn();
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
@@ -210,6 +210,7 @@ class MainCharacterMove : public engine::Component {
   struct {
     float yOffset = -4.1f, ySpeed = 3.5f;
   } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
+  float pictureHeight = 0, sunkOntoSlope = 0;  // of her picture above her body, and of her feet
   bool isClippedBelow = false;
   bool hasStartedWakingUp = false;
   float disableRunningDustAbove = std::numeric_limits<float>::infinity();

@@ -91,14 +91,14 @@ void States::LandingOnBeach::Drift(float share) {
   SetAlpha(curves.landingOnBeachAlphaAnimationCurve.At(share),
            curves.landingOnBeachShadowAlphaAnimationCurve.At(share));
   float way = curves.landingOnBeachAnimationCurve.At(share);
-  Animator().object().SetLocalPosition({0, (1 - way) * height, 0});
+  Heroine().pictureHeight = (1 - way) * height;
   auto frames = static_cast<float>(Animator().Current()->frames.size());
   Animator().ShowFrame(static_cast<int>(engine::Repeat(Lerp(frames * 0.5f, frames * 2, way) + 0.0001f, frames)));
 }
 
 void States::LandingOnBeach::end(StateType next) {
   StoryState::end(next);
-  Animator().object().SetLocalPosition({});
+  Heroine().pictureHeight = 0;
   SetAlpha(1, 0);
 }
 
