@@ -219,7 +219,6 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void StartDeathPickups(bool isLongVersionDisabled);
   bool IsDeathPickupsFinished() const;
   bool AreDeathPickupsUninitialized() const;
-  void RespawnIfAllowed();
 
   // Streams of liquid (StreamPriority.cpp)
   void SwitchToInsidePushingLiquidStream(Sprite& streamSprite, Side enteredSide);

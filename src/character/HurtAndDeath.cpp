@@ -249,11 +249,6 @@ void States::ForgetDragonfly() {
   mainObject.dragonflyFlyOff = nullptr;
 }
 
-void States::RespawnIfAllowed() {
-  if (mainObject.OkToCallRespawnOrStartEndOfGeneratedLevelRunSequence())
-    mainObject.RespawnOrStartEndOfGeneratedLevelRunSequence();
-}
-
 void States::OnActivatedSaveTotem() {
   if (AudioManager::IsPlayerStuck()) AudioManager::OnPlayerUnstuck();
   deathCountSinceSaveTotemActivated = 0;

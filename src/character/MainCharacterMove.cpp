@@ -4,6 +4,7 @@
 #include "camera_fx/CameraFollow.h"
 #include "camera_fx/SpriteTrail.h"
 #include "character/Controls.h"
+#include "character/EndOfGeneratedLevelRunSequence.h"
 #include "character/MainCharacterIcon.h"
 #include "character/PushingLiquidFx.h"
 #include "character/RecordedGames.h"
@@ -73,6 +74,8 @@ void MainCharacterMove::OnCreate() {
   MainLoop* mainLoop = MainLoop::Instance();
   states->Reset(RespawnTypes::RespawnToOnTheFloorAppearing,
                 mainLoop && mainLoop->behaviour == MainLoop::Behaviours::HubLevel);
+  if (mainLoop && mainLoop->IsGeneratedLevel())
+    endOfGeneratedLevelRunSequence = std::make_unique<EndOfGeneratedLevelRunSequence>();
   instance = this;
 
   if (engine::Camera* camera = engine::Camera::Main()) cameraBounds = engine::Flat(camera->View().Size());
@@ -106,6 +109,7 @@ void MainCharacterMove::OnLateStep() {
   states->Update();
   PlacePicture();
   pushingLiquidFx->Update();
+  if (endOfGeneratedLevelRunSequence) endOfGeneratedLevelRunSequence->Update();
   UpdateLastPositionStandingOn();
   TakeControlAfterPortal();
 }

@@ -10,6 +10,9 @@ class DragonflyFlyOff;
 class SaveTotem;
 class SpriteTrail;
 class TeleportDropLight;
+namespace VexaUI {
+enum class UIEndOfRunExitType;
+}
 namespace engine {
 class ParticleSystem;
 }
@@ -24,6 +27,7 @@ class MainCharacterMove : public engine::Component {
   class CharacterPhysics;  // CharacterPhysics.h
   class PushingLiquidFx;   // PushingLiquidFx.h
   struct States;           // HeroineStates.h
+  class EndOfGeneratedLevelRunSequence;
   enum class Behaviours { Normal, Sick, Flying };
 
   using Vector2 = engine::Vector2;
@@ -119,8 +123,8 @@ class MainCharacterMove : public engine::Component {
   void TeleportToPosition(Vector2 offset);
   void TeleportDustFxSpritesToPosition(Vector2 offset);
   void HitBottomlessPit();
-  bool OkToCallRespawnOrStartEndOfGeneratedLevelRunSequence() const { return true; }
   void RespawnOrStartEndOfGeneratedLevelRunSequence();
+  void OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType);
 
   // Contacts, reported by her physics (MainCharacterContacts.cpp)
   void OnTileCollision(const BoxAgainstTileCollisionInfo& info);
@@ -193,6 +197,7 @@ class MainCharacterMove : public engine::Component {
   std::unique_ptr<CharacterPhysics> characterPhysics;
   std::unique_ptr<States> states;
   std::unique_ptr<PushingLiquidFx> pushingLiquidFx;
+  std::unique_ptr<EndOfGeneratedLevelRunSequence> endOfGeneratedLevelRunSequence;  // only in such levels
 
   Behaviours behaviour = Behaviours::Normal;
   Powerups powerup = Powerups::Nothing;
@@ -209,7 +214,7 @@ class MainCharacterMove : public engine::Component {
   bool lockFloorAndCameraUntilLanded = false;
   struct {
     float yOffset = -4.1f, ySpeed = 3.5f;
-  } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
+  } bouncyFlowerFallingCameraSettings;         // of the last flower that threw her high
   float pictureHeight = 0, sunkOntoSlope = 0;  // of her picture above her body, and of her feet
   bool isClippedBelow = false;
   bool hasStartedWakingUp = false;

@@ -3,6 +3,7 @@
 #include "camera_fx/CameraFollow.h"
 #include "camera_fx/FxSprite.h"
 #include "camera_fx/SpriteTrail.h"
+#include "character/EndOfGeneratedLevelRunSequence.h"
 #include "character/PushingLiquidFx.h"
 #include "character/states/DyingStates.h"
 #include "character/states/FloorStates.h"
@@ -112,5 +113,12 @@ void MainCharacterMove::HitBottomlessPit() {
 }
 
 void MainCharacterMove::RespawnOrStartEndOfGeneratedLevelRunSequence() {
-  RespawnTo(RespawnPosition(), RespawnTypes::RespawnToOnTheFloorAppearing, false);
+  if (!endOfGeneratedLevelRunSequence)
+    RespawnTo(RespawnPosition(), RespawnTypes::RespawnToOnTheFloorAppearing, false);
+  else if (endOfGeneratedLevelRunSequence->IsStopped())
+    endOfGeneratedLevelRunSequence->Start();
+}
+
+void MainCharacterMove::OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType) {
+  if (endOfGeneratedLevelRunSequence) endOfGeneratedLevelRunSequence->OnEndOfRunScreenExit(exitType);
 }

@@ -6,6 +6,7 @@
 #include "enemies/BouncyFlower.h"
 #include "engine/device/Device.h"
 #include "frame/CurrentGameData.h"
+#include "frame/MainLoop.h"
 #include "hub/SaveTotem.h"
 #include "support/Level.h"
 #include "support/Logged.h"
@@ -163,6 +164,16 @@ TEST(Heroine, FallsWhenSheIsKilledInTheAir) {
   level.Run(1);
   EXPECT_NEAR(heroine.object().Position().y, FloorUnder(level, '2') + standingHeight, 0.001f);
   EXPECT_TRUE(level.RunUntil(5, [&] { return !heroine.IsDying(); }));
+}
+
+TEST(Heroine, HasOneLifeInGeneratedLevels) {
+  Level level(room);
+  MainLoop::Instance()->behaviour = MainLoop::Behaviours::GeneratedLevel;
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  heroine.useDeathPickups = false;
+  heroine.DieOrGoInsideBubble();
+  level.Run(8);
+  EXPECT_TRUE(heroine.IsDying()) << "until the next level is there";
 }
 
 TEST(Heroine, FliesOffFlowersHighOrLow) {

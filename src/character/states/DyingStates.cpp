@@ -24,9 +24,9 @@ void States::DyingFalling::update(float) {
     if (passed > 3 && Owner().AreDeathPickupsUninitialized())
       Owner().StartDeathPickups(true);
     else if (Owner().IsDeathPickupsFinished())
-      return Owner().RespawnIfAllowed();
+      return Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
   } else if (passed > 4.5f) {
-    return Owner().RespawnIfAllowed();
+    return Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
   }
   FloorUnderFeet floor;
   if (!Owner().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
@@ -63,7 +63,7 @@ void States::FallingIntoBottomlessPit::update(float) {
     fallOutOfScreenTime = now;
     if (Heroine().useDeathPickups) Owner().StartDeathPickups(true);
   }
-  if (now - fallOutOfScreenTime > patience) Owner().RespawnIfAllowed();
+  if (now - fallOutOfScreenTime > patience) Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
 }
 
 void States::FallingIntoBottomlessPit::end(StateType) {
@@ -93,7 +93,7 @@ void States::BaseFallingIntoHurtingLiquid::update(float) {
     if (Owner().AreDeathPickupsUninitialized()) return Owner().StartDeathPickups(true);
     if (!Owner().IsDeathPickupsFinished()) return;
   }
-  Owner().RespawnIfAllowed();
+  Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
 }
 
 void States::Drowning::begin() {

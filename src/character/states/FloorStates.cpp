@@ -304,9 +304,9 @@ void States::OnTheFloorDying::OnFloor(float) {
   float passed = Passed();
   if (Heroine().useDeathPickups) {
     if (passed > 0.5f && Owner().AreDeathPickupsUninitialized()) Owner().StartDeathPickups(false);
-    if (Owner().IsDeathPickupsFinished()) Owner().RespawnIfAllowed();
+    if (Owner().IsDeathPickupsFinished()) Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
   } else if (passed > 1.5f) {
-    Owner().RespawnIfAllowed();
+    Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
   }
 }
 
