@@ -4,6 +4,7 @@
 #include "camera_fx/LiquidStreamBubbles.h"
 #include "character/MainCharacterMove.h"
 #include "engine/maths/Random.h"
+#include "frame/ProximityVolume.h"
 #include "frame/StateMachine.h"
 #include "pickups/TriggerPickup.h"
 
@@ -313,8 +314,9 @@ void RisingLiquidStream::Reset() {
 }
 
 void RisingLiquidStream::OnMainCharacterSpawn() {
-  for (size_t i = 0; i < Instances().size(); ++i)
-    if (auto* jet = dynamic_cast<RisingLiquidStream*>(Instances()[i].Find())) jet->Reset();
+  instances.ForEach([](PushingLiquidStream& stream) {
+    if (auto* jet = dynamic_cast<RisingLiquidStream*>(&stream)) jet->Reset();
+  });
 }
 
 void RisingLiquidStream::OnStep() {
@@ -376,7 +378,6 @@ bool RisingLiquidStream::IsBurstingRisingLiquidStream() const {
 }
 
 float RisingLiquidStream::FindProximityVolume() const {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
-  if (!heroine) return -1;
-  return heroine->FindVolume(columnCollider->WorldBox().center, 1, 7) * engine::InverseLerp(2, 50, column->Size().y);
+  float volume = ProximityVolume(columnCollider->WorldBox().center, 1, 7);
+  return volume > 0 ? volume * engine::InverseLerp(2, 50, column->Size().y) : volume;
 }
