@@ -23,11 +23,10 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
   struct Idle : BaseState {
     void begin() override { Owner().Play("idle"); }
     void update(float) override {
-      MainCharacterMove* heroine = MainCharacterMove::Instance();
       SaveTotem& totem = Owner().mainObject;
-      if (!heroine || heroine->IsDying() || heroine->StandingOnSprite() != totem.sprite) return;
+      if (!totem.sprite->IsMainCharacterStanding()) return;
       Owner().SwitchTo<Sinking>();
-      heroine->SaveRespawnPosition(totem);
+      MainCharacterMove::Instance()->SaveRespawnPosition(totem);
       Parallax2::Save();
       ResetExcept(totem);
       totem.hasBeenActivated = true;
