@@ -3,11 +3,13 @@
 #include "Folders.h"
 #include "Game.h"
 #include "engine/files/Files.h"
+#include "support/Logged.h"
 
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
   engine::Files::AddContentFolder(Folders::testContent);
   engine::Files::AddContentFolder(Folders::content);
   RegisterGame();
+  Logged::FailOnErrors();
   return RUN_ALL_TESTS();
 }

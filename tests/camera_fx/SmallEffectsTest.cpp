@@ -6,8 +6,8 @@
 #include "camera_fx/SpriteEffects.h"
 #include "camera_fx/WallSlamSmoke.h"
 #include "engine/graphics/Camera.h"
-#include "frame/Pooling.h"
 #include "support/Level.h"
+#include "support/Logged.h"
 #include "support/TemporaryContent.h"
 
 namespace {
@@ -17,12 +17,7 @@ size_t Count() {
   return engine::Scenes::All<T>().size();
 }
 
-/// With pools, so that short effects appear.
 struct Effects : testing::Test {
-  Effects() {
-    engine::Scenes::Find("mainLoop")->Add<Pooling>();
-    level.Run(1.5f);  // what was preloaded is gone
-  }
   TemporaryContent content;
   Level level{{".......", ".......", "...a...", ".......", "#######"}};
 };
@@ -31,7 +26,11 @@ struct Effects : testing::Test {
 
 TEST_F(Effects, AShortEffectReturnsToItsPoolWhenItIsOver) {
   FxSprite::Spawn(level.At('a'), FxSprite::Clips::MainCharacterLand);
-  FxSprite::Spawn(level.At('a'), FxSprite::Clips::Dummy0);  // shows nothing
+  {
+    Logged logged;
+    FxSprite::Spawn(level.At('a'), FxSprite::Clips::Dummy0);  // shows nothing
+    EXPECT_EQ(logged.Lines().size(), 1u);
+  }
   EXPECT_EQ(Count<FxSprite>(), 2u);
   level.Run(1 / 30.0f);
   EXPECT_EQ(Count<FxSprite>(), 1u);

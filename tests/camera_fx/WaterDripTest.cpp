@@ -1,13 +1,11 @@
 #include "camera_fx/WaterDrip.h"
 
-#include "frame/Pooling.h"
 #include "support/Level.h"
 
 #include <gtest/gtest.h>
 
 TEST(WaterDrip, HangsFromTheCeilingAndSplashesOnTheFloor) {
   Level level({"#####", "..c..", ".....", "..d..", ".....", "..f..", "#####"});
-  engine::Scenes::Find("mainLoop")->Add<Pooling>();
   engine::Object& dripper = level.Add("_prefabs/_decorations/waterDripSpawner", level.At('d'));
   float ceiling = level.At('c').y + 0.2f, floor = level.At('f').y - 0.2f;
   EXPECT_NEAR(dripper.Position().y, ceiling, 0.2f);

@@ -203,7 +203,7 @@ TEST(Heroine, HopsNineTimesInFloatyBootsBeforeSheMustLand) {
   }
   EXPECT_EQ(hops, 9);
 
-  heroine.SaveRespawnPosition(level.Add("_prefabs/saveTotem", level.At('2')).Require<SaveTotem>());
+  heroine.SaveRespawnPosition(level.Add<SaveTotem>("_prefabs/saveTotem", level.At('2')));
   heroine.DieOrGoInsideBubble();
   EXPECT_TRUE(level.RunUntil(8, [&] { return heroine.IsOnTheFloor() && !heroine.IsDyingOrAppearing(); }));
   float floor = height();

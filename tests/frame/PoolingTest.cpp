@@ -49,6 +49,7 @@ TEST_F(Pool, HandsOutTheFirstMadeAndThenTheLastReturned) {
 }
 
 TEST_F(Pool, TellsOfAReturnOnceAndInOrder) {
+  Logged logged;
   FastPool pool(original, 0);
   Spawnable* spawned = pool.Spawn({});
   spawned->isOnBetweenChunk = true;
@@ -62,6 +63,7 @@ TEST_F(Pool, TellsOfAReturnOnceAndInOrder) {
   spawned->DespawnOrDestroy();
   spawned->DespawnOrDestroy();
   EXPECT_THAT(told, ElementsAre("despawned", "put away", "gone"));
+  EXPECT_THAT(logged.Lines(), ElementsAre("ball is in its pool already", "ball is in its pool already"));
   EXPECT_EQ(pool.Spawn({}), spawned);
   EXPECT_FALSE(spawned->isOnBetweenChunk);
   EXPECT_NE(pool.Spawn({}), spawned);

@@ -80,6 +80,7 @@ TEST_F(StageChange, OneRequestAtATime) {
 
 TEST_F(StageChange, OnlyASubStageGoesOnWithTheRun) {
   CurrentGameData::SetPearls(7);
+  CurrentGameData::StopCountingTime();  // as every portal does
   LoadLevelAfterCleaning(S1_3, true);
   EXPECT_EQ(CurrentGameData::Pearls(), 7);
   Run(3);

@@ -1,5 +1,7 @@
 #include "frame/StateMachine.h"
 
+#include "support/Logged.h"
+
 #include <gmock/gmock.h>
 
 namespace {
@@ -60,6 +62,7 @@ TEST(StateMachine, OnlyTheExactTypeIsCurrentAndOnlyThenRestarted) {
 }
 
 TEST(StateMachine, ArgumentsComeOnceAndOnlyToACurrentState) {
+  Logged logged;
   States states;
   states.SwitchTo<States::Waiting>();
   steps.clear();
@@ -68,6 +71,7 @@ TEST(StateMachine, ArgumentsComeOnceAndOnlyToACurrentState) {
   states.SwitchTo<States::Waiting>(1);
   states.SwitchTo<States::Waiting>(2);
   EXPECT_THAT(steps, ElementsAre("wait 1"));
+  EXPECT_THAT(logged.Lines(), ElementsAre("not initialized", "already initialized"));
   steps.clear();
   states.SwitchTo<States::Passing>(1);
   EXPECT_TRUE(states.Is<States::Idle>());

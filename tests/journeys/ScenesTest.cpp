@@ -77,6 +77,7 @@ TEST(Scenes, GiveHerBack) {
 }
 
 TEST(Scenes, SheFaintsAndFallsOutOfTheLevel) {
+  Logged logged;  // there is no music for it here
   Player player("scenes", "scenes/fainting");
   engine::Object* level = engine::Scenes::Find("tilemap");
   float height = player.Place().y;

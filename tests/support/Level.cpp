@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Templates.h"
 #include "frame/MainLoop.h"
+#include "frame/Pooling.h"
 
 using namespace engine;
 
@@ -50,6 +51,8 @@ std::shared_ptr<TileMapData> Tileset() {
 }  // namespace
 
 Level::Level(std::vector<std::string> givenRows) : rows(std::move(givenRows)) {
+  for (const std::string& row : rows)
+    if (row.size() != rows[0].size()) throw std::invalid_argument("a row of the level has another length: " + row);
   TileCells cells;
   cells.data = Tileset();
   for (int layer = 0; layer < 3; ++layer) cells.layers.emplace_back("layer " + std::to_string(layer), layer, 0);
@@ -72,6 +75,7 @@ Level::Level(std::vector<std::string> givenRows) : rows(std::move(givenRows)) {
   frame->Add<MainLoop>();
   frame->Add<CollisionUpdate>();
   PassClockGate();
+  frame->Add<Pooling>();  // so late that no effect is preloaded
 }
 
 Vector3 Level::CellCenter(int x, int y) const { return map->CellPosition(x, y) + Vector3(TileMap::tileSize * 0.5f, 0); }
@@ -92,9 +96,8 @@ Object& Level::Add(std::string_view path, Vector3 position) {
 MainCharacterMove& Level::AddHeroine(char mark) {
   constexpr float fromCellToCentre = 0.4f;  // standing on the cell below
   Vector3 place = At(mark) + Vector3(0, fromCellToCentre, 0);
-  auto& heroine = Add("_prefabs/mainCharacter", place).Require<MainCharacterMove>();
-  heroine.MoveToSpawnPosition(place, true);
-  if (heroine.IsFloorLocked()) heroine.UnlockFloorPosition();
+  auto& heroine = Add<MainCharacterMove>("_prefabs/mainCharacter", place);
+  Release(heroine, place);
   return heroine;
 }
 

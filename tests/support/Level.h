@@ -2,7 +2,6 @@
 #include <string>
 #include <vector>
 
-#include "character/MainCharacterMove.h"
 #include "engine/tilemaps/TileMap.h"
 #include "support/SteppedByHand.h"
 
@@ -29,6 +28,11 @@ class Level : public SteppedByHand {
 
   /// A copy of a template, or of an object written as in a scene file.
   engine::Object& Add(std::string_view path, engine::Vector3 position);
+  /// The same, and its T: `auto& platform = level.Add<SwitchPlatform>("_prefabs/switchPlatform", level.At('1'))`.
+  template <class T>
+  T& Add(std::string_view path, engine::Vector3 position) {
+    return Part<T>(Add(path, position));
+  }
   /// She has come out of the portal and stands on the floor below the mark.
   MainCharacterMove& AddHeroine(char mark);
 

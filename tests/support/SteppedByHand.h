@@ -1,4 +1,5 @@
 #pragma once
+#include "character/MainCharacterMove.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
 #include "frame/CurrentGameData.h"
@@ -29,5 +30,17 @@ class SteppedByHand {
   }
   ~SteppedByHand() { engine::Frames::Quit(); }
 
+  /// The first T on the object or below it.
+  template <class T>
+  static T& Part(const engine::Object& object) {
+    if (T* found = object.GetBelow<T>()) return *found;
+    throw std::invalid_argument(object.name + " has no " + engine::ReadableName(typeid(T)) +
+                                ". Is the class registered, and in the template?");
+  }
+  /// She has come out of her portal there, and can be steered.
+  static void Release(MainCharacterMove& heroine, engine::Vector3 place) {
+    if (heroine.IsFloorLocked()) heroine.UnlockFloorPosition();
+    heroine.MoveToSpawnPosition(place, true);
+  }
   void PassClockGate() { Run(0.2f); }  // the game clock begins after a few frames
 };

@@ -1,5 +1,4 @@
 #pragma once
-#include "character/MainCharacterMove.h"
 #include "support/SteppedByHand.h"
 
 /// A scene of tests/content/scenes. For what is easier to place in a file than to draw as text; see Level.h for the
@@ -13,12 +12,13 @@ class TestScene : public SteppedByHand {
 
   template <class T>
   T& Get(std::string_view name) const {
-    return *engine::Scenes::Find(name)->GetBelow<T>();
+    engine::Object* object = engine::Scenes::Find(name);
+    return object ? Part<T>(*object) : throw std::invalid_argument("the scene has no " + std::string(name));
   }
   MainCharacterMove& Heroine() const { return *MainCharacterMove::Instance(); }
-  /// In the air there, without the portal that she comes out of.
+  /// In the air there.
   MainCharacterMove& DropHeroine(engine::Vector2 place) {
-    Heroine().MoveToSpawnPosition(engine::Vector3(place, 0), true);
+    Release(Heroine(), engine::Vector3(place, 0));
     Heroine().MoveToPosition(engine::Vector3(place, 0));
     return Heroine();
   }
