@@ -57,7 +57,7 @@ TEST(Journey, FirstStageFromStartToEnd) {
   ASSERT_NO_FATAL_FAILURE(guide.Walk({33, 28, 24.9f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the jet does not lift her", 20, [&] { return player.Place().y > 17.6f; }));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 18, 12, 8, 7.4f, 5, 3}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the great jet does not lift her", 30, [&] { return player.Place().y > 40.2f; }));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the great jet does not lift her", 30, [&] { return player.Place().y > 40.6f; }));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({5, 6.2f, 10, 14.5f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not come", 12, FerryIsAt("high ferry", 16.8f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({16.8f}));
