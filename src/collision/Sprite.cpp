@@ -75,6 +75,11 @@ void Sprite::OnCreate() {
   }
 }
 
+void Sprite::OnEnabled() {
+  if (registeredAs == 0) Logging::LogError(Class().name + "::OnCreate must call that of its base");
+  Reset();
+}
+
 void Sprite::OnSpawned() {
   if (CheckActive()) Reset();
 }

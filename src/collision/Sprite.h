@@ -89,7 +89,7 @@ class Sprite : public PoolMessageReceiver {
 
  protected:
   void OnCreate() override;
-  void OnEnabled() override { Reset(); }
+  void OnEnabled() override;
   void OnLateStep() override;
   void OnDestroyed() override;
   virtual void Reset();

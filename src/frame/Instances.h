@@ -6,7 +6,7 @@
 #include "engine/scene/Owner.h"
 
 /// The instances of a class that its static operations walk, in the order in which they joined. Destroyed ones are
-/// skipped, so nobody has to leave.
+/// skipped, so nobody has to leave; inactive ones are not.
 template <class T>
 class Instances {
  public:

@@ -3,7 +3,8 @@
 #include "pickups/BasePickup.h"
 
 /// An invisible zone that fires once when the heroine enters it, until it is armed again. Level objects use it as
-/// their event: `SetOnPickedUpMethod`, then `ResetHasBeenPickedUp` to let it fire again.
+/// their event: `SetOnPickedUpMethod`, then `ResetHasBeenPickedUp` to let it fire again. Every spawn forgets the
+/// methods: what comes from a pool asks `HasBeenPickedUp` instead.
 class TriggerPickup : public BasePickup {
  public:
   engine::Box Bounds() const override { return sprite->Bounds(); }
