@@ -56,7 +56,7 @@ TEST(Journey, FirstStageFromStartToEnd) {
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the platforms do not appear", 12, platformsAppear));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({33, 28, 24.9f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the jet does not lift her", 20, [&] { return player.Place().y > 17.6f; }));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 18, 12, 8, 7.4f, 5, 3}));
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 18, 12, 8, 7.4f, 5, 2.6f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the great jet does not lift her", 30, [&] { return player.Place().y > 40.6f; }));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({5, 6.2f, 10, 14.5f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not come", 12, FerryIsAt("high ferry", 16.8f)));
