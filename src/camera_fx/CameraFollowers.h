@@ -19,7 +19,6 @@ class AdvancingOffset {
 /// The camera's height: it rides with the heroine, or is locked.
 struct CameraFollow::StatesY : StatesOf<CameraFollow::StatesY, CameraFollow> {
   struct BaseState : SKState<StatesY> {
-    void begin() override {}
     void restart() override { ForgetArguments(); }
     virtual float WantToSeparateFromMainCharacterY() const = 0;
     virtual float SavedWantToSeparateFromMainCharacterY() const = 0;

@@ -19,7 +19,6 @@ class CameraSettings : public engine::Component, public INotifiedOnPlaceChunk, p
   void ForceTrigger(bool snapToEndPosition);
 
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
-  bool OnPlaceSectionChunks(const SectionPlacement&) override { return true; }
   const TileTrackPath& TrackPath() const override { return track; }
 
  protected:

@@ -171,9 +171,6 @@ class FxSprite : public PoolMessageReceiver {
   /// What a liquid throws up where something enters or leaves it.
   static Clips GetSplash(LiquidTypes liquidType, Side side, bool& flipX);
 
-  void OnSpawned() override {}
-  void OnDespawned() override {}
-
  protected:
   void OnCreate() override;
   void OnStep() override;

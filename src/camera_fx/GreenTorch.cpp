@@ -5,6 +5,7 @@
 #include "character/Controls.h"
 #include "character/MainCharacterMove.h"
 #include "engine/scene/Templates.h"
+#include "frame/ProximityVolume.h"
 
 Instances<GreenTorch> GreenTorch::instances;
 
@@ -65,14 +66,9 @@ void GreenTorch::LeanFire() {
 }
 
 float GreenTorch::FindVolume(float innerDistance, float outerDistance) {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
-  float loudest = -1;
-  if (!heroine) return loudest;
-  instances.ForEach([&](const GreenTorch& torch) {
-    float volume = heroine->FindVolume(torch.object().Position(), innerDistance, outerDistance);
-    if (volume > 0) loudest = std::max(loudest, volume * (torch.isBig ? 1 : 0.55f));
+  return instances.FindLoudest([&](const GreenTorch& torch) {
+    return ProximityVolume(torch.object().Position(), innerDistance, outerDistance) * (torch.isBig ? 1 : 0.55f);
   });
-  return loudest;
 }
 
 float GreenTorch::FindFireLoopProximityVolume() { return FindVolume(1, 10); }

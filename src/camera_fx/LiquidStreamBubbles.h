@@ -12,7 +12,6 @@ class LiquidStreamBubbles : public PoolMessageReceiver {
   Sprite* InsideSprite() const { return sprite; }
 
   void OnSpawned() override;
-  void OnDespawned() override {}
 
  protected:
   void OnCreate() override;

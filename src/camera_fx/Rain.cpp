@@ -4,21 +4,11 @@
 #include "collision/Collision.h"
 #include "engine/graphics/Camera.h"
 #include "engine/maths/Random.h"
-#include "frame/GameTime.h"
 
 using engine::Vector3;
 using engine::Random::Range, engine::Random::Value;
 
-Instances<RainLayer> RainLayer::instances;
-Instances<RainFilter> RainFilter::instances;
-Instances<RainSplashSpawner> RainSplashSpawner::instances;
-
 namespace {
-
-/// What is left of something that began to fade at `since`; a negative time means that it has not.
-float Left(float since, float now, float duration) {
-  return since < 0 ? 1 : 1 - engine::Clamp01((now - since) / duration);
-}
 
 float CameraX() {
   engine::Camera* camera = engine::Camera::Main();
@@ -44,7 +34,7 @@ void RainLayer::OnCreate() {
 
 void RainLayer::OnStep() {
   Place();
-  float left = Left(disappearingSince, GameTime::guiTime, 1.7f);
+  float left = Left(1.7f);
   sprite->color.a = startAlpha * left;
   if (left == 0) object().SetActive(false);
 }
@@ -54,10 +44,6 @@ void RainLayer::Place() {
   float sway = std::sin(time * 0.15f * waveFrequency) * 3 * waveAmplitude;
   float x = sway - parallax * 1.25f * (CameraX() - startCameraX), y = time * -8 * fallSpeed;
   sprite->object().SetLocalPosition({Wrapped(x, spriteSize.x), Wrapped(y, spriteSize.y), 0});
-}
-
-void RainLayer::Disappear() {
-  instances.ForEach([](RainLayer& layer) { layer.Disappear(true); });
 }
 
 void RainLayer::Disappear(bool doAnimation) {
@@ -72,13 +58,9 @@ void RainFilter::OnFirstRun() {
 }
 
 void RainFilter::OnStep() {
-  float left = Left(startedDisappearingTime, GameTime::time, 2.5f);
+  float left = Left(2.5f);
   sprite->color.a = startAlpha * left;
   if (left == 0) object().SetActive(false);
-}
-
-void RainFilter::Disappear() {
-  instances.ForEach([](RainFilter& filter) { filter.startedDisappearingTime = GameTime::time; });
 }
 
 void RainSplashSpawner::OnFirstRun() {
@@ -89,7 +71,7 @@ void RainSplashSpawner::OnFirstRun() {
 }
 
 void RainSplashSpawner::OnStep() {
-  float left = Left(startedDisappearingTime, GameTime::time, 2.1f);
+  float left = Left(2.1f);
   if (left == 0 || GameTime::time < nextSpawnTime) return;
   nextSpawnTime = GameTime::time + 1 / (left * Range(0.4f, 1.8f) * 0.8f * frequency);
   Splash();
@@ -104,8 +86,4 @@ void RainSplashSpawner::Splash() const {
   place = Collision::AlignedToPixel(place);
   FxSprite::Spawn({place.x, place.y, 0}, clip,
                   {.movingRight = Value() > 0.5f, .order = sortingOrder, .randomizeSpeed = 0.8f});
-}
-
-void RainSplashSpawner::Disappear() {
-  instances.ForEach([](RainSplashSpawner& spawner) { spawner.startedDisappearingTime = GameTime::time; });
 }

@@ -20,7 +20,6 @@ class SpriteTrail : public PoolMessageReceiver {
   void Disable();  // the present after-images still fade out
   void OnMainCharacterTeleported(engine::Vector2 offset);
 
-  void OnSpawned() override {}
   void OnDespawned() override { Clear(); }
 
  protected:

@@ -11,8 +11,6 @@ class WaterDrip : public PoolMessageReceiver {
   void Initialize(float floorCollisionHeight);
 
   void Describe(engine::Fields& fields) override { fields("fallVelocity", fallVelocity); }
-  void OnSpawned() override {}
-  void OnDespawned() override {}
 
   /// The box of a drop at that place.
   static engine::Box MakeCollisionBounds(engine::Vector3 position);
@@ -36,7 +34,6 @@ class WaterDrip : public PoolMessageReceiver {
 class WaterDripSpawner : public engine::Component, public INotifiedOnPlaceChunk {
  public:
   void Describe(engine::Fields& fields) override { fields("isUsedInProceduralLevel", isUsedInProceduralLevel); }
-  void OnPlaceChunk(const ChunkPlacement&) override {}
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
  protected:

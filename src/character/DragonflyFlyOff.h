@@ -12,7 +12,6 @@ class DragonflyFlyOff : public PoolMessageReceiver {
   bool autoDespawn = false;  // else its owner puts it away
 
   void OnSpawned() override;
-  void OnDespawned() override {}
 
  protected:
   void OnCreate() override { sprite = object().GetBelow<engine::Sprite>(); }

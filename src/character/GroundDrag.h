@@ -32,7 +32,6 @@ class MainCharacterMove::Floor : public StateFamily<MainCharacterMove::Floor> {
   /// Gliding, or at rest with velocity 0.
   struct FreeState : BaseState {
     void Initialize(float newStartVelocity);
-    void begin() override {}
     void update(float deltaTime) override;
     void OnHorizontalCollision() override;
     void OnLand() override;
@@ -46,7 +45,6 @@ class MainCharacterMove::Floor : public StateFamily<MainCharacterMove::Floor> {
   };
   struct LockedState : BaseState {
     void begin() override { Owner().SetLastDisplacement(0); }
-    void update(float) override {}
   };
 
   BaseState& Current() const { return static_cast<BaseState&>(*stateMachine.currentState()); }

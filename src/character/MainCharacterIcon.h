@@ -12,9 +12,6 @@ class MainCharacterIcon : public PoolMessageReceiver {
   static void Show(engine::Vector3 position, float extraShowTime, Powerups powerup);
   static void Lose(engine::Vector3 position, float extraShowTime, Powerups powerup);
 
-  void OnSpawned() override {}
-  void OnDespawned() override {}
-
  protected:
   void OnCreate() override;
   void OnStep() override;

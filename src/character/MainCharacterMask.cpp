@@ -8,7 +8,6 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
 
   struct Invisible : BaseState {
     void begin() override { Owner().mainObject.spriteAnimator->ShownOn().visible = false; }
-    void update(float) override {}
     void end(StateType) override { Owner().mainObject.spriteAnimator->ShownOn().visible = true; }
   };
 
@@ -48,7 +47,6 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
       MainCharacterMask& mask = Owner().mainObject;
       mask.spriteAnimator->PlayFrom(mask.spriteAnimator->Find("mask_onthefloor"));
     }
-    void update(float) override {}
   };
 };
 

@@ -42,12 +42,8 @@ PushingLiquidStream* States::FindHigherPriorityPushingLiquidStream(PushingLiquid
     return (bursts || best.PushForce() > 0) && top(stream) > top(best);
   };
   PushingLiquidStream* best = justLeft ? nullptr : inside;
-  for (const auto& stream : PushingLiquidStream::Instances()) {
-    if (!stream || stream == inside || !stream->IsActiveAndEnabled() ||
-        !stream->BodySprite()->Bounds().Overlaps(Bounds()))
-      continue;
-    if (!best || beats(*stream, *best)) best = stream;
-  }
+  for (PushingLiquidStream* stream : PushingLiquidStream::Overlapping(Bounds()))
+    if (stream != inside && (!best || beats(*stream, *best))) best = stream;
   return best == inside ? nullptr : best;
 }
 

@@ -40,7 +40,6 @@ class EmptySprite : public Sprite, public INotifiedOnPlaceChunk {
  public:
   SpriteColliderInfo Info() const override;
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
-  bool OnPlaceSectionChunks(const SectionPlacement&) override { return true; }
 
  protected:
   void OnCreate() override;

@@ -128,6 +128,11 @@ bool Sprite::IsInsideVisibleArea() const {
   return mainLoop && mainLoop->MainCamera() && MiscMethods::IsVisible(Bounds(), *mainLoop->MainCamera());
 }
 
+bool Sprite::IsMainCharacterStanding() const {
+  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  return heroine && !heroine->IsDying() && heroine->StandingOnSprite() == this;
+}
+
 void Sprite::SetSpriteFillColor(engine::Color color) {
   engine::ShaderValues values;
   values.Set(fillId, color);

@@ -29,6 +29,7 @@ class Sprite : public PoolMessageReceiver {
   void SetHidden(bool hidden);
   bool IsUsable() const { return object().IsActive() && !isIgnored; }
   bool IsInsideVisibleArea() const;
+  bool IsMainCharacterStanding() const;  // on it, and alive
 
   // White flashes
   enum class FlashEffects { None, FadeOut };
@@ -92,7 +93,6 @@ class Sprite : public PoolMessageReceiver {
   void OnLateStep() override;
   void OnDestroyed() override;
   virtual void Reset();
-  /// Logs and answers false on an inactive object.
 
  private:
   void ProcessRequestedBoundsUpdate(const Box& newBounds);

@@ -50,9 +50,8 @@ void SpritePhysics::ResetPhysics() {
     *bubbles = nullptr;
   }
   overlappingEnterFxSprites.clear();
-  for (const auto& stream : PushingLiquidStream::Instances())
-    if (stream && stream->IsActiveAndEnabled() && stream->BodySprite()->Bounds().Overlaps(MakeBounds()))
-      overlappingEnterFxSprites.push_back(stream->BodySprite());
+  for (PushingLiquidStream* stream : PushingLiquidStream::Overlapping(MakeBounds()))
+    overlappingEnterFxSprites.push_back(stream->BodySprite());
   inTileFxName =
       TileMaps::AllTileMaps().empty()
           ? TileFxNames::None

@@ -27,7 +27,6 @@ class ActionAreaElement : public engine::Component, public INotifiedOnPlaceChunk
   virtual void OnLeftActiveArea();
 
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
-  bool OnPlaceSectionChunks(const SectionPlacement&) override { return true; }
 
  protected:
   void OnCreate() override;

@@ -14,10 +14,7 @@ using engine::Time::Now;
 struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
   explicit States(EmptyScene& scene) : StatesOf(scene) { Start<Idling>(); }
 
-  struct Idling : BaseState {
-    void begin() override {}
-    void update(float) override {}
-  };
+  struct Idling : BaseState {};
 
   struct Appearing : BaseState {
     void begin() override {

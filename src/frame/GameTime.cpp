@@ -21,7 +21,6 @@ struct States : StateFamily<States> {
   States() { Start<Normal>(); }
 
   struct Normal : BaseState {
-    void begin() override {}
     void update(float) override {
       deltaTime = engine::Time::Delta();
       time = engine::Time::Now() - clockStart;
@@ -31,7 +30,6 @@ struct States : StateFamily<States> {
   };
 
   struct SettingTimeScale : BaseState {
-    void begin() override {}
     void restart() override {
       ForgetArguments();
       HandOver();

@@ -87,7 +87,7 @@ Spawnable* Pooling::Spawn(Prefab prefab, engine::Vector3 position, engine::Quate
   auto index = static_cast<size_t>(prefab);
   if (index < fastPools.size() && fastPools[index]) return fastPools[index]->Spawn(position, rotation);
   static std::set<Prefab> reported;
-  if (reported.insert(prefab).second) Logging::LogError("there is no pool for " + engine::NameOf(prefab));
+  if (reported.insert(prefab).second) Logging::LogWarning("there is no pool for " + engine::NameOf(prefab));
   return nullptr;
 }
 

@@ -17,7 +17,6 @@
 ///     };
 ///     struct Popped : BaseState {                  // takes an argument: see below
 ///       void Initialize(float seconds) { remaining = seconds; }
-///       void begin() override {}
 ///       void update(float deltaTime) override { ... }
 ///       float remaining;
 ///     };
@@ -44,10 +43,10 @@ class SKState {
  public:
   virtual ~SKState() = default;
 
-  virtual void begin() = 0;
+  virtual void begin() {}
   virtual void restart() {}  // asked for while current
   virtual void reason() {}   // before every update; a switch here takes effect at once
-  virtual void update(float deltaTime) = 0;
+  virtual void update(float deltaTime) {}
   virtual void end(StateType switchingTo) {}
 
   /// True once for each entry; afterwards logs "already initialized". For ways in besides `Initialize`.

@@ -8,6 +8,7 @@
 #include "collision/TileMaps.h"
 #include "frame/ExtensionMethods.h"
 #include "frame/Haptics.h"
+#include "frame/ProximityVolume.h"
 #include "frame/StateMachine.h"
 
 Instances<SaveTotem> SaveTotem::saveTotems;
@@ -17,20 +18,15 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
 
   void Play(const char* clip) { mainObject.spriteAnimator->PlayFrom(mainObject.spriteAnimator->Find(clip)); }
 
-  /// How loud its sound is heard; -1 without a heroine.
-  float FindVolume() const {
-    MainCharacterMove* heroine = MainCharacterMove::Instance();
-    return heroine ? heroine->FindVolume(mainObject.object().Position(), 0, 12) : -1;
-  }
+  float FindVolume() const { return ProximityVolume(mainObject.object().Position(), 0, 12); }
 
   struct Idle : BaseState {
     void begin() override { Owner().Play("idle"); }
     void update(float) override {
-      MainCharacterMove* heroine = MainCharacterMove::Instance();
       SaveTotem& totem = Owner().mainObject;
-      if (!heroine || heroine->IsDying() || heroine->StandingOnSprite() != totem.sprite) return;
+      if (!totem.sprite->IsMainCharacterStanding()) return;
       Owner().SwitchTo<Sinking>();
-      heroine->SaveRespawnPosition(totem);
+      MainCharacterMove::Instance()->SaveRespawnPosition(totem);
       Parallax2::Save();
       ResetExcept(totem);
       totem.hasBeenActivated = true;

@@ -21,9 +21,9 @@ struct SectionPlacement {
 class INotifiedOnPlaceChunk {
  public:
   virtual ~INotifiedOnPlaceChunk() = default;
-  virtual void OnPlaceChunk(const ChunkPlacement& chunk) = 0;
+  virtual void OnPlaceChunk(const ChunkPlacement& chunk) {}
   /// Once a pass. False: the section does not work, and is built again.
-  virtual bool OnPlaceSectionChunks(const SectionPlacement& section) = 0;
+  virtual bool OnPlaceSectionChunks(const SectionPlacement& section) { return true; }
 };
 
 /// Of objects that are copied together with their neighbours.

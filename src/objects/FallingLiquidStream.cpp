@@ -1,11 +1,11 @@
 #include "objects/FallingLiquidStream.h"
 
 #include "camera_fx/LiquidStreamBubbles.h"
-#include "character/MainCharacterMove.h"
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
 #include "engine/maths/Random.h"
 #include "frame/ExtensionMethods.h"
+#include "frame/ProximityVolume.h"
 #include "frame/StateMachine.h"
 
 using engine::Box, engine::Vector3, engine::unitsPerPixel;
@@ -126,7 +126,7 @@ void FallingLiquidStream::OnCreate() {
 
 void FallingLiquidStream::OnSpawned() {
   if (!CheckActive() || !states) return;
-  JoinInstances();
+  instances.Add(*this);
   spawnedTime = GameTime::time;
   body->info = startInfo;
   tuning = startTuning;
@@ -187,6 +187,5 @@ void FallingLiquidStream::ShowSplashOnce() const {
 }
 
 float FallingLiquidStream::FindProximityVolume() const {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
-  return heroine ? heroine->FindVolume(columnCollider->WorldBox().center, 1, 7) : -1;
+  return ProximityVolume(columnCollider->WorldBox().center, 1, 7);
 }

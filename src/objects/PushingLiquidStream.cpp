@@ -10,7 +10,7 @@
 
 using engine::Box, engine::Vector3;
 
-std::vector<engine::Ref<PushingLiquidStream>> PushingLiquidStream::instances;
+Instances<PushingLiquidStream> PushingLiquidStream::instances;
 
 namespace {
 
@@ -27,20 +27,12 @@ void PushingLiquidStream::OnCreate() {
   column = object().Get<engine::TiledSprite>("body/sprite");
   columnCollider = object().Get<engine::BoxCollider>("body/sprite");
   columnAnimator = object().Get<engine::SpriteAnimator>("body/sprite");
-  JoinInstances();
+  instances.Add(*this);
   nextTimeShowSplash = GameTime::time + engine::Random::Range(0.3f, 1.0f);
   overlaySprite = object().Get<engine::Sprite>("overlaySprite");
   if (!overlaySprite) return;
   overlayStartAlpha = overlaySprite->color.a;
   if (IsWater(liquidType) || !Lighting::IsOn()) overlaySprite->object().SetActive(false);
-}
-
-void PushingLiquidStream::JoinInstances() {
-  if (std::find(instances.begin(), instances.end(), this) == instances.end()) instances.push_back(this);
-}
-
-void PushingLiquidStream::OnDestroyed() {
-  std::erase_if(instances, [this](const auto& entry) { return entry == this; });
 }
 
 // Looks
@@ -129,10 +121,14 @@ LiquidStreamBubbles* PushingLiquidStream::SpawnInsideLiquidBubbles() {
   return LiquidStreamBubbles::Spawn(object().Position(), bodySprite);
 }
 
+std::vector<PushingLiquidStream*> PushingLiquidStream::Overlapping(const Box& bounds) {
+  std::vector<PushingLiquidStream*> found;
+  instances.ForEach([&](PushingLiquidStream& stream) {
+    if (stream.IsActiveAndEnabled() && stream.bodySprite->Bounds().Overlaps(bounds)) found.push_back(&stream);
+  });
+  return found;
+}
+
 float PushingLiquidStream::FindWaterLoopVolume() {
-  float loudest = -1;
-  for (const auto& stream : instances)
-    if (stream)
-      if (float volume = stream->FindProximityVolume(); volume > 0) loudest = std::max(loudest, volume);
-  return loudest;
+  return instances.FindLoudest(&PushingLiquidStream::FindProximityVolume);
 }

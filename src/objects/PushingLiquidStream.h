@@ -4,6 +4,7 @@
 #include "collision/TileColliderInfo.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/TiledSprite.h"
+#include "frame/Instances.h"
 #include "objects/LiquidTypes.h"
 
 class LiquidStreamBubbles;
@@ -31,9 +32,10 @@ class PushingLiquidStream : public PoolMessageReceiver {
   void SpawnSpriteEnteredSplashFxSprite(Side side, const engine::Box& bounds);
   LiquidStreamBubbles* SpawnInsideLiquidBubbles();
 
-  static const std::vector<engine::Ref<PushingLiquidStream>>& Instances() { return instances; }
+  /// The active ones whose bodies meet that box.
+  static std::vector<PushingLiquidStream*> Overlapping(const engine::Box& bounds);
   static float FindWaterLoopVolume();
-  static void ClearInstances() { instances.clear(); }
+  static void ClearInstances() { instances.Clear(); }
 
  protected:
   struct ClipForEachLiquid {
@@ -47,8 +49,6 @@ class PushingLiquidStream : public PoolMessageReceiver {
   };
 
   void OnCreate() override;
-  void OnDestroyed() override;
-  void JoinInstances();  // also when a pool hands it out again, since a rebuilt floor has emptied the list
   FxSprite::Clips ClipOfItsLiquid(const ClipForEachLiquid& clips) const;
   /// A clip of the sheet for its liquid. `sheets` are in the order of the liquids.
   engine::ClipRef FindClip(const std::array<const char*, 4>& sheets, std::string clip) const;
@@ -58,13 +58,14 @@ class PushingLiquidStream : public PoolMessageReceiver {
   /// Shades and glow over its present place. `intensities` of the shades above and below, where they are not full.
   void UpdateLight(std::optional<engine::Vector2> intensities = {});
 
+  static Instances<PushingLiquidStream> instances;
+
   // The parts of its body
   engine::Ref<engine::TiledSprite> column;
   engine::Ref<engine::BoxCollider> columnCollider;
   engine::Ref<engine::SpriteAnimator> columnAnimator;
 
  private:
-  static std::vector<engine::Ref<PushingLiquidStream>> instances;
   engine::Ref<Sprite> bodySprite;
   engine::Ref<engine::Sprite> overlaySprite;
   float overlayStartAlpha = 1;

@@ -32,10 +32,7 @@ class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceCh
   float BurstingRisingLiquidStreamForce() const override { return burstingForce; }
   float FindProximityVolume() const override;
 
-  void OnSpawned() override {}
-  void OnDespawned() override {}
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
-  bool OnPlaceSectionChunks(const SectionPlacement&) override { return true; }
 
   static void OnMainCharacterSpawn();
 

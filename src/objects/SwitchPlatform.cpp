@@ -2,7 +2,6 @@
 
 #include "audio/AudioPlayer.h"
 #include "camera_fx/FxSprite.h"
-#include "character/MainCharacterMove.h"
 #include "engine/maths/Random.h"
 #include "frame/StateMachine.h"
 #include "pickups/TriggerPickup.h"
@@ -31,7 +30,6 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
   /// There, but nothing meets it.
   struct Passable : BaseState {
     void begin() override { Owner().mainObject.isIgnored = true; }
-    void update(float) override {}
     void end(StateType) override { Owner().mainObject.isIgnored = false; }
   };
 
@@ -49,7 +47,6 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
 
   struct SlottedOut : BaseState {
     void begin() override { Owner().Play("on"); }
-    void update(float) override {}
   };
 
   struct WarningSlottingIn : BaseState {
@@ -159,11 +156,6 @@ void SwitchPlatform::OnLateStep() {
 }
 
 // Chains
-
-bool SwitchPlatform::IsMainCharacterStanding() const {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
-  return heroine && !heroine->IsDying() && heroine->StandingOnSprite() == this;
-}
 
 void SwitchPlatform::TriggerNext() {
   if (hasTriggeredNextSwitchPlatform || !nextSwitchPlatform || !IsMainCharacterStanding() ||

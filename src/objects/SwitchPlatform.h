@@ -17,7 +17,6 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
 
   bool CanBeTriggeredExternally() const;
   void TriggerExternally();
-  bool IsMainCharacterStanding() const;
 
   static void OnMainCharacterSpawn();
 

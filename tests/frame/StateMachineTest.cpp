@@ -34,7 +34,6 @@ struct States : StateFamily<States> {
   struct Passing : BaseState {  // leaves again before its arguments arrive
     void begin() override { Owner().SwitchTo<Idle>(); }
     void Initialize(int) { steps.push_back("never"); }
-    void update(float) override {}
   };
 };
 

@@ -51,11 +51,8 @@ void States::InsidePushingLiquidStream::AfterCollision(Side touchedFace, bool ha
 }
 
 bool States::InsidePushingLiquidStream::IsIntersectingRisingLiquidStream() const {
-  for (const auto& stream : PushingLiquidStream::Instances())
-    if (stream && stream->IsActiveAndEnabled() && stream->PushForce() > 0 &&
-        stream->BodySprite()->Bounds().Overlaps(Owner().Bounds()))
-      return true;
-  return false;
+  auto around = PushingLiquidStream::Overlapping(Owner().Bounds());
+  return std::any_of(around.begin(), around.end(), [](PushingLiquidStream* stream) { return stream->PushForce() > 0; });
 }
 
 void States::InsidePushingLiquidStream::OnEnteredPushingLiquidStream(Sprite&, Side) {
