@@ -92,6 +92,30 @@ void ReadArc(TileColliderInfo& info, float radius) {
   info.curvedTrackArcAngleEnd = info.curvedTrackArcAngleStart + span;
 }
 
+void ReadTrack(TileColliderInfo& info, const InfoText& text, Point placeInSheet) {
+  int radius = text.Get("curvedtrackradius:", -1);
+  info.curvedTrackRadius = static_cast<float>(radius) * unitsPerPixel;
+  if (info.trackType == TileTrackTypes::Straight) {
+    info.straightTrackPointStart = {text.Get("straighttrackstartx:", -1), text.Get("straighttrackstarty:", -1)};
+    info.straightTrackPointEnd = {text.Get("straighttrackendx:", -1), text.Get("straighttrackendy:", -1)};
+    info.straightTrackVector =
+        engine::Normalized(engine::Vector3(info.straightTrackPointEnd - info.straightTrackPointStart));
+  } else if (info.trackType == TileTrackTypes::Curved) {
+    info.curvedTrackOffsetFromTrackCenter =
+        placeInSheet - Point{text.Get("curvedtrackcenterx:", -1), text.Get("curvedtrackcentery:", -1)};
+    ReadArc(info, static_cast<float>(radius));
+  }
+}
+
+void ReportImpossible(const TileColliderInfo& info) {
+  if (info.stunBottom && !info.solidBottom)
+    Logging::LogError("it's not possible to have a stunBottom without a solidBottom");
+  if (info.receiveFloorShadowOption != Collision::ReceiveFloorShadowOptions::FromEverything)
+    Logging::LogError("receive floor shadow option should always be: from everything");
+  if (info.floorShadowType == Collision::FloorShadowTypes::SideOn)
+    Logging::Log("floor shadow type should always be invisible or standard");
+}
+
 std::vector<TileColliderInfo> table;
 
 }  // namespace
@@ -142,26 +166,8 @@ TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite, Poi
                                {"lavafall", TileFxNames::Lavafall}});
   info.showLandingDust = text.Is("showlandingdust:", true);
   info.physicsSpriteOnly = text.Is("physicsspriteonly:");
-
-  int radius = text.Get("curvedtrackradius:", -1);
-  info.curvedTrackRadius = static_cast<float>(radius) * unitsPerPixel;
-  if (info.trackType == TileTrackTypes::Straight) {
-    info.straightTrackPointStart = {text.Get("straighttrackstartx:", -1), text.Get("straighttrackstarty:", -1)};
-    info.straightTrackPointEnd = {text.Get("straighttrackendx:", -1), text.Get("straighttrackendy:", -1)};
-    info.straightTrackVector =
-        engine::Normalized(engine::Vector3(info.straightTrackPointEnd - info.straightTrackPointStart));
-  } else if (info.trackType == TileTrackTypes::Curved) {
-    info.curvedTrackOffsetFromTrackCenter =
-        placeInSheet - Point{text.Get("curvedtrackcenterx:", -1), text.Get("curvedtrackcentery:", -1)};
-    ReadArc(info, static_cast<float>(radius));
-  }
-
-  if (info.stunBottom && !info.solidBottom)
-    Logging::LogError("it's not possible to have a stunBottom without a solidBottom");
-  if (info.receiveFloorShadowOption != ReceiveFloorShadowOptions::FromEverything)
-    Logging::LogError("receive floor shadow option should always be: from everything");
-  if (info.floorShadowType == FloorShadowTypes::SideOn)
-    Logging::Log("floor shadow type should always be invisible or standard");
+  ReadTrack(info, text, placeInSheet);
+  ReportImpossible(info);
   return info;
 }
 
