@@ -27,7 +27,7 @@ void WaterDrip::Initialize(float floorCollisionHeight) {
   isFalling = true;
   startTime = GameTime::time;
   mainSpriteAnimator->ShownOn().flipX = false;
-  mainSpriteAnimator->PlayFrom(mainSpriteAnimator->Find("falling"));
+  mainSpriteAnimator->PlayFrom("falling");
 }
 
 Box WaterDrip::MakeCollisionBounds(Vector3 position) {
@@ -63,7 +63,7 @@ void WaterDrip::Splash() {
   object().SetPosition(place);
   object().SetLocalScale({1, 1, 1});
   mainSpriteAnimator->ShownOn().flipX = engine::Random::Value() > 0.5f;
-  mainSpriteAnimator->PlayFrom(mainSpriteAnimator->Find("splash"));
+  mainSpriteAnimator->PlayFrom("splash");
   engine::Camera* camera = engine::Camera::Main();
   if (camera && MiscMethods::IsVisible({place, {1, 1, 1}}, *camera)) AudioManager::PlayWaterDropAudioClip();
 }
@@ -137,7 +137,7 @@ void WaterDripSpawner::OnLateStep() {
     if (GameTime::time - startTime <= waitTime) return;
     isWaiting = hasSpawnedWaterDrip = false;
     mainSpriteAnimator->ShownOn().visible = true;
-    return mainSpriteAnimator->PlayFrom(mainSpriteAnimator->Find("accumulating"));
+    return mainSpriteAnimator->PlayFrom("accumulating");
   }
   constexpr float dropLeavesAfter = 1.63f;
   if (!hasSpawnedWaterDrip && mainSpriteAnimator->Seconds() >= dropLeavesAfter) {

@@ -42,8 +42,8 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
     CharacterPhysics& Physics() const { return *Heroine().characterPhysics; }
     Floor& Ground() const { return *Heroine().floor; }
     engine::SpriteAnimator& Animator() const { return *Heroine().spriteAnimator; }
-    void Play(const char* clip) const { Animator().PlayFrom(Heroine().Clip(clip)); }
-    bool IsPlaying(const char* clip) const { return Animator().IsPlaying(Heroine().Clip(clip)); }
+    void Play(const char* clip) const { Animator().PlayFrom(clip); }
+    bool IsPlaying(const char* clip) const { return Animator().IsPlaying(clip); }
     void Mirror() const { Heroine().FaceSide(!Heroine().IsLookingRight(), false); }  // she looks the other way
     bool IsCurrent() const { return Owner().stateMachine.currentState() == this; }
     void StopSideways();

@@ -3,7 +3,7 @@
 
 struct MainCharacterMove::States::DyingFalling : BaseState {
   Families Family() const override { return Families::None; }
-  void Initialize(float animationStartTime) { Animator().PlayFrom(Heroine().Clip("dyingFalling"), animationStartTime); }
+  void Initialize(float animationStartTime) { Animator().PlayFrom("dyingFalling", animationStartTime); }
   void begin() override;
   void update(float deltaTime) override;
   void end(StateType) override { Ground().UnlockPosition(); }

@@ -183,7 +183,7 @@ void States::OnTheFloorWalking::Animate(float deltaTime) {
   float stride = isRunning ? 1 : Heroine().IsFlyingBehaviour() ? 5.5f : 2;
   float way = std::abs(stride * Ground().LastDisplacementFiltered()) * framesPerUnit;
   bool halts = IsHalting(), areFeetTogether = static_cast<int>(currentFrame) % 4 == feetTogether;
-  if (halts && areFeetTogether) return Animator().Play(Heroine().Clip("standing"));
+  if (halts && areFeetTogether) return Animator().Play("standing");
   if (halts) way = std::max(way, deltaTime * lastStep);  // not to freeze with a foot in the air
   currentFrame =
       engine::Repeat(currentFrame + std::min(way, deltaTime * fastest), static_cast<float>(steps->frames.size()));
@@ -249,7 +249,7 @@ void States::OnTheFloorStandingStill::begin() {
   bool flying = Heroine().IsFlyingBehaviour();
   hasFinishedLandingAnimation = flying ? Owner().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
   if (hasFinishedLandingAnimation)
-    Animator().Play(Heroine().Clip(flying ? "standing_dragonfly" : "standing"));  // or she stands already
+    Animator().Play(flying ? "standing_dragonfly" : "standing");  // or she stands already
   else
     Play(flying ? "landing_dragonfly" : "landing");
 }

@@ -93,7 +93,7 @@ struct MainCharacterMove::States::OnTheFloorTurning : OnTheFloor {
 struct MainCharacterMove::States::OnTheFloorDying : OnTheFloor {
   void begin() override;
   void end(StateType) override { Ground().UnlockPosition(); }
-  void PlayFrom(float clipTime) { Animator().PlayFrom(Heroine().Clip("dying"), clipTime); }
+  void PlayFrom(float clipTime) { Animator().PlayFrom("dying", clipTime); }
 
  protected:
   void OnFloor(float deltaTime) override;

@@ -17,6 +17,9 @@ class SpriteAnimator : public Component {
   void Play(const ClipRef& clip);  // goes on when it already plays
   /// Always restarts. A rate of 0 means the clip's own.
   void PlayFrom(const ClipRef& clip, float seconds = 0, float rate = 0);
+  // The same, by the names of clips in the library
+  void Play(std::string_view clip) { Play(Find(clip)); }
+  void PlayFrom(std::string_view clip, float seconds = 0, float newRate = 0) { PlayFrom(Find(clip), seconds, newRate); }
   void Stop() { playing = false; }  // keeps the frame shown
   void SetPaused(bool newPaused) { paused = newPaused; }
   // By hand: raises no event, and of another clip than the current one it also stops that.
@@ -25,6 +28,7 @@ class SpriteAnimator : public Component {
 
   bool IsPlaying() const { return playing; }
   bool IsPlaying(const ClipRef& clip) const { return playing && clip && clip == current; }
+  bool IsPlaying(std::string_view clip) const { return playing && current->name == clip; }
   const ClipRef& Current() const { return current; }
   int FrameIndex() const { return frame; }
   float Seconds() const;  // since the clip's start, at the present rate

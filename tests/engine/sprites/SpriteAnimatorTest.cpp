@@ -122,11 +122,11 @@ TEST_F(Animated, RatesChangeWithoutARestart) {
 TEST_F(Animated, WhatIsMissingPlaysNothing) {
   animator->Play(run);
   Run(2);
-  animator->Play(nullptr);
+  animator->Play(ClipRef());
   Run(2);
   EXPECT_EQ(sprite->Id(), 1);
   EXPECT_FALSE(animator->IsPlaying());
-  EXPECT_FALSE(animator->IsPlaying(nullptr));
+  EXPECT_FALSE(animator->IsPlaying(ClipRef()));
 }
 
 }  // namespace
