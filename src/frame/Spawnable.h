@@ -7,8 +7,8 @@ class Spawnable;
 /// A component that learns when its object is taken from its pool and returned to it.
 class PoolMessageReceiver : public engine::Component {
  public:
-  virtual void OnSpawned(){};
-  virtual void OnDespawned(){};
+  virtual void OnSpawned() {}
+  virtual void OnDespawned() {}
 
   bool IsManagedByPool() const;
   void DespawnOrDestroy();
