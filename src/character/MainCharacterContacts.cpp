@@ -1,6 +1,7 @@
 // What the heroine's physics reports, and what others ask about the space around her.
 #include "character/MainCharacterMove.h"
 
+#include "camera_fx/FxSprite.h"
 #include "character/HeroineStates.h"
 #include "character/PushingLiquidFx.h"
 #include "collision/FloorShadows.h"
@@ -8,6 +9,7 @@
 #include "frame/CurrentGameData.h"
 #include "frame/Haptics.h"
 #include "frame/MainLoop.h"
+#include "objects/RainyCloudBody.h"
 #include "pickups/BasePickup.h"
 
 void MainCharacterMove::OnTileCollision(const BoxAgainstTileCollisionInfo& info) { states->OnTileCollision(info); }
@@ -37,6 +39,27 @@ void MainCharacterMove::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& i
       if (!info.sprite.Info().IsSideHurtsTouch(info.spriteSide)) return;
     }
     states->OnSpriteCollision(info);
+  }
+}
+
+// At a corner of the cloud, the dust winds round it.
+void MainCharacterMove::ShowCloudEnterDust(Sprite& sprite, Side side) {
+  engine::Object* cloud = sprite.object().Parent();
+  const auto* body = cloud ? cloud->Get<RainyCloudBody>() : nullptr;
+  if (!body || !body->HasFullyAppeared()) return;
+  Vector3 low = sprite.Bounds().Min(), high = sprite.Bounds().Max(), place = object().Position();
+  bool isRight = place.x >= high.x, isAbove = place.y >= high.y;
+  bool isPastCorner = side.IsVertical() ? place.y < low.y || isAbove : place.x < low.x || isRight;
+  if (side.IsVertical()) isRight = side == Side::Right;
+  if (side.IsHorizontal()) isAbove = side == Side::Top;
+  Vector3 corner(isRight ? high.x : low.x, isAbove ? high.y : low.y, 0);
+  if (isPastCorner) {
+    float rotation = isRight ? (isAbove ? -90.0f : 180.0f) : (isAbove ? 0.0f : 90.0f);
+    FxSprite::Spawn(corner, FxSprite::Clips::MainCharacterDustEnterCloudCorner, {.rotation = rotation});
+  } else {
+    (side.IsVertical() ? place.x : place.y) = side.IsVertical() ? corner.x : corner.y;
+    FxSprite::Spawn(place, FxSprite::Clips::MainCharacterDustEnterCloud,
+                    {.movingRight = !side.IsPositive(), .rotation = side.IsHorizontal() ? 90.0f : 0.0f});
   }
 }
 

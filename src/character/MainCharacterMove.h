@@ -133,7 +133,7 @@ class MainCharacterMove : public engine::Component {
                        engine::TileMap& tileMap);
   void OnLeftFxTile(Side tileSide, TileCollision::TileFxNames name);
   void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
-  void ShowCloudEnterDust(Sprite& sprite, Side spriteSide) { UNBUILT(); }
+  void ShowCloudEnterDust(Sprite& sprite, Side spriteSide);
 
   // Services
   void Pickup(BasePickup& pickup, Side pickupSide, bool pickedUpInstantaneously);

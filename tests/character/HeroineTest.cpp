@@ -1,3 +1,4 @@
+#include "camera_fx/FxSprite.h"
 #include "character/Controls.h"
 #include "character/states/JumpingStates.h"
 #include "character/states/ScriptedFloorStates.h"
@@ -8,8 +9,10 @@
 #include "frame/CurrentGameData.h"
 #include "frame/MainLoop.h"
 #include "hub/SaveTotem.h"
+#include "objects/RainyCloudBody.h"
 #include "support/Level.h"
 #include "support/Logged.h"
+#include "support/TemporaryContent.h"
 
 #include <gmock/gmock.h>
 
@@ -153,6 +156,25 @@ float Rise(Level& level, const MainCharacterMove& heroine) {
 }
 
 }  // namespace
+
+TEST(Heroine, StirsUpTheCloudsThatSheFallsThrough) {
+  TemporaryContent content;
+  content.Write("resources/cloud.json", R"({"children": [{"name": "body", "tag": "cloud", "components": [
+    {"type": "GenericSprite", "solidTop": true}], "children": [
+    {"name": "sprite", "components": ["Sprite", {"type": "BoxCollider", "size": [2, 0.4]}]}]}]})");
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  level.Add("cloud", level.At('2') + Vector3(0, 1.4f, 0)).Add<RainyCloudBody>();
+  heroine.MoveToPosition(level.At('2') + Vector3(0, 3, 0));
+  level.Run(0.05f);
+  std::vector<float> heights;
+  level.RunUntil(1, [&] {
+    for (FxSprite* dust : Scenes::All<FxSprite>()) heights.push_back(dust->object().Position().y - level.At('2').y);
+    return heroine.IsOnTheFloor();
+  });
+  EXPECT_THAT(heights, testing::Contains(testing::FloatNear(1.6f, 0.01f))) << "on its upper side";
+  EXPECT_THAT(heights, testing::Contains(testing::FloatNear(1.2f, 0.01f))) << "on its lower side";
+}
 
 TEST(Heroine, FallsWhenSheIsKilledInTheAir) {
   Level level(room);
