@@ -36,7 +36,6 @@ std::vector<Walker*> MakeWalkers() {  // of four classes, mixed
 }
 
 void FrameOfComponents(benchmark::State& state) {
-  Time::StepByHand();
   MakeWalkers();
   for (auto _ : state) Frames::Run(0.01f);
   Frames::Quit();
