@@ -70,7 +70,10 @@ bool CharacterPhysics::FindObstacle(Side searchDirection, float searchDistance, 
 void CharacterPhysics::Update() {
   Accelerate();
   Vector3 way = velocity * (GameTime::deltaTime * unitsPerVelocity);
-  if (IsOnInfiniteStairs()) way.x += stairsLoop;
+  if (IsOnInfiniteStairs()) {
+    UNBUILT();  // the stars at their end go with her
+    way.x += stairsLoop;
+  }
   bool wasDying = heroine.IsDyingOrAppearing();
   MoveSideways(way.x);
   if (heroine.IsDyingOrAppearing() && !wasDying) return;

@@ -73,6 +73,7 @@ void MainCharacterMove::Pickup(BasePickup& pickup, Side pickupSide, bool pickedU
   bool isSkull = pickup.pickupType == BasePickup::PickupTypes::Skull;
   pickup.Pickedup(pickupSide, pickedUpInstantaneously);
   if (isSkull) ++skullCount;
+  UNBUILT();  // the achievements hear of skulls; some challenges count no pearls
 }
 
 MainCharacterMove::Box MainCharacterMove::MakeBounds() const {

@@ -214,7 +214,8 @@ class MainCharacterMove : public engine::Component {
   bool lockFloorAndCameraUntilLanded = false;
   struct {
     float yOffset = -4.1f, ySpeed = 3.5f;
-  } bouncyFlowerFallingCameraSettings;         // of the last flower that threw her high
+  } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
+
   float pictureHeight = 0, sunkOntoSlope = 0;  // of her picture above her body, and of her feet
   bool isClippedBelow = false;
   bool hasStartedWakingUp = false;

@@ -51,6 +51,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
   TileMaps::Update();
   if (isNewLife) FaceSide(respawnIsLookingRight, false);
   behaviour = respawnBehaviour;
+  UNBUILT();  // the HUD hears of it
   Notices::mainCharacterSpawn.Call(isUnnoticeable);
   RefreshSurroundings();
   isFloorShadowEnabled = true;
@@ -77,6 +78,7 @@ MainCharacterMove::Vector3 MainCharacterMove::RespawnPosition() const {
 void MainCharacterMove::MoveToSpawnPosition(Vector3 position, bool faceRight) {
   object().SetPosition(position);
   FaceSide(faceRight, false);
+  UNBUILT();  // all elevators come to her
   states->ResetToFloor<States::OnTheFloorStandingStill>();
   startSpawnPosition = MakeBounds().center;
   RefreshSurroundings();
@@ -87,6 +89,7 @@ void MainCharacterMove::SaveRespawnPosition(SaveTotem& saveTotem) {
   respawnIsLookingRight = IsLookingRight();
   respawnBehaviour = behaviour;
   if (CameraFollow* camera = CameraFollow::Instance()) camera->SaveSettings();
+  UNBUILT();  // spike rows and rolling balls remember how they are, too
   states->OnActivatedSaveTotem();
 }
 

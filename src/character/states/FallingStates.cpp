@@ -14,6 +14,7 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
   constexpr float slow = 0.2f;
   FloorUnderFeet floor;
   if (!owner.IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return false;
+  UNBUILT();  // the achievements hear how far she fell
   Floor& ground = *owner.mainObject.floor;
   ground.OnLand();
   owner.RechargeFloatyBoots();

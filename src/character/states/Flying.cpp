@@ -95,6 +95,7 @@ void States::Flying::Bump(Side touchedFace) {
 }
 
 void States::Flying::end(StateType) {
+  UNBUILT();  // the achievements hear how high she flew
   EndTurn();
   if (isFlyingUpContinuously && Ground().IsLockedPosition()) Ground().UnlockPosition();
 }
