@@ -89,11 +89,11 @@ engine::Vector2 PointerControls::ShapePull(engine::Vector2 from, engine::Vector2
 }
 
 bool PointerControls::IsMovingFloor() const {
-  return !IsPointerInsideUI() && (engine::Input::Held(engine::Button::Primary) || IsWalkingForTime());
+  return !IsPointerInsideUI() && (engine::Input::Held(engine::Input::Button::Primary) || IsWalkingForTime());
 }
 float PointerControls::FloorMovedDistance() const { return IsPointerInsideUI() ? 0 : floorMovedDistance; }
 bool PointerControls::JustPressedRanWakeupButton() const {
-  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Button::Primary);
+  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Input::Button::Primary);
 }
 float PointerControls::UntouchedForTime() const { return GameTime::guiTime - lastTouchedTime; }
 
@@ -151,13 +151,13 @@ void MouseControls::Update() {
   if (isIgnoringControls) return;
   BaseControls::Update();
   if (IsWalkingForTime()) floorMovedDistance = WalkedDistance();
-  if (Axis("Mouse X") != 0 || Held(engine::Button::Primary)) lastTouchedTime = GameTime::guiTime;
-  if (WentDown(engine::Button::Primary)) lastMouseDownPosition = Pointer();
+  if (Axis("Mouse X") != 0 || Held(engine::Input::Button::Primary)) lastTouchedTime = GameTime::guiTime;
+  if (WentDown(engine::Input::Button::Primary)) lastMouseDownPosition = Pointer();
 }
 
 engine::Vector2 MouseControls::DragVector() const {
   using namespace engine::Input;
-  return Held(engine::Button::Primary) ? ShapePull(lastMouseDownPosition, Pointer()) : engine::Vector2();
+  return Held(engine::Input::Button::Primary) ? ShapePull(lastMouseDownPosition, Pointer()) : engine::Vector2();
 }
 
 // The spinner
@@ -170,7 +170,7 @@ void SpinnerControls::Start() {
 void SpinnerControls::Update() {
   if (isIgnoringControls) return;
   BaseControls::Update();
-  if (engine::Input::Axis("Mouse X") != 0 || engine::Input::Held(engine::Button::Primary))
+  if (engine::Input::Axis("Mouse X") != 0 || engine::Input::Held(engine::Input::Button::Primary))
     lastTouchedTime = GameTime::guiTime;
 }
 
@@ -182,7 +182,7 @@ float SpinnerControls::FloorMovedDistance() const {
                             : Sensitivity() * engine::Input::Axis("Mouse X") * Direction() * unitsPerTurn;
 }
 bool SpinnerControls::JustPressedRanWakeupButton() const {
-  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Button::Primary);
+  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Input::Button::Primary);
 }
 float SpinnerControls::UntouchedForTime() const { return GameTime::guiTime - lastTouchedTime; }
 
