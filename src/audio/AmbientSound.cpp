@@ -1,9 +1,9 @@
 #include "audio/AmbientSound.h"
 
 #include "audio/AudioManager.h"
-#include "character/MainCharacterMove.h"
 #include "engine/maths/Functions.h"
-#include "frame/GameTime.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 
 namespace {
 constexpr float fullWavesX = -8.75f, noWavesX = 3.25f;

@@ -1,11 +1,11 @@
 #include "audio/AudioHub.h"
 
 #include "audio/AudioManager.h"
-#include "character/MainCharacterMove.h"
 #include "engine/maths/Functions.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Fields.h"
-#include "frame/Logging.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/Logging.h"
 
 namespace {
 

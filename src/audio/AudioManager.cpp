@@ -3,9 +3,9 @@
 #include "audio/AudioHub.h"
 #include "engine/maths/Curve.h"
 #include "engine/scene/Fields.h"
-#include "frame/CleanLevelLoader.h"
-#include "frame/Logging.h"
-#include "frame/MainLoop.h"
+#include "kit/Logging.h"
+#include "stage/CleanLevelLoader.h"
+#include "stage/MainLoop.h"
 
 engine::Ref<AudioManager> AudioManager::instance;
 

@@ -3,10 +3,10 @@
 #include "audio/AudioPlayer.h"
 #include "engine/maths/Functions.h"
 #include "engine/maths/Random.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
-#include "frame/MainLoop.h"
-#include "frame/MiscMethods.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
+#include "kit/MiscMethods.h"
+#include "stage/MainLoop.h"
 
 using enum VolumeFadeGroups::GroupNames;
 

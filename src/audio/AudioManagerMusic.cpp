@@ -1,7 +1,7 @@
 #include "audio/AudioHub.h"
 #include "audio/AudioManager.h"
 #include "engine/maths/Random.h"
-#include "frame/Logging.h"
+#include "kit/Logging.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "collision/Side.h"
 #include "engine/scene/Scene.h"
+#include "kit/Side.h"
 
 class BasePickup;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Fields.h"
-#include "frame/Logging.h"
+#include "kit/Logging.h"
 
 void MusicLayer::Settings::Describe(engine::Fields& fields) {
   fields("clip", clip)("fadeInSpeed", fadeInSpeed)("fadeOutSpeed", fadeOutSpeed);

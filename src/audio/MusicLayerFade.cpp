@@ -1,6 +1,6 @@
 #include "audio/MusicLayerFade.h"
 
-#include "frame/Logging.h"
+#include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
 
 void MusicLayerFade::Describe(engine::Fields& fields) {

@@ -5,7 +5,7 @@
 #include "audio/CutsceneAudio.h"
 #include "audio/MusicLayerFade.h"
 #include "audio/SoundEmitter.h"
-#include "frame/Notices.h"
+#include "kit/Notices.h"
 
 void RegisterAudio() {
   using engine::Register;

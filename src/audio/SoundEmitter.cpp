@@ -1,6 +1,6 @@
 #include "audio/SoundEmitter.h"
 
-#include "character/MainCharacterMove.h"
+#include "heroine/MainCharacterMove.h"
 
 std::vector<std::shared_ptr<SoundEmitter::Area>> SoundEmitter::areas;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Scene.h"
-#include "frame/Notices.h"
+#include "kit/Notices.h"
 
 /// An invisible box of the level where an ambient loop belongs. It plays nothing itself: the sound hub plays the loop
 /// as loud as the nearest box of its kind is close to the view.

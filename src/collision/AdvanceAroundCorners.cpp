@@ -2,8 +2,8 @@
 
 #include "collision/Sprite.h"
 #include "collision/TileCollision.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 using engine::Box, engine::Vector3;
 using State = AdvanceAroundCorners::State;

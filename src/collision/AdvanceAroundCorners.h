@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/CollisionTypes.h"
-#include "collision/Side.h"
 #include "engine/maths/Box.h"
+#include "kit/Side.h"
 
 /// A point that crawls along the outline of solid tiles, or round the box of one sprite: over outer corners and up at
 /// walls. Creatures that walk on any side own one, advance it, and place themselves by its state.

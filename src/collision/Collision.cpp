@@ -2,8 +2,8 @@
 
 #include "collision/Sprite.h"
 #include "collision/TileMaps.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace Collision {
 

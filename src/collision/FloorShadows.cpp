@@ -1,9 +1,9 @@
 #include "collision/FloorShadows.h"
 
-#include "camera_fx/FloorShadow.h"
 #include "collision/Sprite.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "effects/FloorShadow.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace Collision {
 

@@ -2,8 +2,8 @@
 
 #include "collision/FloorShadows.h"
 #include "collision/TileMaps.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 using engine::Box, engine::Vector3;
 

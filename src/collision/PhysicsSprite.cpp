@@ -2,13 +2,13 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
-#include "camera_fx/LiquidStreamBubbles.h"
-#include "character/MainCharacterMove.h"
 #include "collision/TileMaps.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
-#include "frame/MiscMethods.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
+#include "kit/MiscMethods.h"
 #include "pickups/BasePickup.h"
 
 using engine::Random::Range, engine::Vector2, engine::Vector3, engine::Clamp, engine::Clamp01;

@@ -1,8 +1,8 @@
 #include "collision/Pushable.h"
 
 #include "collision/Sprite.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
 #include "objects/PushingLiquidStream.h"
 
 namespace Collision {

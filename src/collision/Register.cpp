@@ -1,6 +1,6 @@
 #include "collision/PhysicsSprite.h"
 #include "collision/TiletrackCap.h"
-#include "frame/Notices.h"
+#include "kit/Notices.h"
 
 void RegisterCollision() {
   using engine::Register;

@@ -1,15 +1,15 @@
 #include "collision/Sprite.h"
 
-#include "character/MainCharacterMove.h"
 #include "collision/PhysicsSprite.h"
 #include "engine/graphics/Graphics.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/GameTime.h"
-#include "frame/MainLoop.h"
-#include "frame/MiscMethods.h"
-#include "hub/SaveTotem.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
+#include "kit/MiscMethods.h"
 #include "objects/RisingLiquidStream.h"
 #include "pickups/TriggerPickup.h"
+#include "stage/MainLoop.h"
+#include "stage/SaveTotem.h"
 
 SpriteList Sprite::allSprites, Sprite::allSpritesExceptEnemyAndShot, Sprite::solidSprites,
     Sprite::solidSpritesExceptEnemyAndShot, Sprite::solidSpritesExceptEnemyAndShotWithEnterFx,

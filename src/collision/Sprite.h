@@ -1,8 +1,8 @@
 #pragma once
 #include "collision/SpriteCollision.h"
 #include "engine/graphics/Renderer.h"
-#include "frame/ActiveOnly.h"
-#include "frame/Spawnable.h"
+#include "kit/ActiveOnly.h"
+#include "kit/Spawnable.h"
 
 class BasePickup;
 class PushingLiquidStream;

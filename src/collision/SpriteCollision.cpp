@@ -2,8 +2,8 @@
 
 #include "collision/Collision.h"
 #include "collision/Sprite.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace SpriteCollision {
 

@@ -1,13 +1,13 @@
 #include "collision/SpritePhysics.h"
 
-#include "camera_fx/LiquidStreamBubbles.h"
 #include "collision/TileMaps.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
-#include "frame/MainLoop.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
 #include "objects/PushingLiquidStream.h"
+#include "stage/MainLoop.h"
 
 using engine::Random::Range;
 

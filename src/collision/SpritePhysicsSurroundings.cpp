@@ -1,11 +1,11 @@
 // What comes to a body from its surroundings: moving solids, streams of liquid, and liquid tiles.
-#include "camera_fx/FxSprite.h"
-#include "camera_fx/LiquidStreamBubbles.h"
 #include "collision/SpritePhysics.h"
 #include "collision/TileMaps.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
+#include "effects/FxSprite.h"
+#include "effects/LiquidStreamBubbles.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
 #include "objects/PushingLiquidStream.h"
 
 using TileCollision::TileFxNames;

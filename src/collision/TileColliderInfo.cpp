@@ -2,8 +2,8 @@
 
 #include <charconv>
 
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace TileCollision {
 

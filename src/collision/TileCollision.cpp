@@ -1,8 +1,8 @@
 #include "collision/TileCollision.h"
 
 #include "collision/SpriteCollision.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace TileCollision {
 

@@ -1,9 +1,9 @@
 #include "collision/TileMaps.h"
 
-#include "character/MainCharacterMove.h"
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
-#include "frame/Logging.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/Logging.h"
 
 namespace TileMaps {
 

@@ -1,6 +1,6 @@
 #include "collision/TileCollision.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace TileCollision {
 

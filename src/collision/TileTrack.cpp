@@ -1,6 +1,6 @@
 #include "collision/TileTrack.h"
 
-#include "frame/Logging.h"
+#include "kit/Logging.h"
 
 using engine::Box, engine::TileMap, engine::Vector2, engine::Vector3, engine::unitsPerPixel;
 using TileCollision::TileColliderInfo, TileCollision::TileTrackTypes;

@@ -1,6 +1,6 @@
 #include "collision/TileTrackPath.h"
 
-#include "frame/GameTime.h"
+#include "kit/GameTime.h"
 
 void TileTrackPath::Describe(engine::Fields& fields) {
   fields("tileTrackTileMap", tileTrackTileMap)("tileTrackLayer", tileTrackLayer)("iTileTrack", iTileTrack)(

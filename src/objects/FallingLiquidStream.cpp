@@ -1,12 +1,12 @@
 #include "objects/FallingLiquidStream.h"
 
-#include "camera_fx/LiquidStreamBubbles.h"
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/ProximityVolume.h"
-#include "frame/StateMachine.h"
+#include "heroine/ProximityVolume.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/StateMachine.h"
 
 using engine::Box, engine::Vector3, engine::unitsPerPixel;
 

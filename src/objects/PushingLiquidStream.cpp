@@ -1,12 +1,12 @@
 #include "objects/PushingLiquidStream.h"
 
-#include "camera_fx/Lighting.h"
-#include "camera_fx/LiquidStreamBubbles.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/maths/Random.h"
-#include "frame/CachedSpriteAnimationClips.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
+#include "kit/CachedSpriteAnimationClips.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
+#include "scenery/Lighting.h"
 
 using engine::Box, engine::Vector3;
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "camera_fx/FxSprite.h"
 #include "collision/Sprite.h"
 #include "collision/TileColliderInfo.h"
+#include "effects/FxSprite.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/TiledSprite.h"
-#include "frame/Instances.h"
+#include "kit/Instances.h"
 #include "objects/LiquidTypes.h"
 
 class LiquidStreamBubbles;

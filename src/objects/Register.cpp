@@ -1,4 +1,4 @@
-#include "frame/Notices.h"
+#include "kit/Notices.h"
 #include "objects/FallingLiquidStream.h"
 #include "objects/RisingLiquidStream.h"
 #include "objects/SwitchPlatform.h"

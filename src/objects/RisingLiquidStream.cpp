@@ -1,7 +1,7 @@
 #include "objects/RisingLiquidStream.h"
 
-#include "camera_fx/LiquidStreamBubbles.h"
-#include "frame/ProximityVolume.h"
+#include "effects/LiquidStreamBubbles.h"
+#include "heroine/ProximityVolume.h"
 #include "objects/RisingLiquidStreamStates.h"
 
 using engine::Vector3;

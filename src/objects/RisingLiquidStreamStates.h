@@ -1,8 +1,8 @@
 #pragma once
 #include "audio/AudioManager.h"
-#include "character/MainCharacterMove.h"
 #include "engine/maths/Random.h"
-#include "frame/StateMachine.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/StateMachine.h"
 #include "objects/RisingLiquidStream.h"
 #include "pickups/TriggerPickup.h"
 

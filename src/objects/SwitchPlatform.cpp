@@ -1,9 +1,9 @@
 #include "objects/SwitchPlatform.h"
 
 #include "audio/AudioPlayer.h"
-#include "camera_fx/FxSprite.h"
+#include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
-#include "frame/StateMachine.h"
+#include "kit/StateMachine.h"
 #include "pickups/TriggerPickup.h"
 
 using engine::Vector3;

@@ -1,10 +1,10 @@
 #include "objects/TileTrackMover.h"
 
-#include "frame/ActionArea.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
-#include "frame/MainLoop.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
+#include "stage/ActionArea.h"
+#include "stage/MainLoop.h"
 
 using engine::Object, engine::Vector3;
 

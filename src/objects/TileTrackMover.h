@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
-#include "frame/StateSwitcher.h"
+#include "kit/StateSwitcher.h"
 #include "levelgen/PlacementNotices.h"
 
 /// What platforms and hazards that ride a tile track have in common: the track, the way along it, a zone that starts

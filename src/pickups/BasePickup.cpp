@@ -1,12 +1,12 @@
 #include "pickups/BasePickup.h"
 
 #include "audio/AudioManager.h"
-#include "character/MainCharacterMove.h"
 #include "engine/time/Time.h"
-#include "frame/ActiveOnly.h"
-#include "frame/GameTime.h"
-#include "frame/Haptics.h"
-#include "frame/SmallBehaviours.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/ActiveOnly.h"
+#include "kit/GameTime.h"
+#include "kit/Haptics.h"
+#include "stage/SmallBehaviours.h"
 
 using engine::Vector3;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/Sprite.h"
 #include "engine/graphics/ParticleSystem.h"
-#include "frame/BasePooledBehaviour.h"
+#include "kit/BasePooledBehaviour.h"
 
 class BaseSpawner;
 

@@ -1,4 +1,4 @@
-#include "frame/Notices.h"
+#include "kit/Notices.h"
 #include "pickups/TriggerPickup.h"
 
 void RegisterPickups() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "frame/Instances.h"
+#include "kit/Instances.h"
 #include "pickups/BasePickup.h"
 
 /// An invisible zone that fires once when the heroine enters it, until it is armed again. Level objects use it as

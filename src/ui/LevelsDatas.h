@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/sprites/SpriteCollection.h"
-#include "frame/CleanLevelLoader.h"
+#include "stage/CleanLevelLoader.h"
 
 /// Names and icons of the stages and of the endless biomes, for screens that title one.
 class LevelsDatas {

@@ -1,0 +1,36 @@
+#include "camera/Bump.h"
+
+#include "engine/graphics/Camera.h"
+#include "engine/maths/Random.h"
+#include "engine/time/Time.h"
+#include "kit/GameTime.h"
+
+Bump* Bump::OfMainCamera() {
+  engine::Camera* camera = engine::Camera::Main();
+  engine::Object* parent = camera ? camera->object().Parent() : nullptr;
+  return parent ? parent->Get<Bump>() : nullptr;
+}
+
+void Bump::Describe(engine::Fields& fields) {
+  fields("bumpPowerMultiplierScale", bumpPowerMultiplierScale)("useGuiTime", useGuiTime);
+}
+
+// Where time stands still, so does the picture.
+bool Bump::IsPaused() const { return pauseBump || engine::Time::Delta() == 0; }
+
+void Bump::OnStep() {
+  if (isDisplaced && !IsPaused()) object().SetPosition(startPosition);
+}
+
+void Bump::OnLateStep() {
+  constexpr float unitsPerPower = 0.12f, decay = 4;  // power lost in a second
+  if (IsPaused()) return;
+  isDisplaced = bumpPower != engine::Vector2(0);
+  if (!isDisplaced) return;
+  engine::Vector2 jitter(engine::Random::Range(-1.0f, 1.0f), engine::Random::Range(-1.0f, 1.0f));
+  startPosition = object().Position();
+  object().SetPosition(startPosition +
+                       engine::Vector3(jitter * bumpPower * unitsPerPower * bumpPowerMultiplierScale, 0));
+  float lost = decay * (useGuiTime ? GameTime::guiDeltaTime : GameTime::deltaTime);
+  bumpPower = glm::max(engine::Vector2(0), bumpPower - lost);
+}
