@@ -27,7 +27,7 @@ void AmbientSound::OnStep() {
     AudioManager::StopWavesLoopAmbientAudioClip();
     return;
   }
-  float volume = engine::InverseLerp(noWavesX, fullWavesX, x);
+  float volume = InverseLerp(noWavesX, fullWavesX, x);
   if (volume > 0 && !AudioManager::IsPlayingWavesLoopAmbientAudioClip())
     AudioManager::PlayWavesLoopAmbientAudioClip(volume);
   else

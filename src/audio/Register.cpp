@@ -8,8 +8,6 @@
 #include "kit/Notices.h"
 
 void RegisterAudio() {
-  using engine::Register;
-
   Register<AudioManager>({.create = 90, .late = 900});
   Register<CutsceneAudio>();
   Register<AmbientSound>();

@@ -7,11 +7,11 @@
 
 Bump* Bump::OfMainCamera() {
   engine::Camera* camera = engine::Camera::Main();
-  engine::Object* parent = camera ? camera->object().Parent() : nullptr;
+  Object* parent = camera ? camera->object().Parent() : nullptr;
   return parent ? parent->Get<Bump>() : nullptr;
 }
 
-void Bump::Describe(engine::Fields& fields) {
+void Bump::Describe(Fields& fields) {
   fields("bumpPowerMultiplierScale", bumpPowerMultiplierScale)("useGuiTime", useGuiTime);
 }
 
@@ -25,12 +25,11 @@ void Bump::OnStep() {
 void Bump::OnLateStep() {
   constexpr float unitsPerPower = 0.12f, decay = 4;  // power lost in a second
   if (IsPaused()) return;
-  isDisplaced = bumpPower != engine::Vector2(0);
+  isDisplaced = bumpPower != Vector2(0);
   if (!isDisplaced) return;
-  engine::Vector2 jitter(engine::Random::Range(-1.0f, 1.0f), engine::Random::Range(-1.0f, 1.0f));
+  Vector2 jitter(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f));
   startPosition = object().Position();
-  object().SetPosition(startPosition +
-                       engine::Vector3(jitter * bumpPower * unitsPerPower * bumpPowerMultiplierScale, 0));
+  object().SetPosition(startPosition + Vector3(jitter * bumpPower * unitsPerPower * bumpPowerMultiplierScale, 0));
   float lost = decay * (useGuiTime ? GameTime::guiDeltaTime : GameTime::deltaTime);
-  bumpPower = glm::max(engine::Vector2(0), bumpPower - lost);
+  bumpPower = glm::max(Vector2(0), bumpPower - lost);
 }

@@ -1,20 +1,20 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// Shakes its object, as a rule the parent of the main camera. Knocks add up and die away within moments.
 ///
 /// Between late step and next frame the object stands displaced; while the others work it is in its place.
-class Bump : public engine::Component {
+class Bump : public Component {
  public:
   /// The one that shakes the main camera; none where there is no camera.
   static Bump* OfMainCamera();
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   /// A single knock is 0.25 to 2; a rumble adds 5 to 20 times the frame time in every frame.
-  void AddBump(float bumpX, float bumpY) { bumpPower += engine::Vector2(bumpX, bumpY); }
+  void AddBump(float bumpX, float bumpY) { bumpPower += Vector2(bumpX, bumpY); }
   void PauseBump(bool doPause) { pauseBump = doPause; }
-  engine::Vector2 BumpPower() const { return bumpPower; }
+  Vector2 BumpPower() const { return bumpPower; }
 
  protected:
   void OnStep() override;
@@ -26,7 +26,7 @@ class Bump : public engine::Component {
   float bumpPowerMultiplierScale = 1;
   bool useGuiTime = false;
   bool pauseBump = false;
-  engine::Vector2 bumpPower{};
-  engine::Vector3 startPosition{};
+  Vector2 bumpPower{};
+  Vector3 startPosition{};
   bool isDisplaced = false;
 };

@@ -5,7 +5,6 @@
 #include "kit/Logging.h"
 #include "stage/MainLoop.h"
 
-using engine::Vector2, engine::Vector3;
 namespace Screen = engine::Screen;
 
 constexpr float referenceZoom = 4;
@@ -50,9 +49,9 @@ void ResizeSpriteToScreen::OnFirstRun() {
   if (!camera) camera = engine::Camera::Main();
   if (!sprite || !sprite->Definition()) return Logging::LogError("Can't resize sprite when no sprite is present.");
   if (!camera) return Logging::LogError("Can't resize sprite without a camera.");
-  Vector2 view = engine::Flat(camera->View().Size());
+  Vector2 view = Flat(camera->View().Size());
   if (resizeType == ResizeSpriteType::FitToWidthAndHeight) {
-    sprite->scale *= Vector3(view / engine::Flat(sprite->LocalBounds().Size()), 1);
+    sprite->scale *= Vector3(view / Flat(sprite->LocalBounds().Size()), 1);
   } else {
     int axis = resizeType == ResizeSpriteType::FitToWidth ? 0 : 1;
     sprite->scale = Vector3(view[axis] / sprite->Definition()->untrimmedBounds.Size()[axis]);

@@ -5,14 +5,12 @@
 #include "camera/ZoomScaling.h"
 #include "engine/device/Screen.h"
 
-using engine::Flat;
-
-engine::Ref<CameraFollow> CameraFollow::instance;
+Ref<CameraFollow> CameraFollow::instance;
 
 CameraFollow::CameraFollow() = default;
 CameraFollow::~CameraFollow() = default;
 
-void CameraFollow::Describe(engine::Fields& fields) {
+void CameraFollow::Describe(Fields& fields) {
   fields("verticalFollowDecelerationCurve", verticalFollowDecelerationCurve);
   fields("horizontalFollowDecelerationCurve", horizontalFollowDecelerationCurve);
   fields("minimumPositionAnimationCurve", minimumPositionAnimationCurve);
@@ -50,7 +48,7 @@ void CameraFollow::OnLateStep() {
   SetX(Position().x + horizontalPush);
 }
 
-CameraFollow::Vector3 CameraFollow::HeroinePosition() const {
+Vector3 CameraFollow::HeroinePosition() const {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   return heroine ? heroine->object().Position() : Position();
 }
@@ -94,16 +92,16 @@ void CameraFollow::SnapToEndPosition() {
   statesY->Current().SnapToEndPosition();
 }
 
-CameraFollow::Vector3 CameraFollow::WantToSeparateFromMainCharacter() const {
+Vector3 CameraFollow::WantToSeparateFromMainCharacter() const {
   return {statesX->WantToSeparateFromMainCharacterX(), statesY->Current().WantToSeparateFromMainCharacterY(), 0};
 }
 
-CameraFollow::Vector2 CameraFollow::FramedHeroinePosition() const {
+Vector2 CameraFollow::FramedHeroinePosition() const {
   return Flat(HeroinePosition() + WantToSeparateFromMainCharacter());
 }
 
 // Where the camera would stand if she came to life at that point.
-CameraFollow::Vector3 CameraFollow::FindSavedPositionAfterRespawn(Vector3 point) const {
+Vector3 CameraFollow::FindSavedPositionAfterRespawn(Vector3 point) const {
   return point + Vector3(statesX->SavedWantToSeparateFromMainCharacterX(),
                          statesY->lastSavedState->SavedWantToSeparateFromMainCharacterY(), 0);
 }
@@ -172,7 +170,7 @@ void CameraFollow::ShowRawPoint(Vector3 point, float time, Easing easing, bool s
   if (scaleZoomToSaved) ScaleZoomToSaved(0.5f);
 }
 
-void CameraFollow::Show(Vector3 endPosition, const std::vector<engine::Ref<Spawnable>>& follow) {
+void CameraFollow::Show(Vector3 endPosition, const std::vector<Ref<Spawnable>>& follow) {
   tileTrack.reset();
   showGroup->Show(endPosition, follow);
   ScaleZoomToSaved(0.5f);
@@ -203,7 +201,7 @@ bool CameraFollow::IsMovingToMainCharacterPosition() const { return followPoint-
 void CameraFollow::ScaleZoomTo(float zoomTo, float time) { zoomScaling->ScaleTo(zoomTo, time); }
 void CameraFollow::ScaleZoomToSaved(float time) { zoomScaling->ScaleToSaved(time); }
 
-CameraFollow::Vector2 CameraFollow::GameScreenSize() const {
+Vector2 CameraFollow::GameScreenSize() const {
   const engine::ScreenOverride* screen = camera->Override();
   return Vector2(engine::Screen::Width(), engine::Screen::Height()) / (camera->zoom * (screen ? screen->scale : 1));
 }
@@ -213,10 +211,9 @@ CameraFollow::Vector2 CameraFollow::GameScreenSize() const {
 void CameraFollow::AddToHorizontalPush(float f) {
   constexpr float startsAfter = 1.4f, largest = 1.12f;
   float before = horizontalPush;
-  if (before == 0 || engine::Sign(f) == engine::Sign(before)) {
+  if (before == 0 || Sign(f) == Sign(before)) {
     if (std::abs(horizontalPushAcc) > startsAfter)
-      horizontalPush =
-          engine::Clamp(before + (1 - horizontalPushDampCurve.At(std::abs(before))) * f, -largest, largest);
+      horizontalPush = Clamp(before + (1 - horizontalPushDampCurve.At(std::abs(before))) * f, -largest, largest);
     else
       horizontalPushAcc += f;
   } else if (std::abs(f) >= std::abs(before) || std::abs(before + f) <= horizontalPushClampToZero) {
@@ -230,6 +227,6 @@ void CameraFollow::AddToHorizontalPush(float f) {
 void CameraFollow::DecayHorizontalPush() {
   lastHorizontalPushDelta = 0;
   if (MainCharacterMove::Instance()->IsFloorDragging() || std::abs(horizontalPush) <= horizontalPushClampToZero) return;
-  float share = 0.1f + 0.1f * engine::InverseLerp(0.016f, 0.066f, GameTime::deltaTime);  // more in longer frames
+  float share = 0.1f + 0.1f * InverseLerp(0.016f, 0.066f, GameTime::deltaTime);  // more in longer frames
   AddToHorizontalPush(-horizontalPush * share);
 }

@@ -8,7 +8,7 @@
 ///
 /// As a rule it keeps an offset from her, which changes gently. On top of that it can lead the way while she is dragged
 /// against a wall, show a point or a group of objects, or leave her altogether for a point that somebody moves.
-class CameraFollow : public engine::Component {
+class CameraFollow : public Component {
  public:
   struct StatesY;   // CameraFollowers.h: its height
   class StatesX;    // and its place sideways
@@ -16,8 +16,6 @@ class CameraFollow : public engine::Component {
   class ShowGroup;
   class FollowPoint;
   class ZoomScaling;  // ZoomScaling.h
-  using Vector2 = engine::Vector2;
-  using Vector3 = engine::Vector3;
 
   /// The camera need not follow her back down: a minimum rises with her.
   enum class MinimumPositionValueOptions { LeaveAsIs, Enable, Disable };
@@ -26,8 +24,8 @@ class CameraFollow : public engine::Component {
     float yOffset = -1.5f, xOffset = 0;  // of the camera from her
     float xSpeed = 1, ySpeed = 1;
     MinimumPositionValueOptions minimumPositionValueOption = MinimumPositionValueOptions::Disable;
-    TileTrackPath track = {};               // its height takes the place of hers
-    engine::Curve pathTraversalCurve = {};  // seconds to the place on the track, 0 to 1
+    TileTrackPath track = {};       // its height takes the place of hers
+    Curve pathTraversalCurve = {};  // seconds to the place on the track, 0 to 1
   };
   struct HeightLockSettings {
     float y = 0, ySpeed = 1;
@@ -41,7 +39,7 @@ class CameraFollow : public engine::Component {
   static CameraFollow* Instance() { return instance; }
   static void OnLevelUnloaded() { instance = nullptr; }
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   // How it follows her. Refused while something is being shown.
   void PlayerFollow(const PlayerFollowSettings& settings, bool snapToEndPosition);
@@ -58,7 +56,7 @@ class CameraFollow : public engine::Component {
 
   // Shows end with `StopShowingPoint` or a new life. A point is framed as if she stood there, a raw point is centred.
   void Show(Vector3 point, float time, bool scaleZoomToSaved);
-  void Show(Vector3 endPosition, const std::vector<engine::Ref<Spawnable>>& follow);
+  void Show(Vector3 endPosition, const std::vector<Ref<Spawnable>>& follow);
   void ShowRawPoint(Vector3 point, float time, bool doAnimation, bool scaleZoomToSaved);
   void ShowRawPoint(Vector3 point, float time, Easing easing, bool scaleZoomToSaved);
   void SetShowPointOffset(Vector2 offset);
@@ -106,16 +104,16 @@ class CameraFollow : public engine::Component {
   void SnapToEndPosition();
   void DecayHorizontalPush();
 
-  static engine::Ref<CameraFollow> instance;
+  static Ref<CameraFollow> instance;
 
-  engine::Curve verticalFollowDecelerationCurve, horizontalFollowDecelerationCurve;  // speed over the share of the way
-  engine::Curve minimumPositionAnimationCurve;
-  engine::Curve horizontalPushDampCurve;
-  engine::Curve followPointStartFollowingCurve, followPointMoveToMainCharacterPosition;
+  Curve verticalFollowDecelerationCurve, horizontalFollowDecelerationCurve;  // speed over the share of the way
+  Curve minimumPositionAnimationCurve;
+  Curve horizontalPushDampCurve;
+  Curve followPointStartFollowingCurve, followPointMoveToMainCharacterPosition;
   static constexpr float noLimit = -1;
   Vector2 viewLimitsMin{noLimit}, viewLimitsMax{noLimit};
 
-  engine::Ref<engine::Camera> camera;
+  Ref<engine::Camera> camera;
   std::unique_ptr<StatesY> statesY;
   std::unique_ptr<StatesX> statesX;
   std::unique_ptr<ShowPoint> showPoint;
@@ -124,7 +122,7 @@ class CameraFollow : public engine::Component {
   std::unique_ptr<ZoomScaling> zoomScaling;
 
   TileTrackPath track;
-  engine::Curve pathTraversalCurve;
+  Curve pathTraversalCurve;
   std::unique_ptr<TileTrack> tileTrack;  // none: it follows her
   float tileTrackStartFollowTime = 0;
 

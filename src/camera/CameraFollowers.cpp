@@ -2,7 +2,6 @@
 
 #include "kit/MiscMethods.h"
 
-using engine::Lerp, engine::InverseLerp;
 using StatesY = CameraFollow::StatesY;
 
 namespace {
@@ -17,9 +16,9 @@ float Slowness() {
 
 }  // namespace
 
-void AdvancingOffset::Advance(float distance, const engine::Curve& decelerationCurve) {
+void AdvancingOffset::Advance(float distance, const Curve& decelerationCurve) {
   float progress = total == 0 ? 0 : 1 - std::abs(remaining / total);
-  float step = std::min(distance * decelerationCurve.At(progress), std::abs(remaining)) * engine::Sign(remaining);
+  float step = std::min(distance * decelerationCurve.At(progress), std::abs(remaining)) * Sign(remaining);
   current += step;
   remaining -= step;
 }
@@ -160,7 +159,7 @@ void CameraFollow::StatesX::Update() {
 
 // A view larger than the limits keeps to the right and upper ones.
 void CameraFollow::StatesX::KeepWithinViewLimits() {
-  Vector2 place = engine::Flat(cameraFollow.Position()), half = Heroine().CameraBounds() * 0.5f, moved = place;
+  Vector2 place = Flat(cameraFollow.Position()), half = Heroine().CameraBounds() * 0.5f, moved = place;
   for (int axis = 0; axis < 2; ++axis) {
     float min = cameraFollow.viewLimitsMin[axis], max = cameraFollow.viewLimitsMax[axis];
     if (min != noLimit && place[axis] - half[axis] < min) moved[axis] = min + half[axis];

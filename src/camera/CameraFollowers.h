@@ -10,7 +10,7 @@ class AdvancingOffset {
 
   void Set(float offset) { *this = {}, current = offset; }
   void AdvanceTo(float wanted) { remaining = total = wanted - current; }
-  void Advance(float distance, const engine::Curve& decelerationCurve);
+  void Advance(float distance, const Curve& decelerationCurve);
 
  private:
   float remaining = 0, total = 0;

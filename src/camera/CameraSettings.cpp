@@ -4,13 +4,13 @@
 #include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
 
-engine::Vector2 CameraSettings::startGameScreenSize;
+Vector2 CameraSettings::startGameScreenSize;
 
 void CameraSettings::Initialize() {
   if (CameraFollow* camera = CameraFollow::Instance()) startGameScreenSize = camera->GameScreenSize();
 }
 
-void CameraSettings::Describe(engine::Fields& fields) {
+void CameraSettings::Describe(Fields& fields) {
   fields("settings", settings)("behaviour", behaviour)("resetTriggerOnExit", resetTriggerOnExit);
   fields("playerFollowOffsetX", playerFollowOffsetX)("playerFollowOffsetY", playerFollowOffsetY);
   fields("playerFollowSpeedX", playerFollowSpeedX)("playerFollowSpeedY", playerFollowSpeedY);

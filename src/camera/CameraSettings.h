@@ -6,7 +6,7 @@
 class TriggerPickup;
 
 /// A zone that changes how the camera follows the heroine when she enters it.
-class CameraSettings : public engine::Component, public INotifiedOnPlaceChunk, public ITileTrackEdited {
+class CameraSettings : public Component, public INotifiedOnPlaceChunk, public ITileTrackEdited {
  public:
   enum class Settings { PlayerFollow, HeightLocked };
   enum class Behaviours { Normal, Save, Restore, NormalAndSave };
@@ -14,7 +14,7 @@ class CameraSettings : public engine::Component, public INotifiedOnPlaceChunk, p
   /// Once a scene, when the camera stands.
   static void Initialize();
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
   /// The zone's settings, wherever she is.
   void ForceTrigger(bool snapToEndPosition);
 
@@ -28,7 +28,7 @@ class CameraSettings : public engine::Component, public INotifiedOnPlaceChunk, p
  private:
   void Act();
 
-  static engine::Vector2 startGameScreenSize;
+  static Vector2 startGameScreenSize;
 
   Settings settings = Settings::PlayerFollow;
   Behaviours behaviour = Behaviours::Normal;
@@ -38,8 +38,8 @@ class CameraSettings : public engine::Component, public INotifiedOnPlaceChunk, p
   float playerFollowSpeedX = 1, playerFollowSpeedY = 1;
   CameraFollow::MinimumPositionValueOptions minimumPositionValueOption =
       CameraFollow::MinimumPositionValueOptions::Disable;
-  TileTrackPath track;               // the view may ride along it in place of her height
-  engine::Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1
+  TileTrackPath track;       // the view may ride along it in place of her height
+  Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1
 
   float constantHeightY = 0;
   bool constantHeightYRelative = false;  // to the zone
@@ -49,6 +49,6 @@ class CameraSettings : public engine::Component, public INotifiedOnPlaceChunk, p
   float zoomTo = 4, zoomToTime = 0.8f;
   float zoomToMaxScreenWidth = 161.1f;  // pixels of the game; wider screens see enough as it is
 
-  engine::Ref<TriggerPickup> triggerPickup;
+  Ref<TriggerPickup> triggerPickup;
   bool hasTriggerBeenReached = false;
 };

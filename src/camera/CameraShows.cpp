@@ -3,8 +3,6 @@
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 
-using engine::Flat, engine::Lerp, engine::InverseLerp;
-
 // A point
 
 void CameraFollow::ShowPoint::Show(Vector3 endPosition, float duration, Easing easing) {
@@ -24,7 +22,7 @@ void CameraFollow::ShowPoint::Update() {
   progress = Easings::Interpolate(progress, now.easing);
   if (now.doAnimation) {
     constexpr float offsetSpeed = 6;
-    float share = engine::Clamp(GameTime::deltaTime * offsetSpeed, 0.0001f, 0.9f);
+    float share = Clamp(GameTime::deltaTime * offsetSpeed, 0.0001f, 0.9f);
     now.offsetCurrent = Lerp(now.offsetCurrent, now.offsetTarget, share);
     cameraFollow.MoveTo(Lerp(now.startPosition, now.endPosition, progress) + now.offsetCurrent);
   } else {
@@ -35,7 +33,7 @@ void CameraFollow::ShowPoint::Update() {
 
 // A group
 
-void CameraFollow::ShowGroup::Show(Vector3 newEndPosition, const std::vector<engine::Ref<Spawnable>>& newFollow) {
+void CameraFollow::ShowGroup::Show(Vector3 newEndPosition, const std::vector<Ref<Spawnable>>& newFollow) {
   isActive = true;
   isFinished = false;
   endPosition = Flat(cameraFollow.FindSavedPositionAfterRespawn(newEndPosition));
@@ -48,7 +46,7 @@ void CameraFollow::ShowGroup::Deactivate() {
   follow.clear();
 }
 
-CameraFollow::Vector3 CameraFollow::ShowGroup::FindCenter() const {
+Vector3 CameraFollow::ShowGroup::FindCenter() const {
   Vector3 sum{};
   for (const auto& member : follow) sum += member->object().Position();
   return sum / static_cast<float>(follow.size());
@@ -61,7 +59,7 @@ void CameraFollow::ShowGroup::Update() {
                 [](const auto& member) { return !member || (member->IsManagedByPool() && member->IsDespawned()); });
   if (!follow.empty()) {
     Vector2 way = Flat(cameraFollow.FindSavedPositionAfterRespawn(FindCenter())) - lastSetPosition;
-    if (glm::length(way) > 1) way = engine::Normalized(way);
+    if (glm::length(way) > 1) way = Normalized(way);
     if (glm::distance(lastSetPosition, endPosition) > near)
       lastSetPosition += way * GameTime::deltaTime * speed;
     else
@@ -102,7 +100,7 @@ void CameraFollow::FollowPoint::Update() {
   cameraFollow.MoveTo(isReturning ? BlendTowardsMainCharacter(position) : position);
 }
 
-CameraFollow::Vector2 CameraFollow::FollowPoint::BlendTowardsMainCharacter(Vector2 position) {
+Vector2 CameraFollow::FollowPoint::BlendTowardsMainCharacter(Vector2 position) {
   float progress = (GameTime::time - startedReturningTime) / returningTime;
   if (!(progress < 1)) {  // also when there was no way to go
     isReturning = isEnabled = false;

@@ -30,7 +30,7 @@ class CameraFollow::ShowGroup {
  public:
   explicit ShowGroup(CameraFollow& cameraFollow) : cameraFollow(cameraFollow) {}
 
-  void Show(Vector3 newEndPosition, const std::vector<engine::Ref<Spawnable>>& newFollow);
+  void Show(Vector3 newEndPosition, const std::vector<Ref<Spawnable>>& newFollow);
   void Update();
   void Deactivate();
   bool IsActive() const { return isActive; }
@@ -42,7 +42,7 @@ class CameraFollow::ShowGroup {
   CameraFollow& cameraFollow;
   bool isActive = false, isFinished = false;
   Vector2 endPosition{}, lastSetPosition{};
-  std::vector<engine::Ref<Spawnable>> follow;
+  std::vector<Ref<Spawnable>> follow;
 };
 
 /// For cutscenes: keeps a moving point inside the middle of the view, drifts towards an end position as far as it is

@@ -4,7 +4,7 @@
 
 void CameraSmoothFollow::OnLateStep() {
   if (!target) return;
-  engine::Vector3 goal = glm::clamp(target->Position(), boundsMin, boundsMax) + TargetPositionOffset;
-  engine::Vector3 position = object().Position();
+  Vector3 goal = glm::clamp(target->Position(), boundsMin, boundsMax) + TargetPositionOffset;
+  Vector3 position = object().Position();
   object().SetPosition({goal.x, position.y + FollowSpeed * (goal.y - position.y) * engine::Time::Delta(), position.z});
 }

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// Trails an object inside fixed bounds: at once sideways, gently in height.
-class CameraSmoothFollow : public engine::Component {
+class CameraSmoothFollow : public Component {
  public:
-  void Describe(engine::Fields& fields) override {
+  void Describe(Fields& fields) override {
     fields("TargetPositionOffset", TargetPositionOffset)("FollowSpeed", FollowSpeed)("target", target);
     fields("boundsMin", boundsMin)("boundsMax", boundsMax);
   }
@@ -13,8 +13,8 @@ class CameraSmoothFollow : public engine::Component {
   void OnLateStep() override;
 
  private:
-  engine::Ref<engine::Object> target;
-  engine::Vector3 TargetPositionOffset{};
+  Ref<Object> target;
+  Vector3 TargetPositionOffset{};
   float FollowSpeed = 1;
-  engine::Vector3 boundsMin{-25, -0.5f, 0}, boundsMax{25, 5, 0};
+  Vector3 boundsMin{-25, -0.5f, 0}, boundsMax{25, 5, 0};
 };

@@ -7,9 +7,9 @@
 #include "kit/MiscMethods.h"
 #include "stage/MainLoop.h"
 
-using engine::Anchor, engine::Object, engine::Sprite;
+using engine::Anchor, engine::Sprite;
 
-engine::Ref<OverlayFx> OverlayFx::instance;
+Ref<OverlayFx> OverlayFx::instance;
 
 // Commands
 
@@ -20,9 +20,7 @@ struct OverlayFx::BaseCommand {
   virtual void End(OverlayFx& overlay) {}
 
   float Now() const { return options.useGameTime ? GameTime::time : GameTime::guiTime; }
-  float LocalTime() const {
-    return startTime < endTime ? engine::Clamp01((Now() - startTime) / (endTime - startTime)) : 1;
-  }
+  float LocalTime() const { return startTime < endTime ? Clamp01((Now() - startTime) / (endTime - startTime)) : 1; }
 
   float startTime = 0, endTime = 0;
   OverlayOptions options;
@@ -32,7 +30,7 @@ struct OverlayFx::BaseCommand {
 struct OverlayFx::FadeCommand : BaseCommand {
   FadeCommand(bool isFadeIn, Color color) : isFadeIn(isFadeIn), color(color) {}
   void Update(OverlayFx& overlay, float t) override {
-    const engine::Curve& curve = isFadeIn ? overlay.fadeIn : overlay.fadeOut;
+    const Curve& curve = isFadeIn ? overlay.fadeIn : overlay.fadeOut;
     overlay.overlaySprite->color = color.WithAlpha(curve.At(t) * color.a);
   }
   void End(OverlayFx& overlay) override { overlay.overlaySprite->visible = isFadeIn; }
@@ -137,7 +135,7 @@ void OverlayFx::SetColor(Color color) {
   overlaySprite->color = color;
 }
 
-OverlayFx::Color OverlayFx::StartColor(Color color, const OverlayOptions& options) const {
+Color OverlayFx::StartColor(Color color, const OverlayOptions& options) const {
   return options.continueFromLast ? overlaySprite->color : color;
 }
 
@@ -198,7 +196,7 @@ bool OverlayFx::AreBordersFadedInCompletely() const {
          !AreBordersFadedOut();
 }
 
-OverlayFx::Vector3 OverlayFx::BorderBottomPosition() const {
+Vector3 OverlayFx::BorderBottomPosition() const {
   if (!AreBordersFadedOut()) return borderBottom->object().Position();
   Logging::LogError("borders are faded out so why get the position of the bottom border");
   return {};

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/graphics/CameraAnchor.h"
 #include "engine/sprites/Sprite.h"
+#include "kit/Platform.h"
 
 /// How a command of the overlay is queued.
 struct OverlayOptions {
@@ -20,10 +21,8 @@ struct OverlayOptions {
 ///   OverlayFx::Instance().QueueFadeInCommand(GameTime::time, 1.5f, Color::black);       // the picture goes black
 ///   OverlayFx::Instance().QueueFadeOutCommand(GameTime::time + 2, 0.5f, Color::black,   // and comes back
 ///                                             {.removeAllCommandsOfSameType = false});
-class OverlayFx : public engine::Component {
+class OverlayFx : public Component {
  public:
-  using Color = engine::Color;
-  using Vector3 = engine::Vector3;
   static constexpr float FullBorderSize = 0.5f;  // units of the view that each border covers
 
   /// Made when it is first asked for in a scene.
@@ -31,7 +30,7 @@ class OverlayFx : public engine::Component {
 
   OverlayFx();
   ~OverlayFx() override;
-  void Describe(engine::Fields& fields) override { fields("fadeIn", fadeIn)("fadeOut", fadeOut); }
+  void Describe(Fields& fields) override { fields("fadeIn", fadeIn)("fadeOut", fadeOut); }
 
   /// The colour stays when a fade in is over.
   void QueueFadeInCommand(float startTime, float time, Color color, const OverlayOptions& options = {});
@@ -55,7 +54,7 @@ class OverlayFx : public engine::Component {
   void SetCameraVignetteAlpha(float a);
   float CameraVignetteAlpha() const;
 
-  void AnchorToCamera(engine::Object& cam);
+  void AnchorToCamera(Object& cam);
 
  protected:
   void OnCreate() override;
@@ -73,12 +72,12 @@ class OverlayFx : public engine::Component {
   void Show(const OverlayOptions& options);
   void SetBordersActive(bool active);
 
-  static engine::Ref<OverlayFx> instance;
+  static Ref<OverlayFx> instance;
 
-  engine::Curve fadeIn, fadeOut;  // 0 to 1 and back
-  engine::Ref<engine::Sprite> overlaySprite, borderTop, borderBottom;
+  Curve fadeIn, fadeOut;  // 0 to 1 and back
+  Ref<engine::Sprite> overlaySprite, borderTop, borderBottom;
   int overlaySpriteDefaultSortingOrder = 0;
-  std::vector<engine::Ref<engine::Sprite>> mainCameraVignetteSprites;
+  std::vector<Ref<engine::Sprite>> mainCameraVignetteSprites;
   float startVignetteSpriteAlpha = 1;
   std::vector<std::unique_ptr<BaseCommand>> commands;
 };

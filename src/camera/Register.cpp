@@ -10,8 +10,6 @@
 void RegisterEffects();
 
 void RegisterCameraFx() {
-  using engine::Register;
-
   Register<CameraFollow>({.create = 80, .late = 500});
   Register<Bump>({.step = 5, .late = 510});
   Register<Shake>();

@@ -3,7 +3,7 @@
 #include "engine/time/Time.h"
 #include "kit/GameTime.h"
 
-void Shake::Describe(engine::Fields& fields) {
+void Shake::Describe(Fields& fields) {
   fields("shakePower", shakePower)("shakePowerMultiplier", shakePowerMultiplier);
   fields("shakePowerDecaySpeed", shakePowerDecaySpeed)("shakeUpdateTime", shakeUpdateTime);
 }
@@ -13,8 +13,7 @@ void Shake::OnStep() {
   if (shakePower <= 0) return;
   if (engine::Time::Now() - lastTimeShaked > shakeUpdateTime) {
     lastTimeShaked = engine::Time::Now();
-    object().SetPosition(startPosition +
-                         engine::Vector3(0, std::sin(GameTime::time * frequency) * shakePowerMultiplier, 0));
+    object().SetPosition(startPosition + Vector3(0, std::sin(GameTime::time * frequency) * shakePowerMultiplier, 0));
   }
   shakePower = std::max(0.0f, shakePower - GameTime::deltaTime * shakePowerDecaySpeed);
   if (shakePower == 0) object().SetPosition(startPosition);

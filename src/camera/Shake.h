@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// Trembles up and down, always as far, for as long as its power lasts.
-class Shake : public engine::Component {
+class Shake : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
   void AddShake(float power) { shakePower += power; }
 
  protected:
@@ -17,5 +17,5 @@ class Shake : public engine::Component {
   float shakePowerDecaySpeed = 1;  // a second
   float shakeUpdateTime = 0.01f;   // seconds between two moves
   float lastTimeShaked = -100;
-  engine::Vector3 startPosition;
+  Vector3 startPosition;
 };

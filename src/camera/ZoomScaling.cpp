@@ -22,7 +22,7 @@ void ZoomScaling::ScaleTo(float zoom, float time) {
 void ZoomScaling::Update() {
   if (!isScaling) return;
   float progress = (GameTime::time - startedScalingTime) / scalingTime;
-  SetZoom(engine::Lerp(scaleFrom, scaleTo, progress));
+  SetZoom(Lerp(scaleFrom, scaleTo, progress));
   isScaling = progress < 1;
 }
 

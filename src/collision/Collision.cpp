@@ -52,7 +52,7 @@ bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obs
   return true;
 }
 
-bool Move(engine::Object& object, const Box& bounds, Side direction, float distance, CollideAgainst against,
+bool Move(Object& object, const Box& bounds, Side direction, float distance, CollideAgainst against,
           bool ignoreSolidBlockEmptySprites) {
   constexpr float gap = 0.002f;
   ObstacleSearch search;

@@ -35,7 +35,7 @@ struct Response {
     Box motion = old;
     motion.Enclose(now);
     motion.Expand(motionBoundsExpandDistance);
-    static const engine::Tag enemy = "enemy";
+    static const Tag enemy = "enemy";
     if (!motion.Overlaps(body) || (pushable.IsDying() && sprite.object().tag == enemy)) return MoveSprite(now);
     if (CarryStanding()) return;
     bool justStartedHurting = !pushable.IsDying() && HurtByMoving();

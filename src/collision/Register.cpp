@@ -3,7 +3,6 @@
 #include "kit/Notices.h"
 
 void RegisterCollision() {
-  using engine::Register;
   constexpr engine::Order sprites{.create = 210, .late = 200};
   Register<GenericSprite>(sprites);
   Register<PhysicsSprite>(sprites);

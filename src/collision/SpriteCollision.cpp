@@ -106,7 +106,7 @@ Box FindReach(const Box& bounds, Side direction, float searchDistance) {
 }
 
 bool IsIgnored(const Collision::ObstacleSearch& search, const Sprite& sprite) {
-  static const engine::Tag emptyBlock = "solidBlockEmptySprite";
+  static const Tag emptyBlock = "solidBlockEmptySprite";
   return (search.ignoreSolidBlockEmptySprites && sprite.object().tag == emptyBlock) ||
          Contains(search.ignoreSprites, &sprite);
 }

@@ -5,7 +5,7 @@
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 
-void Confetti::Describe(engine::Fields& fields) {
+void Confetti::Describe(Fields& fields) {
   fields("nearSortingOrder", nearSortingOrder)("middleSortingOrder", middleSortingOrder);
 }
 

@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/graphics/ParticleSystem.h"
+#include "kit/Platform.h"
 
 /// A shower of paper, for a prize.
-class Confetti : public engine::Component {
+class Confetti : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
   void Launch();  // again only after two seconds
 
  protected:
@@ -15,7 +16,7 @@ class Confetti : public engine::Component {
   void SetEmissionEnabled(bool enabled);
 
   int nearSortingOrder = 9, middleSortingOrder = 8;
-  std::vector<engine::Ref<engine::ParticleSystem>> particleSystems;
+  std::vector<Ref<engine::ParticleSystem>> particleSystems;
   bool hasLaunched = false;
   float launchedTime = -1;
 };

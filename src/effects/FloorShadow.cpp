@@ -7,19 +7,18 @@
 
 namespace {
 
-std::vector<engine::Ref<FloorShadow>> instances, instancesUnused;
-engine::Ref<engine::Object> root;
+std::vector<Ref<FloorShadow>> instances, instancesUnused;
+Ref<Object> root;
 bool isWaitingForLevelToLoad = false;
 
 FloorShadow* Make() {
-  engine::Object* made =
-      engine::Instantiate(engine::Templates::Find("_prefabs/floorShadow"), {}, engine::unturned, root);
+  Object* made = Instantiate(engine::Templates::Find("_prefabs/floorShadow"), {}, engine::unturned, root);
   return made ? made->Get<FloorShadow>() : nullptr;
 }
 
 }  // namespace
 
-void FloorShadow::Initialize(engine::Object& newRoot) { root = &newRoot; }
+void FloorShadow::Initialize(Object& newRoot) { root = &newRoot; }
 
 FloorShadow* FloorShadow::Spawn() {
   if (isWaitingForLevelToLoad) {

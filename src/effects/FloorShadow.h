@@ -1,11 +1,11 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// The dark strips on the floor below the heroine and others. They are drawn anew in every frame.
-class FloorShadow : public engine::Component {
+class FloorShadow : public Component {
  public:
-  static void Initialize(engine::Object& root);  // the parent of new ones
-  static FloorShadow* Spawn();                   // none without a template
+  static void Initialize(Object& root);  // the parent of new ones
+  static FloorShadow* Spawn();           // none without a template
   void SetDimensions(float x, float y, float width, float height);
 
   static void DespawnAllInstances();
@@ -14,7 +14,7 @@ class FloorShadow : public engine::Component {
 };
 
 /// Lets every sprite, then the heroine, cast its shadow.
-class DrawShadows : public engine::Component {
+class DrawShadows : public Component {
  protected:
   void OnLateStep() override;
 };

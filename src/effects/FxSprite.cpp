@@ -129,21 +129,21 @@ void FxSprite::Initialise() {
 
 void FxSprite::Preload() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
-  engine::Vector3 away(-10000);
-  if (heroine) away = heroine->object().Position() + engine::Vector3(0, 30, 0);
+  Vector3 away(-10000);
+  if (heroine) away = heroine->object().Position() + Vector3(0, 30, 0);
   for (size_t i = 0; i < cachedClips.size(); ++i)
     if (cachedClips[i]) Spawn(away, static_cast<Clips>(i), true, -10);
 }
 
 void FxSprite::OnLevelAboutToUnload() { isLevelAboutToUnload = isInitialised; }
 
-FxSprite* FxSprite::Spawn(engine::Vector3 position, Clips clip, const Look& look) {
+FxSprite* FxSprite::Spawn(Vector3 position, Clips clip, const Look& look) {
   Pooling* pooling = Pooling::Instance();
   auto* spawned =
       pooling ? pooling->Spawn<FxSprite>(Pooling::Prefab::FxSprite, position, engine::Turned(look.rotation)) : nullptr;
   if (!spawned) return nullptr;
   float half = look.randomizeSpeed * 0.5f;
-  float speed = half == 0 ? 1 : std::max(0.0f, 1 + engine::Random::Range(-half, half));
+  float speed = half == 0 ? 1 : std::max(0.0f, 1 + Random::Range(-half, half));
   spawned->PlayClip(clip, look.movingRight, look.layer, look.order, look.fpsMultiplier * speed);
   return spawned;
 }
@@ -154,7 +154,7 @@ void FxSprite::PlayClip(Clips clip, bool movingRight, engine::SortingLayer layer
   sprite.sortingLayer = layer;
   sprite.order = order;
   sprite.flipX = !movingRight;
-  sprite.color = engine::Color::white;
+  sprite.color = Color::white;
   const engine::ClipRef& found = cachedClips[static_cast<size_t>(clip)];
   sprite.visible = found != nullptr;
   if (found) return spriteAnimator->PlayFrom(found, 0, found->rate * fpsMultiplier);
@@ -164,7 +164,7 @@ void FxSprite::PlayClip(Clips clip, bool movingRight, engine::SortingLayer layer
 }
 
 void FxSprite::OnCreate() {
-  if (CheckLevel()) spriteAnimator = object().GetBelow<engine::SpriteAnimator>();
+  if (CheckLevel()) spriteAnimator = object().GetBelow<SpriteAnimator>();
 }
 
 void FxSprite::OnStep() {
@@ -193,5 +193,5 @@ FxSprite::Clips FxSprite::GetSplash(LiquidTypes liquidType, Side side, bool& fli
     return top;
   }
   flipX = side == Side::Left;
-  return static_cast<Clips>(static_cast<int>(small) + engine::Random::Range(0, 6));
+  return static_cast<Clips>(static_cast<int>(small) + Random::Range(0, 6));
 }

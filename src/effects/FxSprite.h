@@ -158,8 +158,8 @@ class FxSprite : public PoolMessageReceiver {
     engine::SortingLayer layer = engine::SortingLayer::Foreground;
   };
   /// None where the scene has no pools.
-  static FxSprite* Spawn(engine::Vector3 position, Clips clip, const Look& look);
-  static FxSprite* Spawn(engine::Vector3 position, Clips clip, bool movingRight = true, int order = 2) {
+  static FxSprite* Spawn(Vector3 position, Clips clip, const Look& look);
+  static FxSprite* Spawn(Vector3 position, Clips clip, bool movingRight = true, int order = 2) {
     return Spawn(position, clip, Look{movingRight, order});
   }
 
@@ -176,5 +176,5 @@ class FxSprite : public PoolMessageReceiver {
   void OnStep() override;
 
  private:
-  engine::Ref<engine::SpriteAnimator> spriteAnimator;
+  Ref<SpriteAnimator> spriteAnimator;
 };

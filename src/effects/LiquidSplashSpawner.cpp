@@ -5,16 +5,15 @@
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 
-using engine::Vector3;
-using engine::Random::Range, engine::Random::Value;
+using Random::Range, Random::Value;
 
-void LiquidSplashSpawner::Describe(engine::Fields& fields) {
+void LiquidSplashSpawner::Describe(Fields& fields) {
   fields("liquidType", liquidType)("spawnRate", spawnRate);
   fields("spawnTop", spawnTop)("spawnBottom", spawnBottom)("spawnLeft", spawnLeft)("spawnRight", spawnRight);
   fields("sortingLayer", sortingLayer)("sortingOrder", sortingOrder)("padding", padding)("offset", offset);
 }
 
-engine::Box LiquidSplashSpawner::Bounds() const {
+Box LiquidSplashSpawner::Bounds() const {
   Vector3 size = glm::abs(object().DirectionToWorld(Vector3(padding, 0)));
   return {object().ToWorld(Vector3(offset, 0)), {size.x, size.y, 50}};
 }
@@ -33,9 +32,9 @@ void LiquidSplashSpawner::OnStep() {
 void LiquidSplashSpawner::Burst(Side edge) const {
   Vector3 start, end;
   ExtensionMethods::GetEdgeEndPoints(Bounds(), edge, true, start, end);
-  int count = static_cast<int>(engine::Clamp(Range(0.2f, 0.7f) * glm::distance(start, end), 1, 2));
+  int count = static_cast<int>(Clamp(Range(0.2f, 0.7f) * glm::distance(start, end), 1, 2));
   for (; count > 0; --count) {
-    Vector3 place = engine::Lerp(start, end, Value()) + edge.ToVector(Range(-0.1f, 0.1f));
+    Vector3 place = Lerp(start, end, Value()) + edge.ToVector(Range(-0.1f, 0.1f));
     bool flipX;
     FxSprite::Clips clip = FxSprite::GetSplash(liquidType, edge, flipX);
     FxSprite::Spawn(place, clip,

@@ -4,10 +4,10 @@
 #include "objects/LiquidTypes.h"
 
 /// Throws splashes of a liquid from the edges of a box, at random.
-class LiquidSplashSpawner : public engine::Component {
+class LiquidSplashSpawner : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
-  engine::Box Bounds() const;
+  void Describe(Fields& fields) override;
+  Box Bounds() const;
 
  protected:
   void OnCreate() override { WaitForNext(); }
@@ -22,8 +22,8 @@ class LiquidSplashSpawner : public engine::Component {
   bool spawnTop = false, spawnBottom = false, spawnLeft = false, spawnRight = false;
   engine::SortingLayer sortingLayer = engine::SortingLayer::Background;
   int sortingOrder = 3;
-  engine::Vector2 padding{1, 1};  // size of the box
-  engine::Vector2 offset;         // of its centre
+  Vector2 padding{1, 1};  // size of the box
+  Vector2 offset;         // of its centre
 
   float nextSpawnTime = 0;
 };

@@ -3,7 +3,7 @@
 #include "kit/ExtensionMethods.h"
 #include "kit/Pooling.h"
 
-LiquidStreamBubbles* LiquidStreamBubbles::Spawn(engine::Vector3 position, Sprite* insideSprite) {
+LiquidStreamBubbles* LiquidStreamBubbles::Spawn(Vector3 position, Sprite* insideSprite) {
   Pooling* pooling = Pooling::Instance();
   if (!pooling || !pooling->Template(Pooling::Prefab::LiquidStreamBubbles)) return nullptr;
   auto* bubbles = pooling->Spawn<LiquidStreamBubbles>(Pooling::Prefab::LiquidStreamBubbles, position);
@@ -37,7 +37,7 @@ void LiquidStreamBubblesNotPooled::Initialize(Sprite& newSprite) {
 
 void LiquidStreamBubblesNotPooled::OnLateStep() {
   if (!sprite || !particles) return;
-  engine::Box inside = ExtensionMethods::Expanded(sprite->Bounds(), -0.1f);
+  Box inside = ExtensionMethods::Expanded(sprite->Bounds(), -0.1f);
   inside.extents.z = 25;
   std::array<engine::Particle, 50> buffer;
   std::span live(buffer.data(), static_cast<size_t>(particles->Read(buffer)));

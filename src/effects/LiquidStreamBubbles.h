@@ -6,7 +6,7 @@
 class LiquidStreamBubbles : public PoolMessageReceiver {
  public:
   /// `insideSprite` is the column that holds them, if any. None without a pool.
-  static LiquidStreamBubbles* Spawn(engine::Vector3 position, Sprite* insideSprite = nullptr);
+  static LiquidStreamBubbles* Spawn(Vector3 position, Sprite* insideSprite = nullptr);
 
   void SetEmission(bool emitting) { particles->emitting = emitting; }
   Sprite* InsideSprite() const { return sprite; }
@@ -18,12 +18,12 @@ class LiquidStreamBubbles : public PoolMessageReceiver {
   void OnLateStep() override;
 
  private:
-  engine::Ref<Sprite> sprite;
-  engine::Ref<engine::ParticleSystem> particles;
+  Ref<Sprite> sprite;
+  Ref<engine::ParticleSystem> particles;
 };
 
 /// Bubbles that belong to a column of liquid, and are only seen inside of it.
-class LiquidStreamBubblesNotPooled : public engine::Component {
+class LiquidStreamBubblesNotPooled : public Component {
  public:
   void Initialize(Sprite& newSprite);
   void SetEmission(bool emitting) { particles->emitting = emitting; }
@@ -34,6 +34,6 @@ class LiquidStreamBubblesNotPooled : public engine::Component {
   void OnLateStep() override;
 
  private:
-  engine::Ref<Sprite> sprite;
-  engine::Ref<engine::ParticleSystem> particles;
+  Ref<Sprite> sprite;
+  Ref<engine::ParticleSystem> particles;
 };

@@ -5,7 +5,7 @@
 
 Instances<MossSplashTrigger> MossSplashTrigger::instances;
 
-void MossSplashTrigger::Describe(engine::Fields& fields) {
+void MossSplashTrigger::Describe(Fields& fields) {
   fields("sideTopEnterTrigger", enter.top)("sideBottomEnterTrigger", enter.bottom);
   fields("sideLeftEnterTrigger", enter.left)("sideRightEnterTrigger", enter.right);
   fields("sideTopExitTrigger", exit.top)("sideBottomExitTrigger", exit.bottom);

@@ -4,9 +4,9 @@
 #include "pickups/TriggerPickup.h"
 
 /// Beside a trigger zone: something like moss splashes up where the heroine comes in or leaves.
-class MossSplashTrigger : public engine::Component {
+class MossSplashTrigger : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   static void OnMainCharacterSpawn();  // armed again
   static void ClearInstances() { instances.Clear(); }
@@ -26,5 +26,5 @@ class MossSplashTrigger : public engine::Component {
 
   Sides enter, exit;
   FxSprite::Clips clip = FxSprite::Clips::World1_2MossSplash;
-  engine::Ref<TriggerPickup> triggerPickup;
+  Ref<TriggerPickup> triggerPickup;
 };

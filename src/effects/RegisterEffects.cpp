@@ -25,7 +25,6 @@ namespace {
 constexpr engine::Order afterCamera{.late = 600};
 
 void RegisterShortEffects() {
-  using engine::Register;
   Register<FxSprite>();
   Register<FloorShadow>();
   Register<DrawShadows>({.late = 700});
@@ -40,7 +39,6 @@ void RegisterShortEffects() {
 }
 
 void RegisterLights() {
-  using engine::Register;
   Register<Lighting>({.create = 40});
   Register<LightingCamera>();
   Register<GreenTorch>();
@@ -57,7 +55,6 @@ void RegisterLights() {
 }
 
 void RegisterBackgrounds() {
-  using engine::Register;
   Register<Parallax>(afterCamera);
   Register<Parallax2>(afterCamera);
   Register<Parallax2Settings>();
@@ -83,7 +80,6 @@ void RegisterBackgrounds() {
 }
 
 void RegisterWaterAndWeather() {
-  using engine::Register;
   Register<RainLayer>();
   Register<RainFilter>();
   Register<RainSplashSpawner>();
@@ -101,7 +97,6 @@ void RegisterWaterAndWeather() {
 }
 
 void RegisterSpriteEffects() {
-  using engine::Register;
   Register<ActuallyChangeColor>();
   Register<ShimmeringScript>();
   Register<ChangeAnimSpeed>();

@@ -7,8 +7,7 @@
 #include "engine/time/Time.h"
 #include "kit/GameTime.h"
 
-using engine::SpriteAnimator;
-using engine::Random::Range;
+using Random::Range;
 
 float& ShimmeringScript::Timer() const {
   static std::vector<float> timers;  // they go on over changes of level
@@ -33,7 +32,7 @@ void ShimmeringScript::Show() const {
   colour.ForceUpdate();
 }
 
-void SpriteAlphaCurve::Describe(engine::Fields& fields) {
+void SpriteAlphaCurve::Describe(Fields& fields) {
   fields("alpha", alpha)("alphaMultiplier", alphaMultiplier)("timeOffsetRandomize", timeOffsetRandomize);
 }
 
@@ -82,8 +81,8 @@ void OffsetAnimation::OnFirstRun() {
 void SpriteDissolveMaterialHandler::OnStep() {
   static const int highlightId = engine::Graphics::ValueId("_Highlight"),
                    appearFactor = engine::Graphics::ValueId("_AppearFactor");
-  highlight = engine::Clamp01(highlight);
-  dissolve = engine::Clamp01(dissolve);
+  highlight = Clamp01(highlight);
+  dissolve = Clamp01(dissolve);
   const auto& material = object().Require<engine::Renderer>().material;
   if (!material) return;
   material->values.Set(highlightId, highlight);
@@ -102,6 +101,6 @@ void TileSprite::OnCreate() {
   auto& sprite = object().Require<engine::ClippedSprite>();
   const engine::SpriteDefinition* picture = sprite.Definition();
   if (!picture) return;
-  engine::Vector2 tile = 8.0f / picture->pixels.size;
+  Vector2 tile = 8.0f / picture->pixels.size;
   sprite.region = {iTile * tile, tile};
 }

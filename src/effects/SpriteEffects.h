@@ -1,16 +1,16 @@
 #pragma once
 // Small parts that designers put on sprites and texts, to colour, fade, quicken or shift them.
-#include "engine/maths/Curve.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TextMesh.h"
+#include "kit/Platform.h"
 
 /// Keeps the sprite in a colour that animations may change.
-class ActuallyChangeColor : public engine::Component {
+class ActuallyChangeColor : public Component {
  public:
-  engine::Color color;
+  Color color;
   void ForceUpdate() { object().Require<engine::Sprite>().color = color; }
 
-  void Describe(engine::Fields& fields) override { fields("color", color); }
+  void Describe(Fields& fields) override { fields("color", color); }
 
  protected:
   void OnCreate() override { ForceUpdate(); }
@@ -18,9 +18,9 @@ class ActuallyChangeColor : public engine::Component {
 };
 
 /// Makes the sprite's alpha pulse, in step with all that have the same id.
-class ShimmeringScript : public engine::Component {
+class ShimmeringScript : public Component {
  public:
-  void Describe(engine::Fields& fields) override { fields("offset", offset)("amplitude", amplitude)("id", id); }
+  void Describe(Fields& fields) override { fields("offset", offset)("amplitude", amplitude)("id", id); }
 
  protected:
   void OnFirstRun() override;
@@ -36,19 +36,19 @@ class ShimmeringScript : public engine::Component {
 };
 
 /// `speed` is the clip's frame rate, for animations that change it.
-class ChangeAnimSpeed : public engine::Component {
+class ChangeAnimSpeed : public Component {
  public:
   float speed = 0;
-  void Describe(engine::Fields& fields) override { fields("speed", speed); }
+  void Describe(Fields& fields) override { fields("speed", speed); }
 
  protected:
-  void OnCreate() override { speed = object().Require<engine::SpriteAnimator>().Rate(); }
-  void OnStep() override { object().Require<engine::SpriteAnimator>().SetRate(speed); }
+  void OnCreate() override { speed = object().Require<SpriteAnimator>().Rate(); }
+  void OnStep() override { object().Require<SpriteAnimator>().SetRate(speed); }
 };
 
-class ChangeSpriteMaterial : public engine::Component {
+class ChangeSpriteMaterial : public Component {
  public:
-  void Describe(engine::Fields& fields) override { fields("newMaterial", newMaterial); }
+  void Describe(Fields& fields) override { fields("newMaterial", newMaterial); }
 
  protected:
   void OnCreate() override { object().Require<engine::Renderer>().material = newMaterial; }
@@ -58,61 +58,61 @@ class ChangeSpriteMaterial : public engine::Component {
 };
 
 /// Alpha over the time since the sprite came.
-class SpriteAlphaCurve : public engine::Component {
+class SpriteAlphaCurve : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
  protected:
   void OnCreate() override;
   void OnStep() override;
 
  private:
-  engine::Curve alpha;
+  Curve alpha;
   float alphaMultiplier = 1, timeOffsetRandomize = 0, startTime = 0;
 };
 
 /// The same for a text, which also begins the game clock anew.
-class TextMeshAlphaCurve : public engine::Component {
+class TextMeshAlphaCurve : public Component {
  public:
-  void Describe(engine::Fields& fields) override { fields("alpha", alpha); }
+  void Describe(Fields& fields) override { fields("alpha", alpha); }
 
  protected:
   void OnCreate() override;
   void OnStep() override;
 
  private:
-  engine::Curve alpha;
+  Curve alpha;
   float startTime = 0;
 };
 
 /// Comes and goes for ever.
-class FadeInOut : public engine::Component {
+class FadeInOut : public Component {
  protected:
   void OnStep() override;
 };
 
 /// Fades when told to. The curve runs backwards to fade out, which ends with the object off.
-class FadeSprite : public engine::Component {
+class FadeSprite : public Component {
  public:
   enum class FadeTypes { In, Out, None };
 
-  void Describe(engine::Fields& fields) override { fields("alpha", alpha); }
+  void Describe(Fields& fields) override { fields("alpha", alpha); }
   void StartFading(FadeTypes type, float time);
-  engine::Box GetSpriteBounds() const { return object().Require<engine::Sprite>().Bounds(); }
+  Box GetSpriteBounds() const { return object().Require<engine::Sprite>().Bounds(); }
 
  protected:
   void OnStep() override;
 
  private:
-  engine::Curve alpha;  // over 0 to 1
+  Curve alpha;  // over 0 to 1
   FadeTypes fadeType = FadeTypes::None;
   float fadeTime = 0, fadeStartTime = 0;
 };
 
 /// Begins the clip some seconds in.
-class OffsetAnimation : public engine::Component {
+class OffsetAnimation : public Component {
  public:
-  void Describe(engine::Fields& fields) override { fields("offset", offset); }
+  void Describe(Fields& fields) override { fields("offset", offset); }
 
  protected:
   void OnFirstRun() override;
@@ -122,17 +122,17 @@ class OffsetAnimation : public engine::Component {
 };
 
 /// Lets animations make all sprites of this material gleam and dissolve.
-class SpriteDissolveMaterialHandler : public engine::Component {
+class SpriteDissolveMaterialHandler : public Component {
  public:
   float highlight = 0, dissolve = 0;
-  void Describe(engine::Fields& fields) override { fields("highlight", highlight)("dissolve", dissolve); }
+  void Describe(Fields& fields) override { fields("highlight", highlight)("dissolve", dissolve); }
 
  protected:
   void OnStep() override;
 };
 
 /// Plants of one kind never move in step: each begins anywhere in its clip, a little faster or slower.
-class OutOfStepAnimation : public engine::Component {
+class OutOfStepAnimation : public Component {
  protected:
   explicit OutOfStepAnimation(float rateVariation) : rateVariation(rateVariation) {}
   void OnCreate() override;
@@ -151,11 +151,11 @@ struct lilyPad : OutOfStepAnimation {
 class TileSprite : public OutOfStepAnimation {
  public:
   TileSprite() : OutOfStepAnimation(2) {}
-  void Describe(engine::Fields& fields) override { fields("iTile", iTile); }
+  void Describe(Fields& fields) override { fields("iTile", iTile); }
 
  protected:
   void OnCreate() override;
 
  private:
-  engine::Vector2 iTile;  // from the lower left
+  Vector2 iTile;  // from the lower left
 };

@@ -4,15 +4,13 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 
-using engine::Color;
-
 namespace {
 constexpr int trailSpriteFramesVisible = 20;  // of a sixtieth of a second
 constexpr float longAgo = -100;
 constexpr float rounding = 0.0002f;  // so that whole frames always count
 }  // namespace
 
-void SpriteTrail::Describe(engine::Fields& fields) {
+void SpriteTrail::Describe(Fields& fields) {
   fields("trailSpritePrefab", trailSpritePrefab)("flicker", flicker)("preloadCount", preloadCount);
   fields("colorAStart", colorAStart)("colorAEnd", colorAEnd)("colorBStart", colorBStart)("colorBEnd", colorBEnd);
   fields("sortingOrderBelow", sortingOrderBelow);
@@ -73,12 +71,12 @@ void SpriteTrail::Disable() {
   state = States::Disabled;
 }
 
-void SpriteTrail::OnMainCharacterTeleported(engine::Vector2 offset) {
-  for (TrailSprite& image : trailSprites) image.worldPosition += engine::Vector3(offset, 0);
+void SpriteTrail::OnMainCharacterTeleported(Vector2 offset) {
+  for (TrailSprite& image : trailSprites) image.worldPosition += Vector3(offset, 0);
 }
 
 void SpriteTrail::CreateTrailSprite() {
-  engine::Object* made = engine::Instantiate(trailSpritePrefab, {}, engine::unturned, &object());
+  Object* made = Instantiate(trailSpritePrefab, {}, engine::unturned, &object());
   engine::Sprite* sprite = made ? made->GetBelow<engine::Sprite>() : nullptr;
   if (!sprite) return;
   sprite->material = original->material;

@@ -7,7 +7,7 @@ class SpriteTrail : public PoolMessageReceiver {
  public:
   enum class States { Dropping, NotDropping, Disabled };
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   bool IsDropping() const { return state == States::Dropping && !IsWaitingToStopDropping(); }
   bool IsWaitingToStopDropping() const { return spriteTrailStopDroppingTime >= 0; }
@@ -18,7 +18,7 @@ class SpriteTrail : public PoolMessageReceiver {
   void StopDropping(float delay = 0);
   void Enable(bool startDropping);
   void Disable();  // the present after-images still fade out
-  void OnMainCharacterTeleported(engine::Vector2 offset);
+  void OnMainCharacterTeleported(Vector2 offset);
 
   void OnDespawned() override { Clear(); }
 
@@ -28,9 +28,9 @@ class SpriteTrail : public PoolMessageReceiver {
 
  private:
   struct TrailSprite {
-    engine::Ref<engine::Sprite> sprite;
+    Ref<engine::Sprite> sprite;
     int framesLeft = 0;
-    engine::Vector3 worldPosition;
+    Vector3 worldPosition;
   };
 
   bool CheckInitialised() const;
@@ -43,15 +43,15 @@ class SpriteTrail : public PoolMessageReceiver {
   void Show();
 
   // Authored
-  engine::Ref<engine::Object> trailSpritePrefab;
-  engine::Color colorAStart = engine::ByteColor{57, 187, 167}, colorAEnd = engine::ByteColor{0, 76, 46};
-  engine::Color colorBStart = engine::ByteColor{57, 175, 187}, colorBEnd = engine::ByteColor{0, 75, 76};
+  Ref<Object> trailSpritePrefab;
+  Color colorAStart = engine::ByteColor{57, 187, 167}, colorAEnd = engine::ByteColor{0, 76, 46};
+  Color colorBStart = engine::ByteColor{57, 175, 187}, colorBEnd = engine::ByteColor{0, 75, 76};
   bool flicker = true;
   int preloadCount = 5;
   bool sortingOrderBelow = true;
 
   std::vector<TrailSprite> trailSprites;  // the newest first
-  engine::Ref<engine::Sprite> original;
+  Ref<engine::Sprite> original;
   States state = States::NotDropping;
   size_t iSkippingTrailSprite = 0;  // hidden by the flicker
   float lastTimeDroppedTrail = 0, lastTimeStepSprite = 0, lastTimeIncrementSkippingTrail = 0;

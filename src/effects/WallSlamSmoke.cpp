@@ -5,11 +5,9 @@
 #include "engine/maths/Random.h"
 #include "kit/ExtensionMethods.h"
 
-using engine::Vector3;
-
 namespace {
 
-void Mirror(engine::Object& point) {
+void Mirror(Object& point) {
   Vector3 place = point.LocalPosition();
   point.SetLocalPosition({-place.x, place.y, 0});
   float angle = point.LocalAngle();
@@ -18,21 +16,21 @@ void Mirror(engine::Object& point) {
 
 }  // namespace
 
-WallSlamSmoke::WallSlamSmoke(const engine::Object& root, int order, float showProbability, bool flipX)
+WallSlamSmoke::WallSlamSmoke(const Object& root, int order, float showProbability, bool flipX)
     : order(order), showProbability(showProbability) {
-  for (engine::Object* point : ExtensionMethods::FindInHierarchyStartingWith(root, "wallSlamSmokePoint")) {
+  for (Object* point : ExtensionMethods::FindInHierarchyStartingWith(root, "wallSlamSmokePoint")) {
     if (flipX) Mirror(*point);
     spawnPoints.push_back(point);
   }
 }
 
 void WallSlamSmoke::Spawn() const {
-  using engine::Random::Value;
-  for (const engine::Object* point : spawnPoints) {
+  using Random::Value;
+  for (const Object* point : spawnPoints) {
     if (!point || Value() <= 1 - showProbability) continue;
     Vector3 place = Collision::AlignedToPixel(point->Position());
     FxSprite::Spawn({place.x, place.y, 0},
                     Value() > 0.5f ? FxSprite::Clips::WallSlamSmoke0 : FxSprite::Clips::WallSlamSmoke1,
-                    {.order = order, .fpsMultiplier = engine::Random::Range(0.7f, 1.2f), .rotation = point->Angle()});
+                    {.order = order, .fpsMultiplier = Random::Range(0.7f, 1.2f), .rotation = point->Angle()});
   }
 }

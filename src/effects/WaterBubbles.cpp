@@ -3,25 +3,25 @@
 #include "engine/maths/Random.h"
 #include "kit/GameTime.h"
 
-using engine::Random::Range;
+using Random::Range;
 
-void WaterBubbles::Describe(engine::Fields& fields) {
+void WaterBubbles::Describe(Fields& fields) {
   fields("animator", animator)("flipBubbles", flipBubbles)("positionRandomization", positionRandomization);
   fields("intervalRandomization", intervalRandomization)("animationSpeedRandomization", animationSpeedRandomization);
 }
 
 void WaterBubbles::OnFirstRun() {
-  if (!animator) animator = object().GetBelow<engine::SpriteAnimator>();
-  animator->onCompleted.Add({this, [this](engine::SpriteAnimator&, const engine::Clip&) { DrawLots(); }});
+  if (!animator) animator = object().GetBelow<SpriteAnimator>();
+  animator->onCompleted.Add({this, [this](SpriteAnimator&, const engine::Clip&) { DrawLots(); }});
   DrawLots();
 }
 
 void WaterBubbles::DrawLots() {
   animator->ShownOn().visible = playing = false;
   playAtTime = GameTime::time + Range(0.0f, 1.0f) * intervalRandomization;
-  engine::Object& bubble = animator->object();
-  bubble.SetLocalPosition(engine::Vector3(Range(-1.0f, 1.0f), Range(-1.0f, 1.0f), 0) * positionRandomization);
-  if (flipBubbles) bubble.SetLocalScale({engine::Sign(Range(-1.0f, 1.0f)), 1, 1});
+  Object& bubble = animator->object();
+  bubble.SetLocalPosition(Vector3(Range(-1.0f, 1.0f), Range(-1.0f, 1.0f), 0) * positionRandomization);
+  if (flipBubbles) bubble.SetLocalScale({Sign(Range(-1.0f, 1.0f)), 1, 1});
 }
 
 void WaterBubbles::OnStep() {

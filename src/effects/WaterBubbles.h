@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/Platform.h"
 
 /// A bubble that comes up again and again, each time a little elsewhere.
-class WaterBubbles : public engine::Component {
+class WaterBubbles : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
  protected:
   void OnFirstRun() override;
@@ -13,10 +14,10 @@ class WaterBubbles : public engine::Component {
  private:
   void DrawLots();
 
-  engine::Ref<engine::SpriteAnimator> animator;  // on a child
-  float positionRandomization = 0.5f;            // units to either side
-  float intervalRandomization = 0.5f;            // seconds
-  float animationSpeedRandomization = 0.5f;      // frames a second
+  Ref<SpriteAnimator> animator;              // on a child
+  float positionRandomization = 0.5f;        // units to either side
+  float intervalRandomization = 0.5f;        // seconds
+  float animationSpeedRandomization = 0.5f;  // frames a second
   bool flipBubbles = true;
 
   float playAtTime = 0;

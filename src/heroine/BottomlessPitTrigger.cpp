@@ -2,7 +2,7 @@
 
 #include "heroine/MainCharacterMove.h"
 
-std::vector<engine::Ref<BottomlessPitTrigger>> BottomlessPitTrigger::instances;
+std::vector<Ref<BottomlessPitTrigger>> BottomlessPitTrigger::instances;
 
 void BottomlessPitTrigger::OnCreate() {
   instances.push_back(this);

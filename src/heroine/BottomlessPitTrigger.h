@@ -2,7 +2,7 @@
 #include "pickups/TriggerPickup.h"
 
 /// The bottom of a pit, on a trigger zone: the heroine falls out of the level there.
-class BottomlessPitTrigger : public engine::Component {
+class BottomlessPitTrigger : public Component {
  public:
   static void OnMainCharacterSpawn();  // every pit is armed again
   static void ClearInstances() { instances.clear(); }
@@ -14,6 +14,6 @@ class BottomlessPitTrigger : public engine::Component {
  private:
   void OnEntered(BasePickup&, Side);
 
-  static std::vector<engine::Ref<BottomlessPitTrigger>> instances;
-  engine::Ref<TriggerPickup> triggerPickup;
+  static std::vector<Ref<BottomlessPitTrigger>> instances;
+  Ref<TriggerPickup> triggerPickup;
 };

@@ -14,31 +14,31 @@ using TileCollision::TileFxNames;
 
 namespace {
 
-const engine::Tag pickup = "pickup", cloud = "cloud", nonSolid = "nonSolid", buriedPickupSensor = "buriedPickupSensor",
-                  pushingWater = "pushingWater", solidBlockEmptySprite = "solidBlockEmptySprite";
+const Tag pickup = "pickup", cloud = "cloud", nonSolid = "nonSolid", buriedPickupSensor = "buriedPickupSensor",
+          pushingWater = "pushingWater", solidBlockEmptySprite = "solidBlockEmptySprite";
 
 constexpr float width = 0.3f, depth = 50;
 constexpr float unitsPerVelocity = 7;  // a second
 constexpr float stairsLoop = 10.400001f;
 
 template <class T>
-bool Lists(const std::vector<engine::Ref<T>>& list, const T* searched) {
+bool Lists(const std::vector<Ref<T>>& list, const T* searched) {
   return std::find(list.begin(), list.end(), searched) != list.end();
 }
 
 }  // namespace
 
-CharacterPhysics::Box CharacterPhysics::MakeBounds(Vector3 position, bool isFlying) {
+Box CharacterPhysics::MakeBounds(Vector3 position, bool isFlying) {
   return {position + GetBoundsOffset(isFlying), {width, isFlying ? 1.4f : 1, depth}};
 }
 
-CharacterPhysics::Box CharacterPhysics::MakeBoundsBack(Vector3 position, bool facingRight) {
+Box CharacterPhysics::MakeBoundsBack(Vector3 position, bool facingRight) {
   constexpr float backWidth = 0.18f;
   float away = (width + backWidth) * 0.5f;
   return {{position.x + (facingRight ? -away : away), position.y, position.z}, {backWidth, 1, depth}};
 }
 
-CharacterPhysics::Box CharacterPhysics::EnlargeExtraBounds(Box box, bool makeWider) {
+Box CharacterPhysics::EnlargeExtraBounds(Box box, bool makeWider) {
   constexpr float extra = 0.001f;
   box.Expand(makeWider ? Vector3(extra, 0, 0) : Vector3(0, extra, 0));
   return box;
@@ -94,7 +94,7 @@ void CharacterPhysics::Accelerate() {
   Vector3 force;
   if (heroine.states->Current().FallsByGravity()) force.y = -Gravity * weight;
   if (horizontalDragEnabled && velocity.x != 0)
-    force.x = -engine::Sign(velocity.x) * std::min(velocity.x * velocity.x * drag, dragForceMax);
+    force.x = -Sign(velocity.x) * std::min(velocity.x * velocity.x * drag, dragForceMax);
   velocity += force * (dt * forceScale);
   if (enforceMinimumVelocityEnabled && std::abs(velocity.x) < slowest) velocity.x = 0;
 }
@@ -148,7 +148,7 @@ float CharacterPhysics::Sweep(float displacement, bool movingVertically, bool st
         direction == Side::Top && IsInvulnerable() ? PreferStunBottomOverHurtsTouch : PreferHurtsTouchOverStunBottom;
     Collision::Obstacle obstacle;
     bool isFree = !FindObstacle(direction, left, sprites, obstacle, priority, true, ignoreSolidBlockEmptySprites);
-    float step = isFree ? left : engine::Clamp(obstacle.distance - minDistanceToObstacle, 0, left);
+    float step = isFree ? left : Clamp(obstacle.distance - minDistanceToObstacle, 0, left);
     if (step > 0) MoveBy(step * sign, movingVertically);
     left -= step;
     if (left <= 0) return displacement;
@@ -175,7 +175,7 @@ bool CharacterPhysics::PassTile(const Collision::Obstacle& obstacle, Side face, 
 
 bool CharacterPhysics::PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTouch) {
   SpriteColliderInfo info = sprite.Info();
-  engine::Tag tag = sprite.object().tag;
+  Tag tag = sprite.object().tag;
   bool hurts = info.IsSideHurtsTouch(face);
   bool isPassable = tag == pickup || tag == cloud || tag == nonSolid || tag == buriedPickupSensor ||
                     (tag == pushingWater && (!hurts || heroine.IsDyingOrAppearing()));
@@ -221,13 +221,13 @@ void CharacterPhysics::CheckLeftSprites(Side moveDirection) {
   };
   for (size_t i = overlappingClouds.size(); i-- > 0;) {
     if (i >= overlappingClouds.size() || !hasLeft(overlappingClouds[i])) continue;
-    engine::Ref<Sprite> left = overlappingClouds[i];
+    Ref<Sprite> left = overlappingClouds[i];
     overlappingClouds.erase(overlappingClouds.begin() + static_cast<std::ptrdiff_t>(i));
     if (left) heroine.ShowCloudEnterDust(*left, moveDirection);
   }
   for (size_t i = overlappingTriggerPickups.size(); i-- > 0;) {
     if (i >= overlappingTriggerPickups.size()) continue;
-    engine::Ref<TriggerPickup> zone = overlappingTriggerPickups[i];
+    Ref<TriggerPickup> zone = overlappingTriggerPickups[i];
     if (zone && !hasLeft(zone->object().Get<Sprite>())) continue;
     overlappingTriggerPickups.erase(overlappingTriggerPickups.begin() + static_cast<std::ptrdiff_t>(i));
     if (zone) zone->MainCharacterLeftFromSide(moveDirection);
@@ -271,7 +271,7 @@ void CharacterPhysics::Push(float displacement, bool movingVertically, Sprite& p
   if (!collisionEnabled || displacement == 0) return;
   Side side = Side::FromDisplacement(displacement, movingVertically);
   if (BasePickup* pushingPickup = pushingSprite.GetBasePickup()) return heroine.Pickup(*pushingPickup, side, false);
-  engine::Tag tag = pushingSprite.object().tag;
+  Tag tag = pushingSprite.object().tag;
   if (tag == buriedPickupSensor || tag == nonSolid || tag == cloud) return;
   if (tag == pushingWater) return PushByLiquid(pushingSprite, side);
 

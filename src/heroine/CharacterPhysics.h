@@ -7,8 +7,6 @@
 class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
  public:
   using TileColliderInfo = TileCollision::TileColliderInfo;
-  using Box = engine::Box;
-  using Vector3 = engine::Vector3;
   static constexpr float Gravity = 9.2f;
 
   explicit CharacterPhysics(MainCharacterMove& heroine) : heroine(heroine) {}
@@ -104,5 +102,5 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   std::vector<TileCollision::Tile> ignoreTiles;
   // Around her now
   SpriteList overlappingClouds;
-  std::vector<engine::Ref<TriggerPickup>> overlappingTriggerPickups;
+  std::vector<Ref<TriggerPickup>> overlappingTriggerPickups;
 };

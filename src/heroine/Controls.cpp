@@ -34,7 +34,7 @@ void KalmanFilter::SetEnabled(bool enabled) {
 float BaseControls::Sensitivity() {
   UNBUILT();
   constexpr float moveSpeed = 2;
-  return engine::Lerp(0.5f, 1.75f, moveSpeed * 0.25f);
+  return Lerp(0.5f, 1.75f, moveSpeed * 0.25f);
 }
 float BaseControls::Direction() {
   UNBUILT();
@@ -81,11 +81,11 @@ float PointerControls::Drag(float x, float unitsPerScreenPixel) {
   return isIgnoringControls ? 0 : Sensitivity() * way * unitsPerScreenPixel * Direction();
 }
 
-engine::Vector2 PointerControls::ShapePull(engine::Vector2 from, engine::Vector2 to) {
+Vector2 PointerControls::ShapePull(Vector2 from, Vector2 to) {
   constexpr float fullPull = 350;  // pixels
-  engine::Vector2 pull = (from - to) * BaseControls::Direction() / fullPull;
+  Vector2 pull = (from - to) * BaseControls::Direction() / fullPull;
   float length = std::min(1.0f, glm::length(pull));
-  return engine::Normalized(pull) * std::sin(length * engine::pi * 0.5f) * 1.5f;
+  return Normalized(pull) * std::sin(length * engine::pi * 0.5f) * 1.5f;
 }
 
 bool PointerControls::IsMovingFloor() const {
@@ -155,9 +155,9 @@ void MouseControls::Update() {
   if (WentDown(engine::Button::Primary)) lastMouseDownPosition = Pointer();
 }
 
-engine::Vector2 MouseControls::DragVector() const {
+Vector2 MouseControls::DragVector() const {
   using namespace engine::Input;
-  return Held(engine::Button::Primary) ? ShapePull(lastMouseDownPosition, Pointer()) : engine::Vector2();
+  return Held(engine::Button::Primary) ? ShapePull(lastMouseDownPosition, Pointer()) : Vector2();
 }
 
 // The spinner

@@ -1,7 +1,6 @@
 #pragma once
 #include <memory>
-
-#include "engine/maths/Maths.h"
+#include "kit/Platform.h"
 
 /// Smooths a noisy measurement.
 class KalmanFilter {
@@ -30,7 +29,7 @@ class BaseControls {
   virtual bool JustPressedWingFlap() const { return JustPressedRanWakeupButton(); }
   virtual bool JustPressedFloatyBootsBounce() const { return JustPressedRanWakeupButton(); }
   virtual float UntouchedForTime() const = 0;  // seconds of interface time
-  virtual engine::Vector2 DragVector() const { return {}; }
+  virtual Vector2 DragVector() const { return {}; }
 
   bool isIgnoringControls = false;
 
@@ -63,7 +62,7 @@ class PointerControls : public BaseControls {
   void StartPointer(float startError);
   /// How far the ground moves when the pointer went there.
   float Drag(float x, float unitsPerScreenPixel);
-  static engine::Vector2 ShapePull(engine::Vector2 from, engine::Vector2 to);
+  static Vector2 ShapePull(Vector2 from, Vector2 to);
 
   std::unique_ptr<KalmanFilter> kalmanFilter;
   float lastX = 0, floorMovedDistance = 0, lastTouchedTime = 0;
@@ -74,13 +73,13 @@ class TouchscreenControls : public PointerControls {
  public:
   void Start() override;
   void Update() override;
-  engine::Vector2 DragVector() const override { return dragVector; }
+  Vector2 DragVector() const override { return dragVector; }
 
  private:
   void FollowFinger();
 
   int lockedToFingerId = -1;
-  engine::Vector2 lockedToFingerStartPosition, dragVector;
+  Vector2 lockedToFingerStartPosition, dragVector;
 };
 
 /// The mouse steers while its button is held.
@@ -88,10 +87,10 @@ class MouseControls : public PointerControls {
  public:
   void Start() override;
   void Update() override;
-  engine::Vector2 DragVector() const override;
+  Vector2 DragVector() const override;
 
  private:
-  engine::Vector2 lastMouseDownPosition;
+  Vector2 lastMouseDownPosition;
 };
 
 /// A knob that turns the ground, as exhibitions have it. The device shows it as the mouse's sideways axis.

@@ -97,11 +97,11 @@ DeathPickups::PossiblePickup DeathPickups::ChooseNextPossiblePickup() const {
   PossiblePickup best;
   if (loss.lostScore < 1) return best;
   for (Pooling::Prefab prefab : possiblePickups) {
-    const engine::Object* original = Pooling::Instance() ? Pooling::Instance()->Template(prefab) : nullptr;
-    const auto* pickup = original ? original->GetBelow<BasePickup>(engine::Inactive::Include) : nullptr;
+    const Object* original = Pooling::Instance() ? Pooling::Instance()->Template(prefab) : nullptr;
+    const auto* pickup = original ? original->GetBelow<BasePickup>(Inactive::Include) : nullptr;
     if (!pickup || pickup->score > loss.lostScore || pickup->score <= best.score) continue;
     best = {prefab, pickup->score};
-    if (engine::Random::Value() > 0.5f) break;
+    if (Random::Value() > 0.5f) break;
   }
   return best;
 }
@@ -109,7 +109,7 @@ DeathPickups::PossiblePickup DeathPickups::ChooseNextPossiblePickup() const {
 void DeathPickups::SpawnPossiblePickup(Pooling::Prefab prefab) {
   constexpr float spread = 0.7f, lifeTime = 60;
   Vector3 place = loss.longVersion ? loss.spawnPickupPosition : loss.pickupFollowPosition;
-  place += Vector3(engine::Random::InDisc() * spread, 0);
+  place += Vector3(Random::InDisc() * spread, 0);
   Spawnable* spawned = Pooling::Instance()->Spawn(prefab, place);
   if (!spawned) return;
   auto* pickup = spawned->Get<BasePickup>();
@@ -120,7 +120,7 @@ void DeathPickups::SpawnPossiblePickup(Pooling::Prefab prefab) {
                                              });
                                            }});
   auto* body = spawned->Get<PhysicsSprite>();
-  body->StartFollowing(loss.pickupFollowPosition, engine::Random::Range(0.8f, 1.0f), false,
+  body->StartFollowing(loss.pickupFollowPosition, Random::Range(0.8f, 1.0f), false,
                        PhysicsSprite::ReachedFollowingPointOptions::Rising);
   body->info.notifyWhenMovedOption = NotifyWhenMovedOptions::MainCharacterOnly;
   pickups.push_back(spawned);

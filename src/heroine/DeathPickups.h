@@ -50,5 +50,5 @@ class MainCharacterMove::States::DeathPickups {
   States state = States::Uninitialized;
   float lastStateStartTime = 0, lastSpawnTime = 0;
   int spawnedCount = 0;
-  std::vector<engine::Ref<Spawnable>> pickups;
+  std::vector<Ref<Spawnable>> pickups;
 };

@@ -6,7 +6,7 @@ void DragonflyClimbOn::OnStep() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (hasBeenPickedUp || !heroine || !appearTrigger->HasBeenPickedUp()) return;
   hasBeenPickedUp = true;
-  if (engine::Object* sprite = object().Child("sprite")) sprite->SetActive(false);
+  if (Object* sprite = object().Child("sprite")) sprite->SetActive(false);
   climbOn ? heroine->ClimbOnDragonfly() : heroine->ClimbOffDragonfly();
   appearTrigger->object().SetActive(false);
 }

@@ -6,9 +6,9 @@
 /// The dragonfly, once it has lost the heroine.
 class DragonflyFlyOff : public PoolMessageReceiver {
  public:
-  void Describe(engine::Fields& fields) override { fields("xVelocity", xVelocity)("yVelocity", yVelocity); }
+  void Describe(Fields& fields) override { fields("xVelocity", xVelocity)("yVelocity", yVelocity); }
 
-  static DragonflyFlyOff* Spawn(engine::Vector3 position, bool flip);
+  static DragonflyFlyOff* Spawn(Vector3 position, bool flip);
   bool autoDespawn = false;  // else its owner puts it away
 
   void OnSpawned() override;
@@ -18,7 +18,7 @@ class DragonflyFlyOff : public PoolMessageReceiver {
   void OnStep() override;
 
  private:
-  engine::Curve xVelocity, yVelocity;  // sixths of a unit a second
+  Curve xVelocity, yVelocity;  // sixths of a unit a second
   float startTime = 0;
-  engine::Ref<engine::Sprite> sprite;
+  Ref<engine::Sprite> sprite;
 };

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/files/Files.h"
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// Records a run as the way that the ground was dragged, so that it can be played again.
-class GameRecorder : public engine::Component {
+class GameRecorder : public Component {
  public:
   struct Position {
     float x = 0, time = 0;  // the whole way so far, and seconds since the level was loaded

@@ -5,7 +5,6 @@
 #include "kit/MiscMethods.h"
 
 using Floor = MainCharacterMove::Floor;
-using engine::Clamp;
 
 Floor::Floor(MainCharacterMove& heroine) : heroine(heroine) { Start<FreeState>(0.0f); }
 

@@ -16,7 +16,7 @@ struct Steps {
   float toFrontEdge, toBackEdge;
 
   Steps(float front, float back) : toFrontEdge(front), toBackEdge(back) {
-    if (engine::Sign(front) == engine::Sign(back)) return;
+    if (Sign(front) == Sign(back)) return;
     (std::abs(front) > std::abs(back) ? toBackEdge : toFrontEdge) = 0;
   }
   float ToNearerEdge() const { return ExtraMaths::MinAbs(toFrontEdge, toBackEdge); }
@@ -32,7 +32,7 @@ Side FindLowerSide(Point tile, const TileMap& tileMap) {
 
 }  // namespace
 
-CharacterPhysics::Vector3 CharacterPhysics::Foot(Side side) const {
+Vector3 CharacterPhysics::Foot(Side side) const {
   Box box = heroine.MakeBounds();
   return {side == Side::Right ? box.Max().x : box.Min().x, box.Min().y, box.center.z};
 }
@@ -119,7 +119,7 @@ float CharacterPhysics::GapUnderFeet() const {
   if (!tileMap) return 0;
   Point tile = TileCollision::GetTileIndex(foot, *tileMap);
   if (!TileCollision::IsSlopeTile(tile, *tileMap)) tile = tile - Point{0, 1};
-  return engine::Clamp(-FindRise(foot.x, tile, *tileMap), 0, feetApart * 0.5f);
+  return Clamp(-FindRise(foot.x, tile, *tileMap), 0, feetApart * 0.5f);
 }
 
 // Running over the top of a hill she leaves the ground for a moment.

@@ -26,7 +26,7 @@ const TileCollision::TileColliderInfo& FloorUnderFeet::TileInfo() const {
 }
 
 bool FloorUnderFeet::IsBouncyFlower() const {
-  static const engine::Tag bouncyFlower = "bouncyFlower";
+  static const Tag bouncyFlower = "bouncyFlower";
   return sprite && sprite->object().tag == bouncyFlower;
 }
 
@@ -98,7 +98,7 @@ void States::UpdateClothFlapSound() {
 
 void States::UpdateClothFlapSound(ReasonForFlappingSound reason, float threshold, float loudest) {
   float speed = walkVelocity.y * (reason == ReasonForFlappingSound::GoingUp ? 1.0f : -1.0f);
-  float volume = engine::InverseLerp(threshold, loudest, speed);
+  float volume = InverseLerp(threshold, loudest, speed);
   bool isPlaying = AudioManager::IsPlayingMainCharacterFallClothFlapAudioClip();
   if (reasonForFlappingSound == ReasonForFlappingSound::NotFlapping && speed > threshold && !isPlaying) {
     AudioManager::PlayMainCharacterFallClothFlapAudioClip(volume);
@@ -258,13 +258,13 @@ TeleportDropLight* States::SpawnTeleportDropLight() const {
 
 void States::ShowDustSprite(DustAnimations dust, bool justPlaySound, bool ignoreFallingVelocity) {
   using Clips = FxSprite::Clips;
-  Vector3 place(engine::Flat(mainObject.spriteAnimator->object().Position()), 0);
+  Vector3 place(Flat(mainObject.spriteAnimator->object().Position()), 0);
   bool movingRight = walkVelocity.x > 0;
   float fallSpeed = -walkVelocity.y;
   if (dust == DustAnimations::Land) {
     constexpr float hardLanding = 2, dustyLanding = 2.5f;
     bool isSoft = fallSpeed <= hardLanding;
-    float loudness = isSoft ? engine::InverseLerp(0.2f, 1, fallSpeed) : engine::InverseLerp(1.5f, 2.5f, fallSpeed);
+    float loudness = isSoft ? InverseLerp(0.2f, 1, fallSpeed) : InverseLerp(1.5f, 2.5f, fallSpeed);
     if (!mainObject.pushingLiquidFx->IsInsideLiquidTile())
       AudioManager::PlayMainCharacterLandAudioClip(isSoft, loudness);
     if (justPlaySound || startedFallingTime < 0 || (fallSpeed < dustyLanding && !ignoreFallingVelocity)) return;

@@ -41,7 +41,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
     MainCharacterMove& Heroine() const { return Owner().mainObject; }
     CharacterPhysics& Physics() const { return *Heroine().characterPhysics; }
     Floor& Ground() const { return *Heroine().floor; }
-    engine::SpriteAnimator& Animator() const { return *Heroine().spriteAnimator; }
+    SpriteAnimator& Animator() const { return *Heroine().spriteAnimator; }
     void Play(const char* clip) const { Animator().PlayFrom(clip); }
     bool IsPlaying(const char* clip) const { return Animator().IsPlaying(clip); }
     void Mirror() const { Heroine().FaceSide(!Heroine().IsLookingRight(), false); }  // she looks the other way
@@ -199,7 +199,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide);
   void OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide);
   bool CanBeHurt() const;
-  engine::Vector3 FindKnockDirection(float knockBackAmount) const;  // the sign tells where to
+  Vector3 FindKnockDirection(float knockBackAmount) const;  // the sign tells where to
   void StartHurting(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
   void DieOrGoInsideBubble(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
   void StartInvulnerable(bool forever, bool flashColor);
@@ -234,7 +234,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   float startedFallingTime = -1;
   float lastTimeStoodOnFloor = 0;
   float lastTimeStoodOnSprite = -100;
-  engine::Ref<Sprite> lastSpriteStoodOn;
+  Ref<Sprite> lastSpriteStoodOn;
   bool isRunning = false;
   bool isInvulnerable = false;
   float nextYawnTime = -100;
@@ -260,7 +260,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void FloatOnLip(Sprite& streamSprite);
 
   std::unique_ptr<DeathPickups> deathPickups;
-  engine::Color baseSpriteColor;
+  Color baseSpriteColor;
   float startedInvulnerabilityTime = -1;  // -1: for ever
   int invulnerableFrameCount = -1;
   bool invulnerableFlashColor = false;

@@ -130,7 +130,7 @@ bool States::CanBounceOff(const SpriteColliderInfo& info) const {
 void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots) {
   auto* hop = As<BouncingOffEnemy>();
   bool notifies = !hop || hop->ShouldNotifySpriteBounceOff();
-  SwitchTo<BouncingOffEnemy>(engine::Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
+  SwitchTo<BouncingOffEnemy>(Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
 }
 
 // Her view during a flight off a flower ends when she falls by herself or stands.
@@ -206,7 +206,7 @@ void States::UpdateInvulnerability() {
   int period = !isForever && passed < invulnerabilityTime / 2 ? 6 : 4;  // it flashes faster towards its end
   invulnerableFrameCount %= period;
   if (invulnerableFlashColor)
-    mainObject.Picture().color = invulnerableFrameCount < period / 2 ? engine::Color(1, 0, 0, 1) : baseSpriteColor;
+    mainObject.Picture().color = invulnerableFrameCount < period / 2 ? Color(1, 0, 0, 1) : baseSpriteColor;
   ++invulnerableFrameCount;
   if (!isForever && passed >= invulnerabilityTime) EndInvulnerable();
 }
@@ -217,7 +217,7 @@ void States::StartDeathPickups(bool isLongVersionDisabled) {
   if (!mainObject.useDeathPickups) return Logging::LogError("not using death pickups");
   if (!deathPickups->IsUninitialized()) return;
   Vector3 lastStood = mainObject.lastPositionStandingOn, home = mainObject.RespawnPosition();
-  bool isNearHome = glm::distance(engine::Flat(lastStood), engine::Flat(home)) <= nearCheckpoint;
+  bool isNearHome = glm::distance(Flat(lastStood), Flat(home)) <= nearCheckpoint;
   bool staysThere = isNearHome || mainObject.lastPositionStandingOnIsSaveTotem;
   bool isInReach = glm::distance(lastStood, Position()) < reach;
   int lostScore = PearlsToLose(), &longVersionCount = mainObject.deathPickupsLongVersionCount;

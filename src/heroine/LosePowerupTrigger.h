@@ -2,11 +2,9 @@
 #include "pickups/TriggerPickup.h"
 
 /// On a trigger zone: the heroine leaves her power-up behind, and with it the hazards of the challenge. Fires once.
-class LosePowerupTrigger : public engine::Component {
+class LosePowerupTrigger : public Component {
  public:
-  void Describe(engine::Fields& fields) override {
-    fields("alsoLoseChallengeFloorModifiers", alsoLoseChallengeFloorModifiers);
-  }
+  void Describe(Fields& fields) override { fields("alsoLoseChallengeFloorModifiers", alsoLoseChallengeFloorModifiers); }
 
  protected:
   void OnFirstRun() override;

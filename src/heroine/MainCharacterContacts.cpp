@@ -25,8 +25,8 @@ void MainCharacterMove::OnLeftFxTile(Side, TileCollision::TileFxNames name) {
 }
 
 void MainCharacterMove::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
-  static const engine::Tag pickup = "pickup", cloud = "cloud", pushingWater = "pushingWater";
-  engine::Tag tag = info.sprite.object().tag;
+  static const Tag pickup = "pickup", cloud = "cloud", pushingWater = "pushingWater";
+  Tag tag = info.sprite.object().tag;
   if (tag == pickup) {
     if (BasePickup* found = info.sprite.GetBasePickup()) Pickup(*found, info.spriteSide, false);
   } else if (tag == cloud) {
@@ -44,7 +44,7 @@ void MainCharacterMove::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& i
 
 // At a corner of the cloud, the dust winds round it.
 void MainCharacterMove::ShowCloudEnterDust(Sprite& sprite, Side side) {
-  engine::Object* cloud = sprite.object().Parent();
+  Object* cloud = sprite.object().Parent();
   const auto* body = cloud ? cloud->Get<RainyCloudBody>() : nullptr;
   if (!body || !body->HasFullyAppeared()) return;
   Vector3 low = sprite.Bounds().Min(), high = sprite.Bounds().Max(), place = object().Position();
@@ -76,7 +76,7 @@ void MainCharacterMove::Pickup(BasePickup& pickup, Side pickupSide, bool pickedU
   UNBUILT();  // the achievements hear of skulls; some challenges count no pearls
 }
 
-MainCharacterMove::Box MainCharacterMove::MakeBounds() const {
+Box MainCharacterMove::MakeBounds() const {
   return CharacterPhysics::MakeBounds(object().Position(), IsFlyingBehaviour());
 }
 
@@ -94,8 +94,8 @@ void MainCharacterMove::DrawShadow() {
 float MainCharacterMove::FindDistanceToScreen(Vector3 point) const {
   engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
   if (!camera) return 0;
-  Vector2 half = cameraBounds * 0.5f, way = engine::Flat(point - camera->object().Position()) / half;
-  float distance = glm::length((way - engine::Normalized(way)) * half);
+  Vector2 half = cameraBounds * 0.5f, way = Flat(point - camera->object().Position()) / half;
+  float distance = glm::length((way - Normalized(way)) * half);
   return glm::dot(way, way) < 1 ? -distance : distance;
 }
 
@@ -108,10 +108,10 @@ float MainCharacterMove::FindDistanceToScreen(const Box& box) const {
 }
 
 float MainCharacterMove::FindVolume(Vector3 point, float innerDistance, float outerDistance) const {
-  return 1 - engine::InverseLerp(innerDistance, outerDistance, FindDistanceToScreen(point));
+  return 1 - InverseLerp(innerDistance, outerDistance, FindDistanceToScreen(point));
 }
 float MainCharacterMove::FindVolume(const Box& box, float innerDistance, float outerDistance) const {
-  return 1 - engine::InverseLerp(innerDistance, outerDistance, FindDistanceToScreen(box));
+  return 1 - InverseLerp(innerDistance, outerDistance, FindDistanceToScreen(box));
 }
 
 void MainCharacterMove::StoreDustFxSprite(PoolMessageReceiver* dustFxSprite) {
@@ -120,7 +120,7 @@ void MainCharacterMove::StoreDustFxSprite(PoolMessageReceiver* dustFxSprite) {
   dustFxSprites.push_back(dustFxSprite);
 }
 
-void MainCharacterMove::OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame) {
+void MainCharacterMove::OnFrameEvent(SpriteAnimator&, const engine::Clip& clip, int frame) {
   static constexpr std::pair<std::string_view, HapticsPattern> patterns[] = {
       {"HapticLight", HapticsPattern::LightImpact},
       {"HapticMedium", HapticsPattern::MediumImpact},

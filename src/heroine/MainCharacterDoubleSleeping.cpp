@@ -20,6 +20,6 @@ void MainCharacterDoubleSleeping::OnStep() {
   constexpr float fadeInTime = 3, fadeOutTime = 1.5f;
   if (fadeStartTime < 0) return;
   float passed = GameTime::time - fadeStartTime;
-  sprite->color.a = startAlpha * (engine::InverseLerp(0, fadeInTime, passed) -
-                                  engine::InverseLerp(fadeInTime, fadeInTime + fadeOutTime, passed));
+  sprite->color.a =
+      startAlpha * (InverseLerp(0, fadeInTime, passed) - InverseLerp(fadeInTime, fadeInTime + fadeOutTime, passed));
 }

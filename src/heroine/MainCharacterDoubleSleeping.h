@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/sprites/Sprite.h"
+#include "kit/Platform.h"
 
 /// The heroine sees herself asleep: a picture that shows for a while where she falls.
-class MainCharacterDoubleSleeping : public engine::Component {
+class MainCharacterDoubleSleeping : public Component {
  public:
   void FadeIn();
 
@@ -11,7 +12,7 @@ class MainCharacterDoubleSleeping : public engine::Component {
   void OnStep() override;
 
  private:
-  engine::Ref<engine::Sprite> sprite;
+  Ref<engine::Sprite> sprite;
   float startAlpha = 1;
   float fadeStartTime = -1;  // -1: not asked for
 };

@@ -16,14 +16,14 @@ std::string ClipOf(Powerups powerup) {
 
 }  // namespace
 
-void MainCharacterIcon::Show(engine::Vector3 position, float extraShowTime, Powerups powerup) {
+void MainCharacterIcon::Show(Vector3 position, float extraShowTime, Powerups powerup) {
   Spawn(position, extraShowTime, ClipOf(powerup));
 }
-void MainCharacterIcon::Lose(engine::Vector3 position, float extraShowTime, Powerups powerup) {
+void MainCharacterIcon::Lose(Vector3 position, float extraShowTime, Powerups powerup) {
   Spawn(position, extraShowTime, ClipOf(powerup) + "Destroy");
 }
 
-void MainCharacterIcon::Spawn(engine::Vector3 position, float extraShowTime, const std::string& clip) {
+void MainCharacterIcon::Spawn(Vector3 position, float extraShowTime, const std::string& clip) {
   Pooling* pooling = Pooling::Instance();
   auto* icon = pooling ? pooling->Spawn<MainCharacterIcon>(Pooling::Prefab::MainCharacterIcon, position) : nullptr;
   if (!icon) return;
@@ -34,7 +34,7 @@ void MainCharacterIcon::Spawn(engine::Vector3 position, float extraShowTime, con
 }
 
 void MainCharacterIcon::OnCreate() {
-  animator = object().GetBelow<engine::SpriteAnimator>();
+  animator = object().GetBelow<SpriteAnimator>();
   animator->ShownOn().color.a = 0;
 }
 
@@ -42,6 +42,6 @@ void MainCharacterIcon::OnStep() {
   constexpr float riseTime = 1.2f, rise = 0.4f, fadeTime = 0.4f;
   float passed = GameTime::time - startTime, end = extraShowTime + riseTime;
   if (passed > end) return DespawnOrDestroy();
-  object().SetPosition(startPosition + engine::Vector3(0, moveUp.At(passed / riseTime) * rise, 0));
-  animator->ShownOn().color.a = engine::Clamp01(std::min(passed, end - passed) / fadeTime);
+  object().SetPosition(startPosition + Vector3(0, moveUp.At(passed / riseTime) * rise, 0));
+  animator->ShownOn().color.a = Clamp01(std::min(passed, end - passed) / fadeTime);
 }

@@ -7,20 +7,20 @@
 /// The sign of a power-up that rises above the heroine when she gets or loses it.
 class MainCharacterIcon : public PoolMessageReceiver {
  public:
-  void Describe(engine::Fields& fields) override { fields("moveUp", moveUp); }
+  void Describe(Fields& fields) override { fields("moveUp", moveUp); }
 
-  static void Show(engine::Vector3 position, float extraShowTime, Powerups powerup);
-  static void Lose(engine::Vector3 position, float extraShowTime, Powerups powerup);
+  static void Show(Vector3 position, float extraShowTime, Powerups powerup);
+  static void Lose(Vector3 position, float extraShowTime, Powerups powerup);
 
  protected:
   void OnCreate() override;
   void OnStep() override;
 
  private:
-  static void Spawn(engine::Vector3 position, float extraShowTime, const std::string& clip);
+  static void Spawn(Vector3 position, float extraShowTime, const std::string& clip);
 
-  engine::Curve moveUp;  // 0 to 1
-  engine::Ref<engine::SpriteAnimator> animator;
-  engine::Vector3 startPosition;
+  Curve moveUp;  // 0 to 1
+  Ref<SpriteAnimator> animator;
+  Vector3 startPosition;
   float startTime = 0, extraShowTime = 0;
 };

@@ -53,14 +53,14 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
 MainCharacterMask::MainCharacterMask() = default;
 MainCharacterMask::~MainCharacterMask() = default;
 
-void MainCharacterMask::Describe(engine::Fields& fields) {
+void MainCharacterMask::Describe(Fields& fields) {
   fields("dropCurveX", dropCurveX)("dropCurveY", dropCurveY);
   fields.Operation("SwitchToDropping", &MainCharacterMask::SwitchToDropping);
   fields.Operation("SwitchToHiding", &MainCharacterMask::SwitchToHiding);
 }
 
 void MainCharacterMask::OnCreate() {
-  spriteAnimator = &object().Child("sprite")->Require<engine::SpriteAnimator>();
+  spriteAnimator = &object().Child("sprite")->Require<SpriteAnimator>();
   states = std::make_unique<States>(*this);
 }
 
@@ -70,6 +70,5 @@ void MainCharacterMask::SwitchToHiding() { states->SwitchTo<States::Invisible>()
 
 void MainCharacterMask::ShowLandingDust() const {
   constexpr float above = 12 * engine::unitsPerPixel;
-  FxSprite::Spawn(spriteAnimator->object().Position() + engine::Vector3(0, above, 0),
-                  FxSprite::Clips::MainCharacterLand);
+  FxSprite::Spawn(spriteAnimator->object().Position() + Vector3(0, above, 0), FxSprite::Clips::MainCharacterLand);
 }

@@ -1,16 +1,16 @@
 #pragma once
-#include "engine/maths/Curve.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/Platform.h"
 
 /// The heroine's mask: it drops into the scene along two curves and stays on the floor.
-class MainCharacterMask : public engine::Component {
+class MainCharacterMask : public Component {
  public:
   struct States;
 
   MainCharacterMask();
   ~MainCharacterMask() override;
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   void SwitchToDropping();
   void SwitchToHiding();
@@ -22,7 +22,7 @@ class MainCharacterMask : public engine::Component {
  private:
   void ShowLandingDust() const;
 
-  engine::Curve dropCurveX, dropCurveY;  // places over seconds
-  engine::Ref<engine::SpriteAnimator> spriteAnimator;
+  Curve dropCurveX, dropCurveY;  // places over seconds
+  Ref<SpriteAnimator> spriteAnimator;
   std::unique_ptr<States> states;
 };

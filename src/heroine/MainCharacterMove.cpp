@@ -23,17 +23,17 @@
 
 using States = MainCharacterMove::States;
 
-engine::Ref<MainCharacterMove> MainCharacterMove::instance;
+Ref<MainCharacterMove> MainCharacterMove::instance;
 
 MainCharacterMove::MainCharacterMove() = default;
 MainCharacterMove::~MainCharacterMove() = default;
 
-void MainCharacterMove::Describe(engine::Fields& fields) {
+void MainCharacterMove::Describe(Fields& fields) {
   curves.Describe(fields);
   fields("deathPickupsLongVersionCount", deathPickupsLongVersionCount);
 }
 
-void MainCharacterMove::Curves::Describe(engine::Fields& fields) {
+void MainCharacterMove::Curves::Describe(Fields& fields) {
   fields("floorVelocityDampCurve", floorVelocityDampCurve);
   fields("jumpAnimationCurve", jumpAnimationCurve)("knockingBackCurve", knockingBackCurve);
   fields("bouncingOffEnemyVelocity", bouncingOffEnemyVelocity);
@@ -56,9 +56,9 @@ void MainCharacterMove::Curves::Describe(engine::Fields& fields) {
 }
 
 void MainCharacterMove::OnCreate() {
-  spriteAnimator = &object().Child("sprite")->Require<engine::SpriteAnimator>();
+  spriteAnimator = &object().Child("sprite")->Require<SpriteAnimator>();
   spriteAnimator->Stop();
-  bootSpriteAnimator = &object().Child("bootSprite")->Require<engine::SpriteAnimator>();
+  bootSpriteAnimator = &object().Child("bootSprite")->Require<SpriteAnimator>();
   bootSpriteAnimator->object().SetActive(false);
   sparkles = object().Child("particles")->Get<engine::ParticleSystem>();
   SetSparkling(false);
@@ -78,7 +78,7 @@ void MainCharacterMove::OnCreate() {
     endOfGeneratedLevelRunSequence = std::make_unique<EndOfGeneratedLevelRunSequence>();
   instance = this;
 
-  if (engine::Camera* camera = engine::Camera::Main()) cameraBounds = engine::Flat(camera->View().Size());
+  if (engine::Camera* camera = engine::Camera::Main()) cameraBounds = Flat(camera->View().Size());
   respawnIsLookingRight = IsLookingRight();
   UpdateLastPositionStandingOn();
   spriteAnimator->onFrameEvent.Add({this, &MainCharacterMove::OnFrameEvent});

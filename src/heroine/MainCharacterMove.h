@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/scene/Scene.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "heroine/HeroineTypes.h"
+#include "kit/Platform.h"
 
 class BaseControls;
 class BasePickup;
@@ -21,7 +21,7 @@ class ParticleSystem;
 /// does. Others reach her through `Instance`, ask, and request: they never keep a reference.
 ///
 /// Her frame: controls, ground drag, box physics, states, liquid effects.
-class MainCharacterMove : public engine::Component {
+class MainCharacterMove : public Component {
  public:
   class Floor;             // GroundDrag.h
   class CharacterPhysics;  // CharacterPhysics.h
@@ -30,17 +30,13 @@ class MainCharacterMove : public engine::Component {
   class EndOfGeneratedLevelRunSequence;
   enum class Behaviours { Normal, Sick, Flying };
 
-  using Vector2 = engine::Vector2;
-  using Vector3 = engine::Vector3;
-  using Box = engine::Box;
-
   MainCharacterMove();
   ~MainCharacterMove() override;
 
   static MainCharacterMove* Instance() { return instance; }
   static void OnLevelUnloaded() { instance = nullptr; }
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   // What she is doing
   bool IsDying() const;
@@ -170,15 +166,15 @@ class MainCharacterMove : public engine::Component {
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
   void TakeCameraAlong(bool isNewLife) const;
-  void OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame);
+  void OnFrameEvent(SpriteAnimator&, const engine::Clip& clip, int frame);
 
   friend struct HeroineProbe;  // of the tests
 
-  static engine::Ref<MainCharacterMove> instance;
+  static Ref<MainCharacterMove> instance;
 
   struct Curves {  // authored; those of velocities are in velocity units
-    void Describe(engine::Fields& fields);
-    engine::Curve floorVelocityDampCurve, jumpAnimationCurve, knockingBackCurve, bouncingOffEnemyVelocity,
+    void Describe(Fields& fields);
+    Curve floorVelocityDampCurve, jumpAnimationCurve, knockingBackCurve, bouncingOffEnemyVelocity,
         bouncingOffUpwardsPushingLiquidStreamVelocity, burstingOffUpwardsPushingLiquidStreamVelocity,
         landingOnUpwardsPushingLiquidStreamLipDipVelocity, bouncingHighOffBouncyFlowerVelocity,
         bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity, flyingFlappingVelocity,
@@ -189,9 +185,9 @@ class MainCharacterMove : public engine::Component {
   } curves;
   int deathPickupsLongVersionCount = 0;
 
-  engine::Ref<engine::SpriteAnimator> spriteAnimator, bootSpriteAnimator;
-  engine::Ref<engine::ParticleSystem> sparkles;
-  engine::Ref<SpriteTrail> spriteTrail;
+  Ref<SpriteAnimator> spriteAnimator, bootSpriteAnimator;
+  Ref<engine::ParticleSystem> sparkles;
+  Ref<SpriteTrail> spriteTrail;
   std::unique_ptr<BaseControls> controls;
   std::unique_ptr<Floor> floor;
   std::unique_ptr<CharacterPhysics> characterPhysics;
@@ -205,7 +201,7 @@ class MainCharacterMove : public engine::Component {
   Vector3 startSpawnPosition;
   bool respawnIsLookingRight = true;
   Behaviours respawnBehaviour = Behaviours::Normal;
-  engine::Ref<SaveTotem> respawnSaveTotem;
+  Ref<SaveTotem> respawnSaveTotem;
   Vector3 lastPositionStandingOn;
   bool lastPositionStandingOnIsSaveTotem = false;
   bool goInsideBubbleWhenHurt = false;
@@ -220,6 +216,6 @@ class MainCharacterMove : public engine::Component {
   bool isClippedBelow = false;
   bool hasStartedWakingUp = false;
   float disableRunningDustAbove = std::numeric_limits<float>::infinity();
-  engine::Ref<DragonflyFlyOff> dragonflyFlyOff;
-  std::vector<engine::Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
+  Ref<DragonflyFlyOff> dragonflyFlyOff;
+  std::vector<Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
 };

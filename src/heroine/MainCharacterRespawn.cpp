@@ -15,8 +15,7 @@
 using States = MainCharacterMove::States;
 
 void MainCharacterMove::RefreshSurroundings() {
-  if (ActionArea* area = ActionArea::Instance(); area && instance)
-    area->Refresh(engine::Flat(instance->object().Position()));
+  if (ActionArea* area = ActionArea::Instance(); area && instance) area->Refresh(Flat(instance->object().Position()));
   TileMaps::Update();
 }
 
@@ -67,7 +66,7 @@ void MainCharacterMove::TakeCameraAlong(bool isNewLife) const {
     camera->OnMainCharacterTeleported();
 }
 
-MainCharacterMove::Vector3 MainCharacterMove::RespawnPosition() const {
+Vector3 MainCharacterMove::RespawnPosition() const {
   if (!respawnSaveTotem) return startSpawnPosition;
   Box totem = respawnSaveTotem->GetSprite().Bounds();
   float y = totem.Max().y + States::OnTheFloor::LockToDistanceFromFloor + MakeBounds().extents.y -

@@ -11,7 +11,7 @@ using PushingLiquidFx = MainCharacterMove::PushingLiquidFx;
 namespace {
 
 // The emitter goes back to its pool when its last bubble has burst.
-void LetGo(engine::Ref<LiquidStreamBubbles>& bubbles) {
+void LetGo(Ref<LiquidStreamBubbles>& bubbles) {
   if (bubbles) bubbles->SetEmission(false);
   bubbles = nullptr;
 }

@@ -25,8 +25,8 @@ class MainCharacterMove::PushingLiquidFx {
   Vector3 BubblePlace() const { return heroine.object().Position() - Vector3(0, 0.5f, 0); }
 
   MainCharacterMove& heroine;
-  engine::Ref<Sprite> insidePushingLiquidSprite;
-  engine::Ref<LiquidStreamBubbles> bubblesInsidePushingLiquidStream, bubblesInsideLiquidTile;
+  Ref<Sprite> insidePushingLiquidSprite;
+  Ref<LiquidStreamBubbles> bubblesInsidePushingLiquidStream, bubblesInsideLiquidTile;
   bool isInsideLiquidTile = false;
   bool isTileFxSplashesEnabled = true;  // dying, she splashes once
 };

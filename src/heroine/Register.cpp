@@ -10,8 +10,6 @@
 #include "kit/Notices.h"
 
 void RegisterCharacter() {
-  using engine::Register;
-
   Register<MainCharacterMove>({.create = 70, .first = 900, .late = 400});
   Notices::levelUnloaded.Add(3, MainCharacterMove::OnLevelUnloaded);
 

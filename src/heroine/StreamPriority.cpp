@@ -16,7 +16,7 @@ bool States::CanBurstOffPushingLiquidStream(const PushingLiquidStream& stream) c
 
 void States::SwitchToInsidePushingLiquidStream(Sprite& streamSprite, Side enteredSide) {
   constexpr float lipReach = 0.5f, stepSpeed = -0.4f;
-  engine::Ref<Sprite> sprite = &streamSprite;
+  Ref<Sprite> sprite = &streamSprite;
   PushingLiquidStream& stream = *streamSprite.ParentPushingLiquidStream();
   CharacterPhysics& physics = *mainObject.characterPhysics;
   if (CanBurstOffPushingLiquidStream(stream)) return SwitchTo<BurstingOffUpwardsPushingLiquidStream>(sprite);
@@ -50,7 +50,7 @@ PushingLiquidStream* States::FindHigherPriorityPushingLiquidStream(PushingLiquid
 bool States::SwitchToHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft) {
   PushingLiquidStream* stream = FindHigherPriorityPushingLiquidStream(inside, justLeft);
   if (!stream) return false;
-  engine::Ref<Sprite> sprite = stream->BodySprite();
+  Ref<Sprite> sprite = stream->BodySprite();
   if (stream->PushForce() >= 0 && CanBurstOffPushingLiquidStream(*stream))
     SwitchTo<BurstingOffUpwardsPushingLiquidStream>(sprite);
   else if (stream->PushForce() >= 0 && Is<OnUpwardsPushingLiquidStreamLip>())
@@ -64,7 +64,7 @@ bool States::SwitchToHigherPriorityPushingLiquidStream(PushingLiquidStream* insi
 void States::FloatOnLip(Sprite& streamSprite) {
   constexpr float shallow = 1;
   using Lip = OnUpwardsPushingLiquidStreamLip;
-  engine::Ref<Sprite> sprite = &streamSprite;
+  Ref<Sprite> sprite = &streamSprite;
   Lip& lip = static_cast<Lip&>(Current());
   LipSteps step = lip.step;
   float above = Position().y - streamSprite.Bounds().Max().y;

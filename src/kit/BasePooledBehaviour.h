@@ -4,7 +4,7 @@
 /// A pooled object's part whose owner wants to know when it goes, be it back to its pool or for good.
 class BasePooledBehaviour : public PoolMessageReceiver {
  public:
-  using GoneMethod = engine::Callback<void(BasePooledBehaviour&, bool destroyed)>;
+  using GoneMethod = Callback<void(BasePooledBehaviour&, bool destroyed)>;
   void SetOnDestroyedOrDespawnedMethod(GoneMethod method);
   void ClearOnDestroyedOrDespawnedMethod();
 

@@ -70,7 +70,7 @@ bool Contains(const Box& outer, const Box& inner) {
 
 bool SameBoundsNoZ(const Box& a, const Box& b) {
   auto isSame = [](Vector3 p, Vector3 q) {
-    Vector2 way = engine::Flat(p - q);
+    Vector2 way = Flat(p - q);
     return glm::dot(way, way) < 1e-10f;
   };
   return isSame(a.center, b.center) && isSame(a.Size(), b.Size());
@@ -117,7 +117,7 @@ std::vector<Object*> FindInHierarchyStartingWith(const Object& root, std::string
   return found;
 }
 
-std::vector<Object*> FindInHierarchyWithTag(const Object& root, engine::Tag tag) {
+std::vector<Object*> FindInHierarchyWithTag(const Object& root, Tag tag) {
   std::vector<Object*> found;
   Collect(
       root, [&](const Object& object) { return object.tag == tag; }, found);
@@ -154,4 +154,4 @@ int ExtraMaths::RoundTo(int roundTo, bool roundUp, int value) {
   return value - rest + (roundUp && rest != 0 ? roundTo : 0);
 }
 
-float FloatMinMax::RandomValueInRange() const { return engine::Random::Range(Min, Max); }
+float FloatMinMax::RandomValueInRange() const { return Random::Range(Min, Max); }

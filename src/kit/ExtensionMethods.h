@@ -2,15 +2,13 @@
 #include <string>
 #include <string_view>
 
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 #include "kit/Side.h"
 
 class SeededRandom;
 
 /// Small functions on boxes, vectors, object trees and texts.
 namespace ExtensionMethods {
-
-using engine::Box, engine::Vector2, engine::Vector3, engine::Object;
 
 // Edges of boxes
 float GetEdgeCoordinate(const Box& box, Side edge);
@@ -43,7 +41,7 @@ inline Vector3 Turned90ccw(Vector3 v) { return {-v.y, v.x, v.z}; }
 /// By its exact name, at any depth. Gives up where parents have too many children.
 Object* FindInHierarchy(const Object& root, std::string_view name, int iterationCount = 0, bool caseSensitive = true);
 std::vector<Object*> FindInHierarchyStartingWith(const Object& root, std::string_view prefix);
-std::vector<Object*> FindInHierarchyWithTag(const Object& root, engine::Tag tag);
+std::vector<Object*> FindInHierarchyWithTag(const Object& root, Tag tag);
 
 // Texts
 std::string ToLower(std::string_view text);
@@ -66,5 +64,5 @@ int RoundTo(int roundTo, bool roundUp, int value);
 struct FloatMinMax {
   float Min = 0, Max = 0;
   float RandomValueInRange() const;
-  void Describe(engine::Fields& fields) { fields("Min", Min)("Max", Max); }
+  void Describe(Fields& fields) { fields("Min", Min)("Max", Max); }
 };

@@ -45,7 +45,7 @@ struct States : StateFamily<States> {
 
     void update(float) override {
       float progress = Progress();
-      timeScale = engine::Lerp(from, to, progress);
+      timeScale = Lerp(from, to, progress);
       deltaTime = timeScale * engine::Time::Delta();
       time += deltaTime;
       frameCount = engine::Time::Frame() - startFrameCount;

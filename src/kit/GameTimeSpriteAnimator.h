@@ -3,13 +3,13 @@
 #include "kit/GameTime.h"
 
 /// Stands still while play is paused.
-class GameTimeSpriteAnimator : public engine::SpriteAnimator {
+class GameTimeSpriteAnimator : public SpriteAnimator {
  protected:
   float FrameTime() const override { return GameTime::deltaTime; }
 };
 
 /// Goes on in menus and pauses.
-class GuiTimeSpriteAnimator : public engine::SpriteAnimator {
+class GuiTimeSpriteAnimator : public SpriteAnimator {
  protected:
   float FrameTime() const override { return GameTime::guiDeltaTime; }
 };

@@ -2,7 +2,7 @@
 
 #include "kit/Logging.h"
 
-engine::Ref<GlobalRandom> GlobalRandom::instance;
+Ref<GlobalRandom> GlobalRandom::instance;
 std::optional<SeededRandom> GlobalRandom::random;
 
 void GlobalRandom::OnCreate() {
@@ -35,7 +35,7 @@ int GlobalRandom::PullFromBag(BagNames bagName, SeededRandom* with) {
   return 0;
 }
 
-void GlobalRandom::Bag::Describe(engine::Fields& fields) {
+void GlobalRandom::Bag::Describe(Fields& fields) {
   fields("name", name)("contents", contents)("fillCount", fillCount)("preserveOrder", preserveOrder)(
       "useForcedContentsValue", useForcedContentsValue)("forcedContentsValue", forcedContentsValue);
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include <optional>
 
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 #include "kit/SeededRandom.h"
 
 /// Holds the seeded generator that a level's floors are drawn with, and its shuffle bags: what is pulled from a bag
 /// comes again only when the bag is empty and filled anew.
-class GlobalRandom : public engine::Component {
+class GlobalRandom : public Component {
  public:
   enum class BagNames { None, Bag0, Bag1, Bag2, Bag3 };
 
@@ -20,7 +20,7 @@ class GlobalRandom : public engine::Component {
   /// Draws with the shared generator unless another is given.
   static int PullFromBag(BagNames bagName, SeededRandom* random = nullptr);
 
-  void Describe(engine::Fields& fields) override { fields("bags", bags); }
+  void Describe(Fields& fields) override { fields("bags", bags); }
 
  protected:
   void OnCreate() override;
@@ -36,12 +36,12 @@ class GlobalRandom : public engine::Component {
 
     std::vector<int> left;
 
-    void Describe(engine::Fields& fields);
+    void Describe(Fields& fields);
     void Reset();
     int Pull(SeededRandom& random);
   };
 
-  static engine::Ref<GlobalRandom> instance;
+  static Ref<GlobalRandom> instance;
   static std::optional<SeededRandom> random;
 
   std::vector<Bag> bags;  // Bag0 to Bag3

@@ -2,8 +2,7 @@
 #include <algorithm>
 #include <functional>
 #include <vector>
-
-#include "engine/scene/Owner.h"
+#include "kit/Platform.h"
 
 /// The instances of a class that its static operations walk, in the order in which they joined. Destroyed ones are
 /// skipped, so nobody has to leave; inactive ones are not.
@@ -17,7 +16,7 @@ class Instances {
   void Clear() { all.clear(); }
   template <class Condition>
   void ClearIf(Condition condition) {
-    std::erase_if(all, [&](const engine::Ref<T>& instance) { return !instance || condition(*instance); });
+    std::erase_if(all, [&](const Ref<T>& instance) { return !instance || condition(*instance); });
   }
   template <class Call>
   void ForEach(Call call) const {
@@ -33,5 +32,5 @@ class Instances {
   }
 
  private:
-  std::vector<engine::Ref<T>> all;
+  std::vector<Ref<T>> all;
 };

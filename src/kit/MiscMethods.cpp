@@ -24,7 +24,7 @@ void SetCameraScale(Camera& camera, CameraTypes cameraType) {
   if (camera.Override()) return;
   float zoom = std::exchange(camera.zoom, 1.0f);
   camera.UpdateMatrix();
-  Vector2 size = engine::Flat(camera.View().Size());
+  Vector2 size = Flat(camera.View().Size());
   camera.zoom = zoom;
 
   static constexpr float landscapeHeights[] = {12, 18, 24, 60};  // units
@@ -48,8 +48,8 @@ std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor) {
   return "Anchor (" + engine::NameOf(anchor) + ")";
 }
 
-engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const engine::Object& cameraRoot) {
-  engine::Object* found = ExtensionMethods::FindInHierarchy(cameraRoot, SpriteAnchorToCameraChildObjectName(anchor));
+engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const Object& cameraRoot) {
+  Object* found = ExtensionMethods::FindInHierarchy(cameraRoot, SpriteAnchorToCameraChildObjectName(anchor));
   return found ? found->Get<engine::CameraAnchor>() : nullptr;
 }
 
@@ -61,7 +61,7 @@ void DisplaceCameraAnchors(Camera& camera) {
 namespace {
 template <class T>
 T DampAny(T source, T target, float smoothing, float dt) {
-  return engine::Lerp(source, target, 1 - std::pow(smoothing, dt));
+  return Lerp(source, target, 1 - std::pow(smoothing, dt));
 }
 }  // namespace
 
@@ -110,7 +110,7 @@ int ClampMinutesToDigits(int seconds, int minuteDigitCount) {
 
 void DespawnOrDestroyAllSpawnables() {
   Spawnable::disableSomeErrorLogs = BasePooledBehaviour::disableSomeErrorLogs = true;
-  for (Spawnable* spawned : engine::Scenes::All<Spawnable>(engine::Inactive::Include)) {
+  for (Spawnable* spawned : engine::Scenes::All<Spawnable>(Inactive::Include)) {
     if (!spawned->IsManagedByPool() || spawned->IsDespawned()) continue;
     if (spawned->isOnBetweenChunk || spawned->Get<FxSprite>()) continue;
     spawned->ClearOnDespawnedOrDestroyedMethod();
@@ -120,22 +120,22 @@ void DespawnOrDestroyAllSpawnables() {
   Spawnable::disableSomeErrorLogs = BasePooledBehaviour::disableSomeErrorLogs = false;
 }
 
-engine::Object* FindTheOnly(const std::string& targetName) {
+Object* FindTheOnly(const std::string& targetName) {
   if (engine::Scenes::Count(targetName) != 1)
     Logging::LogError("target name not found or more than one instance with the target name found: " + targetName);
   return engine::Scenes::Find(targetName);
 }
 
-void PlayAnimationFromEnd(engine::SpriteAnimator& animator, const engine::ClipRef& clip) {
+void PlayAnimationFromEnd(SpriteAnimator& animator, const engine::ClipRef& clip) {
   if (!clip || clip->frames.empty()) return;
   int last = static_cast<int>(clip->frames.size()) - 1;
   animator.PlayFrom(clip, static_cast<float>(last) / clip->rate + 0.00001f);
 }
 
-RoutineWithData::RoutineWithData(engine::Component& owner, engine::Routine target)
+RoutineWithData::RoutineWithData(Component& owner, engine::Routine target)
     : routine(owner.StartRoutine(Run(std::move(target), result))) {}
 
-engine::Routine RoutineWithData::Run(engine::Routine target, std::shared_ptr<engine::Value> result) {
+engine::Routine RoutineWithData::Run(engine::Routine target, std::shared_ptr<Value> result) {
   while (target.Step()) {
     *result = target.Last();
     co_yield *result;

@@ -3,11 +3,12 @@
 #include "engine/graphics/CameraAnchor.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/time/Time.h"
+#include "kit/Platform.h"
 
 /// The camera's fit to the screen, damping, wrapping, named objects, and time budgets for long work.
 namespace MiscMethods {
 
-using engine::Box, engine::Camera, engine::Vector2, engine::Vector3;
+using engine::Camera;
 
 enum class CameraTypes { Normal, Slates, Beach, MainMenu };
 
@@ -16,7 +17,7 @@ void SetCameraScale(Camera& camera, CameraTypes cameraType);
 Box CalculateCameraBounds(float scalex, float scaley, const Camera& camera);
 bool IsVisible(const Box& box, const Camera& camera);
 std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor);
-engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const engine::Object& cameraRoot);
+engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const Object& cameraRoot);
 /// Moves the eight outer anchors of a camera to its view, after its zoom has changed.
 void DisplaceCameraAnchors(Camera& camera);
 
@@ -40,22 +41,22 @@ int ClampMinutesToDigits(int seconds, int minuteDigitCount);
 void DespawnOrDestroyAllSpawnables();
 
 /// The object of that name. It should be the only one: an error is logged when it is not.
-engine::Object* FindTheOnly(const std::string& targetName);
+Object* FindTheOnly(const std::string& targetName);
 
 /// Shows the clip's last frame, as if it had just been played.
-void PlayAnimationFromEnd(engine::SpriteAnimator& animator, const engine::ClipRef& clip);
+void PlayAnimationFromEnd(SpriteAnimator& animator, const engine::ClipRef& clip);
 
 /// Runs a routine and keeps what it yielded last: wait for `Routine()`, then read `Result()`.
 class RoutineWithData {
  public:
-  RoutineWithData(engine::Component& owner, engine::Routine target);
+  RoutineWithData(Component& owner, engine::Routine target);
   const engine::RoutineHandle& Routine() const { return routine; }
-  const engine::Value& Result() const { return *result; }
+  const Value& Result() const { return *result; }
 
  private:
-  static engine::Routine Run(engine::Routine target, std::shared_ptr<engine::Value> result);
+  static engine::Routine Run(engine::Routine target, std::shared_ptr<Value> result);
 
-  std::shared_ptr<engine::Value> result = std::make_shared<engine::Value>();
+  std::shared_ptr<Value> result = std::make_shared<Value>();
   engine::RoutineHandle routine;
 };
 

@@ -1,8 +1,7 @@
 #pragma once
 #include <cmath>
 #include <string>
-
-#include "engine/maths/Maths.h"
+#include "kit/Platform.h"
 
 /// Two whole numbers: a tile's column and row, or an offset in pixels.
 struct Point {
@@ -15,8 +14,8 @@ struct Point {
   Point Turn90ccw() { return *this = {-y, x}; }
   std::string ToString() const { return "(" + std::to_string(x) + ", " + std::to_string(y) + ")"; }
 
-  operator engine::Vector2() const { return {x, y}; }
-  operator engine::Vector3() const { return {x, y, 0}; }
+  operator Vector2() const { return {x, y}; }
+  operator Vector3() const { return {x, y, 0}; }
   bool operator==(const Point&) const = default;
 
   template <class Fields>
@@ -31,10 +30,6 @@ constexpr Point operator+(Point a, Point b) { return {a.x + b.x, a.y + b.y}; }
 constexpr Point operator-(Point a, Point b) { return {a.x - b.x, a.y - b.y}; }
 constexpr Point operator*(Point p, int factor) { return {p.x * factor, p.y * factor}; }
 
-inline Point FloorToPoint(engine::Vector2 v) {
-  return {static_cast<int>(std::floor(v.x)), static_cast<int>(std::floor(v.y))};
-}
-inline Point CeilToPoint(engine::Vector2 v) {
-  return {static_cast<int>(std::ceil(v.x)), static_cast<int>(std::ceil(v.y))};
-}
-inline Point RoundToPoint(engine::Vector2 v) { return {engine::RoundToEven(v.x), engine::RoundToEven(v.y)}; }
+inline Point FloorToPoint(Vector2 v) { return {static_cast<int>(std::floor(v.x)), static_cast<int>(std::floor(v.y))}; }
+inline Point CeilToPoint(Vector2 v) { return {static_cast<int>(std::ceil(v.x)), static_cast<int>(std::ceil(v.y))}; }
+inline Point RoundToPoint(Vector2 v) { return {engine::RoundToEven(v.x), engine::RoundToEven(v.y)}; }

@@ -5,26 +5,25 @@
 #include "kit/Logging.h"
 #include "pickups/BasePickup.h"
 
-engine::Ref<Pooling> Pooling::instance;
+Ref<Pooling> Pooling::instance;
 
-FastPool::FastPool(const engine::Object& template_, int preloadCount)
-    : prefab(const_cast<engine::Object*>(&template_)) {
+FastPool::FastPool(const Object& template_, int preloadCount) : prefab(const_cast<Object*>(&template_)) {
   std::vector<Spawnable*> preloaded;
   for (int i = 0; i < preloadCount; ++i) preloaded.push_back(Spawn({}));
   for (auto last = preloaded.rbegin(); last != preloaded.rend(); ++last)  // so that the first made is used first
     if (*last) (*last)->DespawnOrDestroy();
 }
 
-Spawnable* FastPool::Spawn(engine::Vector3 position, engine::Quaternion rotation) {
+Spawnable* FastPool::Spawn(Vector3 position, Quaternion rotation) {
   Spawnable* spawned;
   if (despawnedInstances.empty()) {
-    spawned = &engine::Instantiate(prefab, position, rotation)->Require<Spawnable>();
+    spawned = &Instantiate(prefab, position, rotation)->Require<Spawnable>();
     spawned->fastPool = this;
     spawned->isDespawned = true;
   } else {
     spawned = despawnedInstances.back();
     despawnedInstances.pop_back();
-    engine::Object& object = spawned->object();
+    Object& object = spawned->object();
     object.SetActive(true);
     object.SetPosition(position);
     object.SetRotation(rotation);
@@ -36,7 +35,7 @@ Spawnable* FastPool::Spawn(engine::Vector3 position, engine::Quaternion rotation
 
 void FastPool::Despawn(Spawnable& spawnable) {
   constexpr float far = -10000;
-  engine::Object& object = spawnable.object();
+  Object& object = spawnable.object();
   object.SetPosition({far, far, far});
   object.SetRotation(engine::unturned);
   despawnedInstances.push_back(&spawnable);
@@ -73,7 +72,7 @@ void Pooling::OnCreate() {
   for (size_t i = 0; i < fastPools.size(); ++i) {
     std::string path = TemplatePath(static_cast<Prefab>(i));
     bool exists = engine::Files::FindContent("resources/" + path + ".json").has_value();
-    const engine::Object* found = exists ? engine::Templates::Find(path) : nullptr;
+    const Object* found = exists ? engine::Templates::Find(path) : nullptr;
     if (!found) continue;
     if (!found->Get<Spawnable>()) {
       Logging::LogError("pooled template " + found->name + " has no Spawnable");
@@ -83,7 +82,7 @@ void Pooling::OnCreate() {
   }
 }
 
-Spawnable* Pooling::Spawn(Prefab prefab, engine::Vector3 position, engine::Quaternion rotation) {
+Spawnable* Pooling::Spawn(Prefab prefab, Vector3 position, Quaternion rotation) {
   auto index = static_cast<size_t>(prefab);
   if (index < fastPools.size() && fastPools[index]) return fastPools[index]->Spawn(position, rotation);
   static std::set<Prefab> reported;
@@ -91,13 +90,13 @@ Spawnable* Pooling::Spawn(Prefab prefab, engine::Vector3 position, engine::Quate
   return nullptr;
 }
 
-const engine::Object* Pooling::Template(Prefab prefab) const {
+const Object* Pooling::Template(Prefab prefab) const {
   auto index = static_cast<size_t>(prefab);
   return index < fastPools.size() && fastPools[index] ? &fastPools[index]->Prefab() : nullptr;
 }
 
 bool Pooling::IsPickup(Prefab prefab) const {
-  const engine::Object* found = Template(prefab);
+  const Object* found = Template(prefab);
   return found && found->Get<BasePickup>();
 }
 

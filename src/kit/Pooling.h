@@ -4,19 +4,19 @@
 /// Keeps the instances of one template that nobody uses, and hands them out again, last in, first out.
 class FastPool {
  public:
-  FastPool(const engine::Object& prefab, int preloadCount);
-  Spawnable* Spawn(engine::Vector3 position, engine::Quaternion rotation = engine::unturned);
+  FastPool(const Object& prefab, int preloadCount);
+  Spawnable* Spawn(Vector3 position, Quaternion rotation = engine::unturned);
   void Despawn(Spawnable& spawnable);
-  const engine::Object& Prefab() const { return *prefab; }
+  const Object& Prefab() const { return *prefab; }
 
  private:
-  engine::Ref<engine::Object> prefab;
+  Ref<Object> prefab;
   std::vector<Spawnable*> despawnedInstances;
 };
 
 /// The scene's pools, one for each kind of object that comes and goes often. The typed ways to spawn one stand
 /// with its class, for example `FxSprite::Spawn`.
-class Pooling : public engine::Component {
+class Pooling : public Component {
  public:
   /// In the order of the pools; "Dummy" ones have none.
   enum class Prefab {
@@ -116,17 +116,17 @@ class Pooling : public engine::Component {
   static Pooling* Instance() { return instance; }
   static void OnLevelUnloaded() { instance = nullptr; }
 
-  void Describe(engine::Fields& fields) override { fields("preloadInstanceCounts", preloadInstanceCounts); }
+  void Describe(Fields& fields) override { fields("preloadInstanceCounts", preloadInstanceCounts); }
 
   /// None for a kind without a pool.
-  Spawnable* Spawn(Prefab prefab, engine::Vector3 position, engine::Quaternion rotation = engine::unturned);
+  Spawnable* Spawn(Prefab prefab, Vector3 position, Quaternion rotation = engine::unturned);
   /// The same, and its T.
   template <class T>
-  T* Spawn(Prefab prefab, engine::Vector3 position, engine::Quaternion rotation = engine::unturned) {
+  T* Spawn(Prefab prefab, Vector3 position, Quaternion rotation = engine::unturned) {
     Spawnable* spawned = Spawn(prefab, position, rotation);
     return spawned ? spawned->Get<T>() : nullptr;
   }
-  const engine::Object* Template(Prefab prefab) const;
+  const Object* Template(Prefab prefab) const;
   bool IsPickup(Prefab prefab) const;
   int GetPickupScore(Prefab prefab) const;  // pearls that one will be worth; -1 for what is no pickup
 
@@ -134,7 +134,7 @@ class Pooling : public engine::Component {
   void OnCreate() override;
 
  private:
-  static engine::Ref<Pooling> instance;
+  static Ref<Pooling> instance;
   std::array<std::unique_ptr<FastPool>, prefabCount> fastPools;
   std::vector<int> preloadInstanceCounts;  // by kind; missing ones are 0
 };

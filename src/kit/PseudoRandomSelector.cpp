@@ -8,7 +8,7 @@ constexpr float minLikelyhood = 0.0001f;
 
 float Between(int start, int end, float first, float last, int iStep) {
   auto at = [](int step) { return static_cast<float>(step); };
-  return engine::Lerp(first, last, engine::InverseLerp(at(start), at(end), at(iStep)));
+  return Lerp(first, last, InverseLerp(at(start), at(end), at(iStep)));
 }
 
 }  // namespace

@@ -12,7 +12,6 @@
 #include "stage/SmallBehaviours.h"
 
 void RegisterFrame() {
-  using engine::Register;
   Register<GlobalRandom>({.create = 20});
   Register<MainLoop>({.create = 30, .first = 10, .step = 10});
   Register<Pooling>({.create = 50});

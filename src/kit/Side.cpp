@@ -18,7 +18,7 @@ Point Side::ToIncrement() const {
   return Check() ? steps[ToInt()] : Point::zero;
 }
 
-engine::Vector3 Side::ToVector(float distance) const { return engine::Vector3(ToIncrement()) * distance; }
+Vector3 Side::ToVector(float distance) const { return Vector3(ToIncrement()) * distance; }
 
 float Side::ToAngle() const {
   static constexpr float angles[] = {180, 90, 0, 270};
@@ -34,7 +34,7 @@ Side Side::FromDisplacement(float displacement, bool movingVertically) {
   return displacement > 0 ? Right : Left;
 }
 
-Side Side::FromVector(engine::Vector3 vector) {
+Side Side::FromVector(Vector3 vector) {
   if (vector.x != 0 && vector.y != 0) {
     Logging::LogError("vector should be horizontal or vertical but not diagonal");
     return Invalid;
@@ -42,7 +42,7 @@ Side Side::FromVector(engine::Vector3 vector) {
   return FromVectorLargest(vector);
 }
 
-Side Side::FromVectorLargest(engine::Vector3 vector) {
+Side Side::FromVectorLargest(Vector3 vector) {
   if (vector.x == 0 && vector.y == 0) {
     Logging::LogError("vector should be non-zero in the x or y axis");
     return Invalid;

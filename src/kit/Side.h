@@ -23,13 +23,13 @@ class Side {
   Side Next(bool clockwise) const { return clockwise ? NextClockwise() : NextAntiClockwise(); }
   Side Inverted() const;
   Point ToIncrement() const;  // to the neighbouring tile
-  engine::Vector3 ToVector(float distance = 1) const;
+  Vector3 ToVector(float distance = 1) const;
   float ToAngle() const;  // degrees, anticlockwise from straight up
 
   static Side FromDisplacement(float displacement, bool movingVertically);
-  static Side FromVector(engine::Vector3 vector);         // which must lie along one axis
-  static Side FromVectorLargest(engine::Vector3 vector);  // of its longer part
-  static Side FromAngle(float degrees);                   // Invalid for negative angles
+  static Side FromVector(Vector3 vector);         // which must lie along one axis
+  static Side FromVectorLargest(Vector3 vector);  // of its longer part
+  static Side FromAngle(float degrees);           // Invalid for negative angles
 
   constexpr bool operator==(const Side&) const = default;
 

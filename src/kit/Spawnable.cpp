@@ -27,7 +27,7 @@ void Spawnable::DespawnOrDestroy() {
   isReturning = false;
 }
 
-void Spawnable::SetOnDespawnedOrDestroyedMethod(engine::Callback<void(Spawnable&)> method) {
+void Spawnable::SetOnDespawnedOrDestroyedMethod(Callback<void(Spawnable&)> method) {
   ActiveOnly::Set(object(), onDespawnedOrDestroyedMethod, std::move(method), "method already set");
 }
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 class FastPool;
 class Spawnable;
 
 /// A component that learns when its object is taken from its pool and returned to it.
-class PoolMessageReceiver : public engine::Component {
+class PoolMessageReceiver : public Component {
  public:
   virtual void OnSpawned() {}
   virtual void OnDespawned() {}
@@ -18,12 +18,12 @@ class PoolMessageReceiver : public engine::Component {
 
  private:
   friend Spawnable;
-  engine::Ref<Spawnable> spawnable;
+  Ref<Spawnable> spawnable;
 };
 
 /// On the root of every pooled object. Whoever has done with such an object calls `DespawnOrDestroy`, which
 /// returns it to its pool, or destroys it when it was placed by hand.
-class Spawnable : public engine::Component {
+class Spawnable : public Component {
  public:
   bool IsManagedByPool() const { return fastPool != nullptr; }
   bool IsDespawned() const { return isDespawned; }
@@ -31,13 +31,13 @@ class Spawnable : public engine::Component {
 
   void DespawnOrDestroy();
   /// Called once, after the receivers, when the object goes back to its pool. Set it after spawning.
-  void SetOnDespawnedOrDestroyedMethod(engine::Callback<void(Spawnable&)> method);
+  void SetOnDespawnedOrDestroyedMethod(Callback<void(Spawnable&)> method);
   void ClearOnDespawnedOrDestroyedMethod();
 
   /// The first T on the object or below it.
   template <class T>
   T* Get() const {
-    return object().GetBelow<T>(engine::Inactive::Include);
+    return object().GetBelow<T>(Inactive::Include);
   }
 
   static inline bool disableSomeErrorLogs = false;  // while many objects are put away at once
@@ -54,5 +54,5 @@ class Spawnable : public engine::Component {
   bool isDespawned = false;
   bool isReturning = false;
   std::vector<PoolMessageReceiver*> receivers;
-  engine::Callback<void(Spawnable&)> onDespawnedOrDestroyedMethod;
+  Callback<void(Spawnable&)> onDespawnedOrDestroyedMethod;
 };

@@ -13,7 +13,7 @@ void ReportImpossible(int number) { Logging::LogError("should never get here: " 
 }  // namespace
 
 void StateSwitcher::Slot::RandomizeStateDuration() {
-  stateDuration = stateDurationBase + engine::Random::Value() * stateDurationRandomization;
+  stateDuration = stateDurationBase + Random::Value() * stateDurationRandomization;
 }
 
 // Setting up
@@ -74,7 +74,7 @@ float StateSwitcher::CurrentLoopTimeIgnorePaused() const {
 
 float StateSwitcher::CurrentStateTimeNormalized() const {
   float duration = CurrentStateDuration();
-  return duration > 0 ? engine::Clamp01(CurrentStateTime() / duration) : 1;
+  return duration > 0 ? Clamp01(CurrentStateTime() / duration) : 1;
 }
 
 float StateSwitcher::FindSlotStartTime(const std::vector<Slot>& slots, int slot) {

@@ -1,7 +1,6 @@
 #pragma once
 #include <vector>
-
-#include "engine/scene/Fields.h"
+#include "kit/Platform.h"
 
 /// What a timetable drives. As a rule the `States` of a level object.
 class ISwitchable {
@@ -107,7 +106,7 @@ struct StateSlot {
   StateNames stateName{};
   float duration = 0, durationRandomization = 0;  // seconds
 
-  void Describe(engine::Fields& fields) {
+  void Describe(Fields& fields) {
     fields("stateName", stateName)("duration", duration)("durationRandomization", durationRandomization);
   }
 };

@@ -4,9 +4,9 @@
 #include "objects/SwitchPlatform.h"
 
 void RegisterObjects() {
-  engine::Register<FallingLiquidStream>();
-  engine::Register<RisingLiquidStream>();
-  engine::Register<SwitchPlatform>();
+  Register<FallingLiquidStream>();
+  Register<RisingLiquidStream>();
+  Register<SwitchPlatform>();
   Notices::levelAboutToUnload.Add(11, PushingLiquidStream::ClearInstances);
   Notices::clearInstances.Add(10, PushingLiquidStream::ClearInstances);
   Notices::mainCharacterSpawn.Add(6, [](bool) { RisingLiquidStream::OnMainCharacterSpawn(); });

@@ -6,8 +6,7 @@
 #include "engine/time/Time.h"
 #include "kit/GameTime.h"
 
-using engine::Box, engine::Vector3;
-using engine::Random::Range;
+using Random::Range;
 
 Instances<BackgroundCloudSpawner> BackgroundCloudSpawner::instances;
 
@@ -20,7 +19,7 @@ void BackgroundCloud::OnStep() {
   object().SetPosition(object().Position() + Vector3(moveSpeed * 0.1f * GameTime::deltaTime, 0, 0));
 }
 
-void BackgroundCloudSpawner::Describe(engine::Fields& fields) {
+void BackgroundCloudSpawner::Describe(Fields& fields) {
   fields("cloudCount", cloudCount)("cloudPrefabs", cloudPrefabs);
   fields("spawnPositionMinY", spawnPositionMinY)("spawnPositionMaxY", spawnPositionMaxY);
   fields("cloudMoveSpeedMin", cloudMoveSpeedMin)("cloudMoveSpeedMax", cloudMoveSpeedMax);
@@ -33,8 +32,8 @@ void BackgroundCloudSpawner::OnFirstRun() {
   if (!camera || cloudPrefabs.empty()) return;
   spawnAreaDimensions = camera->View().Size() * 1.4f;
   for (int i = 0; i < cloudCount; ++i) {
-    const engine::Object* prefab = cloudPrefabs[static_cast<size_t>(Range(0, static_cast<int>(cloudPrefabs.size())))];
-    auto& cloud = engine::Instantiate(prefab, {}, engine::unturned, &object())->Require<BackgroundCloud>();
+    const Object* prefab = cloudPrefabs[static_cast<size_t>(Range(0, static_cast<int>(cloudPrefabs.size())))];
+    auto& cloud = Instantiate(prefab, {}, engine::unturned, &object())->Require<BackgroundCloud>();
     cloud.Sprite().sortingLayer = sortingLayer;
     cloud.Sprite().order = sortingOrder;
     ResetCloud(cloud);
@@ -53,7 +52,7 @@ float BackgroundCloudSpawner::RandomHeight() const {
 
 void BackgroundCloudSpawner::ResetCloud(BackgroundCloud& cloud) {
   cloud.moveSpeed = Range(cloudMoveSpeedMin, cloudMoveSpeedMax);
-  cloud.Sprite().flipX = engine::Random::Value() > 0.5f;
+  cloud.Sprite().flipX = Random::Value() > 0.5f;
 }
 
 void BackgroundCloudSpawner::ResetPositions() {

@@ -4,27 +4,27 @@
 #include "kit/Instances.h"
 
 /// Drifts to the right.
-class BackgroundCloud : public engine::Component {
+class BackgroundCloud : public Component {
  public:
   float moveSpeed = 1;  // tenths of a unit a second
-  engine::Box Bounds() const { return collider ? collider->WorldBox() : sprite->Bounds(); }
+  Box Bounds() const { return collider ? collider->WorldBox() : sprite->Bounds(); }
   engine::Sprite& Sprite() const { return *sprite; }
 
-  void Describe(engine::Fields& fields) override { fields("moveSpeed", moveSpeed); }
+  void Describe(Fields& fields) override { fields("moveSpeed", moveSpeed); }
 
  protected:
   void OnCreate() override;
   void OnStep() override;
 
  private:
-  engine::Ref<engine::Sprite> sprite;
-  engine::Ref<engine::BoxCollider> collider;
+  Ref<engine::Sprite> sprite;
+  Ref<engine::BoxCollider> collider;
 };
 
 /// Keeps a number of clouds around the camera: one that drifts out on one side comes in again on the other.
-class BackgroundCloudSpawner : public engine::Component {
+class BackgroundCloudSpawner : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   static void OnMainCharacterSpawn();
   static void ClearInstances() { instances.Clear(); }
@@ -34,29 +34,29 @@ class BackgroundCloudSpawner : public engine::Component {
   void OnLateStep() override;
 
  private:
-  engine::Box SpawnArea() const;
+  Box SpawnArea() const;
   float RandomHeight() const;
   void ResetCloud(BackgroundCloud& cloud);
   void ResetPositions();
-  void BringBack(BackgroundCloud& cloud, const engine::Box& area);
+  void BringBack(BackgroundCloud& cloud, const Box& area);
 
   static Instances<BackgroundCloudSpawner> instances;
 
   int cloudCount = 5;
   float spawnPositionMinY = -0.2f, spawnPositionMaxY = 0.2f;  // from the spawner
   float cloudMoveSpeedMin = 0.1f, cloudMoveSpeedMax = 0.25f;
-  std::vector<engine::Ref<engine::Object>> cloudPrefabs;
+  std::vector<Ref<Object>> cloudPrefabs;
   engine::SortingLayer sortingLayer = engine::SortingLayer::Background;
   int sortingOrder = 1;
 
-  engine::Vector3 spawnAreaDimensions;
-  std::vector<engine::Ref<BackgroundCloud>> clouds;
+  Vector3 spawnAreaDimensions;
+  std::vector<Ref<BackgroundCloud>> clouds;
 };
 
 /// Drifts to the right, also while play is paused.
-class CloudMovement : public engine::Component {
+class CloudMovement : public Component {
  public:
-  void Describe(engine::Fields& fields) override { fields("speed", speed); }
+  void Describe(Fields& fields) override { fields("speed", speed); }
 
  protected:
   void OnStep() override;

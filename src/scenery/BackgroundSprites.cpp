@@ -7,10 +7,10 @@
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 
-using engine::unitsPerPixel, engine::Vector3;
-using engine::Random::Range;
+using engine::unitsPerPixel;
+using Random::Range;
 
-void BackgroundIllustration::Describe(engine::Fields& fields) {
+void BackgroundIllustration::Describe(Fields& fields) {
   fields("alphaCurve", alphaCurve)("positionCurve", positionCurve)("bob", bob)("showWidth", showWidth);
 }
 
@@ -46,7 +46,7 @@ void BackgroundIllustration::Show(float heroineX, float share) {
   shadow->object().SetPosition({place.x, startPositionShadow.y, place.z});
 }
 
-void BackgroundIsland::Describe(engine::Fields& fields) {
+void BackgroundIsland::Describe(Fields& fields) {
   fields("waveAmplitude", waveAmplitude)("waveAmplitudeRandomize", waveAmplitudeRandomize);
   fields("waveFrequency", waveFrequency)("waveFrequencyRandomize", waveFrequencyRandomize);
 }

@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/graphics/Renderer.h"
+#include "kit/Platform.h"
 
 /// The glowing border, or shaft of light, of a story slate.
-class ColliderBorderMesh : public engine::Component {
+class ColliderBorderMesh : public Component {
  public:
   void SetAlpha(float alpha);
   float GetAlpha() const { return currentAlpha; }
@@ -19,8 +20,8 @@ class ColliderBorderMesh : public engine::Component {
   template <class T>
   void Set(std::string_view name, const T& value);
 
-  engine::Ref<engine::Renderer> renderer;
+  Ref<engine::Renderer> renderer;
   engine::ShaderValues values;
-  engine::Color startColor;
+  Color startColor;
   float currentAlpha = 1;
 };

@@ -9,7 +9,7 @@
 
 Instances<GreenTorch> GreenTorch::instances;
 
-void GreenTorch::Describe(engine::Fields& fields) {
+void GreenTorch::Describe(Fields& fields) {
   fields("lightIntensity", lightIntensity)("lightIntensityScaleNoLighting", lightIntensityScaleNoLighting);
   fields("lightScale", lightScale)("lightColor", lightColor)("isBig", isBig);
   fields("flickerLightingOn", flickerLightingOn)("flickerLightingOff", flickerLightingOff);
@@ -27,12 +27,12 @@ void GreenTorch::OnFirstRun() {
 
 void GreenTorch::AddLight() {
   bool isLit = Lighting::IsOn();
-  const engine::Object* prefab = engine::Templates::Find(isLit ? "_prefabs/_lighting/sharpFalloffLight32"
-                                                               : "_prefabs/_lighting/sharpFalloffLightHighRes32");
-  engine::Object* light = engine::Instantiate(prefab, object().Position(), engine::unturned, &object());
+  const Object* prefab = engine::Templates::Find(isLit ? "_prefabs/_lighting/sharpFalloffLight32"
+                                                       : "_prefabs/_lighting/sharpFalloffLightHighRes32");
+  Object* light = Instantiate(prefab, object().Position(), engine::unturned, &object());
   if (!light) return;
   float unlitScale = std::max(2.0f, 0.6f * std::min(lightScale.x, lightScale.y));
-  light->SetLocalScale(isLit ? engine::Vector3(lightScale, 1) : engine::Vector3(unlitScale, unlitScale, 1));
+  light->SetLocalScale(isLit ? Vector3(lightScale, 1) : Vector3(unlitScale, unlitScale, 1));
   std::vector<engine::Sprite*> sprites = light->AllBelow<engine::Sprite>();
   for (engine::Sprite* sprite : sprites) sprite->color = lightColor;
   flicker.Start(sprites);
@@ -58,7 +58,7 @@ void GreenTorch::LeanFire() {
   particles.resize(static_cast<size_t>(fireParticleSystem->Count()));
   fireParticleSystem->Read(particles);
   for (engine::Particle& particle : particles) {
-    float age = engine::InverseLerp(0.2f, 0.7f, 1 - particle.life / particle.startLife);
+    float age = InverseLerp(0.2f, 0.7f, 1 - particle.life / particle.startLife);
     particle.position.x += displacement * 0.8f * age;
     particle.life -= std::abs(displacement) * 0.1f;
   }

@@ -4,9 +4,9 @@
 #include "scenery/LightFlicker.h"
 
 /// A torch: it brings its light, which flickers, and its sparks lean back when the heroine runs past.
-class GreenTorch : public engine::Component {
+class GreenTorch : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   // For the sound of fire: the loudest torch, -1 without one.
   static float FindFireLoopProximityVolume();
@@ -26,11 +26,11 @@ class GreenTorch : public engine::Component {
 
   float lightIntensity = 1;
   float lightIntensityScaleNoLighting = 1;
-  engine::Vector2 lightScale{1, 1};
+  Vector2 lightScale{1, 1};
   float flickerLightingOn = 0.93f, flickerLightingOff = 0.8f;  // of the dim frames
   bool isBig = false;                                          // sounds louder
-  engine::Color lightColor{166 / 255.0f, 221 / 255.0f, 133 / 255.0f, 0};
+  Color lightColor{166 / 255.0f, 221 / 255.0f, 133 / 255.0f, 0};
 
   LightFlicker flicker;
-  engine::Ref<engine::ParticleSystem> fireParticleSystem;
+  Ref<engine::ParticleSystem> fireParticleSystem;
 };

@@ -5,9 +5,9 @@
 
 void LightFlicker::Start(std::vector<engine::Sprite*> newSprites) {
   lightSprites.assign(newSprites.begin(), newSprites.end());
-  startTime = engine::Random::Range(0.0f, 10.0f);
-  randomSpeedMultiplier = engine::Random::Range(1.0f, 1.1f);
-  frameOffset = engine::Random::Range(0, 15);
+  startTime = Random::Range(0.0f, 10.0f);
+  randomSpeedMultiplier = Random::Range(1.0f, 1.1f);
+  frameOffset = Random::Range(0, 15);
 }
 
 void LightFlicker::Update(float intensity, float waveShare, float dimFrames) {

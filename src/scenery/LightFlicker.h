@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sprites/Sprite.h"
+#include "kit/Platform.h"
 
 /// The restless light of a fire: slow waves, and in two of six frames it is dimmer.
 class LightFlicker {
@@ -9,7 +10,7 @@ class LightFlicker {
   void Update(float intensity, float waveShare, float dimFrames);
 
  private:
-  std::vector<engine::Ref<engine::Sprite>> lightSprites;
+  std::vector<Ref<engine::Sprite>> lightSprites;
   float startTime = 0, randomSpeedMultiplier = 1;
   int frameOffset = 0;
 };

@@ -6,10 +6,9 @@
 #include "kit/Pooling.h"
 #include "scenery/Lighting.h"
 
-using engine::Vector3;
-using engine::Random::Range;
+using Random::Range;
 
-void LavaLight::Describe(engine::Fields& fields) {
+void LavaLight::Describe(Fields& fields) {
   fields("lightIntensity", lightIntensity)("flickerLightingOn", flickerLightingOn);
 }
 
@@ -18,7 +17,7 @@ void LavaLight::OnFirstRun() {
   flicker.Start(object().AllBelow<engine::Sprite>());
 }
 
-void LavaFog::Describe(engine::Fields& fields) {
+void LavaFog::Describe(Fields& fields) {
   fields("baseVelocity", baseVelocity)("randomizeVelocity", randomizeVelocity)("moveDistance", moveDistance);
   fields("randomizeVerticalPosition", randomizeVerticalPosition);
 }
@@ -42,8 +41,8 @@ void LavaFog::BeginPass() {
 void LavaFog::OnStep() {
   float passed = GameTime::time - startTime, progress = std::min(1.0f, passed / PassDuration());
   object().SetPosition(startPosition + Vector3((progress - 0.5f) * moveDistance, verticalPositionOffset, 0));
-  float atEdges = engine::Clamp01(std::min(progress, 1 - progress) / 0.15f);
-  float breath = engine::Lerp(1, 0.4f, std::sin((passed + alphaWaveOffset) * alphaWaveVelocity) * 0.5f + 0.5f);
+  float atEdges = Clamp01(std::min(progress, 1 - progress) / 0.15f);
+  float breath = Lerp(1, 0.4f, std::sin((passed + alphaWaveOffset) * alphaWaveVelocity) * 0.5f + 0.5f);
   sprite->color.a = atEdges * startAlpha * breath;
   if (progress >= 1) BeginPass();
 }
@@ -107,6 +106,6 @@ void TeleportDropLight::Twinkle() {
   static std::vector<engine::Particle> particles;
   particles.resize(static_cast<size_t>(particleSystem->Count()));
   particleSystem->Read(particles);
-  for (engine::Particle& particle : particles) particle.startColor.a = engine::Random::Value() > 0.5f ? 255 : 0;
+  for (engine::Particle& particle : particles) particle.startColor.a = Random::Value() > 0.5f ? 255 : 0;
   particleSystem->Write(particles);
 }

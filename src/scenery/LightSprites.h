@@ -4,9 +4,9 @@
 #include "scenery/LightFlicker.h"
 
 /// Makes the glow over lava pulse and flicker. Unlit scenes have none.
-class LavaLight : public engine::Component {
+class LavaLight : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
  protected:
   void OnFirstRun() override;
@@ -19,9 +19,9 @@ class LavaLight : public engine::Component {
 };
 
 /// A wisp of fog that drifts to the right again and again, and breathes.
-class LavaFog : public engine::Component {
+class LavaFog : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
  protected:
   void OnFirstRun() override;
@@ -35,17 +35,17 @@ class LavaFog : public engine::Component {
   float moveDistance = 4;
   float randomizeVerticalPosition = 0.3f;
 
-  engine::Ref<engine::Sprite> sprite;
-  engine::Vector3 startPosition;
+  Ref<engine::Sprite> sprite;
+  Vector3 startPosition;
   float startAlpha = 1;
   float startTime = 0, velocity = 1, verticalPositionOffset = 0;  // of this pass
   float alphaWaveVelocity = 0, alphaWaveOffset = 0;
 };
 
 /// Lets the light of its child "sprite" end in noise, at the height of its child "noiseFloor".
-class SetNoiseAdditiveLightParameters : public engine::Component {
+class SetNoiseAdditiveLightParameters : public Component {
  public:
-  void Describe(engine::Fields& fields) override { fields("noiseSpread", noiseSpread); }
+  void Describe(Fields& fields) override { fields("noiseSpread", noiseSpread); }
 
  protected:
   void OnFirstRun() override;
@@ -53,15 +53,15 @@ class SetNoiseAdditiveLightParameters : public engine::Component {
 
  private:
   float noiseSpread = 2;
-  engine::Ref<engine::Object> noiseFloor;
-  engine::Ref<engine::Renderer> childRenderer;
+  Ref<Object> noiseFloor;
+  Ref<engine::Renderer> childRenderer;
 };
 
 /// The column of light that falls on the heroine when she is teleported or receives a power.
 class TeleportDropLight : public PoolMessageReceiver {
  public:
   /// It hangs down from there. A positive offset draws it further in front.
-  static TeleportDropLight* Spawn(engine::Vector3 position, int spriteSortingOrderOffset = 0);
+  static TeleportDropLight* Spawn(Vector3 position, int spriteSortingOrderOffset = 0);
   void FadeOut(bool despawnOnFadedOut);  // takes a second
 
   void OnSpawned() override { sprite->color.a = 0; }
@@ -75,8 +75,8 @@ class TeleportDropLight : public PoolMessageReceiver {
   void Initialize(int spriteSortingOrderOffset);
   void Twinkle();
 
-  engine::Ref<engine::Sprite> sprite;
-  engine::Ref<engine::ParticleSystem> particleSystem;
+  Ref<engine::Sprite> sprite;
+  Ref<engine::ParticleSystem> particleSystem;
   float startAlpha = 1;
   int spriteStartSortingOrder = 0;
   float startFadingOutTime = -1, startFadingOutAlpha = 0;

@@ -7,11 +7,11 @@
 #include "kit/Logging.h"
 #include "stage/MainLoop.h"
 
-using engine::Color, engine::Graphics::ValueId, engine::Material;
+using engine::Graphics::ValueId, engine::Material;
 using Stages = CleanLevelLoader::StageNames;
 
-engine::Ref<Lighting> Lighting::instance;
-engine::Ref<engine::Camera> Lighting::lightingCamera;
+Ref<Lighting> Lighting::instance;
+Ref<engine::Camera> Lighting::lightingCamera;
 
 namespace {
 
@@ -126,7 +126,7 @@ void SetBrightness(Material& material, const Brightness& brightness) {
 
 }  // namespace
 
-void Lighting::Describe(engine::Fields& fields) {
+void Lighting::Describe(Fields& fields) {
   fields("lightingOn", lightingOn)("waterTint", waterTint)("corruptWaterTint", corruptWaterTint);
   fields("secretTint", secretTint)("brightSecretTint", brightSecretTint);
 }
@@ -134,8 +134,8 @@ void Lighting::Describe(engine::Fields& fields) {
 void Lighting::OnCreate() {
   instance = this;
   if (engine::Camera* main = engine::Camera::Main(); main && lightingOn) {
-    const engine::Object* camera = engine::Templates::Find("_prefabs/_lighting/lightingCamera");
-    engine::Object* made = engine::Instantiate(camera, main->object().Position(), engine::unturned, &main->object());
+    const Object* camera = engine::Templates::Find("_prefabs/_lighting/lightingCamera");
+    Object* made = Instantiate(camera, main->object().Position(), engine::unturned, &main->object());
     lightingCamera = made ? made->Get<engine::Camera>() : nullptr;
   }
   SetAllMaterialsPropertyValues(CleanLevelLoader::CurrentStageNameNotOverridden());

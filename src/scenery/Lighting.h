@@ -7,14 +7,14 @@
 ///
 /// Lamps are sprites on the object layer 9. Only the lighting camera sees them; what it draws, small and soft, is the
 /// light that falls on everything whose material is lit.
-class Lighting : public engine::Component {
+class Lighting : public Component {
  public:
   static Lighting* Instance() { return instance; }
   static bool IsOn() { return instance && instance->lightingOn; }
   static engine::Camera* LightingCamera() { return lightingCamera; }  // none in an unlit scene
   static void OnLevelUnloaded() { instance = nullptr; }
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   /// Materials are known by their names: a stage's tiles have "level1-1" in theirs.
   void SetAllMaterialsPropertyValues(CleanLevelLoader::StageNames stage);
@@ -25,17 +25,17 @@ class Lighting : public engine::Component {
  private:
   void SetMaterialTint(engine::Material& material, CleanLevelLoader::StageNames stage) const;
 
-  static engine::Ref<Lighting> instance;
-  static engine::Ref<engine::Camera> lightingCamera;
+  static Ref<Lighting> instance;
+  static Ref<engine::Camera> lightingCamera;
 
   bool lightingOn = false;
   // Of what stands behind water, and of what the cover of a secret place hides.
-  engine::Color waterTint{0, 0, 0, 80 / 255.0f}, corruptWaterTint{0, 0, 0, 80 / 255.0f};
-  engine::Color secretTint = engine::Color::black, brightSecretTint{190 / 255.0f, 190 / 255.0f, 190 / 255.0f};
+  Color waterTint{0, 0, 0, 80 / 255.0f}, corruptWaterTint{0, 0, 0, 80 / 255.0f};
+  Color secretTint = Color::black, brightSecretTint{190 / 255.0f, 190 / 255.0f, 190 / 255.0f};
 };
 
 /// Owns the small picture of all lights.
-class LightingCamera : public engine::Component {
+class LightingCamera : public Component {
  protected:
   void OnCreate() override;
   void OnDestroyed() override;

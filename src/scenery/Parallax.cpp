@@ -11,15 +11,15 @@ Instances<Parallax2Settings> Parallax2Settings::instances;
 namespace {
 
 /// Where a layer stands that follows the camera from `origin` on.
-engine::Vector3 Followed(engine::Vector3 start, engine::Vector3 origin, engine::Vector2 quantity) {
+Vector3 Followed(Vector3 start, Vector3 origin, Vector2 quantity) {
   engine::Camera* camera = engine::Camera::Main();
   if (!camera) return start;
-  return start + engine::Vector3(engine::Flat(camera->object().Position() - origin) * quantity, 0);
+  return start + Vector3(Flat(camera->object().Position() - origin) * quantity, 0);
 }
 
 }  // namespace
 
-void Parallax::Describe(engine::Fields& fields) {
+void Parallax::Describe(Fields& fields) {
   fields("moveQuantity", moveQuantity)("wantToPersistClearingInstances", wantToPersistClearingInstances);
 }
 
@@ -50,7 +50,7 @@ void Parallax::ClearInstances(bool forceClearAll) {
   instances.ClearIf([=](const Parallax& layer) { return forceClearAll || !layer.wantToPersistClearingInstances; });
 }
 
-void Parallax2::Describe(engine::Fields& fields) {
+void Parallax2::Describe(Fields& fields) {
   fields("targetName", targetName)("target", target)("moveQuantity", moveQuantity);
 }
 
@@ -88,7 +88,7 @@ void Parallax2::OnMainCharacterSpawn() {
   });
 }
 
-void Parallax2Settings::Describe(engine::Fields& fields) {
+void Parallax2Settings::Describe(Fields& fields) {
   fields("origin", settings.origin)("moveQuantity", settings.moveQuantity);
 }
 

@@ -4,12 +4,9 @@
 
 /// A layer of the background that follows the camera by a part of its way. It stands at its authored place when the
 /// camera is there.
-class Parallax : public engine::Component {
+class Parallax : public Component {
  public:
-  using Vector2 = engine::Vector2;
-  using Vector3 = engine::Vector3;
-
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   static void Reset(float x, float y);  // begins anew around that point
   static void OnMainCharacterTeleported(float dx, float dy);
@@ -32,14 +29,14 @@ class Parallax : public engine::Component {
 };
 
 /// Moves another object, relative to an origin that zones of the level change. Save totems remember both.
-class Parallax2 : public engine::Component {
+class Parallax2 : public Component {
  public:
   struct Settings {
-    engine::Vector3 origin;
-    engine::Vector2 moveQuantity;
+    Vector3 origin;
+    Vector2 moveQuantity;
   };
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   static void Apply(const Settings& settings);  // to all layers
   static void Save();
@@ -57,16 +54,16 @@ class Parallax2 : public engine::Component {
   static Instances<Parallax2> instances;
 
   std::string targetName;  // or the target itself
-  engine::Ref<engine::Object> target;
-  engine::Vector2 moveQuantity;
-  engine::Vector3 parallaxOrigin, startPosition;
+  Ref<Object> target;
+  Vector2 moveQuantity;
+  Vector3 parallaxOrigin, startPosition;
   std::optional<Settings> saved;
 };
 
 /// Beside a trigger zone: hands its settings to every `Parallax2` when the heroine comes in.
-class Parallax2Settings : public engine::Component {
+class Parallax2Settings : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
   static void OnMainCharacterSpawn();  // armed again
   static void ClearInstances() { instances.Clear(); }
 
@@ -78,6 +75,6 @@ class Parallax2Settings : public engine::Component {
   static Instances<Parallax2Settings> instances;
 
   Parallax2::Settings settings;
-  engine::Ref<TriggerPickup> triggerPickup;
+  Ref<TriggerPickup> triggerPickup;
   bool hasActivated = false;
 };

@@ -5,8 +5,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/maths/Random.h"
 
-using engine::Vector3;
-using engine::Random::Range, engine::Random::Value;
+using Random::Range, Random::Value;
 
 namespace {
 
@@ -81,7 +80,7 @@ void RainSplashSpawner::Splash() const {
   using Clips = FxSprite::Clips;
   float drawn = Value();
   Clips clip = drawn <= 0.33f ? Clips::RainSplash0 : drawn <= 0.6f ? Clips::RainSplash1 : Clips::RainSplash2;
-  Vector3 place = engine::Lerp(startPosition->Position(), endPosition->Position(), Value());
+  Vector3 place = Lerp(startPosition->Position(), endPosition->Position(), Value());
   place.y += Range(-0.5f, 0.5f) * heightRange;
   place = Collision::AlignedToPixel(place);
   FxSprite::Spawn({place.x, place.y, 0}, clip,

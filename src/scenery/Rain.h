@@ -5,7 +5,7 @@
 
 /// What the parts of the rain have in common: all of a kind fade out together.
 template <class T, const float& clock = GameTime::time>
-class RainPart : public engine::Component {
+class RainPart : public Component {
  public:
   static void Disappear() {
     instances.ForEach([](T& part) { part.disappearingSince = clock; });
@@ -15,7 +15,7 @@ class RainPart : public engine::Component {
  protected:
   /// What is left of it, 1 to 0, when the fade takes so many seconds.
   float Left(float duration) const {
-    return disappearingSince < 0 ? 1 : 1 - engine::Clamp01((clock - disappearingSince) / duration);
+    return disappearingSince < 0 ? 1 : 1 - Clamp01((clock - disappearingSince) / duration);
   }
 
   static inline Instances<T> instances;
@@ -25,7 +25,7 @@ class RainPart : public engine::Component {
 /// A sheet of falling rain that repeats for ever. It slides against the camera's way.
 class RainLayer : public RainPart<RainLayer, GameTime::guiTime> {
  public:
-  void Describe(engine::Fields& fields) override { fields("parallax", parallax)("fallSpeed", fallSpeed); }
+  void Describe(Fields& fields) override { fields("parallax", parallax)("fallSpeed", fallSpeed); }
 
   using RainPart::Disappear;
   void Disappear(bool doAnimation);
@@ -39,8 +39,8 @@ class RainLayer : public RainPart<RainLayer, GameTime::guiTime> {
   void Place();
 
   float parallax = 1, fallSpeed = 1;
-  engine::Ref<engine::Sprite> sprite;
-  engine::Vector2 spriteSize;  // units
+  Ref<engine::Sprite> sprite;
+  Vector2 spriteSize;  // units
   float startAlpha = 1, startCameraX = 0;
   float timeOffset = 0, waveFrequency = 1, waveAmplitude = 1;
 };
@@ -52,14 +52,14 @@ class RainFilter : public RainPart<RainFilter> {
   void OnStep() override;
 
  private:
-  engine::Ref<engine::Sprite> sprite;
+  Ref<engine::Sprite> sprite;
   float startAlpha = 1;
 };
 
 /// Splashes where the rain meets the ground: along the line between its children "start" and "end".
 class RainSplashSpawner : public RainPart<RainSplashSpawner> {
  public:
-  void Describe(engine::Fields& fields) override { fields("heightRange", heightRange)("sortingOrder", sortingOrder); }
+  void Describe(Fields& fields) override { fields("heightRange", heightRange)("sortingOrder", sortingOrder); }
 
  protected:
   void OnFirstRun() override;
@@ -70,7 +70,7 @@ class RainSplashSpawner : public RainPart<RainSplashSpawner> {
 
   float heightRange = 0.1f;
   int sortingOrder = 1;
-  engine::Ref<engine::Object> startPosition, endPosition;
+  Ref<Object> startPosition, endPosition;
   float frequency = 0;  // splashes a second: one for each unit of length
   float nextSpawnTime = 0;
 };

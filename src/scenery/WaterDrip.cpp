@@ -12,8 +12,7 @@
 #include "kit/Pooling.h"
 #include "stage/ActionArea.h"
 
-using engine::Box, engine::Vector3;
-using engine::Random::Range;
+using Random::Range;
 
 WaterDrip* WaterDrip::Spawn(Vector3 position, float floorCollisionHeight) {
   Pooling* pooling = Pooling::Instance();
@@ -34,7 +33,7 @@ Box WaterDrip::MakeCollisionBounds(Vector3 position) {
   return {position + Vector3(0.025f, 0.1f, 0), {0.05f, 0.4f, 50}};
 }
 
-void WaterDrip::OnCreate() { mainSpriteAnimator = object().GetBelow<engine::SpriteAnimator>(); }
+void WaterDrip::OnCreate() { mainSpriteAnimator = object().GetBelow<SpriteAnimator>(); }
 
 void WaterDrip::OnStep() {
   constexpr float farAway = 20;
@@ -51,7 +50,7 @@ void WaterDrip::Fall() {
   Vector3 position = object().Position();
   position.y -= velocity * GameTime::deltaTime * 5.4f;
   Vector3 scale = object().LocalScale();
-  scale.y = engine::Lerp(0.6f, 1.8f, engine::InverseLerp(1.3f, 3, velocity));
+  scale.y = Lerp(0.6f, 1.8f, InverseLerp(1.3f, 3, velocity));
   object().SetLocalScale(scale);
   object().SetPosition(position);
   if (position.y <= cachedFloorCollisionHeight) Splash();
@@ -62,14 +61,14 @@ void WaterDrip::Splash() {
   Vector3 place{object().Position().x, cachedFloorCollisionHeight, 0};
   object().SetPosition(place);
   object().SetLocalScale({1, 1, 1});
-  mainSpriteAnimator->ShownOn().flipX = engine::Random::Value() > 0.5f;
+  mainSpriteAnimator->ShownOn().flipX = Random::Value() > 0.5f;
   mainSpriteAnimator->PlayFrom("splash");
   engine::Camera* camera = engine::Camera::Main();
   if (camera && MiscMethods::IsVisible({place, {1, 1, 1}}, *camera)) AudioManager::PlayWaterDropAudioClip();
 }
 
 void WaterDripSpawner::OnCreate() {
-  mainSpriteAnimator = object().GetBelow<engine::SpriteAnimator>();
+  mainSpriteAnimator = object().GetBelow<SpriteAnimator>();
   mainSpriteAnimator->ShownOn().visible = false;
   if (!isUsedInProceduralLevel) SetUp();
 }

@@ -7,13 +7,13 @@
 /// A drop that falls and splashes at a given height.
 class WaterDrip : public PoolMessageReceiver {
  public:
-  static WaterDrip* Spawn(engine::Vector3 position, float floorCollisionHeight);
+  static WaterDrip* Spawn(Vector3 position, float floorCollisionHeight);
   void Initialize(float floorCollisionHeight);
 
-  void Describe(engine::Fields& fields) override { fields("fallVelocity", fallVelocity); }
+  void Describe(Fields& fields) override { fields("fallVelocity", fallVelocity); }
 
   /// The box of a drop at that place.
-  static engine::Box MakeCollisionBounds(engine::Vector3 position);
+  static Box MakeCollisionBounds(Vector3 position);
 
  protected:
   void OnCreate() override;
@@ -23,17 +23,17 @@ class WaterDrip : public PoolMessageReceiver {
   void Fall();
   void Splash();
 
-  engine::Curve fallVelocity;  // over units of 0.6 s
-  engine::Ref<engine::SpriteAnimator> mainSpriteAnimator;
+  Curve fallVelocity;  // over units of 0.6 s
+  Ref<SpriteAnimator> mainSpriteAnimator;
   float cachedFloorCollisionHeight = 0;
   float startTime = 0;
   bool isFalling = true;
 };
 
 /// Hangs below the ceiling. Now and then a drop gathers and falls to the floor.
-class WaterDripSpawner : public engine::Component, public INotifiedOnPlaceChunk {
+class WaterDripSpawner : public Component, public INotifiedOnPlaceChunk {
  public:
-  void Describe(engine::Fields& fields) override { fields("isUsedInProceduralLevel", isUsedInProceduralLevel); }
+  void Describe(Fields& fields) override { fields("isUsedInProceduralLevel", isUsedInProceduralLevel); }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
  protected:
@@ -49,7 +49,7 @@ class WaterDripSpawner : public engine::Component, public INotifiedOnPlaceChunk 
 
   bool isUsedInProceduralLevel = false;  // set up when its chunk has been placed
 
-  engine::Ref<engine::SpriteAnimator> mainSpriteAnimator;
+  Ref<SpriteAnimator> mainSpriteAnimator;
   bool isSetUp = false;
   float cachedFloorCollisionHeight = 0;
   float startTime = 0, waitTime = 0;

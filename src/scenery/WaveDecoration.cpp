@@ -5,10 +5,9 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 
-using engine::Vector3;
-using engine::Random::Range;
+using Random::Range;
 
-void WaveDecoration::Describe(engine::Fields& fields) {
+void WaveDecoration::Describe(Fields& fields) {
   fields("speed", speed)("movementOffset", movementOffset)("fadeDuration", fadeDuration)("sprite", sprite);
   fields("particleSpawnInterval", particleSpawnInterval)("particleHeightRange", particleHeightRange);
 }
@@ -26,8 +25,8 @@ void WaveDecoration::OnFirstRun() {
 void WaveDecoration::OnStep() {
   if (movementDuration <= 0) return;  // it stands still
   float time = engine::Repeat(GameTime::time - startTime, movementDuration);
-  sprite->object().SetPosition(engine::Lerp(from, to, time / movementDuration));
-  sprite->color = engine::Color::white.WithAlpha(Alpha(time));
+  sprite->object().SetPosition(Lerp(from, to, time / movementDuration));
+  sprite->color = Color::white.WithAlpha(Alpha(time));
   bool isWhole = time >= fadeDuration && time <= movementDuration - fadeDuration;
   if (isWhole && GameTime::time > lastParticleSpawn + particleSpawnInterval) ShedDrop();
 }

@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/sprites/TiledSprite.h"
+#include "kit/Platform.h"
 
 /// A wave that glides along, fades at both ends of its way, and sheds drops in between.
-class WaveDecoration : public engine::Component {
+class WaveDecoration : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
  protected:
   void OnFirstRun() override;
@@ -15,12 +16,12 @@ class WaveDecoration : public engine::Component {
   void ShedDrop();
 
   float speed = 1;
-  engine::Vector3 movementOffset;
+  Vector3 movementOffset;
   float fadeDuration = 0.5f;
   float particleSpawnInterval = 0.5f;  // at least
   float particleHeightRange = 0.1f;
-  engine::Ref<engine::TiledSprite> sprite;  // on a child
+  Ref<engine::TiledSprite> sprite;  // on a child
 
-  engine::Vector3 from, to;
+  Vector3 from, to;
   float movementDuration = 0, startTime = 0, lastParticleSpawn = 0;
 };

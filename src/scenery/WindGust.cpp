@@ -3,16 +3,15 @@
 #include "engine/maths/Random.h"
 #include "kit/GameTime.h"
 
-using engine::InverseLerp, engine::Vector3;
-using engine::Random::Range;
+using Random::Range;
 
-void WindGust::Describe(engine::Fields& fields) {
+void WindGust::Describe(Fields& fields) {
   fields("frequency", frequency)("xPositionRandomize", xPositionRandomize);
   fields("displacement", displacement)("displacementScale", displacementScale);
 }
 
 void WindGust::OnCreate() {
-  spriteAnimator = &object().Require<engine::SpriteAnimator>();
+  spriteAnimator = &object().Require<SpriteAnimator>();
   startPosition = object().Position();
   Restart();
 }

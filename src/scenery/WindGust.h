@@ -1,11 +1,11 @@
 #pragma once
-#include "engine/maths/Curve.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/Platform.h"
 
 /// A gust of wind that is seen now and then, near its place.
-class WindGust : public engine::Component {
+class WindGust : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   void EnablePlaying();
   void DisablePlaying();
@@ -21,12 +21,12 @@ class WindGust : public engine::Component {
 
   float frequency = 1;  // gusts a second, about
   float xPositionRandomize = 3;
-  engine::Curve displacement;  // sideways, over the gust
+  Curve displacement;  // sideways, over the gust
   float displacementScale = 1;
 
-  engine::Ref<engine::SpriteAnimator> spriteAnimator;
+  Ref<SpriteAnimator> spriteAnimator;
   bool isPlayingEnabled = true, isPlaying = false;
   float nextPlayTime = 0;  // while it plays, when that began
   float displacementScaleRandomize = 1;
-  engine::Vector3 startPosition, triggerPosition;
+  Vector3 startPosition, triggerPosition;
 };

@@ -8,11 +8,9 @@
 #include "kit/Logging.h"
 #include "stage/MainLoop.h"
 
-using engine::Box, engine::Vector2, engine::Vector3;
-
 // Elements
 
-void ActionAreaElement::Describe(engine::Fields& fields) {
+void ActionAreaElement::Describe(Fields& fields) {
   fields("bounds", bounds)("padding", padding)("offset", offset)("stayInPlace", stayInPlace);
 }
 
@@ -39,7 +37,7 @@ void ActionAreaElement::OverrideBounds(const Box& box) {
 
 void ActionAreaElement::CenterBoundsToPosition(Vector2 point) {
   extraOffset = {};
-  extraOffset = point - engine::Flat(Bounds().center);
+  extraOffset = point - Flat(Bounds().center);
 }
 
 void ActionAreaElement::RecalculateBounds() {
@@ -48,10 +46,10 @@ void ActionAreaElement::RecalculateBounds() {
     if (!found) found = box;
     found->Enclose(box);
   };
-  for (auto* collider : object().AllBelow<engine::BoxCollider>(engine::Inactive::Include)) add(collider->WorldBox());
-  for (auto* renderer : object().AllBelow<engine::Renderer>(engine::Inactive::Include))
+  for (auto* collider : object().AllBelow<engine::BoxCollider>(Inactive::Include)) add(collider->WorldBox());
+  for (auto* renderer : object().AllBelow<engine::Renderer>(Inactive::Include))
     if (Box picture = renderer->Bounds(); picture.extents != Vector3()) add(picture);
-  for (auto* rider : object().AllBelow<ITileTrackEdited>(engine::Inactive::Include))
+  for (auto* rider : object().AllBelow<ITileTrackEdited>(Inactive::Include))
     if (TrackTile start = rider->TrackPath().Start(); start.Info())
       add(TileTrack::CalculateBounds(start, rider->TrackPath().displacement));
   if (!found) {
@@ -65,7 +63,7 @@ void ActionAreaElement::RecalculateBounds() {
   OverrideBounds(*found);
 }
 
-void ActionAreaElement::SetOnLeftActiveAreaMethod(engine::Callback<void(ActionAreaElement&)> method) {
+void ActionAreaElement::SetOnLeftActiveAreaMethod(Callback<void(ActionAreaElement&)> method) {
   ActiveOnly::Set(object(), onLeftActiveAreaMethod, std::move(method), "left active area method already set");
 }
 
@@ -88,7 +86,7 @@ void ActionAreaElement::OnPlaceChunk(const ChunkPlacement& chunk) {
 
 // The area
 
-engine::Ref<ActionArea> ActionArea::instance;
+Ref<ActionArea> ActionArea::instance;
 
 void ActionArea::OnCreate() {
   instance = this;
@@ -113,7 +111,7 @@ void ActionArea::OnLateStep() {
 
 void ActionArea::Refresh() {
   MainLoop* mainLoop = MainLoop::Instance();
-  if (mainLoop && mainLoop->MainCamera()) Refresh(engine::Flat(mainLoop->MainCamera()->object().Position()));
+  if (mainLoop && mainLoop->MainCamera()) Refresh(Flat(mainLoop->MainCamera()->object().Position()));
 }
 
 void ActionArea::Refresh(Vector2 around) {
@@ -123,7 +121,7 @@ void ActionArea::Refresh(Vector2 around) {
 void ActionArea::Examine(const Box& area, size_t first, size_t step) {
   if (first == 0) std::erase(elements, nullptr);
   for (size_t i = first; i < elements.size(); i += step) {
-    engine::Ref<ActionAreaElement> element = elements[i];
+    Ref<ActionAreaElement> element = elements[i];
     if (!element) continue;
     bool isNear = element->Bounds().Overlaps(area);
     if (element->object().IsActive() && !isNear) {

@@ -1,16 +1,12 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 #include "levelgen/PlacementNotices.h"
 
 /// On level objects that sleep while they are far from the camera. Objects from pools do not take part.
 /// Components that list "OnElementEnteredActiveArea" or "OnElementLeftActiveArea" among their operations are told.
-class ActionAreaElement : public engine::Component, public INotifiedOnPlaceChunk {
+class ActionAreaElement : public Component, public INotifiedOnPlaceChunk {
  public:
-  using Box = engine::Box;
-  using Vector2 = engine::Vector2;
-  using Vector3 = engine::Vector3;
-
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   Box Bounds() const;  // where it is now
   /// From colliders, pictures and tracks, on the object and below. It counts from now on.
@@ -20,7 +16,7 @@ class ActionAreaElement : public engine::Component, public INotifiedOnPlaceChunk
   void CenterBoundsToPosition(Vector2 point);
 
   /// Called at every leave, before the object goes off. One owner; the first stays.
-  void SetOnLeftActiveAreaMethod(engine::Callback<void(ActionAreaElement&)> method);
+  void SetOnLeftActiveAreaMethod(Callback<void(ActionAreaElement&)> method);
   void ClearOnLeftActiveAreaMethod();
 
   virtual void OnEnteredActiveArea();
@@ -42,11 +38,11 @@ class ActionAreaElement : public engine::Component, public INotifiedOnPlaceChunk
   Vector3 size;
   Vector3 startPosition;
   Vector2 extraOffset;
-  engine::Callback<void(ActionAreaElement&)> onLeftActiveAreaMethod;
+  Callback<void(ActionAreaElement&)> onLeftActiveAreaMethod;
 };
 
 /// Switches level objects off when they are far from the camera, and on when it comes near.
-class ActionArea : public engine::Component {
+class ActionArea : public Component {
  public:
   static ActionArea* Instance() { return instance; }
   static void OnLevelUnloaded() { instance = nullptr; }
@@ -55,15 +51,15 @@ class ActionArea : public engine::Component {
   void Clear() { elements.clear(); }
   /// Looks at all of them at once, after the heroine was moved.
   void Refresh();
-  void Refresh(engine::Vector2 around);
+  void Refresh(Vector2 around);
 
  protected:
   void OnCreate() override;
   void OnLateStep() override;
 
  private:
-  void Examine(const engine::Box& area, size_t first, size_t step);
+  void Examine(const Box& area, size_t first, size_t step);
 
-  static engine::Ref<ActionArea> instance;
-  std::vector<engine::Ref<ActionAreaElement>> elements;
+  static Ref<ActionArea> instance;
+  std::vector<Ref<ActionAreaElement>> elements;
 };

@@ -39,7 +39,7 @@ constexpr std::string_view stageNamesToLevel[] = {"1-0",
 
 struct NextStageToLoadInfo {
   StageNames stage = StageNames::None;
-  engine::Color backgroundColor = engine::Color::black;
+  Color backgroundColor = Color::black;
   StageNames previousStage = StageNames::None;
   bool quitFromPreviousStage = false;
 } next;
@@ -100,9 +100,9 @@ StageNames CurrentStageOwner() {
 StageNames PreviousStageNameNotOverridden() { return previousStage; }
 bool QuitFromPreviouStage() { return quitFromPreviousStage; }
 StageNames NextStageToLoad() { return next.stage; }
-engine::Color EmptySceneBackgroundColor() { return next.backgroundColor; }
+Color EmptySceneBackgroundColor() { return next.backgroundColor; }
 
-void LoadLevelAfterCleaning(StageNames stage, engine::Color background, bool loadingSubStage, bool quittingFromStage) {
+void LoadLevelAfterCleaning(StageNames stage, Color background, bool loadingSubStage, bool quittingFromStage) {
   if (!CanLoad(stage)) return;
   if (!loadingSubStage) CurrentGameData::Clear();
   next = {stage, background, CurrentStage(), quittingFromStage};
@@ -133,8 +133,8 @@ void LoadLevelSynchronous(StageNames stage) {
   CurrentGameData::Clear();
   SendLevelAboutToUnloadMessages();
   MiscMethods::DespawnOrDestroyAllSpawnables();
-  for (engine::Object* root : engine::Scenes::Roots(engine::Inactive::Include))
-    for (engine::Object* object : std::vector(root->Children()))
+  for (Object* root : engine::Scenes::Roots(Inactive::Include))
+    for (Object* object : std::vector(root->Children()))
       if (!object->GetBelow<engine::Camera>()) object->SetActive(false);
   SendLevelUnloadedMessages();
   CurrentStage() = stage;

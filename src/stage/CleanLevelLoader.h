@@ -1,8 +1,6 @@
 #pragma once
 #include <string_view>
-
-#include "engine/maths/Color.h"
-#include "engine/scene/Scenes.h"
+#include "kit/Platform.h"
 
 /// Every change of scene goes through here. A stage is loaded behind the loading scene, after all registries have
 /// been told that the old one goes.
@@ -42,13 +40,13 @@ StageNames CurrentStageOwner();  // None when the current stage is no sub-stage
 StageNames PreviousStageNameNotOverridden();
 bool QuitFromPreviouStage();
 StageNames NextStageToLoad();  // None when no load is pending
-engine::Color EmptySceneBackgroundColor();
+Color EmptySceneBackgroundColor();
 StageNames LevelNameToStageName(std::string_view levelName);
 
-void LoadLevelAfterCleaning(StageNames stage, engine::Color emptyStageBackgroundColor, bool loadingSubStage,
+void LoadLevelAfterCleaning(StageNames stage, Color emptyStageBackgroundColor, bool loadingSubStage,
                             bool quittingFromStage);
 inline void LoadLevelAfterCleaning(StageNames stage, bool loadingSubStage = false, bool quittingFromStage = false) {
-  LoadLevelAfterCleaning(stage, engine::Color::black, loadingSubStage, quittingFromStage);
+  LoadLevelAfterCleaning(stage, Color::black, loadingSubStage, quittingFromStage);
 }
 void LoadLevelSynchronous(StageNames stage);  // without the loading scene
 

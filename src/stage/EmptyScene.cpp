@@ -64,7 +64,7 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
 EmptyScene::EmptyScene() = default;
 EmptyScene::~EmptyScene() = default;
 
-void EmptyScene::Describe(engine::Fields& fields) {
+void EmptyScene::Describe(Fields& fields) {
   fields("camera", camera)("background", background)("loadingSprite", loadingSprite)("loadingLabel", loadingLabel);
   fields("locationLabel", locationLabel)("locationIcon", locationIcon)("endlessModeLabel", endlessModeLabel);
   fields("bonusLabel", bonusLabel)("levelsDatas", levelsDatas);
@@ -88,13 +88,13 @@ void EmptyScene::PrepareCamera() {
 void EmptyScene::ShowWhatLoads() {
   using enum CleanLevelLoader::StageNames;
   CleanLevelLoader::StageNames stage = CleanLevelLoader::NextStageToLoad();
-  engine::Color color = CleanLevelLoader::EmptySceneBackgroundColor();
+  Color color = CleanLevelLoader::EmptySceneBackgroundColor();
   bool hasTitle = stage > S1_0 && stage < S1_7insects;
 
-  background->visible = color == engine::Color::black && stage != Beach;
-  loadingSprite->visible = hasTitle || stage == Beach || (stage == S1_0 && color != engine::Color::white);
+  background->visible = color == Color::black && stage != Beach;
+  loadingSprite->visible = hasTitle || stage == Beach || (stage == S1_0 && color != Color::white);
   if (stage == Beach)
-    if (auto* animator = loadingSprite->object().Get<engine::SpriteAnimator>()) {
+    if (auto* animator = loadingSprite->object().Get<SpriteAnimator>()) {
       engine::ClipRef clip = animator->Find("faintFalling");
       if (clip) animator->PlayFrom(clip, 9 / clip->rate);
     }
@@ -111,8 +111,8 @@ void EmptyScene::ShowWhatLoads() {
 
 void EmptyScene::OnStep() {
   float time = engine::Time::UnscaledNow();
-  engine::Object& bobbing = loadingSprite->object();
-  engine::Vector3 place = bobbing.LocalPosition();
+  Object& bobbing = loadingSprite->object();
+  Vector3 place = bobbing.LocalPosition();
   bobbing.SetLocalPosition({place.x, 0.15f * std::sin(2 * time), place.z});
   states->stateMachine.update(engine::Time::Delta());
   loadingLabel->color.a = sceneAlpha * (0.5f + 0.5f * std::sin(time));

@@ -2,19 +2,20 @@
 #include "engine/graphics/Camera.h"
 #include "engine/sprites/Sprite.h"
 #include "engine/sprites/TextMesh.h"
+#include "kit/Platform.h"
 
 class LevelsDatas;
 
 /// The screen between two stages. It names the next one, which loads behind it. All its pictures hang below its object
 /// and fade together.
-class EmptyScene : public engine::Component {
+class EmptyScene : public Component {
  public:
   static bool IsVisible() { return isVisible; }
   static float SceneAlpha() { return sceneAlpha; }
 
   EmptyScene();
   ~EmptyScene() override;
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
  protected:
   void OnFirstRun() override;
@@ -30,9 +31,9 @@ class EmptyScene : public engine::Component {
   static inline bool isVisible = false;
   static inline float sceneAlpha = 1;
 
-  engine::Ref<engine::Camera> camera;
-  engine::Ref<engine::Sprite> background, loadingSprite, locationIcon;
-  engine::Ref<engine::TextMesh> loadingLabel, locationLabel, endlessModeLabel, bonusLabel;
+  Ref<engine::Camera> camera;
+  Ref<engine::Sprite> background, loadingSprite, locationIcon;
+  Ref<engine::TextMesh> loadingLabel, locationLabel, endlessModeLabel, bonusLabel;
   std::shared_ptr<LevelsDatas> levelsDatas;
   std::unique_ptr<States> states;
 };

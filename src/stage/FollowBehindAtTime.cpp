@@ -9,13 +9,13 @@ void FollowBehindAtTime::Initialise(float interval, int count) {
   Clear();
 }
 
-void FollowBehindAtTime::AddFollowing(engine::Object& follower, float secondsBehind) {
+void FollowBehindAtTime::AddFollowing(Object& follower, float secondsBehind) {
   following.push_back({&follower, secondsBehind});
 }
 
 void FollowBehindAtTime::AddNode() {
   lastStoreNodeTime = GameTime::time;
-  nodes.push_back({engine::Flat(object().Position()), lastStoreNodeTime});
+  nodes.push_back({Flat(object().Position()), lastStoreNodeTime});
   while (lastStoreNodeTime - nodes.front().time > storeNodeInterval * static_cast<float>(nodeCount)) nodes.pop_front();
 }
 
@@ -27,15 +27,14 @@ void FollowBehindAtTime::Clear() {
 void FollowBehindAtTime::OnLateStep() {
   if (GameTime::time - lastStoreNodeTime >= storeNodeInterval) AddNode();
   for (const Following& follower : following)
-    if (follower.object)
-      follower.object->SetPosition(engine::Vector3(PositionAt(GameTime::time - follower.secondsBehind), 0));
+    if (follower.object) follower.object->SetPosition(Vector3(PositionAt(GameTime::time - follower.secondsBehind), 0));
 }
 
-engine::Vector2 FollowBehindAtTime::PositionAt(float time) const {
+Vector2 FollowBehindAtTime::PositionAt(float time) const {
   if (nodes.empty()) return {};
   auto after = std::find_if(nodes.begin(), nodes.end(), [=](const Node& node) { return node.time >= time; });
   if (after == nodes.begin()) return after->position;
   auto before = after - 1;
   if (after == nodes.end()) return before->position;
-  return engine::Lerp(before->position, after->position, engine::InverseLerp(before->time, after->time, time));
+  return Lerp(before->position, after->position, InverseLerp(before->time, after->time, time));
 }

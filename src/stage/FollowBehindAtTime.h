@@ -1,14 +1,14 @@
 #pragma once
 #include <deque>
 
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// Others follow its object on the same way, each some time behind.
-class FollowBehindAtTime : public engine::Component {
+class FollowBehindAtTime : public Component {
  public:
   /// Remembers where it was every so many seconds of game time, so many times back.
   void Initialise(float storeNodeInterval, int nodeCount);
-  void AddFollowing(engine::Object& follower, float secondsBehind);
+  void AddFollowing(Object& follower, float secondsBehind);
   void AddNode();  // for a place between two intervals that must not be cut
   void Clear();
 
@@ -17,14 +17,14 @@ class FollowBehindAtTime : public engine::Component {
 
  private:
   struct Node {
-    engine::Vector2 position;
+    Vector2 position;
     float time;
   };
   struct Following {
-    engine::Ref<engine::Object> object;
+    Ref<Object> object;
     float secondsBehind;
   };
-  engine::Vector2 PositionAt(float time) const;
+  Vector2 PositionAt(float time) const;
 
   float storeNodeInterval = 0, lastStoreNodeTime = -100;
   int nodeCount = 0;

@@ -1,11 +1,11 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 #include "stage/CleanLevelLoader.h"
 
 /// Leads on to a stage when the player touches the screen, or after a while.
-class Main : public engine::Component {
+class Main : public Component {
  public:
-  void Describe(engine::Fields& fields) override { fields("nextStageNameMobile", nextStageNameMobile); }
+  void Describe(Fields& fields) override { fields("nextStageNameMobile", nextStageNameMobile); }
 
  protected:
   void OnCreate() override;

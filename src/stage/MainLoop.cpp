@@ -17,9 +17,9 @@
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 
-engine::Ref<MainLoop> MainLoop::instance;
+Ref<MainLoop> MainLoop::instance;
 
-void MainLoop::Describe(engine::Fields& fields) {
+void MainLoop::Describe(Fields& fields) {
   fields("behaviour", behaviour)("defaultBehaviourStartFacingRight", defaultBehaviourStartFacingRight);
 }
 
@@ -53,7 +53,7 @@ void MainLoop::OnFirstRun() {
   AudioManager::FadeVolumeGameplay(0, 1, 0.3f, 0.3f, false, 1);
   if (behaviour != Behaviours::HubLevel)  // the hub has fades of its own
     OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, behaviour == Behaviours::StartSleeping ? 3 : 0.5f,
-                                              engine::Color::black);
+                                              Color::black);
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
   UNBUILT();  // the hub's arrival, the beach's black cover and borders, the first generated floor; statistics

@@ -1,17 +1,17 @@
 #pragma once
 #include "engine/graphics/Camera.h"
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// The root of every gameplay scene. It sets the scene up in the order that the others rely on, and drives the parts
 /// of a frame that must run in a fixed order.
-class MainLoop : public engine::Component {
+class MainLoop : public Component {
  public:
   enum class Behaviours { Default, HubLevel, StartSleeping, GeneratedLevel };
 
   static MainLoop* Instance() { return instance; }
   static void OnLevelUnloaded() { instance = nullptr; }
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   Behaviours behaviour = Behaviours::Default;
   bool IsGeneratedLevel() const { return behaviour == Behaviours::GeneratedLevel; }
@@ -29,10 +29,10 @@ class MainLoop : public engine::Component {
   bool HasPassedClockGate();
   static void ProcessCommandLineArguments();
 
-  static engine::Ref<MainLoop> instance;
+  static Ref<MainLoop> instance;
 
   bool defaultBehaviourStartFacingRight = true;
-  engine::Ref<engine::Camera> mainCamera;
+  Ref<engine::Camera> mainCamera;
   float startZoom = 1;
   int startFrameCount = 0;
   bool hasRestartedTime = false;

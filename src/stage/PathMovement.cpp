@@ -6,9 +6,7 @@
 #include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
 
-using engine::Vector3;
-
-void PathMovement::Describe(engine::Fields& fields) {
+void PathMovement::Describe(Fields& fields) {
   fields("velocity", velocity)("pathName", pathName)("isPathLooping", isPathLooping)("isPathStraight", isPathStraight);
   fields("isPathLocal", isPathLocal)("isPathConstantSpeed", isPathConstantSpeed)("pathScale", pathScale);
   fields("timeOffset", timeOffset)("evaluatePath", evaluatePath)("evaluatePathTimeOffset", evaluatePathTimeOffset);
@@ -49,7 +47,7 @@ void PathMovement::OnStep() {
 }
 
 Vector3 PathMovement::GetPathPoint(float time) const {
-  float share = engine::Clamp01(evaluatePath.At(timeOffset + velocity * time)) + evaluatePathTimeOffset;
+  float share = Clamp01(evaluatePath.At(timeOffset + velocity * time)) + evaluatePathTimeOffset;
   return GetSplinePoint(share > 1 ? share - 1 : share, isPathConstantSpeed);
 }
 

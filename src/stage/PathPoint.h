@@ -4,7 +4,7 @@
 
 /// A place on a way, and how it is reached.
 struct PathPoint {
-  engine::Vector3 position;
+  Vector3 position;
   float duration = 0;  // seconds from the place before
   Easing easing = Easing::Linear;
 };

@@ -3,8 +3,8 @@
 #include "stage/StageEnd.h"
 
 void RegisterHub() {
-  engine::Register<SaveTotem>();
-  engine::Register<StageEnd>();
+  Register<SaveTotem>();
+  Register<StageEnd>();
   Notices::levelAboutToUnload.Add(8, SaveTotem::ClearInstances);
   Notices::clearInstances.Add(8, SaveTotem::ClearInstances);
 }

@@ -65,7 +65,7 @@ SaveTotem::~SaveTotem() = default;
 
 void SaveTotem::OnCreate() {
   sprite = &object().Require<Sprite>();
-  spriteAnimator = object().Get<engine::SpriteAnimator>("sprite");
+  spriteAnimator = object().Get<SpriteAnimator>("sprite");
   states = std::make_unique<States>(*this);
   saveTotems.Add(*this);
 }
@@ -83,7 +83,7 @@ void SaveTotem::OnLateStep() {
   constexpr float above = 0.05f;
   object().SetPosition(ExtensionMethods::GetWorldPositionFromEdgeNormalizedCoordinate(
                            stuckToSprite->Bounds(), stuckToSpriteSideCoordinate, Side::Top, true) +
-                       engine::Vector3(0, above, 0));
+                       Vector3(0, above, 0));
 }
 
 void SaveTotem::SettleOnGround() {
@@ -100,6 +100,6 @@ void SaveTotem::SettleOnGround() {
     stuckToSpriteSideCoordinate =
         ExtensionMethods::GetEdgeNormalizedCoordinate(ground.sprite->Bounds(), Side::Top, object().Position(), true);
   } else {
-    object().SetPosition(object().Position() + engine::Vector3(0, 0.05f - ground.distance, 0));
+    object().SetPosition(object().Position() + Vector3(0, 0.05f - ground.distance, 0));
   }
 }

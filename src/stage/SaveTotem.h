@@ -4,14 +4,14 @@
 #include "kit/Instances.h"
 
 /// A checkpoint: sinks under the heroine and becomes the place of her return. All others pop up again.
-class SaveTotem : public engine::Component {
+class SaveTotem : public Component {
  public:
   struct States;
 
   SaveTotem();
   ~SaveTotem() override;
 
-  void Describe(engine::Fields& fields) override { fields("timeAlongTileTrack", timeAlongTileTrack); }
+  void Describe(Fields& fields) override { fields("timeAlongTileTrack", timeAlongTileTrack); }
 
   bool HasBeenActivated() const { return hasBeenActivated; }  // stays when the totem pops up again
   Sprite& GetSprite() const { return *sprite; }
@@ -29,11 +29,11 @@ class SaveTotem : public engine::Component {
 
   static Instances<SaveTotem> saveTotems;
 
-  engine::Ref<Sprite> sprite;
-  engine::Ref<engine::SpriteAnimator> spriteAnimator;
+  Ref<Sprite> sprite;
+  Ref<SpriteAnimator> spriteAnimator;
   bool hasBeenActivated = false;
   bool hasSettled = false;
-  engine::Ref<Sprite> stuckToSprite;  // rides it
+  Ref<Sprite> stuckToSprite;  // rides it
   float stuckToSpriteSideCoordinate = -1;
   std::unique_ptr<States> states;
 };

@@ -7,7 +7,7 @@
 #include "pickups/TriggerPickup.h"
 
 void AttachToParentByName::OnFirstRun() {
-  if (engine::Object* target = MiscMethods::FindTheOnly(targetName)) object().SetParent(target);
+  if (Object* target = MiscMethods::FindTheOnly(targetName)) object().SetParent(target);
 }
 
 void TriggerToEngineEventHandler::OnFirstRun() {
@@ -24,6 +24,6 @@ void ParticleSystemSetParticles::Shimmer(engine::ParticleSystem& system) {
   static std::vector<engine::Particle> particles;
   particles.resize(static_cast<size_t>(system.Count()));
   system.Read(particles);
-  for (engine::Particle& particle : particles) particle.startColor.a = engine::Random::Value() > 0.5f ? 255 : 0;
+  for (engine::Particle& particle : particles) particle.startColor.a = Random::Value() > 0.5f ? 255 : 0;
   system.Write(particles);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 #include "kit/Side.h"
 
 namespace engine {
@@ -7,15 +7,15 @@ class ParticleSystem;
 }
 
 /// For notes and helpers in a scene that the game must not see.
-class DestroyOnCreate : public engine::Component {
+class DestroyOnCreate : public Component {
  protected:
   void OnCreate() override { object().Destroy(); }
 };
 
 /// Hangs its object below another one, which must be the only one of its name.
-class AttachToParentByName : public engine::Component {
+class AttachToParentByName : public Component {
  public:
-  void Describe(engine::Fields& fields) override { fields("targetName", targetName); }
+  void Describe(Fields& fields) override { fields("targetName", targetName); }
 
  protected:
   void OnFirstRun() override;
@@ -25,15 +25,15 @@ class AttachToParentByName : public engine::Component {
 };
 
 /// Lets a scene bind calls to the trigger zone on the same object. It fires at every entry.
-class TriggerToEngineEventHandler : public engine::Component {
+class TriggerToEngineEventHandler : public Component {
  public:
-  void Describe(engine::Fields& fields) override { fields("enteredEvent", enteredEvent)("exitedEvent", exitedEvent); }
+  void Describe(Fields& fields) override { fields("enteredEvent", enteredEvent)("exitedEvent", exitedEvent); }
 
  protected:
   void OnFirstRun() override;
 
  private:
-  engine::Event<Side> enteredEvent, exitedEvent;
+  Event<Side> enteredEvent, exitedEvent;
 };
 
 namespace ParticleSystemSetParticles {

@@ -13,11 +13,11 @@ void StageEnd::TakeHerIn(BasePickup&, Side) {
   constexpr float fadeAfter = 1.6f, fadeTime = 1.4f;  // seconds
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine->CanDie()) return;
-  engine::Vector3 place = heroine->object().Position();
+  Vector3 place = heroine->object().Position();
   FxSprite::Spawn(place, FxSprite::Clips::MainCharacterPortalClose, true, 0);
   FxSprite::Spawn(place, FxSprite::Clips::MainCharacterPortalGradientClose, true, 1);
   heroine->DisappearIntoLevelPortal();
-  OverlayFx::Instance().QueueFadeInCommand(GameTime::time + fadeAfter, fadeTime, engine::Color::black);
+  OverlayFx::Instance().QueueFadeInCommand(GameTime::time + fadeAfter, fadeTime, Color::black);
   CallAfter(fadeAfter + fadeTime, BeginAgain);
 }
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 #include "pickups/BasePickup.h"
 
 /// A zone in which a stage ends: a portal takes her in, and the stage begins again.
-class StageEnd : public engine::Component {
+class StageEnd : public Component {
  protected:
   void OnCreate() override;
 

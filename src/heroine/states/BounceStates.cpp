@@ -41,7 +41,7 @@ bool States::Hop::Follow(float deltaTime) {
 
 // They flicker over her own.
 void States::Hop::ShowBoots(bool visible) {
-  engine::SpriteAnimator& boots = *Heroine().bootSpriteAnimator;
+  SpriteAnimator& boots = *Heroine().bootSpriteAnimator;
   boots.object().SetActive(visible);
   boots.ShownOn().flipX = Heroine().Picture().flipX;
   boots.ShownOn().visible = GameTime::frameCount % 4 < 2;
@@ -63,14 +63,14 @@ void States::BouncingOffEnemy::restart() {
   Hop::restart();
 }
 
-void States::BouncingOffEnemy::Initialize(engine::Ref<Sprite> bouncingOffSprite, const Box& newBounds,
-                                          bool shouldNotify, bool withBouncyBoots) {
+void States::BouncingOffEnemy::Initialize(Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify,
+                                          bool withBouncyBoots) {
   using enum FxSprite::Clips;
   isUsingBouncyBoots = withBouncyBoots;
   if (shouldNotify && bouncingOffSprite) bouncingOffSprite->OnMainCharacterBouncedOff();
-  SpawnSparks(newBounds.Max().y, !isUsingBouncyBoots              ? MainCharacterBounceOffEnemySparks
-                                 : engine::Random::Value() > 0.5f ? MainCharacterBounceOffEnemyWithBouncyBootsSparks0
-                                                                  : MainCharacterBounceOffEnemyWithBouncyBootsSparks1);
+  SpawnSparks(newBounds.Max().y, !isUsingBouncyBoots      ? MainCharacterBounceOffEnemySparks
+                                 : Random::Value() > 0.5f ? MainCharacterBounceOffEnemyWithBouncyBootsSparks0
+                                                          : MainCharacterBounceOffEnemyWithBouncyBootsSparks1);
 }
 
 float States::BouncingOffEnemy::VerticalVelocity() const {
@@ -114,7 +114,7 @@ float States::FloatyBootsBouncing::VerticalVelocity() const {
 void States::FloatyBootsBouncing::update(float deltaTime) {
   if (Owner().JustPressedFloatyBootsBounce() && CanStartFloatyBootsBouncing() && VerticalVelocity() <= 0) {
     restart();
-    startTime -= 0.5f * engine::InverseLerp(1, 20, static_cast<float>(bounceCount));
+    startTime -= 0.5f * InverseLerp(1, 20, static_cast<float>(bounceCount));
     CountBounce();
   }
   if (Follow(deltaTime)) ShowBoots(HasBouncesLeft());

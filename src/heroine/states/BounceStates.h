@@ -24,8 +24,7 @@ struct MainCharacterMove::States::Hop : AirborneState {
 /// Off the head of an enemy, or off anything else that is bouncy.
 struct MainCharacterMove::States::BouncingOffEnemy : Hop {
   bool CanBounceOffSpikes() const override { return true; }
-  void Initialize(engine::Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify,
-                  bool isUsingBouncyBoots);
+  void Initialize(Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify, bool isUsingBouncyBoots);
   void begin() override;
   void restart() override;
   void update(float deltaTime) override;
@@ -76,7 +75,7 @@ struct MainCharacterMove::States::BaseBouncingOffBouncyFlower : AirborneState {
   struct Flight {
     bool bounceHigh = false;
     float startTime = 0;
-    engine::Ref<BouncyFlower> flower;
+    Ref<BouncyFlower> flower;
     bool hasSetFallingCameraSettings = false;
   };
 

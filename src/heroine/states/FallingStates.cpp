@@ -46,7 +46,7 @@ void States::Falling::begin() {
 }
 
 void States::Falling::update(float deltaTime) {
-  Animator().SetRate(engine::Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
+  Animator().SetRate(Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
   FallingBase::update(deltaTime);
   if (!IsCurrent() || Owner().JumpFromMidAirIfNeeded() || Lands() || !Owner().HasTurnedAround()) return;
   if (auto* turning = Owner().Enter<FallingTurning>()) turning->doNotLand = doNotLand;

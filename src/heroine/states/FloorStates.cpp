@@ -204,7 +204,7 @@ void States::OnTheFloorWalking::PlayStepSound() {
   nextStep = 1 - nextStep;
 
   float speed = std::abs(Owner().walkVelocity.x);
-  float clothVolume = engine::InverseLerp(0, 0.3f, speed), stepVolume = engine::InverseLerp(0.2f, 0.3f, speed);
+  float clothVolume = InverseLerp(0, 0.3f, speed), stepVolume = InverseLerp(0.2f, 0.3f, speed);
   Sprite* sprite = StandingOnSprite();
   switch (sprite ? sprite->Info().stepSound : standingOnTileColliderInfo.stepSound) {
     case Collision::StepSounds::Stone:
@@ -245,7 +245,7 @@ void States::OnTheFloorStandingStill::begin() {
   constexpr float hardLanding = 1.9f;
   float fallSpeed = -Physics().Velocity().y;
   OnTheFloor::begin();
-  if (GameTime::time >= Owner().nextYawnTime) Owner().nextYawnTime = GameTime::time + engine::Random::Range(1.5f, 7.0f);
+  if (GameTime::time >= Owner().nextYawnTime) Owner().nextYawnTime = GameTime::time + Random::Range(1.5f, 7.0f);
   bool flying = Heroine().IsFlyingBehaviour();
   hasFinishedLandingAnimation = flying ? Owner().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
   if (hasFinishedLandingAnimation)

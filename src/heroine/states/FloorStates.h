@@ -36,7 +36,7 @@ struct MainCharacterMove::States::OnTheFloor : BaseState {
   void StepOntoFlower(const FloorUnderFeet& floor);
   float GetFloorHeight(const FloorUnderFeet& floor) const;
 
-  engine::Ref<Sprite> standingOnSprite;
+  Ref<Sprite> standingOnSprite;
 };
 
 struct MainCharacterMove::States::OnTheFloorAppearing : OnTheFloor {

@@ -87,7 +87,7 @@ void States::Flying::Bump(Side touchedFace) {
     if (speed >= hardBump) Owner().ShowDustSprite(DustAnimations::BumpHead);
   } else if (touchedFace.IsVertical()) {
     if (flap && speed > 0 && !std::exchange(flapHasHitSideWall, true))
-      flap->velocityScale *= engine::Lerp(1, 0.1f, engine::InverseLerp(hardSideBump, 1, sideSpeed));
+      flap->velocityScale *= Lerp(1, 0.1f, InverseLerp(hardSideBump, 1, sideSpeed));
     if (lastHitSideWallDust >= 0 && GameTime::time - lastHitSideWallDust < pause) return;
     lastHitSideWallDust = GameTime::time;
     if (sideSpeed >= hardSideBump) Owner().ShowDustSprite(DustAnimations::BumpSide);

@@ -10,17 +10,17 @@
 #include "ui/UIGearButton.h"
 
 using States = MainCharacterMove::States;
-using engine::Color, engine::Random::Range, engine::Vector3;
+using engine::Random::Range;
 
 namespace {
 
 constexpr float fadeStart = 5, fadeEnd = 5.3f;  // seconds
 
-float EitherSide() { return engine::Random::Value() > 0.5f ? 1.0f : -1.0f; }
+float EitherSide() { return Random::Value() > 0.5f ? 1.0f : -1.0f; }
 
-engine::Box View() {
+Box View() {
   engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
-  return camera ? camera->View() : engine::Box();
+  return camera ? camera->View() : Box();
 }
 
 }  // namespace
@@ -52,7 +52,7 @@ void States::InsideBubble::Initialize(Vector2 newMoveToPosition, bool newFaceRig
   Heroine().FaceSide(faceRight, false);
 }
 
-engine::Vector3 States::InsideBubble::MoveDirection() const {
+Vector3 States::InsideBubble::MoveDirection() const {
   constexpr float belowView = 2;
   if (hasFinishedFadeToWhite) return Vector3(moveToPosition, 0) - Owner().Position();
   Box view = View();
@@ -67,7 +67,7 @@ void States::InsideBubble::update(float deltaTime) {
 
 void States::InsideBubble::DriftAway(float deltaTime) {
   constexpr float pull = 0.9f, fastestDown = -0.5f;
-  Vector3 velocity = Physics().Velocity() + engine::Normalized(MoveDirection()) * (deltaTime * pull);
+  Vector3 velocity = Physics().Velocity() + Normalized(MoveDirection()) * (deltaTime * pull);
   Physics().SetVelocity({velocity.x, std::max(velocity.y, fastestDown), 0});
 }
 
@@ -84,8 +84,8 @@ void States::InsideBubble::ComeBackAbove() {
 
 void States::InsideBubble::FloatDown(float deltaTime) {
   constexpr float pull = 7, patience = 15, arrived = 0.0005f, fastest = 0.2f;
-  Vector3 velocity = Physics().Velocity() + engine::Normalized(MoveDirection()) * (deltaTime * pull);
-  if (glm::dot(velocity, velocity) > fastest) velocity = engine::Normalized(velocity) * fastest;
+  Vector3 velocity = Physics().Velocity() + Normalized(MoveDirection()) * (deltaTime * pull);
+  if (glm::dot(velocity, velocity) > fastest) velocity = Normalized(velocity) * fastest;
   Physics().SetVelocity(velocity);
   Vector3 way = MoveDirection();
   if (glm::dot(way, way) >= arrived && Passed() < patience) return;

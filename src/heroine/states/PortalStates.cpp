@@ -11,7 +11,6 @@
 #include "ui/UIGearButton.h"
 
 using States = MainCharacterMove::States;
-using engine::Color;
 using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
 
 // Portals of the hub
@@ -31,8 +30,8 @@ void States::EnteringPortal::begin() {
 void States::EnteringPortal::GoTo(Vector3 portalPosition) {
   constexpr float step = 0.3f, tolerance = 0.2f;
   bool facesRight = Heroine().IsLookingRight();
-  endPosition.x = engine::Clamp(startPosition.x + (facesRight ? step : -step), portalPosition.x - tolerance,
-                                portalPosition.x + tolerance);
+  endPosition.x =
+      Clamp(startPosition.x + (facesRight ? step : -step), portalPosition.x - tolerance, portalPosition.x + tolerance);
   bool isAhead = facesRight ? endPosition.x >= startPosition.x : endPosition.x <= startPosition.x;
   Play(isAhead ? "enterPortalIncomplete" : "enterPortalTurningIncomplete");
 }
@@ -41,7 +40,7 @@ void States::EnteringPortal::OnFloor(float) {
   constexpr float soundTime = 0.8f;
   float passed = Passed();
   float share = Heroine().curves.floatToPortalCenterWhenEnteringPortal.At(passed);
-  Heroine().object().SetPosition(engine::Lerp(startPosition, endPosition, share));
+  Heroine().object().SetPosition(Lerp(startPosition, endPosition, share));
   if (passed >= soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterLevelPortalEnter.Play();
 }
 
@@ -185,10 +184,10 @@ void States::Teleporting::update(float) {
 // She moves faster while she rises.
 void States::Teleporting::Float(float passed) {
   constexpr float step = 0.1f;
-  const engine::Curve& height = Heroine().curves.teleportingFloatPosition;
+  const Curve& height = Heroine().curves.teleportingFloatPosition;
   Heroine().object().SetPosition(startPosition + Vector3(0, height.At(passed), 0));
   float rise = (height.At(passed + step) - height.At(passed)) / step;
-  Animator().SetRate(Animator().Current()->rate - 6 + 15 * engine::InverseLerp(-0.1f, 0.4f, rise));
+  Animator().SetRate(Animator().Current()->rate - 6 + 15 * InverseLerp(-0.1f, 0.4f, rise));
 }
 
 void States::Teleporting::end(StateType) {
@@ -210,7 +209,7 @@ void States::TeleportFalling::begin() {
 
 void States::TeleportFalling::update(float deltaTime) {
   constexpr float fallTime = 2.5f;
-  Animator().SetRate(engine::Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
+  Animator().SetRate(Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
   FallingBase::update(deltaTime);
   if (IsCurrent() && Passed() > fallTime) Teleport();
 }

@@ -92,7 +92,7 @@ struct MainCharacterMove::States::Teleporting : BaseState {
 
   Vector3 startPosition, teleportTo;
   bool faceRight = false, isFading = false;
-  engine::Ref<TeleportDropLight> teleportDropLight;
+  Ref<TeleportDropLight> teleportDropLight;
 };
 
 /// She falls on, the view turns white, and she stands elsewhere. Nothing on the way can stop that.

@@ -24,7 +24,7 @@ struct MainCharacterMove::States::OnTheFloorReceivingPowerup : OnTheFloor {
   float waitTime = 0;
   Powerups powerup = Powerups::Nothing;
   bool hasStartedAnimation = false;
-  engine::Ref<TeleportDropLight> teleportDropLight;
+  Ref<TeleportDropLight> teleportDropLight;
 };
 
 /// She lies on the floor until somebody brings her round.

@@ -14,7 +14,6 @@
 #include "ui/UIGearButton.h"
 
 using States = MainCharacterMove::States;
-using engine::Clamp01, engine::Color, engine::InverseLerp, engine::Lerp;
 using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
 
 // The camera
@@ -24,7 +23,7 @@ float CutsceneCamera::PlayZoom() { return MainLoop::Instance()->MainCameraCurren
 void CutsceneCamera::Take() {
   camera = MainLoop::Instance()->MainCamera();
   if (!camera) return;
-  startPosition = engine::Flat(camera->object().Position());
+  startPosition = Flat(camera->object().Position());
   startZoom = camera->zoom;
   if (CameraFollow* follow = CameraFollow::Instance()) follow->SetEnabled(false);
 }
@@ -36,7 +35,7 @@ void CutsceneCamera::GiveBack() const {
   follow->SetEnabled(true);
 }
 
-void CutsceneCamera::Place(engine::Vector2 position, float zoom) const {
+void CutsceneCamera::Place(Vector2 position, float zoom) const {
   if (!camera) return;
   camera->object().SetPosition({position, camera->object().Position().z});
   camera->zoom = zoom;
@@ -66,7 +65,7 @@ void States::LandingOnBeach::begin() {
 
 void States::LandingOnBeach::SetAlpha(float heroine, float shadow) {
   Heroine().Picture().color.a = heroine;
-  if (engine::Object* child = Heroine().object().Child("beachFloorShadow"))
+  if (Object* child = Heroine().object().Child("beachFloorShadow"))
     child->Require<engine::Sprite>().color.a = shadow * (GameTime::frameCount % 4 < 2 ? 1 : 0.6f);
 }
 
@@ -140,7 +139,7 @@ void States::WakingUp::begin() {
 
 void States::WakingUp::OnFloor(float) {
   constexpr float maskTime = 1.7f, musicTime = 6, cameraHeight = 16;
-  engine::Vector2 end(Owner().Position().x, cameraHeight);
+  Vector2 end(Owner().Position().x, cameraHeight);
   if (!Animator().IsPlaying()) {
     camera.Place(end, CutsceneCamera::PlayZoom());
     return void(Owner().SwitchOnFloor<OnTheFloorStandingStill>());
@@ -200,8 +199,7 @@ void States::Sick::OnFloor(float) {
   float passed = Passed() - waitTime;
   if (passed < 0) return;
   float share = Heroine().curves.wakingUpZoomOut.At(passed / zoomTime), zoom = CutsceneCamera::PlayZoom();
-  camera.Place(Lerp(camera.startPosition, engine::Flat(Owner().Position()), Clamp01(share)),
-               Lerp(zoom, zoom + zoomIn, share));
+  camera.Place(Lerp(camera.startPosition, Flat(Owner().Position()), Clamp01(share)), Lerp(zoom, zoom + zoomIn, share));
   if (passed > soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterHubCutsceneSick.Play();
   if (passed >= yawnTime && !std::exchange(hasYawned, true)) {
     AudioPlayer::PlayRandom(AudioPlayer::mainCharacterHubCutsceneYawn, 0.3f);
@@ -248,8 +246,7 @@ void States::Fainting::update(float) {
   if (passed >= zoomStart && passed < fallStart) {
     float share = Heroine().curves.wakingUpZoomOut.At(InverseLerp(zoomStart, zoomEnd, passed));
     float zoom = CutsceneCamera::PlayZoom();
-    camera.Place(camera.startPosition - engine::Vector2(0, cameraDrop * Clamp01(share)),
-                 Lerp(zoom + faintZoom, zoom, share));
+    camera.Place(camera.startPosition - Vector2(0, cameraDrop * Clamp01(share)), Lerp(zoom + faintZoom, zoom, share));
   }
   if (passed < fallStart) return;
   if (!std::exchange(hasStartedFalling, true)) StartFalling();
@@ -268,7 +265,7 @@ void States::Fainting::Fall(float passed) {
   float share = passed / fallTime;
   float cameraDrop = Lerp(4, 24, curves.faintingFallingCamera.At(share));
   float drop = 28 * Clamp01(curves.faintingFalling.At(share)) + 0.4f * std::sin(1.3f * passed);
-  camera.Place(camera.startPosition - engine::Vector2(0, cameraDrop), CutsceneCamera::PlayZoom());
+  camera.Place(camera.startPosition - Vector2(0, cameraDrop), CutsceneCamera::PlayZoom());
   Heroine().object().SetPosition(startPosition - Vector3(0, drop, 0));
 
   if (passed > hideTime && !std::exchange(hasHiddenLevel, true)) HideLevel();
@@ -282,7 +279,7 @@ void States::Fainting::Fall(float passed) {
 void States::Fainting::HideLevel() {
   UNBUILT();  // the backdrop of the fall takes the place of the portals
   for (const char* name : {"tilemap", "elevators", "energyCables", "energyCableParticles"})
-    if (engine::Object* part = engine::Scenes::Find(name)) part->SetActive(false);
+    if (Object* part = engine::Scenes::Find(name)) part->SetActive(false);
   OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, 0.001f, Color::black,
                                             {.sortingOrder = 1, .sortingLayer = engine::SortingLayer::Foreground});
 }

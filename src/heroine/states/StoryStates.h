@@ -7,14 +7,14 @@ class CutsceneCamera {
  public:
   void Take();
   void GiveBack() const;
-  void Place(engine::Vector2 position, float zoom) const;
+  void Place(Vector2 position, float zoom) const;
 
-  engine::Vector2 startPosition;  // where it was taken
+  Vector2 startPosition;  // where it was taken
   float startZoom = 1;
   static float PlayZoom();
 
  private:
-  engine::Ref<engine::Camera> camera;
+  Ref<engine::Camera> camera;
 };
 
 /// A scene on the floor that the player can only watch.

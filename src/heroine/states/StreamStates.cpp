@@ -74,7 +74,7 @@ void States::OnUpwardsPushingLiquidStreamLip::begin() {
   step = Steps::WaitingToStartDip;
 }
 
-void States::OnUpwardsPushingLiquidStreamLip::Initialize(engine::Ref<Sprite> stream, Steps firstStep) {
+void States::OnUpwardsPushingLiquidStreamLip::Initialize(Ref<Sprite> stream, Steps firstStep) {
   streamSprite = stream;
   step = firstStep;
   if (step == Steps::WaitingToStartDip && Physics().Velocity().y >= 0) Physics().SetVerticalVelocity(-0.5f);
@@ -165,15 +165,15 @@ void States::LeapOffStream::OnEnteredPushingLiquidStream(Sprite& streamSprite, S
   PushingLiquidStream& stream = *streamSprite.ParentPushingLiquidStream();
   if (enteredSide == Side::Top && stream.PushForce() > 0 && isFalling &&
       !Owner().CanBurstOffPushingLiquidStream(stream))
-    return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(engine::Ref<Sprite>(&streamSprite),
+    return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(Ref<Sprite>(&streamSprite),
                                                              OnUpwardsPushingLiquidStreamLip::Steps::WaitingToStartDip);
   BaseState::OnEnteredPushingLiquidStream(streamSprite, enteredSide);
 }
 
 void States::BouncingOffUpwardsPushingLiquidStream::begin() {
   using Inside = InsidePushingLiquidStream;
-  float speed = engine::Clamp(Physics().Velocity().y, Inside::MinVelocityYBounceOffStream, Inside::MaxVelocityY);
-  float share = engine::InverseLerp(Inside::MinVelocityYBounceOffStream, Inside::MaxVelocityY, speed);
+  float speed = Clamp(Physics().Velocity().y, Inside::MinVelocityYBounceOffStream, Inside::MaxVelocityY);
+  float share = InverseLerp(Inside::MinVelocityYBounceOffStream, Inside::MaxVelocityY, speed);
   Leap(1.3f + 0.3f * share * share, speed);
   Play("bounceHighOffBouncyFlower");
 }
@@ -183,7 +183,7 @@ void States::BurstingOffUpwardsPushingLiquidStream::restart() {
   if (isFalling) Play("bounceHighOffBouncyFlower");
 }
 
-void States::BurstingOffUpwardsPushingLiquidStream::Initialize(engine::Ref<Sprite> stream) {
+void States::BurstingOffUpwardsPushingLiquidStream::Initialize(Ref<Sprite> stream) {
   constexpr float scaleRise = 3;
   streamSprite = stream;
   float force = stream->ParentPushingLiquidStream()->BurstingRisingLiquidStreamForce();

@@ -11,7 +11,7 @@ struct MainCharacterMove::States::Swimming : BaseState {
   void OnTileCollision(const BoxAgainstTileCollisionInfo& info) override;
   void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) override;
 
-  engine::Ref<Sprite> streamSprite;  // the stream may go while she is in it
+  Ref<Sprite> streamSprite;  // the stream may go while she is in it
 
  protected:
   PushingLiquidStream* Stream() const { return streamSprite ? streamSprite->ParentPushingLiquidStream() : nullptr; }
@@ -24,7 +24,7 @@ struct MainCharacterMove::States::InsidePushingLiquidStream : Swimming {
   static constexpr float MaxVelocityY = 2, MinVelocityYBounceOffStream = 1;
 
   bool FallsByGravity() const override { return PushForce() <= 0; }
-  void Initialize(engine::Ref<Sprite> stream) { streamSprite = stream; }
+  void Initialize(Ref<Sprite> stream) { streamSprite = stream; }
   void begin() override;
   void update(float deltaTime) override;
   void OnEnteredPushingLiquidStream(Sprite&, Side) override;
@@ -44,7 +44,7 @@ struct MainCharacterMove::States::OnUpwardsPushingLiquidStreamLip : Swimming {
   enum class Steps { WaitingToStartDip, Dipping, StuckToLip };
 
   bool FallsByGravity() const override { return step == Steps::WaitingToStartDip; }
-  void Initialize(engine::Ref<Sprite> stream, Steps firstStep);
+  void Initialize(Ref<Sprite> stream, Steps firstStep);
   void begin() override;
   void update(float deltaTime) override;
   void OnEnteredPushingLiquidStream(Sprite&, Side) override {}
@@ -69,7 +69,7 @@ struct MainCharacterMove::States::LeapOffStream : AirborneState {
   void OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide) override;
 
  protected:
-  virtual const engine::Curve& Velocity() const = 0;
+  virtual const Curve& Velocity() const = 0;
   void Leap(float time, float scaleRise);
   void Follow();
   void Animate();
@@ -86,23 +86,19 @@ struct MainCharacterMove::States::BouncingOffUpwardsPushingLiquidStream : LeapOf
   void begin() override;
 
  protected:
-  const engine::Curve& Velocity() const override {
-    return Heroine().curves.bouncingOffUpwardsPushingLiquidStreamVelocity;
-  }
+  const Curve& Velocity() const override { return Heroine().curves.bouncingOffUpwardsPushingLiquidStreamVelocity; }
 };
 
 /// Thrown off a jet that bursts.
 struct MainCharacterMove::States::BurstingOffUpwardsPushingLiquidStream : LeapOffStream {
-  void Initialize(engine::Ref<Sprite> stream);
+  void Initialize(Ref<Sprite> stream);
   void begin() override { Play("bounceHighOffBouncyFlower"); }
   void restart() override;
   void OnEnteredPushingLiquidStream(Sprite& newStreamSprite, Side enteredSide) override;
 
  protected:
-  const engine::Curve& Velocity() const override {
-    return Heroine().curves.burstingOffUpwardsPushingLiquidStreamVelocity;
-  }
+  const Curve& Velocity() const override { return Heroine().curves.burstingOffUpwardsPushingLiquidStreamVelocity; }
 
  private:
-  engine::Ref<Sprite> streamSprite;
+  Ref<Sprite> streamSprite;
 };

@@ -51,7 +51,7 @@ void States::FallingStunned::update(float deltaTime) {
 // Knocked back
 
 // Away from a wall that she would be knocked against.
-engine::Vector3 States::FindKnockDirection(float knockBackAmount) const {
+Vector3 States::FindKnockDirection(float knockBackAmount) const {
   bool right = IsTouchingWall(Side::Right), left = IsTouchingWall(Side::Left);
   if (right && left) return {};
   bool isAgainstWall = knockBackAmount < 0 ? left : right;
