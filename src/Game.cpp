@@ -11,6 +11,7 @@ void RegisterFrame();
 void RegisterHub();
 void RegisterObjects();
 void RegisterPickups();
+void RegisterUi();
 
 void RegisterGame() {
   engine::App::Register();
@@ -22,4 +23,5 @@ void RegisterGame() {
   RegisterObjects();
   RegisterPickups();
   RegisterHub();
+  RegisterUi();
 }

@@ -1,11 +1,12 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "kit/Platform.h"
 
 namespace VexaUI {
 
 /// The dark borders of a scene that plays by itself.
 class UICutsceneBorders {
  public:
+  static inline bool isVisible = false;
   static void ShowBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/interface/Canvas.h"
 #include "engine/interface/LayoutGroup.h"
+#include "engine/text/Text.h"
 
 namespace engine {
 
@@ -40,6 +41,7 @@ Rect Element::Around() const {
 
 float Element::ContentAlong(int axis) const {
   if (auto* group = object().Get<LayoutGroup>()) return group->ContentAlong(axis);
+  if (auto* text = object().Get<Text>()) return std::ceil(text->Measure(axis == 0 ? 0 : SizeAlong(0))[axis]);
   return sizeDelta[axis];
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/graphics/CameraAnchor.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/TextArea.h"
 
 namespace engine {
 
@@ -19,7 +20,7 @@ enum class Axes { None, Width, Height, Both };
 /// Its anchors are two points of the parent's rectangle, as shares from its lower left corner. Where they are equal, it
 /// has the size `sizeDelta`; where they are not, it stretches with the parent and is larger by that. The pivot is the
 /// point of its own rectangle at which its object stands, `anchoredPosition` away from the anchors.
-class Element : public Component {
+class Element : public Component, public TextArea {
  public:
   Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, anchoredPosition, sizeDelta;
   Axes fits = Axes::None;  // takes the size of its content: of the text or the layout group beside it
@@ -31,11 +32,11 @@ class Element : public Component {
   void SetWidth(float width);  // with the present anchors
   void SetHeight(float height);
   /// From the object's place.
-  Rect Area() const;
+  Rect Area() const override;
   Vector2 FromWorld(Vector3 place) const;
   bool IsAt(Vector2 pixels) const;  // of the screen
   /// Of the phone, for one unit.
-  float ScreenPixels() const;
+  float ScreenPixels() const override;
 
   /// Puts the object where its rectangle lies. Each frame's layout does so; call it to know places before.
   void Place();
