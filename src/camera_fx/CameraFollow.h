@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/TileTrackPath.h"
 #include "engine/graphics/Camera.h"
-#include "frame/Easings.h"
+#include "engine/maths/Easings.h"
 #include "frame/Spawnable.h"
 
 /// Places the main camera, late in each frame, when the heroine stands where she will be drawn.
@@ -18,6 +18,7 @@ class CameraFollow : public engine::Component {
   class ZoomScaling;  // ZoomScaling.h
   using Vector2 = engine::Vector2;
   using Vector3 = engine::Vector3;
+  using Easing = engine::Easing;
 
   /// The camera need not follow her back down: a minimum rises with her.
   enum class MinimumPositionValueOptions { LeaveAsIs, Enable, Disable };

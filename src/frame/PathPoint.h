@@ -1,10 +1,10 @@
 #pragma once
+#include "engine/maths/Easings.h"
 #include "engine/maths/Maths.h"
-#include "frame/Easings.h"
 
 /// A place on a way, and how it is reached.
 struct PathPoint {
   engine::Vector3 position;
   float duration = 0;  // seconds from the place before
-  Easing easing = Easing::Linear;
+  engine::Easing easing = engine::Easing::Linear;
 };

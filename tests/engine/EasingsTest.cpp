@@ -1,6 +1,8 @@
-#include "frame/Easings.h"
+#include "engine/maths/Easings.h"
 
 #include <gtest/gtest.h>
+
+using namespace engine;
 
 TEST(Easings, RunFromZeroToOne) {
   for (int i = 0; i <= static_cast<int>(Easing::BounceEaseInOut); ++i) {
