@@ -23,6 +23,7 @@
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
 #include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
 
 namespace engine::App {
 
@@ -136,6 +137,7 @@ void Register() {
   RegisterBuiltIn<TilePicture>();
 
   Frames::At(Phase::Input, Input::BeginFrame);
+  Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 

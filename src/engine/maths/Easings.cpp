@@ -48,7 +48,7 @@ float Interpolate(float p, Easing easing) {
 
 float Flash(float p) {
   float wave = std::sin(4.5f * pi * p);
-  return p * wave * wave;
+  return p >= 1 ? 1 : p * wave * wave;
 }
 
 }  // namespace engine::Easings
