@@ -1,0 +1,9 @@
+#pragma once
+#include "kit/Platform.h"
+
+/// A place on a way, and how it is reached.
+struct PathPoint {
+  Vector3 position;
+  float duration = 0;  // seconds from the place before
+  Easing easing = Easing::Linear;
+};
