@@ -45,4 +45,4 @@ class Map(autotile.Map):
                 if self.wall_kind(x, y) == ":" and self.wall_kind(x, y - 1) == "." and not self.plan.solid(x, y - 1):
                     self.put("wall", x, y, "wall near waves 0")
         self.place_blocks("wall near window", 0.03, lambda x, y: self.name("wall", x, y) == "wall near plain"
-                          and self.plan.at(x, y) == ":", 14)
+                          and self.plan.at(x, y) == ":", 22)

@@ -1,4 +1,6 @@
 """The split blade: one half white, the other violet, whitest at its tip. Nothing harmless has the two side by side."""
+import numpy as np
+
 from pixels import LETTERS, clear
 
 ROOT, LIGHT, TIP = (LETTERS[c] for c in "RS7")
@@ -22,3 +24,10 @@ def blade(width, length):
             out[y, out[y] == light] = ROOT
     out[-2:, width // 2] = TIP
     return out
+
+
+def pointing(way, width, length):
+    """A blade that points "up", "down", "left" or "right", always white where the moon stands, to the upper left."""
+    down = blade(width, length)
+    right = np.rot90(down)[::-1]
+    return {"down": down, "up": down[::-1], "right": right, "left": right[:, ::-1]}[way]
