@@ -28,6 +28,7 @@
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
 #include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
 
 namespace engine::App {
 
@@ -151,6 +152,7 @@ void Register() {
 
   Frames::At(Phase::Input, Input::BeginFrame);
   Frames::At(Phase::Pointer, Pointers::Frame);
+  Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Layout, Canvas::ArrangeAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
