@@ -144,7 +144,7 @@ def flame(height, ramp, frame, frames=8):
     out = clear(24, 24)
     y, x = np.mgrid[0.5:24, 0.5:24]
     turn = 2 * math.pi * frame / frames
-    for shade, size in zip((ramp[2], ramp[3], ramp[4], ramp[5]), (1, 0.78, 0.52, 0.28)):
+    for shade, size in zip(ramp, (1, 0.78, 0.52, 0.28)):
         tall = height * size * (1 + 0.1 * math.sin(turn * 2))
         up = (22 - y) / tall
         lean = 1.4 * np.clip(up, 0, 1) ** 1.5 * math.sin(turn) + 0.7 * np.sin(turn * 2 + up * 5) * up
@@ -152,7 +152,7 @@ def flame(height, ramp, frame, frames=8):
         out[(up >= 0) & (up < 1) & (abs(x - 12 - lean) < width)] = shade
     spark = frame * 3 % 8
     if spark < 5:
-        out[max(0, 18 - height + 1 - spark), 12 + (frame % 3) - 1] = ramp[3]
+        out[max(0, 18 - height + 1 - spark), 12 + (frame % 3) - 1] = ramp[1]
     return out
 
 
@@ -170,10 +170,10 @@ def torch():
         ...BA...
         ..qpon..
         ...nn...""")
-    green = [palette.MOSS[0], palette.MOSS[1], palette.MOSS[2], palette.MOSS[3], palette.MOSS[4], "#eef4ee"]
+    warm, green = palette.FIRE[3:] + ["#ffffff"], palette.MOSS[2:] + palette.NIGHT[7:]
     def burning(height, ramp):
         return Clip([canvas(48, (flame(height, ramp, n), -12, -21), (handle, -4, 0)) for n in range(8)], 12, True)
-    return {"flame": burning(13, palette.FIRE), "flameBig": burning(18, palette.FIRE), "flameGreen": burning(13, green)}
+    return {"flame": burning(13, warm), "flameBig": burning(18, warm), "flameGreen": burning(13, green)}
 
 
 def vine(length, seed, frames=12, flowers=0.0):

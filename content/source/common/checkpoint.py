@@ -27,7 +27,7 @@ POST = """
     ..qpppppppppppn.
     ..nnnnnnnnnnnnn."""
 CANVAS, FLOOR = 80, 10  # the floor is 10 below the origin
-HOLLOW, HANGS = 14, 34  # how high above the floor the moon is before and after
+HOLLOW, HANGS = 14, 37  # how high above the floor the moon is before and after
 DEEP = 19               # only the post's top looks out
 
 
