@@ -13,7 +13,7 @@ class MusicLayer {
     bool keepPlayingWhenZeroVolume = true;       // else it stops when silent, and later starts from its beginning
     std::vector<float> entryPoints, exitPoints;  // seconds
 
-    void Describe(engine::Fields& fields);
+    void Describe(Fields& fields);
   };
 
   MusicLayer(const Settings& settings, float musicVol, VolumeFadeGroup& group,
@@ -58,9 +58,9 @@ struct StageMusic {
     std::vector<MusicLayer::Settings> layers;
     int challengeLayer = 0, challengePanicLayer = 0;
 
-    void Describe(engine::Fields& fields);
+    void Describe(Fields& fields);
   };
   std::vector<Stage> stages;
 
-  void Describe(engine::Fields& fields);
+  void Describe(Fields& fields);
 };

@@ -9,8 +9,8 @@ class TileMap;
 }
 
 /// The registries that are searched. Entries may be inactive or gone.
-using SpriteList = std::vector<engine::Ref<Sprite>>;
-using TileMapList = std::vector<engine::Ref<engine::TileMap>>;
+using SpriteList = std::vector<Ref<Sprite>>;
+using TileMapList = std::vector<Ref<engine::TileMap>>;
 
 namespace Collision {
 
