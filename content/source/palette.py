@@ -10,6 +10,10 @@ FIRE = ["#4a1226", "#8c1f2f", "#d1432f", "#f2853a", "#fbc55a", "#fff2b0"]
 ROCK = ["#15152a", "#242540", "#393b5c", "#565a7a", "#7d839b", "#b1b8be"]  # nearly grey, so that it takes on any light
 WATER = ["#123a5c", "#1a6a8c", "#2fa3b5", "#76dbd0", "#d2fff0"]
 VIOLET = ["#2b1b4a", "#4d2f78", "#7f52ad", "#b98ad6", "#ecc7f0"]
+HONEY = ["#4f2624", "#a8591f", "#d6963a"]  # what she bounces on: outline and shade; FIRE 4 and 5 are its light
+PEARL = ["#4f8fc4", "#8fd0ec"]  # what pays, below NIGHT 7
+PALE = ["#4a3f63", "#766a8e", "#b0a3b9", "#e3d9de"]  # bright stone beside violet, where grey would look dirty
+DUSK = "#2a2650"  # dark stone among the spikes
 
 # Kept for the heroine alone, so that she reads at a glance against any background.
 HEROINE_RED = ["#7d1b3f", "#c92f52", "#ff6b6b"]

@@ -8,7 +8,8 @@ import palette
 
 LETTERS = {".": None, " ": None}
 for letters, ramp in {"01234567": palette.NIGHT, "abcde": palette.MOSS, "ABCDEF": palette.STONE,
-                      "ghijkl": palette.FIRE, "mnopqr": palette.ROCK, "vwxyz": palette.WATER, "VWXYZ": palette.VIOLET}.items():
+                      "ghijkl": palette.FIRE, "mnopqr": palette.ROCK, "vwxyz": palette.WATER, "VWXYZ": palette.VIOLET,
+                      "HIJ": palette.HONEY, "st": palette.PEARL, "PQRS": palette.PALE, "U": [palette.DUSK]}.items():
     LETTERS.update(zip(letters, ramp))
 
 

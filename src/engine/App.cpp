@@ -21,6 +21,7 @@
 #include "engine/sprites/TextMesh.h"
 #include "engine/sprites/TiledSprite.h"
 #include "engine/tasks/Tasks.h"
+#include "engine/text/Text.h"
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
 #include "engine/time/Time.h"
@@ -132,6 +133,7 @@ void Register() {
   RegisterBuiltIn<ClippedSprite>();
   RegisterBuiltIn<SpriteAnimator>();
   RegisterBuiltIn<TextMesh>();
+  RegisterBuiltIn<Text>();
   RegisterBuiltIn<BoxCollider>();
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();

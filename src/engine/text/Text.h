@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/graphics/CameraAnchor.h"
+#include "engine/graphics/Renderer.h"
+
+namespace engine {
+
+/// Shows a text in any script, on a canvas or in the world. All lengths are pixels of the game, as those of sprites.
+///
+/// Beside a `TextArea` it lies in that rectangle, at the point that `align` names. Alone it lies with that point at its
+/// object's place.
+class Text : public Renderer {
+ public:
+  std::string font;            // "Numbers - 16px"; empty: the one for its letters
+  float size = 0;              // of the letters; 0: as large as may be
+  float maximumSize = 8;       // that is this large; scripts with fine strokes need 12
+  float lineSpacing = 0;       // hundredths of the size, added to the font's own
+  float characterSpacing = 0;  // likewise
+  Color color;
+  Color rim = Color::clear;    // around the letters
+  Color shade = Color::clear;  // below them
+  bool gradient = false;       // from `color` down to `lowerColor`
+  Color lowerColor;
+  Anchor align = Anchor::MiddleCenter;
+  float width = 0;      // where lines end; 0: nowhere. A `TextArea` has its own
+  bool wraps = true;    // else what is too long ends in "..."
+  bool hasTags = true;  // <color=#rrggbb>, <size=12px>, <font="...">, <sprite="SHEET" name="...">, closed by </...>
+  bool rightToLeft = false;  // the order of words of different scripts
+
+  void Describe(Fields& fields) override;
+
+  /// May be called from any thread; the player sees it in the next frame.
+  void Set(std::string newText);
+  std::string Get() const;
+
+  Vector2 Measure(float width) const;  // of all lines when they end there; 0: nowhere
+  Box Bounds() const override;
+
+ protected:
+  void Draw(Painter& painter) const override;
+
+ private:
+  std::vector<std::string> LinesOf(float widest) const;
+  Rect Place(const std::vector<std::string>& lines) const;
+
+  std::string text;
+};
+
+}  // namespace engine
