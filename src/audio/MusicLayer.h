@@ -2,6 +2,7 @@
 #include <string>
 
 #include "audio/VolumeFadeGroups.h"
+#include "kit/Platform.h"
 
 /// One stem of a stage's music. All stems loop in step, and each is faded in and out while it goes on playing.
 /// A stem may have entry and exit points: a fade then waits for the next one.

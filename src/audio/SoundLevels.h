@@ -1,4 +1,5 @@
 #pragma once
+#include "kit/Platform.h"
 
 namespace engine {
 class Fields;

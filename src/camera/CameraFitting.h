@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/CameraAnchor.h"
+#include "kit/Platform.h"
 
 /// Small components that fit cameras, and what hangs on them, to the screen and the zoom. Pictures are drawn for a
 /// zoom of 4.

@@ -48,7 +48,7 @@ void CameraFollow::OnLateStep() {
   SetX(Position().x + horizontalPush);
 }
 
-CameraFollow::Vector3 CameraFollow::HeroinePosition() const {
+Vector3 CameraFollow::HeroinePosition() const {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   return heroine ? heroine->object().Position() : Position();
 }
@@ -92,16 +92,16 @@ void CameraFollow::SnapToEndPosition() {
   statesY->Current().SnapToEndPosition();
 }
 
-CameraFollow::Vector3 CameraFollow::WantToSeparateFromMainCharacter() const {
+Vector3 CameraFollow::WantToSeparateFromMainCharacter() const {
   return {statesX->WantToSeparateFromMainCharacterX(), statesY->Current().WantToSeparateFromMainCharacterY(), 0};
 }
 
-CameraFollow::Vector2 CameraFollow::FramedHeroinePosition() const {
+Vector2 CameraFollow::FramedHeroinePosition() const {
   return Flat(HeroinePosition() + WantToSeparateFromMainCharacter());
 }
 
 // Where the camera would stand if she came to life at that point.
-CameraFollow::Vector3 CameraFollow::FindSavedPositionAfterRespawn(Vector3 point) const {
+Vector3 CameraFollow::FindSavedPositionAfterRespawn(Vector3 point) const {
   return point + Vector3(statesX->SavedWantToSeparateFromMainCharacterX(),
                          statesY->lastSavedState->SavedWantToSeparateFromMainCharacterY(), 0);
 }
@@ -201,7 +201,7 @@ bool CameraFollow::IsMovingToMainCharacterPosition() const { return followPoint-
 void CameraFollow::ScaleZoomTo(float zoomTo, float time) { zoomScaling->ScaleTo(zoomTo, time); }
 void CameraFollow::ScaleZoomToSaved(float time) { zoomScaling->ScaleToSaved(time); }
 
-CameraFollow::Vector2 CameraFollow::GameScreenSize() const {
+Vector2 CameraFollow::GameScreenSize() const {
   const engine::ScreenOverride* screen = camera->Override();
   return Vector2(engine::Screen::Width(), engine::Screen::Height()) / (camera->zoom * (screen ? screen->scale : 1));
 }

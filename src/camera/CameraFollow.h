@@ -16,8 +16,6 @@ class CameraFollow : public Component {
   class ShowGroup;
   class FollowPoint;
   class ZoomScaling;  // ZoomScaling.h
-  using Vector2 = Vector2;
-  using Vector3 = Vector3;
 
   /// The camera need not follow her back down: a minimum rises with her.
   enum class MinimumPositionValueOptions { LeaveAsIs, Enable, Disable };

@@ -46,7 +46,7 @@ void CameraFollow::ShowGroup::Deactivate() {
   follow.clear();
 }
 
-CameraFollow::Vector3 CameraFollow::ShowGroup::FindCenter() const {
+Vector3 CameraFollow::ShowGroup::FindCenter() const {
   Vector3 sum{};
   for (const auto& member : follow) sum += member->object().Position();
   return sum / static_cast<float>(follow.size());
@@ -100,7 +100,7 @@ void CameraFollow::FollowPoint::Update() {
   cameraFollow.MoveTo(isReturning ? BlendTowardsMainCharacter(position) : position);
 }
 
-CameraFollow::Vector2 CameraFollow::FollowPoint::BlendTowardsMainCharacter(Vector2 position) {
+Vector2 CameraFollow::FollowPoint::BlendTowardsMainCharacter(Vector2 position) {
   float progress = (GameTime::time - startedReturningTime) / returningTime;
   if (!(progress < 1)) {  // also when there was no way to go
     isReturning = isEnabled = false;

@@ -135,7 +135,7 @@ void OverlayFx::SetColor(Color color) {
   overlaySprite->color = color;
 }
 
-OverlayFx::Color OverlayFx::StartColor(Color color, const OverlayOptions& options) const {
+Color OverlayFx::StartColor(Color color, const OverlayOptions& options) const {
   return options.continueFromLast ? overlaySprite->color : color;
 }
 
@@ -196,7 +196,7 @@ bool OverlayFx::AreBordersFadedInCompletely() const {
          !AreBordersFadedOut();
 }
 
-OverlayFx::Vector3 OverlayFx::BorderBottomPosition() const {
+Vector3 OverlayFx::BorderBottomPosition() const {
   if (!AreBordersFadedOut()) return borderBottom->object().Position();
   Logging::LogError("borders are faded out so why get the position of the bottom border");
   return {};

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/graphics/CameraAnchor.h"
 #include "engine/sprites/Sprite.h"
+#include "kit/Platform.h"
 
 /// How a command of the overlay is queued.
 struct OverlayOptions {
@@ -22,8 +23,6 @@ struct OverlayOptions {
 ///                                             {.removeAllCommandsOfSameType = false});
 class OverlayFx : public Component {
  public:
-  using Color = Color;
-  using Vector3 = Vector3;
   static constexpr float FullBorderSize = 0.5f;  // units of the view that each border covers
 
   /// Made when it is first asked for in a scene.

@@ -1,7 +1,6 @@
 #pragma once
 #include <vector>
-
-#include "engine/scene/Owner.h"
+#include "kit/Platform.h"
 
 class Sprite;
 namespace engine {

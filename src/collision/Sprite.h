@@ -16,8 +16,6 @@ class TriggerPickup;
 /// move touches are carried, pushed, hurt or squashed by it.
 class Sprite : public PoolMessageReceiver {
  public:
-  using Box = Box;
-
   static constexpr float boundsDepth = 50;  // of every sprite, so that depth keeps nothing apart
 
   virtual SpriteColliderInfo Info() const = 0;

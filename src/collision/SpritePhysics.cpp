@@ -9,7 +9,7 @@
 #include "objects/PushingLiquidStream.h"
 #include "stage/MainLoop.h"
 
-using engine::Random::Range;
+using Random::Range;
 
 namespace {
 
@@ -58,7 +58,7 @@ void SpritePhysics::ResetPhysics() {
           : TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::TileMapsInMainCharacterActionArea(), false);
 }
 
-SpritePhysics::Box SpritePhysics::MakeBounds() const { return {object->Position() + boundsOffsetFromPosition, size}; }
+Box SpritePhysics::MakeBounds() const { return {object->Position() + boundsOffsetFromPosition, size}; }
 
 void SpritePhysics::Freeze() {
   isFrozen = true;

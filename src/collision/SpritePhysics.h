@@ -8,9 +8,6 @@ class LiquidStreamBubbles;
 /// what moves. Its owner steps it once a frame and learns of contacts through callbacks.
 class SpritePhysics : public Collision::Pushable {
  public:
-  using Vector2 = Vector2;
-  using Vector3 = Vector3;
-  using Box = Box;
   using TileColliderInfo = TileCollision::TileColliderInfo;
   using TileFxNames = TileCollision::TileFxNames;
 

@@ -18,9 +18,6 @@ struct TrackTile {
 /// points are. Distances are world units.
 class TileTrack {
  public:
-  using Box = Box;
-  using Vector3 = Vector3;
-
   struct TileControlPoint {
     float distance;  // where the tile's piece begins, from the beginning of the first one
     Point iTile;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/graphics/ParticleSystem.h"
+#include "kit/Platform.h"
 
 /// A shower of paper, for a prize.
 class Confetti : public Component {

@@ -5,7 +5,7 @@
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 
-using engine::Random::Range, engine::Random::Value;
+using Random::Range, Random::Value;
 
 void LiquidSplashSpawner::Describe(Fields& fields) {
   fields("liquidType", liquidType)("spawnRate", spawnRate);

@@ -7,7 +7,7 @@
 #include "engine/time/Time.h"
 #include "kit/GameTime.h"
 
-using engine::Random::Range;
+using Random::Range;
 
 float& ShimmeringScript::Timer() const {
   static std::vector<float> timers;  // they go on over changes of level

@@ -1,8 +1,8 @@
 #pragma once
 // Small parts that designers put on sprites and texts, to colour, fade, quicken or shift them.
-#include "engine/maths/Curve.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TextMesh.h"
+#include "kit/Platform.h"
 
 /// Keeps the sprite in a colour that animations may change.
 class ActuallyChangeColor : public Component {

@@ -25,7 +25,7 @@ WallSlamSmoke::WallSlamSmoke(const Object& root, int order, float showProbabilit
 }
 
 void WallSlamSmoke::Spawn() const {
-  using engine::Random::Value;
+  using Random::Value;
   for (const Object* point : spawnPoints) {
     if (!point || Value() <= 1 - showProbability) continue;
     Vector3 place = Collision::AlignedToPixel(point->Position());

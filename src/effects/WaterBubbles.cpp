@@ -3,7 +3,7 @@
 #include "engine/maths/Random.h"
 #include "kit/GameTime.h"
 
-using engine::Random::Range;
+using Random::Range;
 
 void WaterBubbles::Describe(Fields& fields) {
   fields("animator", animator)("flipBubbles", flipBubbles)("positionRandomization", positionRandomization);

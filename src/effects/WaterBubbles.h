@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/Platform.h"
 
 /// A bubble that comes up again and again, each time a little elsewhere.
 class WaterBubbles : public Component {

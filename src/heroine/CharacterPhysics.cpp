@@ -28,17 +28,17 @@ bool Lists(const std::vector<Ref<T>>& list, const T* searched) {
 
 }  // namespace
 
-CharacterPhysics::Box CharacterPhysics::MakeBounds(Vector3 position, bool isFlying) {
+Box CharacterPhysics::MakeBounds(Vector3 position, bool isFlying) {
   return {position + GetBoundsOffset(isFlying), {width, isFlying ? 1.4f : 1, depth}};
 }
 
-CharacterPhysics::Box CharacterPhysics::MakeBoundsBack(Vector3 position, bool facingRight) {
+Box CharacterPhysics::MakeBoundsBack(Vector3 position, bool facingRight) {
   constexpr float backWidth = 0.18f;
   float away = (width + backWidth) * 0.5f;
   return {{position.x + (facingRight ? -away : away), position.y, position.z}, {backWidth, 1, depth}};
 }
 
-CharacterPhysics::Box CharacterPhysics::EnlargeExtraBounds(Box box, bool makeWider) {
+Box CharacterPhysics::EnlargeExtraBounds(Box box, bool makeWider) {
   constexpr float extra = 0.001f;
   box.Expand(makeWider ? Vector3(extra, 0, 0) : Vector3(0, extra, 0));
   return box;

@@ -7,8 +7,6 @@
 class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
  public:
   using TileColliderInfo = TileCollision::TileColliderInfo;
-  using Box = Box;
-  using Vector3 = Vector3;
   static constexpr float Gravity = 9.2f;
 
   explicit CharacterPhysics(MainCharacterMove& heroine) : heroine(heroine) {}

@@ -1,7 +1,6 @@
 #pragma once
 #include <memory>
-
-#include "engine/maths/Maths.h"
+#include "kit/Platform.h"
 
 /// Smooths a noisy measurement.
 class KalmanFilter {

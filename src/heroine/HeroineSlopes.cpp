@@ -32,7 +32,7 @@ Side FindLowerSide(Point tile, const TileMap& tileMap) {
 
 }  // namespace
 
-CharacterPhysics::Vector3 CharacterPhysics::Foot(Side side) const {
+Vector3 CharacterPhysics::Foot(Side side) const {
   Box box = heroine.MakeBounds();
   return {side == Side::Right ? box.Max().x : box.Min().x, box.Min().y, box.center.z};
 }

@@ -76,7 +76,7 @@ void MainCharacterMove::Pickup(BasePickup& pickup, Side pickupSide, bool pickedU
   UNBUILT();  // the achievements hear of skulls; some challenges count no pearls
 }
 
-MainCharacterMove::Box MainCharacterMove::MakeBounds() const {
+Box MainCharacterMove::MakeBounds() const {
   return CharacterPhysics::MakeBounds(object().Position(), IsFlyingBehaviour());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sprites/Sprite.h"
+#include "kit/Platform.h"
 
 /// The heroine sees herself asleep: a picture that shows for a while where she falls.
 class MainCharacterDoubleSleeping : public Component {

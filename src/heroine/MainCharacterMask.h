@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/maths/Curve.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/Platform.h"
 
 /// The heroine's mask: it drops into the scene along two curves and stays on the floor.
 class MainCharacterMask : public Component {

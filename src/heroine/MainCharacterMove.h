@@ -30,10 +30,6 @@ class MainCharacterMove : public Component {
   class EndOfGeneratedLevelRunSequence;
   enum class Behaviours { Normal, Sick, Flying };
 
-  using Vector2 = Vector2;
-  using Vector3 = Vector3;
-  using Box = Box;
-
   MainCharacterMove();
   ~MainCharacterMove() override;
 

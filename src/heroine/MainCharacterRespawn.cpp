@@ -66,7 +66,7 @@ void MainCharacterMove::TakeCameraAlong(bool isNewLife) const {
     camera->OnMainCharacterTeleported();
 }
 
-MainCharacterMove::Vector3 MainCharacterMove::RespawnPosition() const {
+Vector3 MainCharacterMove::RespawnPosition() const {
   if (!respawnSaveTotem) return startSpawnPosition;
   Box totem = respawnSaveTotem->GetSprite().Bounds();
   float y = totem.Max().y + States::OnTheFloor::LockToDistanceFromFloor + MakeBounds().extents.y -

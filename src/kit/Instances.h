@@ -2,8 +2,7 @@
 #include <algorithm>
 #include <functional>
 #include <vector>
-
-#include "engine/scene/Owner.h"
+#include "kit/Platform.h"
 
 /// The instances of a class that its static operations walk, in the order in which they joined. Destroyed ones are
 /// skipped, so nobody has to leave; inactive ones are not.

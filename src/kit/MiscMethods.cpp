@@ -132,10 +132,10 @@ void PlayAnimationFromEnd(SpriteAnimator& animator, const engine::ClipRef& clip)
   animator.PlayFrom(clip, static_cast<float>(last) / clip->rate + 0.00001f);
 }
 
-RoutineWithData::RoutineWithData(Component& owner, Routine target)
+RoutineWithData::RoutineWithData(Component& owner, engine::Routine target)
     : routine(owner.StartRoutine(Run(std::move(target), result))) {}
 
-Routine RoutineWithData::Run(Routine target, std::shared_ptr<Value> result) {
+engine::Routine RoutineWithData::Run(engine::Routine target, std::shared_ptr<Value> result) {
   while (target.Step()) {
     *result = target.Last();
     co_yield *result;

@@ -3,6 +3,7 @@
 #include "engine/graphics/CameraAnchor.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/time/Time.h"
+#include "kit/Platform.h"
 
 /// The camera's fit to the screen, damping, wrapping, named objects, and time budgets for long work.
 namespace MiscMethods {
@@ -48,12 +49,12 @@ void PlayAnimationFromEnd(SpriteAnimator& animator, const engine::ClipRef& clip)
 /// Runs a routine and keeps what it yielded last: wait for `Routine()`, then read `Result()`.
 class RoutineWithData {
  public:
-  RoutineWithData(Component& owner, Routine target);
+  RoutineWithData(Component& owner, engine::Routine target);
   const engine::RoutineHandle& Routine() const { return routine; }
   const Value& Result() const { return *result; }
 
  private:
-  static Routine Run(Routine target, std::shared_ptr<Value> result);
+  static engine::Routine Run(engine::Routine target, std::shared_ptr<Value> result);
 
   std::shared_ptr<Value> result = std::make_shared<Value>();
   engine::RoutineHandle routine;

@@ -1,8 +1,7 @@
 #pragma once
 #include <cmath>
 #include <string>
-
-#include "engine/maths/Maths.h"
+#include "kit/Platform.h"
 
 /// Two whole numbers: a tile's column and row, or an offset in pixels.
 struct Point {

@@ -1,7 +1,6 @@
 #pragma once
 #include <vector>
-
-#include "engine/scene/Fields.h"
+#include "kit/Platform.h"
 
 /// What a timetable drives. As a rule the `States` of a level object.
 class ISwitchable {

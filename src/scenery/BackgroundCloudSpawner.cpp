@@ -6,7 +6,7 @@
 #include "engine/time/Time.h"
 #include "kit/GameTime.h"
 
-using engine::Random::Range;
+using Random::Range;
 
 Instances<BackgroundCloudSpawner> BackgroundCloudSpawner::instances;
 

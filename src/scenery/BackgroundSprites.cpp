@@ -8,7 +8,7 @@
 #include "kit/MiscMethods.h"
 
 using engine::unitsPerPixel;
-using engine::Random::Range;
+using Random::Range;
 
 void BackgroundIllustration::Describe(Fields& fields) {
   fields("alphaCurve", alphaCurve)("positionCurve", positionCurve)("bob", bob)("showWidth", showWidth);

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/maths/Curve.h"
 #include "engine/sprites/Sprite.h"
+#include "kit/Platform.h"
 
 /// A large picture that comes up and slides along while the heroine walks past.
 class BackgroundIllustration : public Component {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/graphics/Renderer.h"
+#include "kit/Platform.h"
 
 /// The glowing border, or shaft of light, of a story slate.
 class ColliderBorderMesh : public Component {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sprites/Sprite.h"
+#include "kit/Platform.h"
 
 /// The restless light of a fire: slow waves, and in two of six frames it is dimmer.
 class LightFlicker {

@@ -6,7 +6,7 @@
 #include "kit/Pooling.h"
 #include "scenery/Lighting.h"
 
-using engine::Random::Range;
+using Random::Range;
 
 void LavaLight::Describe(Fields& fields) {
   fields("lightIntensity", lightIntensity)("flickerLightingOn", flickerLightingOn);

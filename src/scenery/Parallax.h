@@ -6,9 +6,6 @@
 /// camera is there.
 class Parallax : public Component {
  public:
-  using Vector2 = Vector2;
-  using Vector3 = Vector3;
-
   void Describe(Fields& fields) override;
 
   static void Reset(float x, float y);  // begins anew around that point

@@ -5,7 +5,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/maths/Random.h"
 
-using engine::Random::Range, engine::Random::Value;
+using Random::Range, Random::Value;
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "kit/Pooling.h"
 #include "stage/ActionArea.h"
 
-using engine::Random::Range;
+using Random::Range;
 
 WaterDrip* WaterDrip::Spawn(Vector3 position, float floorCollisionHeight) {
   Pooling* pooling = Pooling::Instance();

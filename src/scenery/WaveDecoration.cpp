@@ -5,7 +5,7 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 
-using engine::Random::Range;
+using Random::Range;
 
 void WaveDecoration::Describe(Fields& fields) {
   fields("speed", speed)("movementOffset", movementOffset)("fadeDuration", fadeDuration)("sprite", sprite);

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sprites/TiledSprite.h"
+#include "kit/Platform.h"
 
 /// A wave that glides along, fades at both ends of its way, and sheds drops in between.
 class WaveDecoration : public Component {

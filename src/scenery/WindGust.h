@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/maths/Curve.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/Platform.h"
 
 /// A gust of wind that is seen now and then, near its place.
 class WindGust : public Component {

@@ -6,10 +6,6 @@
 /// Components that list "OnElementEnteredActiveArea" or "OnElementLeftActiveArea" among their operations are told.
 class ActionAreaElement : public Component, public INotifiedOnPlaceChunk {
  public:
-  using Box = Box;
-  using Vector2 = Vector2;
-  using Vector3 = Vector3;
-
   void Describe(Fields& fields) override;
 
   Box Bounds() const;  // where it is now

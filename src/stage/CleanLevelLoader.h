@@ -1,8 +1,6 @@
 #pragma once
 #include <string_view>
-
-#include "engine/maths/Color.h"
-#include "engine/scene/Scenes.h"
+#include "kit/Platform.h"
 
 /// Every change of scene goes through here. A stage is loaded behind the loading scene, after all registries have
 /// been told that the old one goes.

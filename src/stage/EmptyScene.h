@@ -2,6 +2,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/sprites/Sprite.h"
 #include "engine/sprites/TextMesh.h"
+#include "kit/Platform.h"
 
 class LevelsDatas;
 

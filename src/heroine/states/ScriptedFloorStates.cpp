@@ -4,7 +4,7 @@
 #include "engine/maths/Random.h"
 
 using States = MainCharacterMove::States;
-using engine::Random::Range;
+using Random::Range;
 
 void States::OnTheFloorStandingYawning::begin() {
   OnTheFloor::begin();
