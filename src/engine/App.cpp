@@ -25,6 +25,7 @@
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
 #include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
 
 namespace engine::App {
 
@@ -140,6 +141,7 @@ void Register() {
 
   Frames::At(Phase::Input, Input::BeginFrame);
   Tasks::Open();
+  Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
