@@ -24,6 +24,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TextMesh.h"
 #include "engine/sprites/TiledSprite.h"
+#include "engine/tasks/Tasks.h"
 #include "engine/text/Text.h"
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
@@ -152,6 +153,7 @@ void Register() {
 
   Frames::At(Phase::Input, Input::BeginFrame);
   Frames::At(Phase::Pointer, Pointers::Frame);
+  Tasks::Open();
   Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Layout, Canvas::ArrangeAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
@@ -184,6 +186,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
   if (!options.sound.empty() && !Sound::WriteRecorded(options.sound))
     Device::Log(LogLevel::Error, "could not write " + options.sound);
   Frames::Quit();
+  Tasks::Finish();  // what is being written is written whole
   Window::Close();
   return 0;
 }
