@@ -38,7 +38,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
     virtual void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile, engine::TileMap& tileMap) {}
 
    protected:
-    MainCharacterMove& Heroine() const { return Owner().mainObject; }
+    MainCharacterMove& Heroine() const { return Thing(); }
     CharacterPhysics& Physics() const { return *Heroine().characterPhysics; }
     Floor& Ground() const { return *Heroine().floor; }
     SpriteAnimator& Animator() const { return *Heroine().spriteAnimator; }

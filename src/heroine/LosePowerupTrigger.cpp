@@ -2,11 +2,7 @@
 
 #include "heroine/MainCharacterMove.h"
 
-void LosePowerupTrigger::OnFirstRun() {
-  object().Require<TriggerPickup>().SetOnPickedUpMethod({this, &LosePowerupTrigger::OnEntered});
-}
-
-void LosePowerupTrigger::OnEntered(BasePickup&, Side) {
+void LosePowerupTrigger::OnEntered(Side) {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || heroine->IsInsideBubble()) return;
   heroine->LosePowerup(true);

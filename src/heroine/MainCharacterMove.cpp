@@ -23,8 +23,6 @@
 
 using States = MainCharacterMove::States;
 
-Ref<MainCharacterMove> MainCharacterMove::instance;
-
 MainCharacterMove::MainCharacterMove() = default;
 MainCharacterMove::~MainCharacterMove() = default;
 
@@ -76,7 +74,7 @@ void MainCharacterMove::OnCreate() {
                 mainLoop && mainLoop->behaviour == MainLoop::Behaviours::HubLevel);
   if (mainLoop && mainLoop->IsGeneratedLevel())
     endOfGeneratedLevelRunSequence = std::make_unique<EndOfGeneratedLevelRunSequence>();
-  instance = this;
+  SetInstance(this);
 
   if (engine::Camera* camera = engine::Camera::Main()) cameraBounds = Flat(camera->View().Size());
   respawnIsLookingRight = IsLookingRight();

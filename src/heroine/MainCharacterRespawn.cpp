@@ -15,7 +15,8 @@
 using States = MainCharacterMove::States;
 
 void MainCharacterMove::RefreshSurroundings() {
-  if (ActionArea* area = ActionArea::Instance(); area && instance) area->Refresh(Flat(instance->object().Position()));
+  if (ActionArea* area = ActionArea::Instance(); area && Instance())
+    area->Refresh(Flat(Instance()->object().Position()));
   TileMaps::Update();
 }
 

@@ -45,6 +45,23 @@ void BasePickup::ResetHasBeenPickedUp() {
   disablePickupForFrameCount = 0;
 }
 
+// Pools
+
+namespace {
+BasePickup* TemplateOf(Pooling::Prefab prefab) {
+  const Object* found = Pooling::Instance() ? Pooling::Instance()->Template(prefab) : nullptr;
+  return found ? found->Get<BasePickup>() : nullptr;
+}
+}  // namespace
+
+bool BasePickup::IsPickup(Pooling::Prefab prefab) { return TemplateOf(prefab); }
+
+int BasePickup::GetPickupScore(Pooling::Prefab prefab) {
+  if (const BasePickup* pickup = TemplateOf(prefab)) return pickup->score;
+  Logging::LogError(engine::NameOf(prefab) + " isn't a pickup");
+  return -1;
+}
+
 // Answers
 
 bool BasePickup::CanBePickedUp() const {

@@ -19,13 +19,13 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
   struct Appearing : BaseState {
     void begin() override {
       startTime = Now();
-      Owner().mainObject.SetAlpha(0);
+      Thing().SetAlpha(0);
       loading = CleanLevelLoader::LoadLevelFromEmptyScene();
     }
     void update(float) override {
       float alpha = std::min(1.0f, (Now() - startTime) / 0.2f);
-      Owner().mainObject.SetAlpha(alpha);
-      if (alpha == 1) Owner().SwitchTo<Loading>(loading);
+      Thing().SetAlpha(alpha);
+      if (alpha == 1) SwitchTo<Loading>(loading);
     }
     engine::LoadOperation loading;
   };
@@ -34,9 +34,9 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
     void begin() override { startTime = Now(); }
     void Initialize(const engine::LoadOperation& operation) { loading = operation; }
     void update(float) override {
-      if (loading.IsDone() && Now() - startTime > 1.5f) return Owner().SwitchTo<Disappearing>();
+      if (loading.IsDone() && Now() - startTime > 1.5f) return SwitchTo<Disappearing>();
       if (!loading.HasFailed()) return;
-      Owner().SwitchTo<Idling>();
+      SwitchTo<Idling>();
       constexpr auto landing = CleanLevelLoader::StageNames::UI_PreGameMenu;
       Logging::LogError("the stage could not be loaded");
       if (CleanLevelLoader::CurrentStageName() != landing) CleanLevelLoader::LoadLevelAfterCleaning(landing);
@@ -47,12 +47,12 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
   struct Disappearing : BaseState {
     void begin() override {
       startTime = Now();
-      Owner().mainObject.camera->clear = engine::Clear::Nothing;  // the stage shows through
+      Thing().camera->clear = engine::Clear::Nothing;  // the stage shows through
     }
     void update(float) override {
       float passed = std::min(1.0f, (Now() - startTime) / 0.1f);
-      Owner().mainObject.SetAlpha(1 - passed);
-      if (passed == 1) Owner().SwitchTo<Idling>();
+      Thing().SetAlpha(1 - passed);
+      if (passed == 1) SwitchTo<Idling>();
     }
     void end(StateType) override {
       isVisible = false;
@@ -60,9 +60,6 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
     }
   };
 };
-
-EmptyScene::EmptyScene() = default;
-EmptyScene::~EmptyScene() = default;
 
 void EmptyScene::Describe(Fields& fields) {
   fields("camera", camera)("background", background)("loadingSprite", loadingSprite)("loadingLabel", loadingLabel);
@@ -74,7 +71,7 @@ void EmptyScene::OnFirstRun() {
   isVisible = true;
   PrepareCamera();
   ShowWhatLoads();
-  states = std::make_unique<States>(*this);
+  states.Make(*this);
   states->SwitchTo<States::Appearing>();
 }
 

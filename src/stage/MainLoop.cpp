@@ -17,14 +17,12 @@
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 
-Ref<MainLoop> MainLoop::instance;
-
 void MainLoop::Describe(Fields& fields) {
   fields("behaviour", behaviour)("defaultBehaviourStartFacingRight", defaultBehaviourStartFacingRight);
 }
 
 void MainLoop::OnCreate() {
-  instance = this;
+  SetInstance(this);
   engine::Screen::SetPacing(1, 120);
   mainCamera = engine::Camera::Main();
   if (mainCamera) {

@@ -42,7 +42,7 @@ void States::Falling::begin() {
   engine::ClipRef clip = Heroine().Clip("falling");
   bool goesOn = Owner().Was<FallingTurning>() || Owner().Was<AppearingIntoLevelPortalAppearing>();
   Animator().PlayFrom(clip, goesOn && clip ? flutterFrames / clip->rate + 0.0001f : 0);
-  if (Owner().HasTurnedAround()) Owner().SwitchTo<FallingTurning>();
+  if (Owner().HasTurnedAround()) SwitchTo<FallingTurning>();
 }
 
 void States::Falling::update(float deltaTime) {
