@@ -1,11 +1,13 @@
 """Draws the tile sheet and its Tiled tileset.
 
     tiles.py            # writes both
+    tiles.py spikes     # those of a place with tiles of its own, which spikes/tiles.py draws
     tiles.py look.png   # only a picture to look at
 
 Maps keep the numbers of tiles: add new ones in free places, never move one. The sheet is 16 tiles wide and 63 high.
 Curved rails stand in the middle row, where a place counts the same from above and from below.
 """
+import importlib
 import json
 import random
 import sys
@@ -38,6 +40,19 @@ def add(number, name, picture, info="", opacity=1.0):
     assert number not in tiles, f"{number} is {tiles[number][1]} and {name}"
     assert picture.shape == (8, 8), f"{name}: {picture.shape}"
     tiles[number] = (np.where(picture == "bite", None, picture), name, info, opacity)
+
+
+def remove(*families):
+    """Frees the places of tiles whose names begin with one of these words."""
+    for number in [n for n, tile in tiles.items() if tile[1].startswith(families)]:
+        del tiles[number]
+
+
+def redraw(name, picture, info=None):
+    """Another picture for a tile that is there; info is kept, unless it is given too."""
+    number = next(n for n, tile in tiles.items() if tile[1] == name)
+    _, _, old_info, opacity = tiles.pop(number)
+    add(number, name, picture, old_info if info is None else info, opacity)
 
 
 def add_all(first, pictures):
@@ -285,12 +300,12 @@ def draw_ledges():
 def draw_spikes():
     up = strips("""
         ........ ........
-        ..5..... ......5.
-        ..6...5. ..5...6.
-        ..65..6. ..6..564
-        .565..64 .564.564
-        .565.564 .564.565
-        45654565 45655465
+        ..7..... ......7.
+        ..7...7. ..7...7.
+        ..7X..7. ..7..67X
+        .67X..7X .67X.67X
+        .67X.67X .67X.67X
+        W67XW67X W67XW67X
         33333333 33333333
         """)
     for n, (name, turn) in enumerate((("up", 0), ("left", 1), ("down", 2), ("right", 3))):
@@ -311,20 +326,20 @@ WATER_BODY = strips("""
     wwwwwwww wwwwwwww vvvvvvvv vvvvvvvv vvvvvvvv
 """)
 LAVA_BODY = strips("""
-    iiiiiiii iiiiiiii iiiiiiii hhhhhhhh hhhhhhhh
-    iiiiiiii iiiiiiii ihiiihii hhhhhhhh hhhhhhhh
-    iiiiiiii ijjjiiii hhihihhi hhhhhhhh hhghhhhh
-    iiiiiiii iiiiiiii hhhhhhhi hhhhhhhh hggghhhh
-    iiiiiiii iiiihhii hhhhihhh hhhhhhhh hhgghhhh
-    iiiiiiii iiihhhhi hhhhhhhh hhhhhhhh hhhhhghh
-    iiiiiiii iiiihhii hhhhhhhh hhhhhhhh hhhhhhhh
-    iiiiiiii iiiiiiii hhhhhhhh hhhhhhhh hhhhhhhh
+    IIIIIIII IIIIIIII IIIIIIII HHHHHHHH HHHHHHHH
+    IIIIIIII IIIIIIII IHIIIHII HHHHHHHH HHHHHHHH
+    IIIIIIII IJJJIIII HHIHIHHI HHHHHHHH HHAHHHHH
+    IIIIIIII IIIIIIII HHHHHHHI HHHHHHHH HAAAHHHH
+    IIIIIIII IIIIHHII HHHHIHHH HHHHHHHH HHAAHHHH
+    IIIIIIII IIIHHHHI HHHHHHHH HHHHHHHH HHHHHAHH
+    IIIIIIII IIIIHHII HHHHHHHH HHHHHHHH HHHHHHHH
+    IIIIIIII IIIIIIII HHHHHHHH HHHHHHHH HHHHHHHH
 """)
 
 
 def draw_liquids():
     """Surfaces and falls have four pictures that follow one another. Who sinks into the deep drowns."""
-    for first, below, kind, ramp, bodies in ((469, 519, "water", "wxyz", WATER_BODY), (485, 521, "lava", "ijkl", LAVA_BODY)):
+    for first, below, kind, ramp, bodies in ((469, 519, "water", "wxyz", WATER_BODY), (485, 521, "lava", "Ijkl", LAVA_BODY)):
         body, mid, light, foam = (LETTERS[c] for c in ramp)
         info, hurts, opacity = f"{LIQUID} fxName:{kind}", DEADLY if kind == "lava" else "", 1 if kind == "lava" else 0.72
         for frame in range(4):
@@ -501,8 +516,8 @@ TUFTS = strips("""
     ........ ........ ........ ........ ........ ........ ........ ........
     ........ ........ ........ ........ ........ ........ ........ ........
     ........ ........ ........ ........ ........ ........ ........ ........
-    ........ ........ ..e..... ........ ....r... ........ ........ ..Y.....
-    ........ .....e.. ..d...e. ........ ...rYr.. ........ ........ .YXY.e..
+    ........ ........ ..e..... ........ ....r... ........ ........ ..7.....
+    ........ .....e.. ..d...e. ........ ...r7r.. ........ ........ .7t7.e..
     .e...... .d...d.. .ed..d.. ........ ..d.r... ........ .e...... ..c..d..
     .d..e.e. .dd.dd.. ..dddd.e ...e.... ..dc..e. e....e.. .d.e.... .ec.d.e.
     .dd.d.d. e.dddd.e .edddd.d e..d.e.. .edc.dde d.e.d..e edd.d..e .dd.dd.d
@@ -596,17 +611,17 @@ PLANTS = {
         ................
         ....cc..........
         ...c..c.........
-        ..Y...c..cc.....
-        .YXY..c.c..c....
-        .XXX...cc...Y...
-        ..z....c...YXY..
-        .......c...XXX..
-        ....c..c....z...
-        ...Ycc.c..c.....
-        ..YXYc.cccY.....
-        ..XXX.cc.YXY....
-        ...z..cc.XXX....
-        ....d.cc..z..e..
+        ..6...c..cc.....
+        .676..c.c..c....
+        .777...cc...6...
+        ..t....c...676..
+        .......c...777..
+        ....c..c....t...
+        ...6cc.c..c.....
+        ..676c.ccc6.....
+        ..777.cc.676....
+        ...t..cc.777....
+        ....d.cc..t..e..
         ...ed.cc.d.ed...
         ....ddccdd.d....""",
     "urn": """
@@ -730,7 +745,7 @@ def draw_cracks():
     for n in range(3):
         add(197 + n, f"ceiling crumbs {n}", PEBBLES[n + 1][::-1])
     embers = clear(8, 8)
-    embers[6, 1], embers[4, 4], embers[7, 5], embers[2, 6] = (LETTERS[c] for c in "jkji")
+    embers[6, 1], embers[4, 4], embers[7, 5], embers[2, 6] = (LETTERS[c] for c in "jkjI")
     add(335, "lava embers", embers)
 
 
@@ -762,9 +777,9 @@ def whole():
     return Image.fromarray(out)
 
 
-def write():
+def write(sheet_name="tiles"):
     image = whole()
-    image.save(RESOURCES / "_sprites/tiles.png", optimize=True)
+    image.save(RESOURCES / f"_sprites/{sheet_name}.png", optimize=True)
     listed = []
     for number, (_, name, info, _) in sorted(tiles.items()):
         tile = {"id": number, "type": name}
@@ -773,21 +788,31 @@ def write():
         if name in ("water surface 0", "waterfall 0", "lava surface 0", "lavafall 0"):
             tile["animation"] = [{"tileid": number + n, "duration": 150} for n in range(4)]
         listed.append(json.dumps(tile))
-    head = {"type": "tileset", "version": "1.10", "tiledversion": "1.10.2", "name": "tiles", "tilewidth": 8, "tileheight": 8,
-            "spacing": 0, "margin": 0, "tilecount": COLUMNS * ROWS, "columns": COLUMNS, "image": "../_sprites/tiles.png",
+    head = {"type": "tileset", "version": "1.10", "tiledversion": "1.10.2", "name": sheet_name, "tilewidth": 8, "tileheight": 8,
+            "spacing": 0, "margin": 0, "tilecount": COLUMNS * ROWS, "columns": COLUMNS, "image": f"../_sprites/{sheet_name}.png",
             "imagewidth": image.width, "imageheight": image.height}
     content = json.dumps(head)[:-1] + ', "tiles": [\n' + ",\n".join(listed) + "\n]}\n"
-    (RESOURCES / "_tilemaps/tiles.tsj").write_text(content)
+    (RESOURCES / f"_tilemaps/{sheet_name}.tsj").write_text(content)
 
 
 for draw in (draw_ground, draw_temple, draw_slopes, draw_ledges, draw_spikes, draw_liquids, draw_rails, draw_walls, draw_plants, draw_cracks):
     draw()
 
-if __name__ == "__main__":
-    if len(sys.argv) > 1:
+
+def main(place="", look=None):
+    if place.endswith(".png"):
+        place, look = "", place
+    if place:
+        importlib.import_module(f"{place}.tiles").draw()
+    if look:
         image = whole()
         ground_color = Image.new("RGBA", image.size, "#553355")
         ground_color.alpha_composite(image)
-        ground_color.resize((image.width * 5, image.height * 5), Image.NEAREST).save(sys.argv[1])
+        ground_color.resize((image.width * 5, image.height * 5), Image.NEAREST).save(look)
     else:
-        write()
+        write(f"tiles{place.title()}")
+
+
+if __name__ == "__main__":
+    import tiles  # where the places draw, instead of this script
+    tiles.main(*sys.argv[1:])

@@ -1,7 +1,6 @@
 #pragma once
 #include "collision/TileTrackPath.h"
 #include "engine/graphics/Camera.h"
-#include "kit/Easings.h"
 #include "kit/Instances.h"
 #include "kit/Spawnable.h"
 

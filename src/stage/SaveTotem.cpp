@@ -53,8 +53,16 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
   };
 
   struct Sunk : BaseState {
-    void begin() override { Thing().spriteAnimator->PlayFrom("sunk"); }
+    void begin() override {
+      Thing().spriteAnimator->PlayFrom("sunk");
+      Shine(true);
+    }
     void update(float) override { AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Owner().FindVolume()); }
+    void end(StateType) override { Shine(false); }
+
+    void Shine(bool shines) {
+      if (Object* light = Thing().object().Child("light")) light->SetActive(shines);
+    }
   };
 };
 
