@@ -11,6 +11,7 @@ void RegisterFrame();
 void RegisterHub();
 void RegisterObjects();
 void RegisterPickups();
+void RegisterServices();
 
 void RegisterGame() {
   engine::App::Register();
@@ -21,5 +22,6 @@ void RegisterGame() {
   RegisterAudio();
   RegisterObjects();
   RegisterPickups();
+  RegisterServices();
   RegisterHub();
 }

@@ -4,6 +4,7 @@
 #include "effects/LiquidSplashSpawner.h"
 #include "effects/LiquidStreamBubbles.h"
 #include "effects/MossSplashTrigger.h"
+#include "effects/SmallText.h"
 #include "effects/SpriteEffects.h"
 #include "effects/SpriteTrail.h"
 #include "effects/WaterBubbles.h"
@@ -31,6 +32,7 @@ void RegisterShortEffects() {
   Register<SpriteTrail>(afterCamera);
   Register<MossSplashTrigger>();
   Register<Confetti>();
+  Register<SmallText>();
   Notices::levelAboutToUnload.Add(9, FxSprite::OnLevelAboutToUnload);
   Notices::levelAboutToUnload.Add(19, FloorShadow::OnLevelAboutToUnload);
   Notices::levelAboutToUnload.Add(36, MossSplashTrigger::ClearInstances);

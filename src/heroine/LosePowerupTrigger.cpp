@@ -1,6 +1,7 @@
 #include "heroine/LosePowerupTrigger.h"
 
 #include "heroine/MainCharacterMove.h"
+#include "ui/UIChallengeFloor.h"
 
 void LosePowerupTrigger::OnFirstRun() {
   object().Require<TriggerPickup>().SetOnPickedUpMethod({this, &LosePowerupTrigger::OnEntered});
@@ -10,5 +11,6 @@ void LosePowerupTrigger::OnEntered(BasePickup&, Side) {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || heroine->IsInsideBubble()) return;
   heroine->LosePowerup(true);
+  UIChallengeFloor::DestroyPowerup();
   if (alsoLoseChallengeFloorModifiers) UNBUILT();  // spike blocks and bouncy bubbles hide
 }

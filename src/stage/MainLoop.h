@@ -27,6 +27,7 @@ class MainLoop : public Component {
 
  private:
   bool HasPassedClockGate();
+  void TellOfStart() const;
   static void ProcessCommandLineArguments();
 
   static Ref<MainLoop> instance;
