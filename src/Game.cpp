@@ -13,6 +13,7 @@ void RegisterObjects();
 void RegisterPickups();
 void RegisterScenery();
 void RegisterStage();
+void RegisterServices();
 
 void RegisterGame() {
   engine::App::Register();
@@ -26,4 +27,5 @@ void RegisterGame() {
   RegisterObjects();
   RegisterPickups();
   RegisterStage();
+  RegisterServices();
 }

@@ -4,6 +4,7 @@
 #include "engine/maths/Curve.h"
 #include "engine/scene/Fields.h"
 #include "kit/Logging.h"
+#include "services/GameSettings.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
 
@@ -42,9 +43,9 @@ void AudioManager::OnCreate() {
 }
 
 void AudioManager::OnFirstRun() {
-  UNBUILT();  // the player's settings
-  SetMusicVolume(1);
-  SetSfxVolume(1);
+  const auto& settings = GameServices::GameSettings::Instance();
+  SetMusicVolume(settings.MusicVolume);
+  SetSfxVolume(settings.SfxVolume);
 }
 
 void AudioManager::OnLateStep() { hub->Update(); }

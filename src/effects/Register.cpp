@@ -4,6 +4,7 @@
 #include "effects/LiquidSplashSpawner.h"
 #include "effects/LiquidStreamBubbles.h"
 #include "effects/MossSplashTrigger.h"
+#include "effects/SmallText.h"
 #include "effects/SpriteEffects.h"
 #include "effects/SpriteTrail.h"
 #include "effects/WaterBubbles.h"
@@ -15,6 +16,7 @@ void RegisterEffects() {
   Register<SpriteTrail>({.late = 600});
   Register<MossSplashTrigger>();
   Register<Confetti>();
+  Register<SmallText>();
   Register<LiquidSplashSpawner>();
   Register<LiquidStreamBubbles>();
   Register<LiquidStreamBubblesNotPooled>();

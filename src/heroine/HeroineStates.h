@@ -254,7 +254,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void ResetMotion();
   void StartNewLife(bool disablePortalAppearEffect);
   void RememberFloor();
-  void Die(TileCollision::TileFxNames killedByTileFxName);
+  void Die(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
   void SwitchToDying(TileCollision::TileFxNames killedByTileFxName);
   PushingLiquidStream* FindHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft) const;
   void FloatOnLip(Sprite& streamSprite);

@@ -2,6 +2,7 @@
 
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
+#include "challenges/ChallengeFloorChallenges.h"
 #include "effects/SpriteTrail.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/ParticleSystem.h"
@@ -204,7 +205,9 @@ void MainCharacterMove::ReceivePowerup(Powerups newPowerup) {
 void MainCharacterMove::LosePowerup(bool doAnimation) {
   constexpr float shown = 1.3f;
   if (doAnimation && powerup != Powerups::Nothing) {
-    UNBUILT();  // its sound, unless a challenge is running
+    if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel() &&
+        !ChallengeFloorChallenges::IsChallengeRunning())
+      AudioPlayer::challengeFloorPowerupDestroy.Play();
     MainCharacterIcon::Lose(AboveHer(), shown, powerup);
   }
   powerup = Powerups::Nothing;

@@ -11,6 +11,7 @@
 #include "kit/Notices.h"
 #include "stage/ActionArea.h"
 #include "stage/SaveTotem.h"
+#include "ui/UIGameHudStats.h"
 
 using States = MainCharacterMove::States;
 
@@ -51,7 +52,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
   TileMaps::Update();
   if (isNewLife) FaceSide(respawnIsLookingRight, false);
   behaviour = respawnBehaviour;
-  UNBUILT();  // the HUD hears of it
+  UIGameHudStats::OnMainCharacterSpawn();
   Notices::mainCharacterSpawn.Call(isUnnoticeable);
   RefreshSurroundings();
   isFloorShadowEnabled = true;

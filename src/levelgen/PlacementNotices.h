@@ -1,6 +1,7 @@
 #pragma once
 #include "collision/CollisionTypes.h"
 #include "kit/Point.h"
+#include "levelgen/Progression.h"
 
 class BaseLevelGenerator;
 namespace ChallengeFloorChallenges {
@@ -15,12 +16,6 @@ namespace LevelGeneration {
 struct ChunkInstanceInfo;
 struct ChunkPrefabInfo;
 struct SectionStats;
-
-/// A player has one rank, a chunk is made for some.
-enum class DifficultyRanks { None = 0, Rank0 = 1, Rank1 = 2, Rank2 = 4 };
-constexpr DifficultyRanks operator|(DifficultyRanks a, DifficultyRanks b) {
-  return static_cast<DifficultyRanks>(static_cast<int>(a) | static_cast<int>(b));
-}
 
 /// What the chunks within a chunk tell its objects: "Value0" to "Value25", a bit each.
 using ConditionallyPlacedNestedChunkMessageFlags = uint32_t;

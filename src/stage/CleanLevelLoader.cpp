@@ -66,8 +66,10 @@ bool CanLoad(StageNames stage) {
     Logging::LogError("already asked to load level after cleaning " + engine::NameOf(next.stage));
     return false;
   }
-  if (stage == StageNames::None) Logging::LogError("asked to load no level: " + engine::NameOf(stage));
-  return stage != StageNames::None;
+  auto index = static_cast<size_t>(stage);  // perhaps out of a damaged save
+  bool isLevel = stage != StageNames::None && index < std::size(stageNamesToLevel);
+  if (!isLevel) Logging::LogError("asked to load no level: " + engine::NameOf(stage));
+  return isLevel;
 }
 
 void SendLevelAboutToUnloadMessages() {

@@ -5,6 +5,7 @@
 #include "engine/time/Time.h"
 #include "kit/MiscMethods.h"
 #include "kit/StateMachine.h"
+#include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "ui/LevelsDatas.h"
 
@@ -100,8 +101,7 @@ void EmptyScene::ShowWhatLoads() {
   endlessModeLabel->visible = stage == S1_7;
   bonusLabel->visible = stage == S1_3B || stage == S1_4B;
   if (!hasTitle || !levelsDatas) return;
-  UNBUILT();  // endless floors have the title of the save's biome
-  stage = CleanLevelLoader::Overridden(stage);
+  stage = stage == S1_7 ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::Overridden(stage);
   locationLabel->text = engine::Localisation::Text(levelsDatas->GetLevelNameTerm(stage));
   locationIcon->Show(levelsDatas->icons, levelsDatas->GetLevelIconS(stage));
 }

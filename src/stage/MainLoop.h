@@ -25,6 +25,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
 
  private:
   bool HasPassedClockGate();
+  void TellOfStart() const;
   static void ProcessCommandLineArguments();
 
   bool defaultBehaviourStartFacingRight = true;
