@@ -87,20 +87,18 @@ def draw_stone():
         tiles.add(160 + corners, f"ground core {corners}", blend(DARK[1], DARK[0], corners), SOLID)
 
 
-    for n, ways in enumerate((((23, 0), (14, 12), (18, 28), (8, 47)), ((6, 0), (16, 14), (12, 30), (25, 47)))):
-        tiles.add_block(656 + 4 * n, f"ground root{n}", root(ways), SOLID)
+    for number, part, way in ((656, "tip", (20, 12, 16)), (660, "left", (16, 8, 16)), (704, "right", (16, 24, 16)), (708, "end", (16, 21, 9))):
+        tiles.add_block(number, f"ground root {part}", root(part, way), SOLID)
 
 
-def root(ways, width=32, height=48):
-    """A root of the great thorn, deep in the rock, along some points."""
+def root(part, way, width=32, height=24):
+    """A piece of a root of the great thorn, deep in the rock. Pieces join above and below."""
     out = np.full((height, width), DARK[0], object)
     y, x = np.mgrid[0.5:height, 0.5:width]
-    (xs, ys), steps = np.array(ways).T, np.linspace(0, height - 1, 4 * height)
-    for at, middle in zip(steps, np.interp(steps, ys, xs)):
-        thick = 3.4 * np.sin(np.pi * (0.08 + 0.84 * at / height)) ** 0.7
-        here = np.hypot(x - middle, y - at) < thick
-        out[here & (out != DARK[2])] = DARK[1]
-        out[here & (x - middle < -0.4 * thick)] = DARK[2]
+    down = y / height
+    middle = way[0] + (way[2] - way[0]) * down + (way[1] - (way[0] + way[2]) / 2) * np.sin(np.pi * down)
+    thick = 3.4 * np.sqrt({"tip": down, "end": 1 - down}.get(part, 1)) * np.ones_like(x)
+    out[abs(x - middle) < thick], out[(abs(x - middle) < thick) & (x - middle < -0.3 * thick)] = DARK[1], DARK[2]
     return out
 
 
