@@ -48,18 +48,17 @@ class Map(autotile.Map):
 
     def roots(self):
         """Long ones wind through the heart of the rock, four tiles wide, three to a piece."""
+        heart = {"ground core 15", *self.families["ground chipped core"]}
+        cells = [(i, j) for j in range(3) for i in range(4)]
+
         def is_free(x, y):
-            return all(self.name("solid", x + i, y + j) in ("ground core 15", "ground chipped core 0", "ground chipped core 1", "ground chipped core 2",
-                                                            "ground chipped core 3", "ground chipped core 4") for i in range(4) for j in range(3))
+            return all(self.name("solid", x + i, y + j) in heart for i, j in cells)
         for y in range(0, self.plan.height, 3):
             for x in range(0, self.plan.width, 4):
-                if is_free(x, y) and self.chance(0.06):
-                    pieces = 1
-                    while pieces < 7 and is_free(x, y + 3 * pieces):
-                        pieces += 1
-                    if pieces < 2:
-                        continue
-                    for n in range(pieces):
-                        part = "tip" if n == 0 else "end" if n == pieces - 1 else self.random.choice(("left", "right"))
-                        for i, j in ((i, j) for i in range(4) for j in range(3)):
-                            self.put("solid", x + i, y + 3 * n + j, f"ground root {part} {i},{j}")
+                pieces = 0
+                while self.chance(0.06 if pieces == 0 else 0.9) and is_free(x, y + 3 * pieces):
+                    pieces += 1
+                for n in range(pieces if pieces > 1 else 0):
+                    part = "tip" if n == 0 else "end" if n == pieces - 1 else self.random.choice(("left", "right"))
+                    for i, j in cells:
+                        self.put("solid", x + i, y + 3 * n + j, f"ground root {part} {i},{j}")
