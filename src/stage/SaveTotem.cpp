@@ -55,8 +55,16 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
   };
 
   struct Sunk : BaseState {
-    void begin() override { Owner().Play("sunk"); }
+    void begin() override {
+      Owner().Play("sunk");
+      Shine(true);
+    }
     void update(float) override { AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Owner().FindVolume()); }
+    void end(StateType) override { Shine(false); }
+
+    void Shine(bool shines) {
+      if (Object* light = Owner().mainObject.object().Child("light")) light->SetActive(shines);
+    }
   };
 };
 
