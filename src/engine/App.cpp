@@ -21,6 +21,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TextMesh.h"
 #include "engine/sprites/TiledSprite.h"
+#include "engine/tasks/Tasks.h"
 #include "engine/text/Text.h"
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
@@ -141,6 +142,7 @@ void Register() {
   RegisterBuiltIn<TilePicture>();
 
   Frames::At(Phase::Input, Input::BeginFrame);
+  Tasks::Open();
   Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Animation, Animator::AdvanceAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
@@ -173,6 +175,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
   if (!options.sound.empty() && !Sound::WriteRecorded(options.sound))
     Device::Log(LogLevel::Error, "could not write " + options.sound);
   Frames::Quit();
+  Tasks::Finish();  // what is being written is written whole
   Window::Close();
   return 0;
 }
