@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdio>
 
+#include "engine/animation/Animator.h"
 #include "engine/device/Device.h"
 #include "engine/device/Window.h"
 #include "engine/files/Files.h"
@@ -137,6 +138,7 @@ void Register() {
   RegisterBuiltIn<TiledSprite>();
   RegisterBuiltIn<ClippedSprite>();
   RegisterBuiltIn<SpriteAnimator>();
+  RegisterBuiltIn<Animator>();
   RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<Text>();
   RegisterBuiltIn<BoxCollider>();
@@ -155,6 +157,7 @@ void Register() {
   Frames::At(Phase::Pointer, Pointers::Frame);
   Tasks::Open();
   Frames::At(Phase::Tweens, Tweens::Frame);
+  Frames::At(Phase::Animation, Animator::AdvanceAll);
   Frames::At(Phase::Layout, Canvas::ArrangeAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }

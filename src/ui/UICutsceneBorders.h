@@ -8,6 +8,10 @@ class UICutsceneBorders {
  public:
   static inline bool isVisible = false;
   static void ShowBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
+  static void ShowWhiteBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
+  /// A finger on the borders makes the scene play faster.
+  static void AllowFastForward(bool isAllowed) { UNBUILT(); }
+  static bool IsVisible() { return UNBUILT(), false; }
 };
 
 }  // namespace VexaUI
