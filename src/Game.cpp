@@ -12,10 +12,10 @@ void RegisterHeroine();
 void RegisterKit();
 void RegisterObjects();
 void RegisterPickups();
-void RegisterUi();
 void RegisterScenery();
 void RegisterStage();
 void RegisterServices();
+void RegisterUi();
 
 void RegisterGame() {
   engine::App::Register();
@@ -28,9 +28,8 @@ void RegisterGame() {
   RegisterAudio();
   RegisterObjects();
   RegisterPickups();
-  RegisterHub();
-  RegisterUi();
   RegisterEnemies();
   RegisterStage();
   RegisterServices();
+  RegisterUi();
 }
