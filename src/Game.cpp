@@ -7,6 +7,7 @@ void RegisterAudio();
 void RegisterCamera();
 void RegisterCollision();
 void RegisterEffects();
+void RegisterEnemies();
 void RegisterHeroine();
 void RegisterKit();
 void RegisterObjects();
@@ -26,6 +27,7 @@ void RegisterGame() {
   RegisterAudio();
   RegisterObjects();
   RegisterPickups();
+  RegisterEnemies();
   RegisterStage();
   RegisterServices();
 }
