@@ -20,7 +20,12 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Control.h"
 #include "engine/interface/Image.h"
+#include "engine/interface/Dropdown.h"
+#include "engine/interface/InputField.h"
 #include "engine/interface/LayoutGroup.h"
+#include "engine/interface/ScrollList.h"
+#include "engine/interface/Slider.h"
+#include "engine/interface/Toggle.h"
 #include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/ClippedSprite.h"
@@ -193,6 +198,13 @@ void Register() {
   RegisterBuiltIn<LayoutGroup>();
   RegisterBuiltIn<Image>();
   RegisterBuiltIn<Button>();
+  RegisterBuiltIn<Toggle>();
+  RegisterBuiltIn<ToggleGroup>();
+  RegisterBuiltIn<Slider>();
+  RegisterBuiltIn<Dropdown>();
+  RegisterBuiltIn<InputField>();
+  RegisterBuiltIn<ScrollView>();
+  RegisterBuiltIn<ScrollList>();
 
   Frames::At(Phase::Input, Input::BeginFrame);
   Frames::At(Phase::Pointer, Pointers::Frame);
