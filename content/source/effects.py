@@ -24,6 +24,7 @@ SICK = [palette.VIOLET[1], palette.VIOLET[2], palette.VIOLET[3], palette.VIOLET[
 LEAF = [palette.MOSS[1], palette.MOSS[2], palette.MOSS[3], palette.MOSS[4]]
 GOLD = palette.FIRE[5:1:-1]
 SILVER = [palette.NIGHT[7], palette.NIGHT[6], palette.NIGHT[5], palette.NIGHT[4]]
+GLITTER = ["#ffffff", palette.NIGHT[7], palette.PEARL[1], palette.PEARL[0]]
 
 
 class Drop:
@@ -147,7 +148,7 @@ def sparks(rng, ramp=GOLD, rays=9, speed=3.0, length=4, angle=(0, 360), frames=8
 
 
 @seeded
-def magic(rng, size=1.0, ramp=SILVER, frames=12, smoke=5):
+def magic(rng, size=1.0, ramp=GLITTER, frames=12, smoke=5):
     """A cloud with stars in it: something comes or goes."""
     parts = [Puff(3.5 * size * math.cos(a), 3.5 * size * math.sin(a), 1.1 * size * math.cos(a), 1.1 * size * math.sin(a) + 0.2,
                   4.2 * size * rng.uniform(0.8, 1.1), start=rng.choice((0, 0, 1)), life=frames - 2)
@@ -158,7 +159,7 @@ def magic(rng, size=1.0, ramp=SILVER, frames=12, smoke=5):
 
 
 @seeded
-def glints(rng, ramp=GOLD, count=3, frames=10, spread=5):
+def glints(rng, ramp=GLITTER, count=3, frames=10, spread=5):
     return film(frames, [Twinkle(rng.uniform(-spread, spread), rng.uniform(-spread, spread), 2 + n % 2, ramp, start=n * 2, life=5) for n in range(count)])
 
 
@@ -205,7 +206,7 @@ EFFECTS = {
     "mossSplash1-4": lambda: {"right": (spray(4, [palette.VIOLET[1], palette.MOSS[2], palette.MOSS[3], palette.VIOLET[3]], 2.4, 10, 1.2, 40, 13, 10), 15)},
     "spikeRow": lambda: {f"puff{n}": (puffs(n, 3, 1, 3.4 - 0.3 * n, ramp=STONE_DUST), 14) for n in range(4)}
         | {f"smallpuff{n}": (puffs(5 + n, 2, 0.7, 1.9, ramp=STONE_DUST, frames=8), 14) for n in range(2)},
-    "storySlates": lambda: {f"storySlatePuff{n}": (magic(10 + n, 0.7 + 0.1 * n, GOLD, 11, 4), 15) for n in range(4)},
+    "storySlates": lambda: {f"storySlatePuff{n}": (magic(10 + n, 0.7 + 0.1 * n, frames=11, smoke=4), 15) for n in range(4)},
     "bouncyRock": lambda: {"dustBounce": (floor_puffs(2, 2, 1.9, STONE_DUST), 18)},
     "beetle": lambda: {"dungBall_dustBounce": (floor_puffs(3, 1.9, 1.7, palette.STONE[1:5]), 18)},
     "levelPortal": lambda: {"ceilingDust1": (crumbs(9, 5, size=1, speed=0.3, angle=(260, 280), frames=16, dust=1), 12), "button_dust2": (floor_puffs(4, 1.9, 2.2, STONE_DUST), 16)},
@@ -223,9 +224,6 @@ EFFECTS = {
     "waterfallDecoration": lambda: {"waterParticles_1": (spray(16, FOAM, 0.9, 3, 0.9, 60, 12, 90), 12), "waterParticles_2": (spray(17, FOAM, 0.7, 2, 1, 60, 12, 90), 12)},
     "challengeFloorSlots": lambda: {"slot_stopVFX": (sparks(18, rays=12, length=3, speed=2.4), 18)},
 }
-# These sheets also show the thing itself and are written by the script that draws it.
-WITH_A_THING = {"switchPlatform", "risingWaterStream", "risingLavaStream", "risingCorruptStream",
-                "fallingWaterStream", "fallingLavaStream", "fallingCorruptWaterStream"}
 
 
 def clips(name):
@@ -236,5 +234,7 @@ if __name__ == "__main__":
     if len(sys.argv) > 1:
         sheet.show(sys.argv[1], [clip for name in sys.argv[2:] or EFFECTS for clip in clips(name).values()], 3, (-24, -20, 24, 20))
     else:
-        for name in EFFECTS.keys() - WITH_A_THING:
+        import draw  # these draw with the effects, and write the sheets that also show a thing
+        import things
+        for name in EFFECTS.keys() - things.SHEETS.keys() - draw.sheets().keys():
             sheet.write(RESOURCES / "_sprites" / name, clips(name), 256)

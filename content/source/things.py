@@ -381,6 +381,18 @@ def bubble():
         .yy.""")[0]
 
 
+def star():
+    """For particles: something pays here, or is hidden."""
+    return art("""
+        ...t...
+        ...7...
+        ...7...
+        t77777t
+        ...7...
+        ...7...
+        ...t...""")
+
+
 def noise(size=32):
     """By it the edges of light waver."""
     rng = random.Random(1)
@@ -480,7 +492,7 @@ SPRITES = {
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }
 
-TEXTURES = {"bubble": bubble, "random": noise}
+TEXTURES = {"bubble": bubble, "star": star, "random": noise}
 
 if __name__ == "__main__":
     if len(sys.argv) > 1:

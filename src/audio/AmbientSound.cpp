@@ -1,9 +1,9 @@
 #include "audio/AmbientSound.h"
 
 #include "audio/AudioManager.h"
-#include "character/MainCharacterMove.h"
 #include "engine/maths/Functions.h"
-#include "frame/GameTime.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 
 namespace {
 constexpr float fullWavesX = -8.75f, noWavesX = 3.25f;
@@ -27,7 +27,7 @@ void AmbientSound::OnStep() {
     AudioManager::StopWavesLoopAmbientAudioClip();
     return;
   }
-  float volume = engine::InverseLerp(noWavesX, fullWavesX, x);
+  float volume = InverseLerp(noWavesX, fullWavesX, x);
   if (volume > 0 && !AudioManager::IsPlayingWavesLoopAmbientAudioClip())
     AudioManager::PlayWavesLoopAmbientAudioClip(volume);
   else

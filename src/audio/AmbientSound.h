@@ -1,10 +1,10 @@
 #pragma once
 #include <optional>
 
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// Wind and waves of the beach. They set in when the heroine has woken up, and the waves fade as she walks inland.
-class AmbientSound : public engine::Component {
+class AmbientSound : public Component {
  protected:
   void OnStep() override;
 

@@ -1,11 +1,11 @@
 #include "audio/AudioHub.h"
 
 #include "audio/AudioManager.h"
-#include "character/MainCharacterMove.h"
 #include "engine/maths/Functions.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Fields.h"
-#include "frame/Logging.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/Logging.h"
 
 namespace {
 
@@ -136,7 +136,7 @@ std::shared_ptr<engine::SoundClip> AudioHub::Clip(std::string_view path) {
   if (clips.empty()) return nullptr;
   int count = static_cast<int>(clips.size());
   int& next = folders[path].next;
-  return clips[static_cast<size_t>(std::exchange(next, (next + engine::Random::Range(1, count)) % count))];
+  return clips[static_cast<size_t>(std::exchange(next, (next + Random::Range(1, count)) % count))];
 }
 
 bool AudioHub::Play(int number, std::string_view clip, const SoundLevel& level) {
@@ -170,7 +170,7 @@ void AudioHub::FollowGreenTorches() {
   if (volume == -1) return greenTorch.Stop();
   auto* heroine = MainCharacterMove::Instance();
   float speed = heroine ? std::abs(heroine->HorizontalVelocity()) : 0;
-  float bend = std::max(0.0f, Notices::FindLoopVolume(AmbientLoop::GreenTorchBend)) * engine::InverseLerp(2, 4, speed);
+  float bend = std::max(0.0f, Notices::FindLoopVolume(AmbientLoop::GreenTorchBend)) * InverseLerp(2, 4, speed);
   greenTorch.Follow(volume * levels.greenTorchFireAmbVol + bend * levels.greenTorchFireAmbVolBend,
                     1 + bend * levels.greenTorchFireAmbPitchBend);
 }

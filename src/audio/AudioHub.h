@@ -6,7 +6,7 @@
 #include "audio/Effect.h"
 #include "audio/LoopAudio.h"
 #include "audio/MusicLayer.h"
-#include "frame/Notices.h"
+#include "kit/Notices.h"
 
 /// One of the sources that effects are tied to. Those that share one cut each other off.
 struct EffectSource : FadedSource {

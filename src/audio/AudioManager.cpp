@@ -3,22 +3,22 @@
 #include "audio/AudioHub.h"
 #include "engine/maths/Curve.h"
 #include "engine/scene/Fields.h"
-#include "frame/CleanLevelLoader.h"
-#include "frame/Logging.h"
-#include "frame/MainLoop.h"
+#include "kit/Logging.h"
+#include "stage/CleanLevelLoader.h"
+#include "stage/MainLoop.h"
 
-engine::Ref<AudioManager> AudioManager::instance;
+Ref<AudioManager> AudioManager::instance;
 
 namespace {
 
 /// Half the setting is half the loudness.
-engine::Curve SettingToDecibels() {
-  std::vector<engine::Curve::Key> keys{{0, -80, 0, 1080}};
+Curve SettingToDecibels() {
+  std::vector<Curve::Key> keys{{0, -80, 0, 1080}};
   for (float setting : {0.05f, 0.2f, 0.5f, 1.0f}) {
     float slope = 8.686f / setting;
     keys.push_back({setting, 20 * std::log10(setting), slope, slope});
   }
-  return engine::Curve(std::move(keys));
+  return Curve(std::move(keys));
 }
 
 }  // namespace
@@ -27,7 +27,7 @@ AudioManager::AudioManager()
     : masterMixerMusicVolumeCurve(SettingToDecibels()), masterMixerSfxVolumeCurve(masterMixerMusicVolumeCurve) {}
 AudioManager::~AudioManager() = default;
 
-void AudioManager::Describe(engine::Fields& fields) {
+void AudioManager::Describe(Fields& fields) {
   fields("levels", levels);
   fields("masterMixerMusicVolumeCurve", masterMixerMusicVolumeCurve);
   fields("masterMixerSfxVolumeCurve", masterMixerSfxVolumeCurve);

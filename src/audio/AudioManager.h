@@ -13,7 +13,7 @@ struct AudioHub;
 /// Without a hub in the scene, or without its clip, an operation does nothing. Sounds of the interface, and those
 /// of play that need no rule of their own, are in AudioPlayer.h. Loops of level objects are not started by them:
 /// each kind says how loud it wants to be (`Notices::AddLoopVolume`).
-class AudioManager : public engine::Component {
+class AudioManager : public Component {
  public:
   enum class MusicLayerNames { Layer0, Layer1, Layer2, Layer3, Layer4, Layer5 };
 
@@ -220,7 +220,7 @@ class AudioManager : public engine::Component {
 
   AudioManager();
   ~AudioManager() override;
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
   AudioHub& Hub();
 
  protected:
@@ -229,11 +229,11 @@ class AudioManager : public engine::Component {
   void OnLateStep() override;
 
  private:
-  static engine::Ref<AudioManager> instance;
+  static Ref<AudioManager> instance;
 
   SoundLevels levels;
   // From a setting of 0 to 1 to decibels
-  engine::Curve masterMixerMusicVolumeCurve, masterMixerSfxVolumeCurve;
+  Curve masterMixerMusicVolumeCurve, masterMixerSfxVolumeCurve;
 
   std::unique_ptr<AudioHub> hub;
   bool isGameplayFadePending = false;

@@ -3,10 +3,10 @@
 #include "audio/AudioPlayer.h"
 #include "engine/maths/Functions.h"
 #include "engine/maths/Random.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
-#include "frame/MainLoop.h"
-#include "frame/MiscMethods.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
+#include "kit/MiscMethods.h"
+#include "stage/MainLoop.h"
 
 using enum VolumeFadeGroups::GroupNames;
 
@@ -26,7 +26,7 @@ void AudioManager::SetVolumeMainCharacterLandAudioClip(float volume) {
 
 void AudioManager::PlayMainCharacterBumpHeadAudioClip(float velocity) {
   AudioHub& hub = AudioHub::Current();
-  hub.Play(35, "_audio/sfx_bump_head", hub.levels.mainCharacterBumpHead.Times(engine::InverseLerp(0.3f, 2, velocity)));
+  hub.Play(35, "_audio/sfx_bump_head", hub.levels.mainCharacterBumpHead.Times(InverseLerp(0.3f, 2, velocity)));
 }
 
 void AudioManager::PlayMainCharacterFallClothFlapAudioClip(float fallSpeedVolume) {
@@ -141,12 +141,12 @@ void AudioManager::PlayHubEnergyCableActivate(int cable) {
 bool AudioManager::PlayHubFallingSequenceStarClip() {
   AudioHub& hub = AudioHub::Current();
   if (hub.fallingStars.empty() || !MainLoop::Instance() || !MainLoop::Instance()->MainCamera()) return false;
-  engine::Vector3 view = MiscMethods::CalculateCameraBounds(1, 1, *MainLoop::Instance()->MainCamera()).Size();
-  float chance = 160 / (view.x * view.y) * engine::InverseLerp(0.1f, 0.8f, GameTime::time - hub.lastFallingStarTime);
-  if (engine::Random::Value() > chance) return false;
+  Vector3 view = MiscMethods::CalculateCameraBounds(1, 1, *MainLoop::Instance()->MainCamera()).Size();
+  float chance = 160 / (view.x * view.y) * InverseLerp(0.1f, 0.8f, GameTime::time - hub.lastFallingStarTime);
+  if (Random::Value() > chance) return false;
   auto& clips = hub.ClipsIn("_audio/_hubFallSequence/_stars/");
   size_t count = hub.fallingStars.size();
-  auto first = static_cast<size_t>(engine::Random::Range(0, static_cast<int>(count)));
+  auto first = static_cast<size_t>(Random::Range(0, static_cast<int>(count)));
   for (size_t i = first; i < first + count; ++i) {
     FadedSource& star = hub.fallingStars[i % count];
     if (star.IsPlaying()) continue;

@@ -1,7 +1,7 @@
 #include "audio/AudioHub.h"
 #include "audio/AudioManager.h"
 #include "engine/maths/Random.h"
-#include "frame/Logging.h"
+#include "kit/Logging.h"
 
 namespace {
 
@@ -73,7 +73,7 @@ void AudioManager::FadeOutCoreMusicLayers(float fadeTime, bool useExitPoints) {
 void AudioManager::PlayHubLevelMusic(MusicLayerNames upToMusicLayer) {
   auto last = static_cast<size_t>(upToMusicLayer);
   if (!Find(upToMusicLayer)) return;
-  float start = last == 0 ? 0 : engine::Random::Range(0.0f, Layers()[0].Length() / 4);
+  float start = last == 0 ? 0 : Random::Range(0.0f, Layers()[0].Length() / 4);
   for (size_t i = 0; i <= last; ++i) Layers()[i].Start(1, start);
 }
 

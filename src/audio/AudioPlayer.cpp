@@ -7,11 +7,11 @@ namespace {
 
 AudioSourcePool& PoolOf(SoundPool pool) { return AudioHub::Current().pools[static_cast<size_t>(pool)]; }
 
-float Jitter(float pitchRand) { return engine::Random::Range(-pitchRand, pitchRand); }
+float Jitter(float pitchRand) { return Random::Range(-pitchRand, pitchRand); }
 
 template <class Sound>
 const Sound& AnyOf(std::span<const Sound> sounds) {
-  return sounds[static_cast<size_t>(engine::Random::Range(0, static_cast<int>(sounds.size())))];
+  return sounds[static_cast<size_t>(Random::Range(0, static_cast<int>(sounds.size())))];
 }
 
 }  // namespace

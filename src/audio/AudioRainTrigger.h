@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// Rain sets in when the heroine enters the zone on the same object.
-class AudioRainTrigger : public engine::Component {
+class AudioRainTrigger : public Component {
  protected:
   void OnFirstRun() override;
 };

@@ -3,7 +3,7 @@
 #include "audio/AudioPlayer.h"
 #include "pickups/TriggerPickup.h"
 
-void AudioSfxTrigger::Describe(engine::Fields& fields) {
+void AudioSfxTrigger::Describe(Fields& fields) {
   fields("sfx", sfx)("useSfxExtra", useSfxExtra);
   fields("sfxExtraTimeOffset", sfxExtraTimeOffset)("sfxExtraFadeInSpeed", sfxExtraFadeInSpeed);
 }

@@ -1,15 +1,15 @@
 #pragma once
-#include "collision/Side.h"
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
+#include "kit/Side.h"
 
 class BasePickup;
 
 /// Plays a sound when the heroine enters the zone on the same object.
-class AudioSfxTrigger : public engine::Component {
+class AudioSfxTrigger : public Component {
  public:
   enum class Sfx { EndOfLevelFall, EndOfLevelFallFish, EndOfLevelFallDragonfly, EnterSecretArea };
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
  protected:
   void OnFirstRun() override;

@@ -2,7 +2,7 @@
 
 #include "engine/time/Time.h"
 
-void CutsceneAudio::Describe(engine::Fields& fields) {
+void CutsceneAudio::Describe(Fields& fields) {
   fields("musicAudioClip", musicAudioClip)("loop", loop);
   fields.Operation("FadeOut", &CutsceneAudio::FadeOut);
 }
@@ -15,7 +15,7 @@ void CutsceneAudio::OnCreate() {
   audioSource.Play();
 }
 
-engine::Routine CutsceneAudio::FadeOutRoutine(float fadeTime) {
+Routine CutsceneAudio::FadeOutRoutine(float fadeTime) {
   for (float t = 0; fadeTime > 0 && t <= 1; t += engine::Time::Delta() / fadeTime) {
     audioSource.SetVolume(1 - t);
     co_yield {};

@@ -1,14 +1,14 @@
 #pragma once
-#include "engine/scene/Scene.h"
 #include "engine/sound/SoundSource.h"
+#include "kit/Platform.h"
 
 /// The music of a cutscene: one clip from beginning to end, apart from the sound hub's layers and fades.
-class CutsceneAudio : public engine::Component {
+class CutsceneAudio : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   void FadeOut(float fadeTime) { StartRoutine(FadeOutRoutine(fadeTime)); }
-  engine::Routine FadeOutRoutine(float fadeTime);  // to silence; seconds of scaled time
+  Routine FadeOutRoutine(float fadeTime);  // to silence; seconds of scaled time
 
  protected:
   void OnCreate() override;

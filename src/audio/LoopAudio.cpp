@@ -14,7 +14,7 @@ LoopAudio::LoopAudio(AudioHub& hub, std::string_view clip, Speeds speeds, Volume
 void LoopAudio::Play(float volume, float pitch) {
   if (IsPlaying()) return;
   auto found = hub.Clip(clip);
-  float anywhere = found && start == Start::Anywhere ? engine::Random::Range(0.0f, found->Length() / 2) : 0;
+  float anywhere = found && start == Start::Anywhere ? Random::Range(0.0f, found->Length() / 2) : 0;
   if (!source.Play(std::move(found), 1, pitch, anywhere)) return;
   if (start == Start::Loud)
     source.SetVolume(volume);

@@ -3,18 +3,18 @@
 #include <algorithm>
 
 #include "engine/scene/Fields.h"
-#include "frame/Logging.h"
+#include "kit/Logging.h"
 
-void MusicLayer::Settings::Describe(engine::Fields& fields) {
+void MusicLayer::Settings::Describe(Fields& fields) {
   fields("clip", clip)("fadeInSpeed", fadeInSpeed)("fadeOutSpeed", fadeOutSpeed);
   fields("keepPlayingWhenZeroVolume", keepPlayingWhenZeroVolume);
   fields("entryPoints", entryPoints)("exitPoints", exitPoints);
 }
-void StageMusic::Stage::Describe(engine::Fields& fields) {
+void StageMusic::Stage::Describe(Fields& fields) {
   fields("stage", stage)("layers", layers)("challengeLayer", challengeLayer)("challengePanicLayer",
                                                                              challengePanicLayer);
 }
-void StageMusic::Describe(engine::Fields& fields) { fields("stages", stages); }
+void StageMusic::Describe(Fields& fields) { fields("stages", stages); }
 
 namespace {
 

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "audio/VolumeFadeGroups.h"
+#include "kit/Platform.h"
 
 /// One stem of a stage's music. All stems loop in step, and each is faded in and out while it goes on playing.
 /// A stem may have entry and exit points: a fade then waits for the next one.
@@ -13,7 +14,7 @@ class MusicLayer {
     bool keepPlayingWhenZeroVolume = true;       // else it stops when silent, and later starts from its beginning
     std::vector<float> entryPoints, exitPoints;  // seconds
 
-    void Describe(engine::Fields& fields);
+    void Describe(Fields& fields);
   };
 
   MusicLayer(const Settings& settings, float musicVol, VolumeFadeGroup& group,
@@ -58,9 +59,9 @@ struct StageMusic {
     std::vector<MusicLayer::Settings> layers;
     int challengeLayer = 0, challengePanicLayer = 0;
 
-    void Describe(engine::Fields& fields);
+    void Describe(Fields& fields);
   };
   std::vector<Stage> stages;
 
-  void Describe(engine::Fields& fields);
+  void Describe(Fields& fields);
 };

@@ -1,9 +1,9 @@
 #include "audio/MusicLayerFade.h"
 
-#include "frame/Logging.h"
+#include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
 
-void MusicLayerFade::Describe(engine::Fields& fields) {
+void MusicLayerFade::Describe(Fields& fields) {
   fields("settings", settings)("musicLayerName", musicLayerName)("fadeTime", fadeTime);
   fields("getUnstuckIfNeeded", getUnstuckIfNeeded)("resetTriggerOnLeave", resetTriggerOnLeave);
 }

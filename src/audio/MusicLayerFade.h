@@ -1,15 +1,15 @@
 #pragma once
 #include "audio/AudioManager.h"
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 class TriggerPickup;
 
 /// Fades a music layer in or out when the heroine enters the zone on the same object.
-class MusicLayerFade : public engine::Component {
+class MusicLayerFade : public Component {
  public:
   enum class Settings { FadeInLayer, FadeOutLayer };
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
  protected:
   void OnCreate() override;
@@ -22,6 +22,6 @@ class MusicLayerFade : public engine::Component {
   bool getUnstuckIfNeeded = false;
   bool resetTriggerOnLeave = false;  // else it acts once
 
-  engine::Ref<TriggerPickup> triggerPickup;
+  Ref<TriggerPickup> triggerPickup;
   bool hasTriggerBeenReached = false;
 };

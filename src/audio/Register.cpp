@@ -5,11 +5,9 @@
 #include "audio/CutsceneAudio.h"
 #include "audio/MusicLayerFade.h"
 #include "audio/SoundEmitter.h"
-#include "frame/Notices.h"
+#include "kit/Notices.h"
 
 void RegisterAudio() {
-  using engine::Register;
-
   Register<AudioManager>({.create = 90, .late = 900});
   Register<CutsceneAudio>();
   Register<AmbientSound>();

@@ -1,13 +1,13 @@
 #include "audio/SoundEmitter.h"
 
-#include "character/MainCharacterMove.h"
+#include "heroine/MainCharacterMove.h"
 
 std::vector<std::shared_ptr<SoundEmitter::Area>> SoundEmitter::areas;
 
-void SoundEmitter::Describe(engine::Fields& fields) { fields("padding", padding)("offset", offset)("volume", volume); }
+void SoundEmitter::Describe(Fields& fields) { fields("padding", padding)("offset", offset)("volume", volume); }
 
 void SoundEmitter::OnCreate() {
-  engine::Vector3 extents = object().DirectionToWorld({padding / 2.0f, 25});
+  Vector3 extents = object().DirectionToWorld({padding / 2.0f, 25});
   area->bounds = {object().ToWorld({offset, 0}), glm::abs(extents)};
   area->volume = volume;
   areas.push_back(area);
@@ -42,7 +42,7 @@ float SoundEmitter::FindLoopVolume(AmbientLoop loop) {
   return loudest > 0 ? loudest * reach.loudness : -1;
 }
 
-void SquashBlockSpawnerSoundEmitter::Describe(engine::Fields& fields) {
+void SquashBlockSpawnerSoundEmitter::Describe(Fields& fields) {
   SoundEmitter::Describe(fields);
   fields("volumeOverride", volumeOverride)("volumeScale", volumeScale);
 }

@@ -1,14 +1,14 @@
 #pragma once
-#include "engine/scene/Scene.h"
-#include "frame/Notices.h"
+#include "kit/Notices.h"
+#include "kit/Platform.h"
 
 /// An invisible box of the level where an ambient loop belongs. It plays nothing itself: the sound hub plays the loop
 /// as loud as the nearest box of its kind is close to the view.
-class SoundEmitter : public engine::Component {
+class SoundEmitter : public Component {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
-  const engine::Box& Bounds() const { return area->bounds; }
+  const Box& Bounds() const { return area->bounds; }
 
   /// The loudest of one kind, or -1.
   template <AmbientLoop loop>
@@ -24,7 +24,7 @@ class SoundEmitter : public engine::Component {
   struct Area {
     explicit Area(AmbientLoop loop) : loop(loop) {}
     AmbientLoop loop;
-    engine::Box bounds;
+    Box bounds;
     float volume = 1;
   };
   const std::shared_ptr<Area> area;  // sounds on when the emitter is destroyed, until the level is left
@@ -34,8 +34,8 @@ class SoundEmitter : public engine::Component {
   static float FindLoopVolume(AmbientLoop loop);
   static std::vector<std::shared_ptr<Area>> areas;
 
-  engine::Vector2 padding{1, 1};  // size of the box
-  engine::Vector2 offset;         // of its centre
+  Vector2 padding{1, 1};  // size of the box
+  Vector2 offset;         // of its centre
 };
 
 struct OutsideWaterSoundEmitter : SoundEmitter {
@@ -55,9 +55,9 @@ struct FanSoundEmitter : SoundEmitter {
 class SquashBlockSpawnerSoundEmitter : public SoundEmitter {
  public:
   SquashBlockSpawnerSoundEmitter() : SoundEmitter(AmbientLoop::SquashBlockSpawner) {}
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
-  void OverrideBounds(const engine::Box& bounds) { area->bounds = bounds; }
+  void OverrideBounds(const Box& bounds) { area->bounds = bounds; }
   void SetVolumeScale(float scale);
 
  protected:

@@ -3,14 +3,14 @@
 #include "engine/maths/Random.h"
 #include "engine/scene/Fields.h"
 
-float SoundLevel::DrawVolume() const { return Vol == 0 ? 0 : Vol + engine::Random::Range(-VolRnd, VolRnd); }
-float SoundLevel::DrawPitch() const { return Pitch + engine::Random::Range(-PitchRnd, PitchRnd); }
+float SoundLevel::DrawVolume() const { return Vol == 0 ? 0 : Vol + Random::Range(-VolRnd, VolRnd); }
+float SoundLevel::DrawPitch() const { return Pitch + Random::Range(-PitchRnd, PitchRnd); }
 
-void SoundLevel::Describe(engine::Fields& fields) {
+void SoundLevel::Describe(Fields& fields) {
   fields("Vol", Vol)("VolRnd", VolRnd)("Pitch", Pitch)("PitchRnd", PitchRnd);
 }
 
-void SoundLevels::Describe(engine::Fields& fields) {
+void SoundLevels::Describe(Fields& fields) {
   fields("checkpoint", checkpoint)("respawn", respawn)("death", death)("enemyDeath", enemyDeath);
   fields("landOnEnemy", landOnEnemy)("landOnEnemyDie", landOnEnemyDie)("pearlPoint", pearlPoint)("spikes", spikes);
   fields("pickupSpawn", pickupSpawn)("pickupCollision", pickupCollision)("lavaDrop", lavaDrop);

@@ -1,4 +1,5 @@
 #pragma once
+#include "kit/Platform.h"
 
 namespace engine {
 class Fields;
@@ -12,7 +13,7 @@ struct SoundLevel {
   float DrawVolume() const;  // 0 stays 0
   float DrawPitch() const;
 
-  void Describe(engine::Fields& fields);
+  void Describe(Fields& fields);
 };
 
 /// The authored levels of the hub's own sounds.
@@ -33,5 +34,5 @@ struct SoundLevels {
   float musicVol = 1;
   float pauseFadeOutVol = 0.4f;  // of play, while a screen covers it
 
-  void Describe(engine::Fields& fields);
+  void Describe(Fields& fields);
 };

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
 
 namespace {
 constexpr float baseFadeSpeed = 5.5f;

@@ -2,10 +2,9 @@
 
 #include "collision/Sprite.h"
 #include "collision/TileCollision.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
-using engine::Box, engine::Vector3;
 using State = AdvanceAroundCorners::State;
 
 namespace {
@@ -101,7 +100,7 @@ void AdvanceAroundCorners::Start(Vector3 position, const State& surface) {
   state = surface;
   float place = ExtensionMethods::GetEdgeNormalizedCoordinate(WalkedBox(state), WalkedEdge(state), position,
                                                               state.isMovingClockwise);
-  state.walkingOnNormalizedPosition = engine::Clamp01(place);
+  state.walkingOnNormalizedPosition = Clamp01(place);
   if (place != state.walkingOnNormalizedPosition)
     Logging::LogWarning("position seems to be outside the tile/sprite that we were told it was on: " +
                         std::to_string(place) + " (can happen from time to time)");

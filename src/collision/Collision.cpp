@@ -2,8 +2,8 @@
 
 #include "collision/Sprite.h"
 #include "collision/TileMaps.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace Collision {
 
@@ -52,7 +52,7 @@ bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obs
   return true;
 }
 
-bool Move(engine::Object& object, const Box& bounds, Side direction, float distance, CollideAgainst against,
+bool Move(Object& object, const Box& bounds, Side direction, float distance, CollideAgainst against,
           bool ignoreSolidBlockEmptySprites) {
   constexpr float gap = 0.002f;
   ObstacleSearch search;

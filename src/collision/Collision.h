@@ -6,8 +6,6 @@
 /// tile or a sprite.
 namespace Collision {
 
-using engine::Box, engine::Vector3;
-
 inline bool CollideAgainstSprites(CollideAgainst against) {
   return against == CollideAgainst::Sprites || against == CollideAgainst::TilesAndSprites;
 }
@@ -23,7 +21,7 @@ bool CheckIntersectsSolid(const Box& bounds, CollideAgainst collideAgainst, bool
 bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle);
 
 /// Moves an object up to what is in its way. True when it went the whole distance with room to spare.
-bool Move(engine::Object& object, const Box& bounds, Side moveDirection, float distance, CollideAgainst collideAgainst,
+bool Move(Object& object, const Box& bounds, Side moveDirection, float distance, CollideAgainst collideAgainst,
           bool ignoreSolidBlockEmptySprites);
 
 /// Whether an axis-aligned segment is clear.

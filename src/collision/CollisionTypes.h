@@ -1,7 +1,6 @@
 #pragma once
 #include <vector>
-
-#include "engine/scene/Owner.h"
+#include "kit/Platform.h"
 
 class Sprite;
 namespace engine {
@@ -9,8 +8,8 @@ class TileMap;
 }
 
 /// The registries that are searched. Entries may be inactive or gone.
-using SpriteList = std::vector<engine::Ref<Sprite>>;
-using TileMapList = std::vector<engine::Ref<engine::TileMap>>;
+using SpriteList = std::vector<Ref<Sprite>>;
+using TileMapList = std::vector<Ref<engine::TileMap>>;
 
 namespace Collision {
 

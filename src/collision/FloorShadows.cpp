@@ -1,9 +1,9 @@
 #include "collision/FloorShadows.h"
 
-#include "camera_fx/FloorShadow.h"
 #include "collision/Sprite.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "effects/FloorShadow.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace Collision {
 
@@ -170,7 +170,7 @@ struct Projection {
   static float Extended(const Landing& found, Vector3 end, float extension) {
     float target = end.x + extension;
     if (extension == 0) return target;
-    if (found.sprite) return engine::Clamp(target, found.sprite->Bounds().Min().x, found.sprite->Bounds().Max().x);
+    if (found.sprite) return Clamp(target, found.sprite->Bounds().Min().x, found.sprite->Bounds().Max().x);
     bool toTheRight = extension > 0;
     Point index =
         TileCollision::GetTileIndex(end + Vector3(toTheRight ? -justBelow : justBelow, -justBelow, 0), *found.tileMap);

@@ -2,12 +2,10 @@
 
 #include "collision/FloorShadows.h"
 #include "collision/TileMaps.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
-using engine::Box, engine::Vector3;
-
-void GenericSprite::Describe(engine::Fields& fields) {
+void GenericSprite::Describe(Fields& fields) {
   fields("hurtsTouchLeft", info.hurtsTouchLeft)("hurtsTouchRight", info.hurtsTouchRight)(
       "hurtsTouchTop", info.hurtsTouchTop)("hurtsTouchBottom", info.hurtsTouchBottom)("solidSides", info.solidSides)(
       "solidTop", info.solidTop)("stickyTop", info.stickyTop)("solidBottom", info.solidBottom)(
@@ -26,7 +24,7 @@ void GenericSprite::OnCreate() {
     Logging::LogError("it's not possible to have a bouncy top and not have a solid top");
   Sprite::OnCreate();
   startNotifyWhenMovedOption = info.notifyWhenMovedOption;
-  engine::Object* child = object().Child("sprite");
+  Object* child = object().Child("sprite");
   if (child) {
     boxCollider2D = child->Get<engine::BoxCollider>();
     baseSprite = child->Get<engine::Sprite>();

@@ -8,7 +8,7 @@
 /// of most platforms.
 class GenericSprite : public Sprite {
  public:
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
   SpriteColliderInfo Info() const override { return info; }
   void DrawShadowInternal() override;
 
@@ -24,14 +24,14 @@ class GenericSprite : public Sprite {
   void OnLateStep() override;
   void Reset() override;
 
-  engine::Ref<engine::BoxCollider> boxCollider2D;
-  engine::Ref<engine::Sprite> baseSprite;
+  Ref<engine::BoxCollider> boxCollider2D;
+  Ref<engine::Sprite> baseSprite;
 
  private:
   static inline bool isDrawingShadows = false;
 
   bool castFloorShadow = false;
-  engine::Vector2 incrementFloorShadowCastBoundsSize;  // pixels
+  Vector2 incrementFloorShadowCastBoundsSize;  // pixels
   NotifyWhenMovedOptions startNotifyWhenMovedOption = NotifyWhenMovedOptions::None;
 };
 
@@ -47,7 +47,7 @@ class EmptySprite : public Sprite, public INotifiedOnPlaceChunk {
   void Reset() override;
 
  private:
-  engine::Ref<engine::BoxCollider> boxCollider;
+  Ref<engine::BoxCollider> boxCollider;
 };
 
 /// The same, and floor shadows fall on it.

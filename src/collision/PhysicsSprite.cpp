@@ -2,20 +2,20 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
-#include "camera_fx/LiquidStreamBubbles.h"
-#include "character/MainCharacterMove.h"
 #include "collision/TileMaps.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
-#include "frame/MiscMethods.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
+#include "kit/MiscMethods.h"
 #include "pickups/BasePickup.h"
 
-using engine::Random::Range, engine::Vector2, engine::Vector3, engine::Clamp, engine::Clamp01;
+using engine::Random::Range;
 
-std::vector<engine::Ref<PhysicsSprite>> PhysicsSprite::physicsSprites;
+std::vector<Ref<PhysicsSprite>> PhysicsSprite::physicsSprites;
 
-void PhysicsSprite::Describe(engine::Fields& fields) {
+void PhysicsSprite::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
   fields("autojump", autojump)("gravity", gravity)("drag", drag)("dragForceMax", dragForceMax)(
       "maxVelocity", maxVelocity)("slopeReboundDamp", slopeReboundDamp)("noSlopeReboundDamp", noSlopeReboundDamp)(
@@ -28,7 +28,7 @@ void PhysicsSprite::OnCreate() {
   physicsSprites.push_back(this);
   startCollideAgainst = collideAgainst;
   Reset();
-  engine::Box box(Bounds().center, Bounds().Size() + Vector3(physicsBoundsIncrement * engine::unitsPerPixel, 0));
+  Box box(Bounds().center, Bounds().Size() + Vector3(physicsBoundsIncrement * engine::unitsPerPixel, 0));
   spritePhysics = std::make_unique<SpritePhysics>(object(), box, true);
   spritePhysics->onSquashMethod = [this] { OnSquashed(); };
   spritePhysics->onCollideMethod = [this](const auto& info) { OnCollided(info); };
@@ -105,7 +105,7 @@ void PhysicsSprite::StartFollowing(Vector3 followPoint, float force, bool follow
   if (followSlowly)
     timeStartedFollowingSlowly = GameTime::time;
   else
-    spritePhysics->AddForce(Vector3(engine::Random::InDisc() * 0.03f, 0));
+    spritePhysics->AddForce(Vector3(Random::InDisc() * 0.03f, 0));
   gravityMultiplier = gravityMultiplier2 = 0;
 }
 
@@ -172,8 +172,8 @@ void PhysicsSprite::PlayBounceSound() const {
 void PhysicsSprite::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {
   if (!CheckActive() || spritePhysics->IsFrozen() || !Collision::CollideAgainstSprites(spritePhysics->collideAgainst))
     return;
-  static const engine::Tag enemy = "enemy", shot = "shot";
-  engine::Tag tag = sprite.object().tag;
+  static const Tag enemy = "enemy", shot = "shot";
+  Tag tag = sprite.object().tag;
   if (IsEnterFxTag(sprite.object()) || (IsSolidTag(sprite.object()) && tag != enemy && tag != shot))
     spritePhysics->OnSpriteRequestBoundsUpdate(sprite, newBounds);
 }
@@ -221,20 +221,20 @@ void PhysicsSprite::Steer() {
 void PhysicsSprite::Chase() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine) return;
-  Vector3 direction = engine::Normalized(heroine->object().Position() - object().Position());
+  Vector3 direction = Normalized(heroine->object().Position() - object().Position());
   float passed = GameTime::time - startedChasingMainCharacterTime;
   float speed = 0.7f * (1 + std::min(2.5f, 4 * passed * passed));
   spritePhysics->velocity = MiscMethods::Damp(spritePhysics->velocity, Vector3(direction.x, direction.y, 0) * speed,
-                                              engine::Lerp(0.8f, 0, passed), GameTime::deltaTime);
+                                              Lerp(0.8f, 0, passed), GameTime::deltaTime);
 }
 
 void PhysicsSprite::SteerTowardsPoint() {
   Vector3 way = followingPoint - object().Position();
   way.z = 0;
   float distance = glm::length(way);
-  Vector3 force = engine::Normalized(way);
+  Vector3 force = Normalized(way);
   if (IsFollowingPointSlowly()) {
-    force *= engine::InverseLerp(0.2f, 0.3f, distance) * 0.01f;
+    force *= InverseLerp(0.2f, 0.3f, distance) * 0.01f;
   } else {
     if (state == States::FollowingPoint && glm::dot(force, spritePhysics->velocity) < 0) force *= 1.7f;
     force *= followingPointForce * GameTime::deltaTime * 0.3f;
@@ -258,7 +258,7 @@ void PhysicsSprite::SteerTowardsPoint() {
 void PhysicsSprite::Rise() {
   if (GameTime::time - lastRoseTime <= 3) return;
   lastRoseTime = GameTime::time;
-  engine::Box next(followingPoint, {0.3f, 0.5f, 0});
+  Box next(followingPoint, {0.3f, 0.5f, 0});
   if (TileCollision::CheckIntersectsSolidTile(next, true, true, TileMaps::AllTileMaps()))
     state = States::FinishedRising;
   else

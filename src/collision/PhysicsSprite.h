@@ -10,9 +10,9 @@ class PhysicsSprite : public GenericSprite {
   enum class States { Normal, FollowingPoint, FollowingPointSlowly, ConstantVelocity, Rising, FinishedRising };
   enum class ReachedFollowingPointOptions { Nothing, Rising };
 
-  static std::vector<engine::Ref<PhysicsSprite>> physicsSprites;
+  static std::vector<Ref<PhysicsSprite>> physicsSprites;
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   SpritePhysics& Body() const { return *spritePhysics; }
   bool IsSquashed() const { return isSquashed; }
@@ -22,18 +22,18 @@ class PhysicsSprite : public GenericSprite {
 
   void Freeze();
   void Defreeze();
-  void StartFollowing(engine::Vector3 followPoint, float force, bool followSlowly, ReachedFollowingPointOptions option);
-  void SetFollowingPoint(engine::Vector3 point);
-  void StartConstantVelocity(engine::Vector3 velocity, LiquidStreamBubbles* liquidStreamBubbles);
+  void StartFollowing(Vector3 followPoint, float force, bool followSlowly, ReachedFollowingPointOptions option);
+  void SetFollowingPoint(Vector3 point);
+  void StartConstantVelocity(Vector3 velocity, LiquidStreamBubbles* liquidStreamBubbles);
   void StartChasingMainCharacter();
 
-  void SetAutojumpScale(engine::Vector2 scale) { spritePhysics->autojump = autojump * scale; }
+  void SetAutojumpScale(Vector2 scale) { spritePhysics->autojump = autojump * scale; }
 
   // Forgotten at every spawn unless `clearActionsOnReset` is off; the first stays.
-  using OnCollide = engine::Callback<void(const SpritePhysics::CollisionInfo&)>;
+  using OnCollide = Callback<void(const SpritePhysics::CollisionInfo&)>;
   using OnEnteredFxTile =
-      engine::Callback<void(const TileCollision::TileColliderInfo&, Side enteredSide, Point iTile, engine::TileMap&)>;
-  using OnLeftFxTile = engine::Callback<void(TileCollision::TileFxNames, Side leftSide)>;
+      Callback<void(const TileCollision::TileColliderInfo&, Side enteredSide, Point iTile, engine::TileMap&)>;
+  using OnLeftFxTile = Callback<void(TileCollision::TileFxNames, Side leftSide)>;
   void SetOnCollideMethod(OnCollide method) {
     ActiveOnly::Set(object(), onCollideMethod, method, "collide method already set");
   }
@@ -72,23 +72,23 @@ class PhysicsSprite : public GenericSprite {
   void PlayBounceSound() const;
 
   // Authored factors, 0 to 1
-  engine::Vector2 autojump;
+  Vector2 autojump;
   float gravity = 1, drag = 1, dragForceMax = 1, maxVelocity = 1, slopeReboundDamp = 1, noSlopeReboundDamp = 0.6f,
         reboundDampMultiplier = 1;
-  engine::Vector2 physicsBoundsIncrement;  // pixels
+  Vector2 physicsBoundsIncrement;  // pixels
   BounceSfx bounceSfx = BounceSfx::Normal;
 
   std::unique_ptr<SpritePhysics> spritePhysics;
   bool isSquashed = false;
   States state = States::Normal;
-  engine::Vector3 followingPoint;
+  Vector3 followingPoint;
   float followingPointForce = -1, followingTimeOffset = 0;
   ReachedFollowingPointOptions reachedFollowingPointOption = ReachedFollowingPointOptions::Nothing;
   bool isChasingMainCharacter = false;
   float startedChasingMainCharacterTime = 0, lastRoseTime = -1;
   Collision::CollideAgainst startCollideAgainst = Collision::CollideAgainst::Nothing;
   float gravityMultiplier = 1, maxVelocityMultiplier = 1;
-  engine::Ref<LiquidStreamBubbles> constantVelocityLiquidStreamBubbles;
+  Ref<LiquidStreamBubbles> constantVelocityLiquidStreamBubbles;
   OnCollide onCollideMethod;
   OnEnteredFxTile onEnteredFxTileMethod;
   OnLeftFxTile onLeftFxTileMethod;

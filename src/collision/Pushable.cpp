@@ -1,8 +1,8 @@
 #include "collision/Pushable.h"
 
 #include "collision/Sprite.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
 #include "objects/PushingLiquidStream.h"
 
 namespace Collision {
@@ -35,7 +35,7 @@ struct Response {
     Box motion = old;
     motion.Enclose(now);
     motion.Expand(motionBoundsExpandDistance);
-    static const engine::Tag enemy = "enemy";
+    static const Tag enemy = "enemy";
     if (!motion.Overlaps(body) || (pushable.IsDying() && sprite.object().tag == enemy)) return MoveSprite(now);
     if (CarryStanding()) return;
     bool justStartedHurting = !pushable.IsDying() && HurtByMoving();

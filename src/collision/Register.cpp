@@ -1,9 +1,8 @@
 #include "collision/PhysicsSprite.h"
 #include "collision/TiletrackCap.h"
-#include "frame/Notices.h"
+#include "kit/Notices.h"
 
 void RegisterCollision() {
-  using engine::Register;
   constexpr engine::Order sprites{.create = 210, .late = 200};
   Register<GenericSprite>(sprites);
   Register<PhysicsSprite>(sprites);

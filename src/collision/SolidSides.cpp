@@ -1,6 +1,6 @@
 #include "collision/SolidSides.h"
 
-#include "frame/Logging.h"
+#include "kit/Logging.h"
 
 bool SolidSides::IsSideSolid(Side side, bool considerPartiallySolidToBeSolid) const {
   if (considerPartiallySolidToBeSolid) return HasAtLeastOneSolidSide();

@@ -1,5 +1,5 @@
 #pragma once
-#include "collision/Side.h"
+#include "kit/Side.h"
 
 /// From where something blocks bodies: its sides, its top, its bottom.
 struct SolidSides {

@@ -1,15 +1,15 @@
 #include "collision/Sprite.h"
 
-#include "character/MainCharacterMove.h"
 #include "collision/PhysicsSprite.h"
 #include "engine/graphics/Graphics.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/GameTime.h"
-#include "frame/MainLoop.h"
-#include "frame/MiscMethods.h"
-#include "hub/SaveTotem.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
+#include "kit/MiscMethods.h"
 #include "objects/RisingLiquidStream.h"
 #include "pickups/TriggerPickup.h"
+#include "stage/MainLoop.h"
+#include "stage/SaveTotem.h"
 
 SpriteList Sprite::allSprites, Sprite::allSpritesExceptEnemyAndShot, Sprite::solidSprites,
     Sprite::solidSpritesExceptEnemyAndShot, Sprite::solidSpritesExceptEnemyAndShotWithEnterFx,
@@ -17,8 +17,8 @@ SpriteList Sprite::allSprites, Sprite::allSpritesExceptEnemyAndShot, Sprite::sol
 
 namespace {
 
-const engine::Tag enemy = "enemy", shot = "shot", pickup = "pickup", pushingWater = "pushingWater",
-                  nonSolid = "nonSolid", cloud = "cloud", buriedPickupSensor = "buriedPickupSensor";
+const Tag enemy = "enemy", shot = "shot", pickup = "pickup", pushingWater = "pushingWater", nonSolid = "nonSolid",
+          cloud = "cloud", buriedPickupSensor = "buriedPickupSensor";
 const int fillId = engine::Graphics::ValueId("_Fill");
 
 SpriteList* const registryList[] = {&Sprite::allSprites,
@@ -36,17 +36,17 @@ uint32_t Sprite::BitOf(const SpriteList& registry) {
   return found == std::end(registryList) ? 0 : 1u << (found - std::begin(registryList));
 }
 
-bool Sprite::IsSolidTag(const engine::Object& object) {
-  engine::Tag tag = object.tag;
+bool Sprite::IsSolidTag(const Object& object) {
+  Tag tag = object.tag;
   return tag != pickup && tag != pushingWater && tag != nonSolid && tag != cloud && tag != buriedPickupSensor;
 }
 
-bool Sprite::IsEnterFxTag(const engine::Object& object) { return object.tag == pushingWater || object.tag == cloud; }
+bool Sprite::IsEnterFxTag(const Object& object) { return object.tag == pushingWater || object.tag == cloud; }
 
 // Life
 
 void Sprite::OnCreate() {
-  engine::Tag tag = object().tag;
+  Tag tag = object().tag;
   bool isSolid = IsSolidTag(object()), isShot = tag == shot, isEnemyOrShot = isShot || tag == enemy;
   SpriteColliderInfo info = Info();
   auto join = [this](SpriteList& registry, bool belongs) {
@@ -69,7 +69,7 @@ void Sprite::OnCreate() {
   triggerPickup = object().Get<TriggerPickup>();
   basePickup = object().Get<BasePickup>();
   saveTotem = object().Get<SaveTotem>();
-  if (engine::Object* parent = object().Parent()) {
+  if (Object* parent = object().Parent()) {
     parentPushingLiquidStream = parent->Get<PushingLiquidStream>();
     parentRisingLiquidStream = parent->Get<RisingLiquidStream>();
   }
@@ -114,7 +114,7 @@ void Sprite::ClearInstances(bool clearAllInstances) {
 }
 
 bool Sprite::ConsiderDontClearInstanceNeedClear(const Sprite& sprite) {
-  engine::Object* parent = sprite.object().Parent();
+  Object* parent = sprite.object().Parent();
   bool isPooled = sprite.object().Get<Spawnable>() || (parent && parent->Get<Spawnable>());
   return !sprite.dontClearInstance && !isPooled;
 }
@@ -138,7 +138,7 @@ bool Sprite::IsMainCharacterStanding() const {
   return heroine && !heroine->IsDying() && heroine->StandingOnSprite() == this;
 }
 
-void Sprite::SetSpriteFillColor(engine::Color color) {
+void Sprite::SetSpriteFillColor(Color color) {
   engine::ShaderValues values;
   values.Set(fillId, color);
   for (auto& renderer : spriteRenderers)
@@ -147,7 +147,7 @@ void Sprite::SetSpriteFillColor(engine::Color color) {
 
 void Sprite::FlashToWhiteFor(float time, FlashEffects effect) {
   flash = {true, GameTime::time, GameTime::time + time, effect};
-  SetSpriteFillColor(engine::Color::white);
+  SetSpriteFillColor(Color::white);
 }
 
 void Sprite::CancelFlashToWhiteFor() {
@@ -156,7 +156,7 @@ void Sprite::CancelFlashToWhiteFor() {
 
 void Sprite::SetFlashToWhite(bool enabled) {
   flash = {};
-  SetSpriteFillColor(enabled ? engine::Color::white : engine::Color::clear);
+  SetSpriteFillColor(enabled ? Color::white : Color::clear);
 }
 
 void Sprite::OnLateStep() {
@@ -165,7 +165,7 @@ void Sprite::OnLateStep() {
   constexpr float fadeStart = 0.75f;
   float share = (GameTime::time - flash.start) / (flash.end - flash.start);
   if (flash.effect == FlashEffects::FadeOut && share > fadeStart)
-    SetSpriteFillColor(engine::Lerp(engine::Color::white, engine::Color::clear, share - fadeStart));
+    SetSpriteFillColor(Lerp(Color::white, Color::clear, share - fadeStart));
 }
 
 void Sprite::DrawShadows() {
@@ -192,7 +192,7 @@ void Sprite::OnSpriteRequestBoundsUpdate(Sprite&, const Box&) { CheckActive(); }
 
 void Sprite::ProcessRequestedBoundsUpdate() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
-  engine::Ref<Sprite> platform = heroine ? heroine->StandingOnSprite() : nullptr;
+  Ref<Sprite> platform = heroine ? heroine->StandingOnSprite() : nullptr;
   if (platform) ProcessRequestedBoundsUpdateInternal(*platform);
   for (size_t i = 0; i < allSprites.size(); ++i)
     if (Sprite* sprite = allSprites[i]; sprite && sprite != platform) ProcessRequestedBoundsUpdateInternal(*sprite);

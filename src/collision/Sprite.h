@@ -1,8 +1,8 @@
 #pragma once
 #include "collision/SpriteCollision.h"
 #include "engine/graphics/Renderer.h"
-#include "frame/ActiveOnly.h"
-#include "frame/Spawnable.h"
+#include "kit/ActiveOnly.h"
+#include "kit/Spawnable.h"
 
 class BasePickup;
 class PushingLiquidStream;
@@ -16,8 +16,6 @@ class TriggerPickup;
 /// move touches are carried, pushed, hurt or squashed by it.
 class Sprite : public PoolMessageReceiver {
  public:
-  using Box = engine::Box;
-
   static constexpr float boundsDepth = 50;  // of every sprite, so that depth keeps nothing apart
 
   virtual SpriteColliderInfo Info() const = 0;
@@ -37,7 +35,7 @@ class Sprite : public PoolMessageReceiver {
   void FlashToWhiteFor(float time, FlashEffects effect);
   void CancelFlashToWhiteFor();
   void SetFlashToWhite(bool enabled);
-  void SetSpriteFillColor(engine::Color color);
+  void SetSpriteFillColor(Color color);
 
   /// To be applied with all others of this frame; a second request replaces the first.
   void RequestBoundsUpdate(const Box& newBounds);
@@ -47,7 +45,7 @@ class Sprite : public PoolMessageReceiver {
   virtual void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
 
   virtual void OnMainCharacterBouncedOff();
-  void SetOnMainCharacterBouncedOffMethod(engine::Callback<void(Sprite&)> method) {
+  void SetOnMainCharacterBouncedOffMethod(Callback<void(Sprite&)> method) {
     ActiveOnly::Set(object(), onMainCharacterBouncedOffMethod, method, "method already set");
   }
   void ClearOnMainCharacterBouncedOffMethod();
@@ -74,8 +72,8 @@ class Sprite : public PoolMessageReceiver {
     for (size_t i = 0; i < allSprites.size(); ++i)  // a call may add some
       if (Sprite* sprite = allSprites[i]; sprite && typeid(*sprite) == typeid(T)) call(static_cast<T&>(*sprite));
   }
-  static bool IsSolidTag(const engine::Object& object);
-  static bool IsEnterFxTag(const engine::Object& object);
+  static bool IsSolidTag(const Object& object);
+  static bool IsEnterFxTag(const Object& object);
 
   static void ProcessRequestedBoundsUpdate();  // all requests of the frame
   static void DrawShadows();
@@ -112,21 +110,21 @@ class Sprite : public PoolMessageReceiver {
     float start = -1, end = -1;  // game time
     FlashEffects effect = FlashEffects::None;
   } flash;
-  std::vector<engine::Ref<engine::Renderer>> spriteRenderers;
+  std::vector<Ref<engine::Renderer>> spriteRenderers;
   bool isHidden = false;
-  engine::Callback<void(Sprite&)> onMainCharacterBouncedOffMethod;
-  engine::Ref<TriggerPickup> triggerPickup;
-  engine::Ref<BasePickup> basePickup;
-  engine::Ref<SaveTotem> saveTotem;
-  engine::Ref<PushingLiquidStream> parentPushingLiquidStream;
-  engine::Ref<RisingLiquidStream> parentRisingLiquidStream;
+  Callback<void(Sprite&)> onMainCharacterBouncedOffMethod;
+  Ref<TriggerPickup> triggerPickup;
+  Ref<BasePickup> basePickup;
+  Ref<SaveTotem> saveTotem;
+  Ref<PushingLiquidStream> parentPushingLiquidStream;
+  Ref<RisingLiquidStream> parentRisingLiquidStream;
   Box cachedCollisionBounds;
   bool hasRequestedBoundsUpdate = false;
   Box requestedUpdatedBounds;
 };
 
 /// Applies the frame's moves of all sprites, once, between the level objects and the heroine.
-class CollisionUpdate : public engine::Component {
+class CollisionUpdate : public Component {
  protected:
   void OnLateStep() override { Sprite::ProcessRequestedBoundsUpdate(); }
 };

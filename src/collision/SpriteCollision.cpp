@@ -2,8 +2,8 @@
 
 #include "collision/Collision.h"
 #include "collision/Sprite.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace SpriteCollision {
 
@@ -106,7 +106,7 @@ Box FindReach(const Box& bounds, Side direction, float searchDistance) {
 }
 
 bool IsIgnored(const Collision::ObstacleSearch& search, const Sprite& sprite) {
-  static const engine::Tag emptyBlock = "solidBlockEmptySprite";
+  static const Tag emptyBlock = "solidBlockEmptySprite";
   return (search.ignoreSolidBlockEmptySprites && sprite.object().tag == emptyBlock) ||
          Contains(search.ignoreSprites, &sprite);
 }

@@ -6,8 +6,6 @@
 /// Questions to the colliding sprites. A usable one is active and not ignored.
 namespace SpriteCollision {
 
-using engine::Box, engine::Vector3;
-
 /// What a sprite is like to the touch.
 struct SpriteColliderInfo : SolidSides {
   enum class NotifyWhenMovedOptions { None, SpritesOnly, MainCharacterOnly, SpritesAndMainCharacter };

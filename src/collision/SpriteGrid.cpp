@@ -14,7 +14,7 @@ void VisitCells(Point low, Point high, Visit visit) {
     for (int x = low.x; x <= high.x; ++x) visit(static_cast<uint64_t>(x) << 32 | static_cast<uint32_t>(y));
 }
 
-Point CellAt(engine::Vector3 place) { return FloorToPoint(engine::Flat(place) / cellSize); }
+Point CellAt(Vector3 place) { return FloorToPoint(Flat(place) / cellSize); }
 
 }  // namespace
 

@@ -1,15 +1,15 @@
 #include "collision/SpritePhysics.h"
 
-#include "camera_fx/LiquidStreamBubbles.h"
 #include "collision/TileMaps.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
-#include "frame/MainLoop.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
 #include "objects/PushingLiquidStream.h"
+#include "stage/MainLoop.h"
 
-using engine::Random::Range;
+using Random::Range;
 
 namespace {
 
@@ -17,11 +17,11 @@ constexpr float never = -100;
 constexpr float skin = Collision::minDistanceToObstacle;
 constexpr float floorReach = 0.06f;
 constexpr float unitsPerVelocity = 7;
-const engine::Tag pushingWater = "pushingWater";
+const Tag pushingWater = "pushingWater";
 
 }  // namespace
 
-SpritePhysics::SpritePhysics(engine::Object& object, const Box& bounds, bool canBeSquashed)
+SpritePhysics::SpritePhysics(Object& object, const Box& bounds, bool canBeSquashed)
     : object(&object),
       size(bounds.Size()),
       boundsOffsetFromPosition(bounds.center - object.Position()),
@@ -58,7 +58,7 @@ void SpritePhysics::ResetPhysics() {
           : TileCollision::GetOverlappingFxTile(MakeBounds(), TileMaps::TileMapsInMainCharacterActionArea(), false);
 }
 
-SpritePhysics::Box SpritePhysics::MakeBounds() const { return {object->Position() + boundsOffsetFromPosition, size}; }
+Box SpritePhysics::MakeBounds() const { return {object->Position() + boundsOffsetFromPosition, size}; }
 
 void SpritePhysics::Freeze() {
   isFrozen = true;
@@ -104,7 +104,7 @@ void SpritePhysics::IntegrateVelocity() {
   float speed = glm::length(velocity);
   float dragForce =
       isStandingOnSomething ? std::min(50.0f, dragForceMax) : std::min(drag * speed * speed * 7.4f, dragForceMax);
-  Vector3 direction = engine::Normalized(velocity);
+  Vector3 direction = Normalized(velocity);
   force -= Vector3(direction.x, direction.y * 0.32f, 0) * dragForce;
   velocity += force * GameTime::deltaTime * 1.5f;
 
@@ -256,13 +256,13 @@ void SpritePhysics::Rebound(const Collision::Obstacle& obstacle, Side direction,
     if (hasLowVelocitySinceTime != never && GameTime::time - hasLowVelocitySinceTime > restTime) velocity = {};
   } else {
     float& along = direction.IsVertical() ? velocity.x : velocity.y;
-    along = -std::abs(along) * engine::Sign(displacement) * noSlopeReboundDamp * spread;
+    along = -std::abs(along) * Sign(displacement) * noSlopeReboundDamp * spread;
   }
   if (glm::dot(autojump, autojump) < 1e-10f) return;
   if (direction == Side::Bottom)
     velocity = {autojump, 0};
   else if (direction.IsVertical())
-    autojump.x = -std::abs(autojump.x) * engine::Sign(displacement);
+    autojump.x = -std::abs(autojump.x) * Sign(displacement);
 }
 
 void SpritePhysics::OnCollide(Side direction, const Collision::Obstacle& obstacle) {

@@ -8,9 +8,6 @@ class LiquidStreamBubbles;
 /// what moves. Its owner steps it once a frame and learns of contacts through callbacks.
 class SpritePhysics : public Collision::Pushable {
  public:
-  using Vector2 = engine::Vector2;
-  using Vector3 = engine::Vector3;
-  using Box = engine::Box;
   using TileColliderInfo = TileCollision::TileColliderInfo;
   using TileFxNames = TileCollision::TileFxNames;
 
@@ -23,7 +20,7 @@ class SpritePhysics : public Collision::Pushable {
     Sprite* collidedAgainstSprite;
   };
 
-  SpritePhysics(engine::Object& object, const Box& bounds, bool canBeSquashed);
+  SpritePhysics(Object& object, const Box& bounds, bool canBeSquashed);
 
   // Called by the body; each may be left unset.
   std::function<void()> onSquashMethod;
@@ -114,13 +111,13 @@ class SpritePhysics : public Collision::Pushable {
   void CheckFxTile(Side side);
   void FollowStream(Sprite& sprite, const Box& newBounds);
 
-  engine::Ref<engine::Object> object;
+  Ref<Object> object;
   Vector3 size, boundsOffsetFromPosition;
   bool canBeSquashed;
 
   float gravity, drag, dragForceMax;
   float liquidPushRandomOffset, liquidPushRandomScale;
-  engine::Ref<Sprite> standingOnSprite, lastSpriteStoodOn, lastWasPushedBySprite;
+  Ref<Sprite> standingOnSprite, lastSpriteStoodOn, lastWasPushedBySprite;
   float lastTimeStoodOnSprite, lastWasPushedTime;
   bool isStandingOnSomething, isStateSquashed, isFrozen;
   float hasLowVelocitySinceTime;  // -100 while it is fast
@@ -128,7 +125,7 @@ class SpritePhysics : public Collision::Pushable {
   Vector3 constantVelocity;
   TileFxNames inTileFxName;
   SpriteList overlappingEnterFxSprites;
-  engine::Ref<LiquidStreamBubbles> bubblesInsidePushingLiquidStream, bubblesInsideLiquidTile;
+  Ref<LiquidStreamBubbles> bubblesInsidePushingLiquidStream, bubblesInsideLiquidTile;
 
   SpriteList ignoreSprites;  // what pushes the body, and what the present move has entered
 };

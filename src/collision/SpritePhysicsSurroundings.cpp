@@ -1,11 +1,11 @@
 // What comes to a body from its surroundings: moving solids, streams of liquid, and liquid tiles.
-#include "camera_fx/FxSprite.h"
-#include "camera_fx/LiquidStreamBubbles.h"
 #include "collision/SpritePhysics.h"
 #include "collision/TileMaps.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
+#include "effects/FxSprite.h"
+#include "effects/LiquidStreamBubbles.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
 #include "objects/PushingLiquidStream.h"
 
 using TileCollision::TileFxNames;
@@ -23,8 +23,7 @@ void SpritePhysics::Push(float displacement, bool movingVertically, Sprite& push
     MoveHorizontally(displacement);
   bool isStandingOnPusher = &pushingSprite == standingOnSprite;
   float& along = movingVertically ? velocity.y : velocity.x;
-  if (!isStandingOnPusher && GameTime::deltaTime > 0)
-    along += engine::Clamp(displacement / GameTime::deltaTime * 0.1f, -1, 1);
+  if (!isStandingOnPusher && GameTime::deltaTime > 0) along += Clamp(displacement / GameTime::deltaTime * 0.1f, -1, 1);
 
   constexpr float quietTime = 0.2f;  // between two reports of one pusher
   bool isRepeated = lastWasPushedBySprite == &pushingSprite && GameTime::time - lastWasPushedTime < quietTime;
@@ -34,7 +33,7 @@ void SpritePhysics::Push(float displacement, bool movingVertically, Sprite& push
   if (isStateSquashed || glm::dot(autojump, autojump) < 1e-10f) return;
   if (direction == Side::Top)
     velocity = {autojump, 0};
-  else if (!movingVertically && engine::Sign(autojump.x) != engine::Sign(displacement))
+  else if (!movingVertically && Sign(autojump.x) != Sign(displacement))
     velocity.x = autojump.x = -autojump.x;
 }
 

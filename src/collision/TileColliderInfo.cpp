@@ -2,8 +2,8 @@
 
 #include <charconv>
 
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace TileCollision {
 
@@ -71,7 +71,7 @@ void ReadArc(TileColliderInfo& info, float radius) {
     float square = radius * radius - edge * edge;
     if (square < 0) continue;
     for (float other : {std::sqrt(square), -std::sqrt(square)}) {
-      engine::Vector2 crossing = side.IsVertical() ? engine::Vector2(edge, other) : engine::Vector2(other, edge);
+      Vector2 crossing = side.IsVertical() ? Vector2(edge, other) : Vector2(other, edge);
       float from = static_cast<float>(side.IsVertical() ? low.y : low.x), to = from + tilePixels;
       if (other < from || other > to) continue;
       if (count == 2) {
@@ -98,8 +98,7 @@ void ReadTrack(TileColliderInfo& info, const InfoText& text, Point placeInSheet)
   if (info.trackType == TileTrackTypes::Straight) {
     info.straightTrackPointStart = {text.Get("straighttrackstartx:", -1), text.Get("straighttrackstarty:", -1)};
     info.straightTrackPointEnd = {text.Get("straighttrackendx:", -1), text.Get("straighttrackendy:", -1)};
-    info.straightTrackVector =
-        engine::Normalized(engine::Vector3(info.straightTrackPointEnd - info.straightTrackPointStart));
+    info.straightTrackVector = Normalized(Vector3(info.straightTrackPointEnd - info.straightTrackPointStart));
   } else if (info.trackType == TileTrackTypes::Curved) {
     info.curvedTrackOffsetFromTrackCenter =
         placeInSheet - Point{text.Get("curvedtrackcenterx:", -1), text.Get("curvedtrackcentery:", -1)};
@@ -129,8 +128,8 @@ bool TileColliderInfo::IsSideHurtsTouch(Side side) const {
   return false;
 }
 
-engine::Vector3 TileColliderInfo::FindSlopeNormal(float slope0, float slope1) {
-  return engine::Normalized(engine::Vector3(slope1 - slope0, tilePixels, 0));
+Vector3 TileColliderInfo::FindSlopeNormal(float slope0, float slope1) {
+  return Normalized(Vector3(slope1 - slope0, tilePixels, 0));
 }
 
 TileColliderInfo TileColliderInfo::Read(std::string_view source, int sprite, Point placeInSheet) {

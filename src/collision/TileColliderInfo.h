@@ -20,7 +20,7 @@ struct TileColliderInfo : SolidSides {
   bool isSlope = false;
   float slope0 = 0;  // height at the right edge, 0 to 8 pixels
   float slope1 = 0;  // at the left edge
-  engine::Vector3 slopeNormal;
+  Vector3 slopeNormal;
   bool isEnemyWalkable = false;
   Collision::StepSounds stepSound = Collision::StepSounds::Stone;
   Collision::ReceiveFloorShadowOptions receiveFloorShadowOption = Collision::ReceiveFloorShadowOptions::FromNothing;
@@ -30,7 +30,7 @@ struct TileColliderInfo : SolidSides {
   Point curvedTrackOffsetFromTrackCenter = Point::none;                              // pixels
   float curvedTrackArcAngleStart = -1, curvedTrackArcAngleEnd = -1;                  // radians
   Point straightTrackPointStart = Point::none, straightTrackPointEnd = Point::none;  // pixels
-  engine::Vector3 straightTrackVector;
+  Vector3 straightTrackVector;
   TileFxNames tileFxName = TileFxNames::None;
   bool showLandingDust = true;
   bool physicsSpriteOnly = false;
@@ -42,7 +42,7 @@ struct TileColliderInfo : SolidSides {
     return considerPartiallySolidToBeSolid ? HasAtLeastOneSolidSide() : IsTotallySolid();
   }
   bool IsSideHurtsTouch(Side side) const;
-  static engine::Vector3 FindSlopeNormal(float slope0, float slope1);
+  static Vector3 FindSlopeNormal(float slope0, float slope1);
 
   /// Keys and values like "solidtop:1 slope0:8"; other words are ignored. `sprite` is named in messages.
   static TileColliderInfo Read(std::string_view text, int sprite, Point placeInSheet = {});
@@ -51,7 +51,7 @@ struct TileColliderInfo : SolidSides {
 /// One cell of one map.
 struct Tile {
   Point index;
-  engine::Ref<engine::TileMap> tileMap;
+  Ref<engine::TileMap> tileMap;
 };
 
 // The table of the level's tiles, by sprite id. It is rebuilt for every scene.

@@ -1,8 +1,8 @@
 #include "collision/TileCollision.h"
 
 #include "collision/SpriteCollision.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace TileCollision {
 
@@ -12,7 +12,7 @@ using ExtensionMethods::Get, ExtensionMethods::GetEdgeCoordinate;
 // Cells
 
 Point GetTileIndex(Vector3 position, const TileMap& tileMap) {
-  engine::Vector2 cell = tileMap.FractionalCellAt(position);
+  Vector2 cell = tileMap.FractionalCellAt(position);
   auto index = [](float value) { return static_cast<int>(value) - (value < 0 ? 1 : 0); };
   return {index(cell.x), index(cell.y)};
 }
@@ -284,7 +284,7 @@ float FindDistanceBetweenTileAndBounds(Side direction, const Box& box, Point ind
   float edge = GetEdgeCoordinate(box, direction), face = GetEdgeCoordinate(tile, direction.Inverted());
   if (direction == Side::Bottom && info.isSlope) {  // under the foot that touches first
     float foot = GetSlopeTileLowerSide(info) == Side::Left ? box.Max().x : box.Min().x;
-    float height = engine::Lerp(info.slope1, info.slope0, (foot - tile.Min().x) / tile.Size().x);
+    float height = Lerp(info.slope1, info.slope0, (foot - tile.Min().x) / tile.Size().x);
     face -= (8 - height) * unitsPerPixel;
   }
   return direction.IsPositive() ? face - edge : edge - face;

@@ -5,7 +5,7 @@
 /// Collision reads layer 0. "No tile" is always the index (-1, -1).
 namespace TileCollision {
 
-using engine::Box, engine::TileMap, engine::Vector3;
+using engine::TileMap;
 
 inline constexpr float tileSideLength = 0.4f;
 inline constexpr int solidLayerIndex = 0, visibleTrackLayerIndex = 1, invisibleTrackLayerIndex = 2;

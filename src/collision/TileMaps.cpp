@@ -1,9 +1,9 @@
 #include "collision/TileMaps.h"
 
-#include "character/MainCharacterMove.h"
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
-#include "frame/Logging.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/Logging.h"
 
 namespace TileMaps {
 
@@ -28,7 +28,7 @@ void Reset() {
 void Update() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (all.size() == 1 || !heroine) return;
-  engine::Box area(heroine->object().Position(), engine::Vector3(heroine->ActionAreaDimensions(), 50));
+  Box area(heroine->object().Position(), Vector3(heroine->ActionAreaDimensions(), 50));
   near.clear();
   for (const auto& tileMap : all)
     if (tileMap && IntersectsBounds(*tileMap, 0, area)) near.push_back(tileMap);
@@ -47,19 +47,19 @@ const TileMapList& TileMapsInMainCharacterActionArea() {
   return all;
 }
 
-engine::TileMap* FindNearAt(engine::Vector3 point) {
+engine::TileMap* FindNearAt(Vector3 point) {
   int x, y;
   for (const auto& tileMap : TileMapsInMainCharacterActionArea())
     if (tileMap && tileMap->CellAt(point, x, y)) return tileMap;
   return nullptr;
 }
 
-bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box) {
-  const engine::Object* picture = tileMap.Picture(layer);
+bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const Box& box) {
+  const Object* picture = tileMap.Picture(layer);
   if (!picture) return false;
-  for (engine::Object* block : picture->Children())
+  for (Object* block : picture->Children())
     if (auto* drawn = block->Get<engine::TilePicture>()) {
-      engine::Box bounds = drawn->Bounds();
+      Box bounds = drawn->Bounds();
       bounds.SetSize({bounds.Size().x, bounds.Size().y, 1});
       if (bounds.Overlaps(box)) return true;
     }

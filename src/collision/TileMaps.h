@@ -10,9 +10,9 @@ void Update();  // once a frame, and after she was moved
 
 const TileMapList& AllTileMaps();
 const TileMapList& TileMapsInMainCharacterActionArea();  // none when she is far from all
-engine::TileMap* FindNearAt(engine::Vector3 point);      // the one of them that has a cell there
+engine::TileMap* FindNearAt(Vector3 point);              // the one of them that has a cell there
 
 /// By the drawn parts of the layer.
-bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const engine::Box& box);
+bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const Box& box);
 
 }  // namespace TileMaps

@@ -1,6 +1,6 @@
 #include "collision/TileCollision.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/Logging.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/Logging.h"
 
 namespace TileCollision {
 
@@ -48,8 +48,7 @@ float GetTileTop(Vector3 point, Point index, const TileMap& tileMap) {
 float GetTileTop(float normalizedPosition, Point index, const TileMap& tileMap) {
   const TileColliderInfo* info = FindInfo(index, tileMap);
   if (!info || !info->isSlope) return tileMap.CellPosition(index.x, index.y).y + tileSideLength;
-  return GetTileBounds(index, tileMap).Min().y +
-         engine::Lerp(info->slope1, info->slope0, normalizedPosition) * unitsPerPixel;
+  return GetTileBounds(index, tileMap).Min().y + Lerp(info->slope1, info->slope0, normalizedPosition) * unitsPerPixel;
 }
 
 Vector3 GetSlopeTileCornerPosition(Corner corner, const TileColliderInfo& info, const Box& tile) {

@@ -1,8 +1,8 @@
 #include "collision/TileTrack.h"
 
-#include "frame/Logging.h"
+#include "kit/Logging.h"
 
-using engine::Box, engine::TileMap, engine::Vector2, engine::Vector3, engine::unitsPerPixel;
+using engine::TileMap, engine::unitsPerPixel;
 using TileCollision::TileColliderInfo, TileCollision::TileTrackTypes;
 
 const TileColliderInfo* TrackTile::Info() const {
@@ -32,7 +32,7 @@ float LengthOf(const TileColliderInfo& info) {
 float AngleAt(const TileColliderInfo& info, bool forward, float distance) {
   float start = info.curvedTrackArcAngleStart, end = info.curvedTrackArcAngleEnd,
         turn = distance / info.curvedTrackRadius;
-  return engine::Clamp(forward ? start + turn : end - turn, start, end);
+  return Clamp(forward ? start + turn : end - turn, start, end);
 }
 
 Vector3 OnCircle(float angle) { return {std::cos(angle), std::sin(angle), 0}; }
@@ -52,7 +52,7 @@ Vector3 TileTrack::EvaluateAtTile(const TrackTile& tile, float distance) {
   if (info->trackType == TileTrackTypes::Curved)
     return corner - Vector3(info->curvedTrackOffsetFromTrackCenter) * unitsPerPixel +
            OnCircle(AngleAt(*info, tile.isAdvancingForward, distance)) * info->curvedTrackRadius;
-  distance = engine::Clamp(distance, 0, LengthOf(*info));
+  distance = Clamp(distance, 0, LengthOf(*info));
   return tile.isAdvancingForward
              ? corner + Vector3(info->straightTrackPointStart) * unitsPerPixel + info->straightTrackVector * distance
              : corner + Vector3(info->straightTrackPointEnd) * unitsPerPixel - info->straightTrackVector * distance;
@@ -217,7 +217,7 @@ Vector3 TileTrack::EvaluateAtTileStartOrEnd(int i, bool evaluateAtStart) const {
 }
 
 Vector3 TileTrack::WaveOffset(Vector3 point, Vector3 normal, float t, float amplitude, float frequency, float speed,
-                              const engine::Curve& wave, Point displacement, float time) {
+                              const Curve& wave, Point displacement, float time) {
   return point + normal * (amplitude * 0.3f * wave.At(t * frequency + speed * time * 0.5f)) +
          Vector3(displacement) * unitsPerPixel;
 }
@@ -253,7 +253,7 @@ TileTrack::ClosestPoint TileTrack::FindClosestPointAlongTrackOnLineSegment(const
                                                                            float step) {
   ClosestPoint best;
   float length = glm::distance(p0, p1);
-  Vector3 direction = engine::Normalized(p1 - p0);
+  Vector3 direction = Normalized(p1 - p0);
   for (float along = 0; along <= length; along += step) {
     Vector3 point = p0 + direction * along;
     Point iTile;

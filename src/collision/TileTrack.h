@@ -5,7 +5,7 @@
 
 /// A piece of rail: one tile, and the direction in which it is travelled.
 struct TrackTile {
-  engine::Ref<engine::TileMap> tileMap;
+  Ref<engine::TileMap> tileMap;
   int layer = TileCollision::visibleTrackLayerIndex;
   Point iTile = Point::none;
   bool isAdvancingForward = true;
@@ -18,9 +18,6 @@ struct TrackTile {
 /// points are. Distances are world units.
 class TileTrack {
  public:
-  using Box = engine::Box;
-  using Vector3 = engine::Vector3;
-
   struct TileControlPoint {
     float distance;  // where the tile's piece begins, from the beginning of the first one
     Point iTile;
@@ -73,7 +70,7 @@ class TileTrack {
   static Box CalculateBounds(const TrackTile& start, Point displacement);
   /// Swings across the track as time goes by. `t` is the place on it, `displacement` in pixels.
   static Vector3 WaveOffset(Vector3 point, Vector3 normal, float t, float amplitude, float frequency, float speed,
-                            const engine::Curve& wave, Point displacement, float time);
+                            const Curve& wave, Point displacement, float time);
   /// False at the end of the chain; then the tile stays.
   static bool AdvanceToNextTile(TrackTile& tile);
   /// Moves a place on a chain along. False when the chain ended before the whole distance.

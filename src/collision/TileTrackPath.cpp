@@ -1,8 +1,8 @@
 #include "collision/TileTrackPath.h"
 
-#include "frame/GameTime.h"
+#include "kit/GameTime.h"
 
-void TileTrackPath::Describe(engine::Fields& fields) {
+void TileTrackPath::Describe(Fields& fields) {
   fields("tileTrackTileMap", tileTrackTileMap)("tileTrackLayer", tileTrackLayer)("iTileTrack", iTileTrack)(
       "tileTrackStartDistanceAlongTile", tileTrackStartDistanceAlongTile)(
       "tileTrackAdvanceForward", tileTrackAdvanceForward)("skipEndDistance", skipEndDistance)(
@@ -15,8 +15,8 @@ std::unique_ptr<TileTrack> TileTrackPath::Build() const {
   return std::make_unique<TileTrack>(Start(), tileTrackStartDistanceAlongTile, skipEndDistance);
 }
 
-engine::Vector3 TileTrackPath::EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const {
-  if (!tileTrack.IsLooping()) t = engine::Clamp01(t);
+Vector3 TileTrackPath::EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const {
+  if (!tileTrack.IsLooping()) t = Clamp01(t);
   return TileTrack::WaveOffset(tileTrack.EvaluateNormalised(t), tileTrack.EvaluateNormalNormalised(t), t, waveAmplitude,
                                waveFrequency, waveSpeed, wave, displacement, GameTime::time);
 }

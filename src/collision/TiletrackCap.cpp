@@ -1,9 +1,9 @@
 #include "collision/TiletrackCap.h"
 
-std::vector<engine::Ref<TiletrackCap>> TiletrackCap::instances;
+std::vector<Ref<TiletrackCap>> TiletrackCap::instances;
 
-TiletrackCap* TiletrackCap::IsThereAnyCloserThan(engine::Vector3 point, float distance) {
+TiletrackCap* TiletrackCap::IsThereAnyCloserThan(Vector3 point, float distance) {
   for (const auto& cap : instances)
-    if (cap && glm::distance(engine::Flat(cap->object().Position()), engine::Flat(point)) <= distance) return cap;
+    if (cap && glm::distance(Flat(cap->object().Position()), Flat(point)) <= distance) return cap;
   return nullptr;
 }

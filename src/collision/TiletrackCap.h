@@ -1,22 +1,22 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// Marks the end of a track, for what rolls along it.
-class TiletrackCap : public engine::Component {
+class TiletrackCap : public Component {
  public:
   enum class CapTypes { None, Slot, Rebound };
   CapTypes capType = CapTypes::None;
 
-  void Describe(engine::Fields& fields) override { fields("capType", capType); }
+  void Describe(Fields& fields) override { fields("capType", capType); }
 
   /// The first one within that distance of a point, or none.
-  static TiletrackCap* IsThereAnyCloserThan(engine::Vector3 point, float distance);
-  static const std::vector<engine::Ref<TiletrackCap>>& Instances() { return instances; }
+  static TiletrackCap* IsThereAnyCloserThan(Vector3 point, float distance);
+  static const std::vector<Ref<TiletrackCap>>& Instances() { return instances; }
   static void ClearInstances() { instances.clear(); }
 
  protected:
   void OnCreate() override { instances.push_back(this); }
 
  private:
-  static std::vector<engine::Ref<TiletrackCap>> instances;
+  static std::vector<Ref<TiletrackCap>> instances;
 };

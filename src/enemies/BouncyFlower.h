@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// A pad that charges under the heroine and then throws her up, low and high in turn.
-class BouncyFlower : public engine::Component {
+class BouncyFlower : public Component {
  public:
   void Charge(bool highBounce) { UNBUILT(); }  // when done it calls `MainCharacterMove::BounceOffBouncyFlower`
   void Bounce(bool highBounce) { UNBUILT(); }

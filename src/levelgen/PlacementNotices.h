@@ -1,6 +1,6 @@
 #pragma once
 #include "collision/CollisionTypes.h"
-#include "collision/Point.h"
+#include "kit/Point.h"
 
 /// Generated floors are laid out of chunks, templates of a few rooms. Their objects learn here where and how they were
 /// placed. Level generation adds what it tells them to these records.

@@ -1,14 +1,14 @@
 #include "objects/FallingLiquidStream.h"
 
-#include "camera_fx/LiquidStreamBubbles.h"
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
-#include "frame/ExtensionMethods.h"
-#include "frame/ProximityVolume.h"
-#include "frame/StateMachine.h"
+#include "heroine/ProximityVolume.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/StateMachine.h"
 
-using engine::Box, engine::Vector3, engine::unitsPerPixel;
+using engine::unitsPerPixel;
 
 struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
   explicit States(FallingLiquidStream& pour) : StatesOf(pour) { Start<Pouring>(); }
@@ -33,7 +33,7 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
       constexpr float speed = 2.5f;
       return deltaTime * speed * Pour().tuning.fallSpeed;
     }
-    void Place(engine::SpriteAnimator& foam, float height) const {
+    void Place(SpriteAnimator& foam, float height) const {
       Vector3 place = foam.object().Position();
       foam.object().SetPosition({place.x, height, place.z});
     }
@@ -100,7 +100,7 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
 FallingLiquidStream::FallingLiquidStream() = default;
 FallingLiquidStream::~FallingLiquidStream() = default;
 
-void FallingLiquidStream::Describe(engine::Fields& fields) {
+void FallingLiquidStream::Describe(Fields& fields) {
   PushingLiquidStream::Describe(fields);
   fields("fallSpeed", tuning.fallSpeed)("maxFallDistance", tuning.maxFallDistance)(
       "collideAgainst", tuning.collideAgainst)("fadeInGradients", fadeInGradients);
@@ -109,8 +109,8 @@ void FallingLiquidStream::Describe(engine::Fields& fields) {
 void FallingLiquidStream::OnCreate() {
   PushingLiquidStream::OnCreate();
   body = object().Get<GenericSprite>("body");
-  foamSpriteTop = object().Get<engine::SpriteAnimator>("foamSpriteTop");
-  foamSpriteBottom = object().Get<engine::SpriteAnimator>("foamSpriteBottom");
+  foamSpriteTop = object().Get<SpriteAnimator>("foamSpriteTop");
+  foamSpriteBottom = object().Get<SpriteAnimator>("foamSpriteBottom");
   auto find = [&](const char* clip) {
     return FindClip({"fallingWaterStream", "fallingWaterStream", "fallingLavaStream", "fallingCorruptWaterStream"},
                     clip);
@@ -160,8 +160,8 @@ void FallingLiquidStream::OnStep() {
   if (!fadeInGradients) return UpdateLight();
   constexpr float shadeAbove = -0.66f, lightBelow = 0.4f;
   float sinceHit = states->HasHitFloor() ? GameTime::time - states->hitFloorTime : 0;
-  UpdateLight(engine::Vector2(shadeAbove * engine::InverseLerp(0.2f, 0.5f, GameTime::time - spawnedTime),
-                              lightBelow * engine::InverseLerp(0, 0.5f, sinceHit)));
+  UpdateLight(Vector2(shadeAbove * InverseLerp(0.2f, 0.5f, GameTime::time - spawnedTime),
+                      lightBelow * InverseLerp(0, 0.5f, sinceHit)));
 }
 
 float FallingLiquidStream::FindFloorHeight() const {
@@ -183,7 +183,7 @@ void FallingLiquidStream::ShowSplashOnce() const {
   using enum FxSprite::Clips;
   FxSprite::Clips clip = ClipOfItsLiquid(
       {FallingWaterStreamFoamSplashOnce, FallingLavaStreamFoamSplashOnce, FallingCorruptWaterStreamFoamSplashOnce});
-  FxSprite::Spawn(foamSpriteBottom->object().Position(), clip, engine::Random::Value() > 0.5f, 5);
+  FxSprite::Spawn(foamSpriteBottom->object().Position(), clip, Random::Value() > 0.5f, 5);
 }
 
 float FallingLiquidStream::FindProximityVolume() const {

@@ -12,7 +12,7 @@ class FallingLiquidStream : public PushingLiquidStream {
   FallingLiquidStream();
   ~FallingLiquidStream() override;
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   void SwitchToPouring();
   void SwitchToNotPouring();  // the source closes
@@ -47,8 +47,8 @@ class FallingLiquidStream : public PushingLiquidStream {
   } clips;
   Tuning startTuning;
   SpriteColliderInfo startInfo;
-  engine::Ref<GenericSprite> body;
-  engine::Ref<engine::SpriteAnimator> foamSpriteTop, foamSpriteBottom;
+  Ref<GenericSprite> body;
+  Ref<SpriteAnimator> foamSpriteTop, foamSpriteBottom;
   float spawnedTime = 0;
   std::unique_ptr<States> states;
 };

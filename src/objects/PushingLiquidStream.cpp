@@ -1,14 +1,12 @@
 #include "objects/PushingLiquidStream.h"
 
-#include "camera_fx/Lighting.h"
-#include "camera_fx/LiquidStreamBubbles.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/maths/Random.h"
-#include "frame/CachedSpriteAnimationClips.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
-
-using engine::Box, engine::Vector3;
+#include "kit/CachedSpriteAnimationClips.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
+#include "scenery/Lighting.h"
 
 Instances<PushingLiquidStream> PushingLiquidStream::instances;
 
@@ -26,9 +24,9 @@ void PushingLiquidStream::OnCreate() {
   bodySprite = object().Get<Sprite>("body");
   column = object().Get<engine::TiledSprite>("body/sprite");
   columnCollider = object().Get<engine::BoxCollider>("body/sprite");
-  columnAnimator = object().Get<engine::SpriteAnimator>("body/sprite");
+  columnAnimator = object().Get<SpriteAnimator>("body/sprite");
   instances.Add(*this);
-  nextTimeShowSplash = GameTime::time + engine::Random::Range(0.3f, 1.0f);
+  nextTimeShowSplash = GameTime::time + Random::Range(0.3f, 1.0f);
   overlaySprite = object().Get<engine::Sprite>("overlaySprite");
   if (!overlaySprite) return;
   overlayStartAlpha = overlaySprite->color.a;
@@ -51,7 +49,7 @@ void PushingLiquidStream::SetHeight(float height) {
   column->SetSize({column->Size().x, std::max(1.0f, height / engine::unitsPerPixel)});
 }
 
-void PushingLiquidStream::UpdateLight(std::optional<engine::Vector2> intensities) {
+void PushingLiquidStream::UpdateLight(std::optional<Vector2> intensities) {
   using engine::Graphics::ValueId;
   static const int topId = ValueId("_GradientTopY"), bottomId = ValueId("_GradientBottomY"),
                    topIntensityId = ValueId("_GradientTopIntensity"),
@@ -70,7 +68,7 @@ void PushingLiquidStream::UpdateLight(std::optional<engine::Vector2> intensities
   overlaySprite->object().SetPosition(place.center);
   Vector3 scale = overlaySprite->object().LocalScale();
   overlaySprite->object().SetLocalScale({scale.x, Height() + 1.4f, scale.z});
-  overlaySprite->color.a = overlayStartAlpha * engine::InverseLerp(0.5f, 1, Height());
+  overlaySprite->color.a = overlayStartAlpha * InverseLerp(0.5f, 1, Height());
 }
 
 void PushingLiquidStream::UpdateSideSplashes(const SideSplashes& splashes) {
@@ -78,12 +76,11 @@ void PushingLiquidStream::UpdateSideSplashes(const SideSplashes& splashes) {
   Box box = columnCollider->WorldBox();
   if (nextTimeShowSplash >= GameTime::time || Height() <= lowest) return;
   float pause = std::min(2.0f, 2 / Height());  // high columns splash more often
-  nextTimeShowSplash = GameTime::time + engine::Random::Range(0.2f * pause, 1.5f * pause);
-  lastShowSplash = (lastShowSplash + engine::Random::Range(1, 6)) % 6;
-  bool isLeft = engine::Random::Value() > 0.5f;
+  nextTimeShowSplash = GameTime::time + Random::Range(0.2f * pause, 1.5f * pause);
+  lastShowSplash = (lastShowSplash + Random::Range(1, 6)) % 6;
+  bool isLeft = Random::Value() > 0.5f;
   float bottom = box.Min().y, top = box.Max().y;
-  float y =
-      engine::Random::Range(std::min(bottom + splashes.aboveBottom, top), std::max(top - splashes.belowTop, bottom));
+  float y = Random::Range(std::min(bottom + splashes.aboveBottom, top), std::max(top - splashes.belowTop, bottom));
   int clip = static_cast<int>(ClipOfItsLiquid(splashes.first)) + lastShowSplash;
   FxSprite::Spawn({isLeft ? box.Min().x : box.Max().x, y, 0}, static_cast<FxSprite::Clips>(clip), !isLeft,
                   splashes.order);
@@ -109,8 +106,8 @@ void PushingLiquidStream::SpawnSpriteEnteredSplashFxSprite(Side side, const Box&
 
   constexpr float inset = 0.05f, above = 0.2f;
   Vector3 min = bodySprite->Bounds().Min(), max = bodySprite->Bounds().Max();
-  float x = engine::Clamp(bounds.center.x, min.x + inset, max.x - inset);
-  float y = engine::Clamp(bounds.center.y, min.y + inset, max.y - inset);
+  float x = Clamp(bounds.center.x, min.x + inset, max.x - inset);
+  float y = Clamp(bounds.center.y, min.y + inset, max.y - inset);
   if (side == Side::Top) FxSprite::Spawn({x, max.y + above, 0}, top);
   if (side == Side::Bottom) FxSprite::Spawn({x, min.y - above, 0}, top);
   if (side == Side::Left) FxSprite::Spawn({min.x, y, 0}, flank);

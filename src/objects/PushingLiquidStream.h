@@ -1,10 +1,10 @@
 #pragma once
-#include "camera_fx/FxSprite.h"
 #include "collision/Sprite.h"
 #include "collision/TileColliderInfo.h"
+#include "effects/FxSprite.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/TiledSprite.h"
-#include "frame/Instances.h"
+#include "kit/Instances.h"
 #include "objects/LiquidTypes.h"
 
 class LiquidStreamBubbles;
@@ -16,7 +16,7 @@ class PushingLiquidStream : public PoolMessageReceiver {
  public:
   LiquidTypes liquidType = LiquidTypes::Water;
 
-  void Describe(engine::Fields& fields) override { fields("liquidType", liquidType); }
+  void Describe(Fields& fields) override { fields("liquidType", liquidType); }
 
   virtual float PushForce() const = 0;  // positive pushes up
   virtual bool IsBurstingRisingLiquidStream() const { return false; }
@@ -26,14 +26,13 @@ class PushingLiquidStream : public PoolMessageReceiver {
   Sprite* BodySprite() const { return bodySprite; }
 
   // A body enters or leaves through a side of the column.
-  void OnSpriteEntered(Side enteredSide, const engine::Box& enteredSpriteBounds,
-                       TileCollision::TileFxNames inTileFxName);
-  void OnSpriteLeft(Side leftSide, const engine::Box& leftSpriteBounds, TileCollision::TileFxNames inTileFxName);
-  void SpawnSpriteEnteredSplashFxSprite(Side side, const engine::Box& bounds);
+  void OnSpriteEntered(Side enteredSide, const Box& enteredSpriteBounds, TileCollision::TileFxNames inTileFxName);
+  void OnSpriteLeft(Side leftSide, const Box& leftSpriteBounds, TileCollision::TileFxNames inTileFxName);
+  void SpawnSpriteEnteredSplashFxSprite(Side side, const Box& bounds);
   LiquidStreamBubbles* SpawnInsideLiquidBubbles();
 
   /// The active ones whose bodies meet that box.
-  static std::vector<PushingLiquidStream*> Overlapping(const engine::Box& bounds);
+  static std::vector<PushingLiquidStream*> Overlapping(const Box& bounds);
   static float FindWaterLoopVolume();
   static void ClearInstances() { instances.Clear(); }
 
@@ -56,18 +55,18 @@ class PushingLiquidStream : public PoolMessageReceiver {
   void SetHeight(float height);  // at least a pixel
   void UpdateSideSplashes(const SideSplashes& splashes);
   /// Shades and glow over its present place. `intensities` of the shades above and below, where they are not full.
-  void UpdateLight(std::optional<engine::Vector2> intensities = {});
+  void UpdateLight(std::optional<Vector2> intensities = {});
 
   static Instances<PushingLiquidStream> instances;
 
   // The parts of its body
-  engine::Ref<engine::TiledSprite> column;
-  engine::Ref<engine::BoxCollider> columnCollider;
-  engine::Ref<engine::SpriteAnimator> columnAnimator;
+  Ref<engine::TiledSprite> column;
+  Ref<engine::BoxCollider> columnCollider;
+  Ref<SpriteAnimator> columnAnimator;
 
  private:
-  engine::Ref<Sprite> bodySprite;
-  engine::Ref<engine::Sprite> overlaySprite;
+  Ref<Sprite> bodySprite;
+  Ref<engine::Sprite> overlaySprite;
   float overlayStartAlpha = 1;
   float nextTimeShowSplash = 0;
   int lastShowSplash = 0;

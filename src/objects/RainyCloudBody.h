@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/scene/Scene.h"
+#include "kit/Platform.h"
 
 /// A cloud that rains, pours and thunders by turns.
-class RainyCloudBody : public engine::Component {
+class RainyCloudBody : public Component {
  public:
   bool HasFullyAppeared() const {
     UNBUILT();

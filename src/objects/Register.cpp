@@ -1,12 +1,12 @@
-#include "frame/Notices.h"
+#include "kit/Notices.h"
 #include "objects/FallingLiquidStream.h"
 #include "objects/RisingLiquidStream.h"
 #include "objects/SwitchPlatform.h"
 
 void RegisterObjects() {
-  engine::Register<FallingLiquidStream>();
-  engine::Register<RisingLiquidStream>();
-  engine::Register<SwitchPlatform>();
+  Register<FallingLiquidStream>();
+  Register<RisingLiquidStream>();
+  Register<SwitchPlatform>();
   Notices::levelAboutToUnload.Add(11, PushingLiquidStream::ClearInstances);
   Notices::clearInstances.Add(10, PushingLiquidStream::ClearInstances);
   Notices::mainCharacterSpawn.Add(6, [](bool) { RisingLiquidStream::OnMainCharacterSpawn(); });

@@ -1,15 +1,13 @@
 #include "objects/RisingLiquidStream.h"
 
-#include "camera_fx/LiquidStreamBubbles.h"
-#include "frame/ProximityVolume.h"
+#include "effects/LiquidStreamBubbles.h"
+#include "heroine/ProximityVolume.h"
 #include "objects/RisingLiquidStreamStates.h"
-
-using engine::Vector3;
 
 RisingLiquidStream::RisingLiquidStream() = default;
 RisingLiquidStream::~RisingLiquidStream() = default;
 
-void RisingLiquidStream::Describe(engine::Fields& fields) {
+void RisingLiquidStream::Describe(Fields& fields) {
   PushingLiquidStream::Describe(fields);
   fields("behaviour", behaviour)("timeOffset", timeOffset)("expandVelocity", expandVelocity)(
       "contractVelocity", contractVelocity)("expandDistance", expandDistance)("restDistance", restDistance)(
@@ -24,8 +22,8 @@ void RisingLiquidStream::Describe(engine::Fields& fields) {
 
 void RisingLiquidStream::OnCreate() {
   PushingLiquidStream::OnCreate();
-  foam = object().Get<engine::SpriteAnimator>("foam/sprite");
-  foamBottom = object().Get<engine::SpriteAnimator>("foamBottom");
+  foam = object().Get<SpriteAnimator>("foam/sprite");
+  foamBottom = object().Get<SpriteAnimator>("foamBottom");
   triggerPickup = object().GetBelow<TriggerPickup>();
   splash = object().Get<engine::ParticleSystem>("splashParticleSystem");
   SetSplashing(false);
@@ -94,7 +92,7 @@ void RisingLiquidStream::SetHeight(float height) {
   column->object().SetLocalPosition({0, isFlat ? -0.5f : 0, column->object().LocalPosition().z});
   column->visible = !isFlat;
   BodySprite()->isIgnored = isFlat;
-  engine::Object& top = *foam->object().Parent();
+  Object& top = *foam->object().Parent();
   top.SetLocalPosition({top.LocalPosition().x, std::max(height, lowestFoam), top.LocalPosition().z});
 }
 
@@ -118,5 +116,5 @@ bool RisingLiquidStream::IsBurstingRisingLiquidStream() const {
 
 float RisingLiquidStream::FindProximityVolume() const {
   float volume = ProximityVolume(columnCollider->WorldBox().center, 1, 7);
-  return volume > 0 ? volume * engine::InverseLerp(2, 50, column->Size().y) : volume;
+  return volume > 0 ? volume * InverseLerp(2, 50, column->Size().y) : volume;
 }

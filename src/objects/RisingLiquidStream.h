@@ -14,7 +14,7 @@ class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceCh
   RisingLiquidStream();
   ~RisingLiquidStream() override;
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   bool IsExpanding() const;
   bool IsExpandingUsingCurve() const;
@@ -60,18 +60,18 @@ class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceCh
   float burstingForce = 1.3f;
   float burstLoopWaitBeforeExpandTime = 0;
   bool showFoamBottomInContinuousState = false;
-  engine::Curve customPositionCurve;    // height over the seconds of a burst
-  engine::Curve expandPositionCurve;    // 0 to 1
-  engine::Curve contractPositionCurve;  // 0 to 1, falling
-  engine::Curve dropPositionCurve;
+  Curve customPositionCurve;    // height over the seconds of a burst
+  Curve expandPositionCurve;    // 0 to 1
+  Curve contractPositionCurve;  // 0 to 1, falling
+  Curve dropPositionCurve;
 
   float expandTime = 0, contractTime = 0;
   struct Clips {
     engine::ClipRef body, foam, foamAppear, foamDisappear, foamBottom, foamBottomSplash;
   } clips;
-  engine::Ref<engine::SpriteAnimator> foam, foamBottom;
-  engine::Ref<engine::ParticleSystem> splash;
-  engine::Ref<TriggerPickup> triggerPickup;
+  Ref<SpriteAnimator> foam, foamBottom;
+  Ref<engine::ParticleSystem> splash;
+  Ref<TriggerPickup> triggerPickup;
   bool hasEverTriggered = false;
   std::unique_ptr<States> states;
 };

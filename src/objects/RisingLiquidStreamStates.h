@@ -1,8 +1,8 @@
 #pragma once
 #include "audio/AudioManager.h"
-#include "character/MainCharacterMove.h"
 #include "engine/maths/Random.h"
-#include "frame/StateMachine.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/StateMachine.h"
 #include "objects/RisingLiquidStream.h"
 #include "pickups/TriggerPickup.h"
 
@@ -61,7 +61,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     void update(float) override {
       if (Jet().behaviour == Behaviours::Continuous) Owner().SwitchToRightState();
       if (Owner().stateMachine.currentState() != this) return;
-      SetHeight(engine::Lerp(Jet().restDistance, Jet().expandDistance, Share()));
+      SetHeight(Lerp(Jet().restDistance, Jet().expandDistance, Share()));
       if (Jet().behaviour == Behaviours::Triggered) Advance();
     }
 
@@ -70,8 +70,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     virtual void Advance() = 0;
     /// Of a move that takes `time`, and begins at `start` of the loop.
     float Progress(float start, float time) const {
-      return engine::Clamp01((Jet().behaviour == Behaviours::Continuous ? Owner().LoopTime() - start : Passed()) /
-                             time);
+      return Clamp01((Jet().behaviour == Behaviours::Continuous ? Owner().LoopTime() - start : Passed()) / time);
     }
   };
 
@@ -261,5 +260,5 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
   };
 
   float startTime = GameTime::time;
-  float extraWaveHeightTimeStart = engine::Random::Range(0.0f, 10.0f);  // neighbours don't sway alike
+  float extraWaveHeightTimeStart = Random::Range(0.0f, 10.0f);  // neighbours don't sway alike
 };

@@ -1,12 +1,10 @@
 #include "objects/SwitchPlatform.h"
 
 #include "audio/AudioPlayer.h"
-#include "camera_fx/FxSprite.h"
+#include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
-#include "frame/StateMachine.h"
+#include "kit/StateMachine.h"
 #include "pickups/TriggerPickup.h"
-
-using engine::Vector3;
 
 struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
   explicit States(SwitchPlatform& platform) : StatesOf(platform) {
@@ -63,7 +61,7 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
     void end(StateType) override { Picture().SetLocalPosition(startPosition); }
 
    private:
-    engine::Object& Picture() const { return Owner().mainObject.sprite->object(); }
+    Object& Picture() const { return Owner().mainObject.sprite->object(); }
 
     void Shake() {
       constexpr float shakeTime = 0.3f, tick = 0.06f;
@@ -75,10 +73,10 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
 
     void ShowDust() const {
       const Box box = Owner().mainObject.Bounds();
-      for (int left = engine::Random::Range(1, 3); left > 0; --left) {
-        Vector3 place{engine::Random::Range(box.Min().x, box.Max().x), engine::Random::Range(box.Min().y, box.Max().y),
+      for (int left = Random::Range(1, 3); left > 0; --left) {
+        Vector3 place{Random::Range(box.Min().x, box.Max().x), Random::Range(box.Min().y, box.Max().y),
                       Owner().mainObject.object().Position().z};
-        FxSprite::Spawn(place, FxSprite::Clips::SwitchPlatformDust1, engine::Random::Value() > 0.5f, -1);
+        FxSprite::Spawn(place, FxSprite::Clips::SwitchPlatformDust1, Random::Value() > 0.5f, -1);
       }
     }
 
@@ -123,7 +121,7 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
 SwitchPlatform::SwitchPlatform() : TileTrackMover(static_cast<Sprite&>(*this)) {}
 SwitchPlatform::~SwitchPlatform() = default;
 
-void SwitchPlatform::Describe(engine::Fields& fields) {
+void SwitchPlatform::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
   TileTrackMover::Describe(fields);
   fields("stateSlots", stateSlots)("reappearOnMainCharacterRespawn", reappearOnMainCharacterRespawn)(
@@ -132,7 +130,7 @@ void SwitchPlatform::Describe(engine::Fields& fields) {
 
 void SwitchPlatform::OnCreate() {
   GenericSprite::OnCreate();
-  sprite = object().Get<engine::SpriteAnimator>("sprite");
+  sprite = object().Get<SpriteAnimator>("sprite");
   CreateMover();
 }
 

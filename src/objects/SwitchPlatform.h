@@ -13,7 +13,7 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
   SwitchPlatform();
   ~SwitchPlatform() override;
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
   bool CanBeTriggeredExternally() const;
   void TriggerExternally();
@@ -32,10 +32,10 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
   void ShowAppearingSmoke() const;
 
   bool reappearOnMainCharacterRespawn = true;
-  engine::Ref<SwitchPlatform> nextSwitchPlatform;  // starts when she stands on this one
+  Ref<SwitchPlatform> nextSwitchPlatform;  // starts when she stands on this one
   std::vector<StateSlot<StateNames>> stateSlots;
 
-  engine::Ref<engine::SpriteAnimator> sprite;
+  Ref<SpriteAnimator> sprite;
   bool hasTriggered = false, hasTriggeredNextSwitchPlatform = false;
   StateSwitcher stateSwitcher;
   std::unique_ptr<States> states;

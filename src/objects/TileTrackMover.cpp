@@ -1,12 +1,10 @@
 #include "objects/TileTrackMover.h"
 
-#include "frame/ActionArea.h"
-#include "frame/GameTime.h"
-#include "frame/Logging.h"
-#include "frame/MainLoop.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
-
-using engine::Object, engine::Vector3;
+#include "stage/ActionArea.h"
+#include "stage/MainLoop.h"
 
 namespace {
 
@@ -17,7 +15,7 @@ void MirrorLocalX(Object& object) {
 
 }  // namespace
 
-void TileTrackMover::Describe(engine::Fields& fields) {
+void TileTrackMover::Describe(Fields& fields) {
   path.Describe(fields);
   fields("pathTraversalCurve", pathTraversalCurve)("offsetX", offsetX)("offsetY", offsetY)(
       "offsetTimeOffset", offsetTimeOffset)("timeOffset", timeOffset)("triggerBehaviour", triggerBehaviour);
@@ -64,7 +62,7 @@ bool TileTrackMover::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
   if (Object* parent = self.object().Parent(); parent && positionNeedLocalFlip) {
     MirrorLocalX(*parent);
-    parent->SetLocalPosition({engine::Flat(parent->LocalPosition()), 0});
+    parent->SetLocalPosition({Flat(parent->LocalPosition()), 0});
   }
   SwitchOffUnusedTrigger();
   if (path.tileTrackTileMap && !Retarget(section)) return false;

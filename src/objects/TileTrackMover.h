@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
-#include "frame/StateSwitcher.h"
+#include "kit/StateSwitcher.h"
 #include "levelgen/PlacementNotices.h"
 
 /// What platforms and hazards that ride a tile track have in common: the track, the way along it, a zone that starts
@@ -19,30 +19,30 @@ class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, pu
  protected:
   explicit TileTrackMover(Sprite& sprite) : self(sprite) {}
 
-  void Describe(engine::Fields& fields);
+  void Describe(Fields& fields);
   void CreateMover();
   /// Builds the states and starts the timetable. Runs at creation; on generated floors once it is placed.
   virtual void CreateStates() = 0;
   void SwitchOffUnusedTrigger();
 
   /// Where it is at a time of `pathTraversalCurve`.
-  engine::Vector3 CalculatePosition(float time) const;
+  Vector3 CalculatePosition(float time) const;
 
   TileTrackPath path;
   std::unique_ptr<TileTrack> tileTrack;  // none: it stays where it is, but for the offset curves
-  engine::Ref<TriggerPickup> triggerZone;
+  Ref<TriggerPickup> triggerZone;
   TriggerBehaviours triggerBehaviour = TriggerBehaviours::IgnoreTrigger;
-  engine::Vector3 startPosition;
+  Vector3 startPosition;
   float offsetStartTime = 0;  // game time from which the offset curves count
   float timeOffset = 0;       // of the timetable; movers with equal ones keep step
 
  private:
-  engine::Vector3 TrackPosition(float time) const;
+  Vector3 TrackPosition(float time) const;
   bool Retarget(const SectionPlacement& section);
 
   Sprite& self;
-  engine::Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1; loops go on beyond
-  engine::Curve offsetX, offsetY;    // seconds to units
+  Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1; loops go on beyond
+  Curve offsetX, offsetY;    // seconds to units
   float offsetTimeOffset = 0;
   TileTrackPath authoredPath;  // relative to its chunk
   Point iDestTile_lastPlacedChunk;

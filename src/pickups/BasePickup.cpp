@@ -1,25 +1,22 @@
 #include "pickups/BasePickup.h"
 
 #include "audio/AudioManager.h"
-#include "character/MainCharacterMove.h"
 #include "engine/time/Time.h"
-#include "frame/ActiveOnly.h"
-#include "frame/GameTime.h"
-#include "frame/Haptics.h"
-#include "frame/SmallBehaviours.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/ActiveOnly.h"
+#include "kit/GameTime.h"
+#include "kit/Haptics.h"
+#include "stage/SmallBehaviours.h"
 
-using engine::Vector3;
-
-void BasePickup::Describe(engine::Fields& fields) {
+void BasePickup::Describe(Fields& fields) {
   fields("score", score)("pickedupAudioClip", pickedupAudioClip)("startLifeTime", startLifeTime)(
       "startSpawningWhenPickedUp", startSpawningWhenPickedUp)("canMainCharacterAttract", canMainCharacterAttract)(
       "pickupType", pickupType);
 }
 
 void BasePickup::OnCreate() {
-  if (engine::Object* sprite = object().Child("sprite")) spriteRenderer = sprite->Get<engine::Renderer>();
-  if (engine::Object* particles = object().Child("particles"))
-    particleSystem = particles->Get<engine::ParticleSystem>();
+  if (Object* sprite = object().Child("sprite")) spriteRenderer = sprite->Get<engine::Renderer>();
+  if (Object* particles = object().Child("particles")) particleSystem = particles->Get<engine::ParticleSystem>();
   UNBUILT();  // a spawner of its own
   Reset();
 }
@@ -72,7 +69,7 @@ bool BasePickup::HasBeenPickedUpInstantaneously() const {
 bool BasePickup::IsOverlappingMainCharacter(float expandBounds) const {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || heroine->IsInsideBubble()) return false;
-  engine::Box bounds = Bounds();
+  Box bounds = Bounds();
   bounds.Expand(Vector3(expandBounds, expandBounds, 0));
   return bounds.Overlaps(heroine->MakeBounds());
 }

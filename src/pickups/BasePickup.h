@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/Sprite.h"
 #include "engine/graphics/ParticleSystem.h"
-#include "frame/BasePooledBehaviour.h"
+#include "kit/BasePooledBehaviour.h"
 
 class BaseSpawner;
 
@@ -11,12 +11,12 @@ class BasePickup : public BasePooledBehaviour {
   enum class PickedupAudioClips { None, Chest, SlatePiece, Skull };
   enum class PickupTypes { None, Skull, Manekineko };
   enum class FlickerBehaviours { FlickerWhenWillDisappear, FlickerForcedOn, FlickerDisabled };
-  using PickedUpMethod = engine::Callback<void(BasePickup&, Side)>;
-  using DisappearedMethod = engine::Callback<void(BasePickup&)>;
+  using PickedUpMethod = Callback<void(BasePickup&, Side)>;
+  using DisappearedMethod = Callback<void(BasePickup&)>;
 
-  void Describe(engine::Fields& fields) override;
+  void Describe(Fields& fields) override;
 
-  virtual engine::Box Bounds() const = 0;
+  virtual Box Bounds() const = 0;
   virtual bool CanBePickedUp() const;
   bool CanBeDisappeared() const;
   bool HasDisappeared() const { return CheckActive() && hasDisappeared; }
@@ -58,7 +58,7 @@ class BasePickup : public BasePooledBehaviour {
  protected:
   void OnCreate() override;
   void OnLateStep() override;
-  virtual void AttractTowardsMainCharacter(engine::Vector3 way, float distance, float attractForce);
+  virtual void AttractTowardsMainCharacter(Vector3 way, float distance, float attractForce);
 
  private:
   void CheckFirstOverlap();
@@ -71,8 +71,8 @@ class BasePickup : public BasePooledBehaviour {
   bool startSpawningWhenPickedUp = false;
   bool canMainCharacterAttract = false;
 
-  engine::Ref<engine::Renderer> spriteRenderer;  // flickers before the pickup disappears
-  engine::Ref<engine::ParticleSystem> particleSystem;
+  Ref<engine::Renderer> spriteRenderer;  // flickers before the pickup disappears
+  Ref<engine::ParticleSystem> particleSystem;
   float disablePickupForTime = -1, disabledBeingPickupAtTime = -1;
   int disablePickupForFrameCount = 0;
   bool hasBeenPickedUp = false, hasBeenPickedUpInstantaneously = false, hasDisappeared = false;

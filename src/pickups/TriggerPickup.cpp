@@ -1,6 +1,6 @@
 #include "pickups/TriggerPickup.h"
 
-#include "frame/ActiveOnly.h"
+#include "kit/ActiveOnly.h"
 
 Instances<TriggerPickup> TriggerPickup::instances;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "frame/Instances.h"
+#include "kit/Instances.h"
 #include "pickups/BasePickup.h"
 
 /// An invisible zone that fires once when the heroine enters it, until it is armed again. Level objects use it as
@@ -7,7 +7,7 @@
 /// methods: what comes from a pool asks `HasBeenPickedUp` instead.
 class TriggerPickup : public BasePickup {
  public:
-  engine::Box Bounds() const override { return sprite->Bounds(); }
+  Box Bounds() const override { return sprite->Bounds(); }
   void Reset() override;
 
   void SetOnExitMethod(PickedUpMethod method);
@@ -23,6 +23,6 @@ class TriggerPickup : public BasePickup {
 
  private:
   static Instances<TriggerPickup> instances;
-  engine::Ref<Sprite> sprite;
+  Ref<Sprite> sprite;
   PickedUpMethod onExitMethod;
 };

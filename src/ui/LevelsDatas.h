@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/sprites/SpriteCollection.h"
-#include "frame/CleanLevelLoader.h"
+#include "stage/CleanLevelLoader.h"
 
 /// Names and icons of the stages and of the endless biomes, for screens that title one.
 class LevelsDatas {
@@ -13,13 +13,13 @@ class LevelsDatas {
 
   std::shared_ptr<const engine::SpriteCollection> icons;
 
-  void Describe(engine::Fields& fields) { fields("icons", icons)("levelsDatas", levelsDatas); }
+  void Describe(Fields& fields) { fields("icons", icons)("levelsDatas", levelsDatas); }
 
  private:
   struct LevelData {
     std::string levelNameTerm = "1";
     std::string levelIconS;
-    void Describe(engine::Fields& fields) { fields("levelNameTerm", levelNameTerm)("levelIconS", levelIconS); }
+    void Describe(Fields& fields) { fields("levelNameTerm", levelNameTerm)("levelIconS", levelIconS); }
   };
 
   LevelData Of(StageNames stage) const {

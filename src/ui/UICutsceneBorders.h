@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "kit/Platform.h"
 
 namespace VexaUI {
 

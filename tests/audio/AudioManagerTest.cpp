@@ -6,7 +6,7 @@
 #include "audio/AudioPlayer.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
-#include "frame/GameTime.h"
+#include "kit/GameTime.h"
 #include "support/Logged.h"
 
 using namespace engine;

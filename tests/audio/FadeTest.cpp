@@ -3,7 +3,7 @@
 #include "audio/MusicLayer.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
-#include "frame/GameTime.h"
+#include "kit/GameTime.h"
 #include "support/Logged.h"
 
 using namespace engine;

@@ -6,7 +6,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
-#include "frame/GameTime.h"
+#include "kit/GameTime.h"
 
 using namespace engine;
 

@@ -4,7 +4,7 @@
 #include "audio/AudioPlayer.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
-#include "frame/GameTime.h"
+#include "kit/GameTime.h"
 #include "pickups/TriggerPickup.h"
 
 using namespace engine;

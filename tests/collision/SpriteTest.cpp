@@ -1,5 +1,5 @@
-#include "camera_fx/FloorShadow.h"
 #include "collision/FloorShadows.h"
+#include "effects/FloorShadow.h"
 #include "support/Bodies.h"
 #include "support/Level.h"
 #include "support/Logged.h"

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Folders.h"
-#include "character/MainCharacterMove.h"
 #include "collision/GenericSprite.h"
 #include "engine/files/Files.h"
 #include "engine/maths/Random.h"
+#include "heroine/MainCharacterMove.h"
 #include "support/Logged.h"
 #include "support/Player.h"
 

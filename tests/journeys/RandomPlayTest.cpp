@@ -2,7 +2,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
-#include "frame/GameTime.h"
+#include "kit/GameTime.h"
 #include "support/Logged.h"
 #include "support/TestScene.h"
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "character/MainCharacterMove.h"
+#include "heroine/MainCharacterMove.h"
 #include "support/Logged.h"
 #include "support/Player.h"
 

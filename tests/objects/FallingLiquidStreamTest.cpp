@@ -1,6 +1,6 @@
 #include "objects/FallingLiquidStream.h"
 
-#include "frame/Pooling.h"
+#include "kit/Pooling.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "objects/RisingLiquidStream.h"
 
-#include "camera_fx/LiquidStreamBubbles.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "objects/TileTrackMover.h"
 
 #include "collision/GenericSprite.h"
-#include "frame/MainLoop.h"
+#include "stage/MainLoop.h"
 #include "support/Level.h"
 
 #include <gtest/gtest.h>

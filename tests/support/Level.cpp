@@ -1,12 +1,12 @@
 #include "support/Level.h"
 
-#include "camera_fx/CameraFollow.h"
+#include "camera/CameraFollow.h"
 #include "collision/PhysicsSprite.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Templates.h"
-#include "frame/MainLoop.h"
-#include "frame/Pooling.h"
+#include "kit/Pooling.h"
+#include "stage/MainLoop.h"
 
 using namespace engine;
 

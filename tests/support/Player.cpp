@@ -1,13 +1,13 @@
 #include "support/Player.h"
 
 #include "Folders.h"
-#include "character/MainCharacterMove.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
-#include "frame/CurrentGameData.h"
+#include "heroine/MainCharacterMove.h"
+#include "stage/CurrentGameData.h"
 
 using namespace engine;
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "character/MainCharacterMove.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
-#include "frame/CurrentGameData.h"
+#include "heroine/MainCharacterMove.h"
+#include "stage/CurrentGameData.h"
 
 /// The game, run frame by frame and without pictures or sound: what `Level` and `TestScene` have in common.
 class SteppedByHand {

@@ -1,0 +1,35 @@
+#include "camera/Bump.h"
+
+#include "engine/graphics/Camera.h"
+#include "engine/maths/Random.h"
+#include "engine/time/Time.h"
+#include "kit/GameTime.h"
+
+Bump* Bump::OfMainCamera() {
+  engine::Camera* camera = engine::Camera::Main();
+  Object* parent = camera ? camera->object().Parent() : nullptr;
+  return parent ? parent->Get<Bump>() : nullptr;
+}
+
+void Bump::Describe(Fields& fields) {
+  fields("bumpPowerMultiplierScale", bumpPowerMultiplierScale)("useGuiTime", useGuiTime);
+}
+
+// Where time stands still, so does the picture.
+bool Bump::IsPaused() const { return pauseBump || engine::Time::Delta() == 0; }
+
+void Bump::OnStep() {
+  if (isDisplaced && !IsPaused()) object().SetPosition(startPosition);
+}
+
+void Bump::OnLateStep() {
+  constexpr float unitsPerPower = 0.12f, decay = 4;  // power lost in a second
+  if (IsPaused()) return;
+  isDisplaced = bumpPower != Vector2(0);
+  if (!isDisplaced) return;
+  Vector2 jitter(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f));
+  startPosition = object().Position();
+  object().SetPosition(startPosition + Vector3(jitter * bumpPower * unitsPerPower * bumpPowerMultiplierScale, 0));
+  float lost = decay * (useGuiTime ? GameTime::guiDeltaTime : GameTime::deltaTime);
+  bumpPower = glm::max(Vector2(0), bumpPower - lost);
+}

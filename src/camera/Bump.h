@@ -1,0 +1,32 @@
+#pragma once
+#include "kit/Platform.h"
+
+/// Shakes its object, as a rule the parent of the main camera. Knocks add up and die away within moments.
+///
+/// Between late step and next frame the object stands displaced; while the others work it is in its place.
+class Bump : public Component {
+ public:
+  /// The one that shakes the main camera; none where there is no camera.
+  static Bump* OfMainCamera();
+
+  void Describe(Fields& fields) override;
+
+  /// A single knock is 0.25 to 2; a rumble adds 5 to 20 times the frame time in every frame.
+  void AddBump(float bumpX, float bumpY) { bumpPower += Vector2(bumpX, bumpY); }
+  void PauseBump(bool doPause) { pauseBump = doPause; }
+  Vector2 BumpPower() const { return bumpPower; }
+
+ protected:
+  void OnStep() override;
+  void OnLateStep() override;
+
+ private:
+  bool IsPaused() const;
+
+  float bumpPowerMultiplierScale = 1;
+  bool useGuiTime = false;
+  bool pauseBump = false;
+  Vector2 bumpPower{};
+  Vector3 startPosition{};
+  bool isDisplaced = false;
+};

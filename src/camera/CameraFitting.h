@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/CameraAnchor.h"
+#include "kit/Platform.h"
+
+/// Small components that fit cameras, and what hangs on them, to the screen and the zoom. Pictures are drawn for a
+/// zoom of 4.
+
+/// On an anchor: keeps to the view of this frame, also while the zoom changes.
+class StayWithinCameraBounds : public Component {
+ protected:
+  void OnLateStep() override { object().Require<engine::CameraAnchor>().Place(); }
+};
+
+/// One unit becomes one pixel of the screen.
+class UpdateCameraSizeToResolution : public Component {
+ protected:
+  void OnFirstRun() override;
+};
+
+/// The same for a camera that draws into a picture, by the size of the device.
+class UpdateRenderTextureCameraSize : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("referenceOrthographicSize", referenceOrthographicSize); }
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  float referenceOrthographicSize = 3;
+};
+
+/// Keeps its size and place on the screen whatever the zoom.
+class DisplaceByCameraOverrideFitModeOffset : public Component {
+ protected:
+  void OnFirstRun() override;
+  void OnLateStep() override;
+
+ private:
+  Ref<engine::Camera> camera;
+  Vector3 startLocalPosition{};
+};
+
+/// Grows when the main camera zooms out further than at the scene's start.
+class ResizeAccordingToCameraZoom : public Component {
+ protected:
+  void OnFirstRun() override { startLocalScale = object().LocalScale(); }
+  void OnStep() override;
+
+ private:
+  Vector3 startLocalScale{};
+};
+
+/// Lets the sprite on the same object fill the screen.
+class ResizeSpriteToScreen : public Component {
+ public:
+  enum class ResizeSpriteType { FitToWidth, FitToHeight, FitToWidthAndHeight };
+  void Describe(Fields& fields) override { fields("resizeType", resizeType)("camera", camera); }
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  ResizeSpriteType resizeType = ResizeSpriteType::FitToWidth;
+  Ref<engine::Camera> camera;  // none: the main one
+};

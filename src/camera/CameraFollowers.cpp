@@ -1,0 +1,181 @@
+#include "camera/CameraFollowers.h"
+
+#include "kit/MiscMethods.h"
+
+using StatesY = CameraFollow::StatesY;
+
+namespace {
+
+MainCharacterMove& Heroine() { return *MainCharacterMove::Instance(); }
+
+// While she is in the air the view changes more slowly.
+constexpr float airborneSlowness = 0.45f;
+float Slowness() {
+  return Heroine().IsFallingOrDyingFalling() || Heroine().IsBouncingOffEnemy() ? airborneSlowness : 1;
+}
+
+}  // namespace
+
+void AdvancingOffset::Advance(float distance, const Curve& decelerationCurve) {
+  float progress = total == 0 ? 0 : 1 - std::abs(remaining / total);
+  float step = std::min(distance * decelerationCurve.At(progress), std::abs(remaining)) * Sign(remaining);
+  current += step;
+  remaining -= step;
+}
+
+// Height
+
+StatesY::StatesY(CameraFollow& cameraFollow) : StatesOf(cameraFollow) {
+  Start<FollowPlayer>(-1.5f, 1.0f, MinimumPositionValueOptions::Disable);
+  lastSavedState = &Current();
+}
+
+void StatesY::SaveSettings() {
+  Current().SaveSettings();
+  lastSavedState = &Current();
+}
+
+void StatesY::RestoreSettings(bool snapToSettings) {
+  if (lastSavedState == stateMachine.Find<HeightLocked>())
+    Enter<HeightLocked>();
+  else
+    Enter<FollowPlayer>();
+  if (Current().TakeArguments()) Current().RestoreSettings(snapToSettings);
+}
+
+void StatesY::BaseState::Advance(float speed) {
+  if (Heroine().IsDying()) return;
+  offset.Advance(speed * ySpeed * GameTime::deltaTime, Controller().verticalFollowDecelerationCurve);
+}
+
+void StatesY::FollowPlayer::Initialize(float yOffset, float newYSpeed, MinimumPositionValueOptions option) {
+  if (option != MinimumPositionValueOptions::LeaveAsIs)
+    useMinimumPositionY = option == MinimumPositionValueOptions::Enable;
+  // Coming from another mode the minimum starts again at her height.
+  if (!useMinimumPositionY || (option == MinimumPositionValueOptions::Enable && Owner().stateMachine.previousState()))
+    minimumPositionY = none;
+  ySpeed = newYSpeed;
+  wanted = yOffset;
+  offset.Set(Controller().Position().y - Target());
+  offset.AdvanceTo(wanted);
+}
+
+// Below the minimum the target sinks ever more slowly.
+float StatesY::FollowPlayer::Target() const {
+  float y = Controller().TargetHeight();
+  if (!useMinimumPositionY || y > minimumPositionY) return y;
+  float lowest = minimumPositionY - minimumPositionHeight;
+  float share = Controller().minimumPositionAnimationCurve.At(InverseLerp(lowest, minimumPositionY, y));
+  return Lerp(lowest, minimumPositionY, share);
+}
+
+void StatesY::FollowPlayer::update(float) {
+  constexpr float speed = 3, minimumBelowHer = 1.5f;
+  if (useMinimumPositionY) minimumPositionY = std::max(minimumPositionY, Controller().TargetHeight() - minimumBelowHer);
+  Advance(speed * Slowness());
+  Place();
+}
+
+void StatesY::FollowPlayer::SnapToEndPosition() {
+  offset.Set(wanted);
+  Place();
+}
+
+void StatesY::FollowPlayer::RestoreSettings(bool snapToSettings) {
+  if (!snapToSettings) return Initialize(saved.wanted, ySpeed, MinimumPositionValueOptions::LeaveAsIs);
+  wanted = saved.wanted;
+  useMinimumPositionY = saved.useMinimumPositionY;
+  minimumPositionY = none;
+  ySpeed = 1;
+  SnapToEndPosition();
+}
+
+float StatesY::FollowPlayer::CalculateMinimumPosition() {
+  if (halfViewHeight == 0) halfViewHeight = Controller().camera->HalfHeight();
+  return minimumPositionY - minimumPositionHeight + wanted - halfViewHeight;
+}
+
+void StatesY::HeightLocked::Initialize(float lockToHeight, float newYSpeed, bool keepInView, bool keepInViewTop) {
+  yTarget = lockToHeight;
+  ySpeed = newYSpeed;
+  adjustYToKeepInView = keepInView;
+  adjustYToKeepInViewTop = keepInViewTop;
+  AimFrom(Controller().Position().y);
+}
+
+void StatesY::HeightLocked::AimFrom(float y) {
+  Controller().SetY(y);
+  offset.Set(y - yTarget);
+  offset.AdvanceTo(0);
+}
+
+void StatesY::HeightLocked::update(float) {
+  constexpr float speed = 6;
+  Advance(speed * (Heroine().IsFallingOrDyingFalling() ? airborneSlowness : 1));
+  Controller().SetY(yTarget + offset.current);
+  KeepInView();
+}
+
+void StatesY::HeightLocked::KeepInView() {
+  constexpr float margin = 2;
+  float reach = Heroine().CameraBounds().y * 0.5f - margin;
+  float above = Controller().HeroinePosition().y - Controller().Position().y;
+  if (adjustYToKeepInView && above < -reach) AimFrom(Controller().HeroinePosition().y + reach);
+  if (adjustYToKeepInViewTop && above > reach) AimFrom(Controller().HeroinePosition().y - reach);
+}
+
+void StatesY::HeightLocked::SnapToEndPosition() {
+  offset.Set(0);
+  Controller().SetY(yTarget);
+}
+
+void StatesY::HeightLocked::SaveSettings() {
+  constexpr float feet = 1.1f;
+  saved = {yTarget, Controller().HeroinePosition().y - feet};
+}
+
+void StatesY::HeightLocked::RestoreSettings(bool snapToSettings) {
+  yTarget = saved.yTarget;
+  snapToSettings ? SnapToEndPosition() : AimFrom(Controller().Position().y);
+}
+
+// Sideways
+
+void CameraFollow::StatesX::Follow(float xOffset, float speed) {
+  wanted = xOffset;
+  speedX = speed;
+  offset.AdvanceTo(wanted);
+}
+
+void CameraFollow::StatesX::Update() {
+  constexpr float speed = 3, fast = 2;  // units a second
+  float calm = InverseLerp(fast, 0, Heroine().CameraMovementVelocity());
+  if (!Heroine().IsDying())
+    offset.Advance(speed * speedX * calm * Slowness() * GameTime::deltaTime,
+                   cameraFollow.horizontalFollowDecelerationCurve);
+  Place();
+  KeepWithinViewLimits();
+}
+
+// A view larger than the limits keeps to the right and upper ones.
+void CameraFollow::StatesX::KeepWithinViewLimits() {
+  Vector2 place = Flat(cameraFollow.Position()), half = Heroine().CameraBounds() * 0.5f, moved = place;
+  for (int axis = 0; axis < 2; ++axis) {
+    float min = cameraFollow.viewLimitsMin[axis], max = cameraFollow.viewLimitsMax[axis];
+    if (min != noLimit && place[axis] - half[axis] < min) moved[axis] = min + half[axis];
+    if (max != noLimit && place[axis] + half[axis] > max) moved[axis] = max - half[axis];
+  }
+  cameraFollow.MoveTo(moved);
+}
+
+void CameraFollow::StatesX::SnapToEndPosition() {
+  offset.Set(wanted);
+  Place();
+}
+
+void CameraFollow::StatesX::RestoreSettings(bool snapToSettings) {
+  if (!snapToSettings) return Follow(saved, speedX);
+  wanted = saved;
+  speedX = 1;
+  SnapToEndPosition();
+}

@@ -1,0 +1,77 @@
+#include "camera/CameraSettings.h"
+
+#include "engine/device/Device.h"
+#include "kit/Logging.h"
+#include "pickups/TriggerPickup.h"
+
+Vector2 CameraSettings::startGameScreenSize;
+
+void CameraSettings::Initialize() {
+  if (CameraFollow* camera = CameraFollow::Instance()) startGameScreenSize = camera->GameScreenSize();
+}
+
+void CameraSettings::Describe(Fields& fields) {
+  fields("settings", settings)("behaviour", behaviour)("resetTriggerOnExit", resetTriggerOnExit);
+  fields("playerFollowOffsetX", playerFollowOffsetX)("playerFollowOffsetY", playerFollowOffsetY);
+  fields("playerFollowSpeedX", playerFollowSpeedX)("playerFollowSpeedY", playerFollowSpeedY);
+  fields("minimumPositionValueOption", minimumPositionValueOption);
+  track.Describe(fields);
+  fields("pathTraversalCurve", pathTraversalCurve);
+  fields("constantHeightY", constantHeightY)("constantHeightYRelative", constantHeightYRelative);
+  fields("adjustYToKeepInView", adjustYToKeepInView)("adjustYToKeepInViewTop", adjustYToKeepInViewTop);
+  fields("zoom", zoom)("zoomTo", zoomTo)("zoomToTime", zoomToTime)("zoomToMaxScreenWidth", zoomToMaxScreenWidth);
+}
+
+void CameraSettings::OnCreate() {
+  triggerPickup = object().Get<TriggerPickup>();
+  if (!triggerPickup) Logging::LogError("CameraSettings expects a TriggerPickup component: " + object().name);
+}
+
+void CameraSettings::OnPlaceChunk(const ChunkPlacement& chunk) {
+  if (!chunk.flip) return;
+  playerFollowOffsetX = -playerFollowOffsetX;
+  track.displacement.x = -track.displacement.x;
+}
+
+void CameraSettings::OnLateStep() {
+  if (!triggerPickup || !CameraFollow::Instance()) return;
+  if (!hasTriggerBeenReached && triggerPickup->HasBeenPickedUp()) {
+    hasTriggerBeenReached = true;
+    Act();
+  } else if (hasTriggerBeenReached && resetTriggerOnExit && !triggerPickup->IsOverlappingMainCharacter(0)) {
+    hasTriggerBeenReached = false;
+    triggerPickup->ResetHasBeenPickedUp();
+  }
+}
+
+void CameraSettings::Act() {
+  CameraFollow& camera = *CameraFollow::Instance();
+  if (behaviour == Behaviours::Restore) return camera.RestoreSettings(false);
+  if (behaviour != Behaviours::Save) ForceTrigger(triggerPickup->HasBeenPickedUpInstantaneously());
+  if (behaviour != Behaviours::Normal) camera.SaveSettings();
+}
+
+void CameraSettings::ForceTrigger(bool snapToEndPosition) {
+  CameraFollow& camera = *CameraFollow::Instance();
+  float xOffset = engine::Device::Platform() == engine::Device::Kind::Phone ? playerFollowOffsetX : 0;
+  if (settings == Settings::HeightLocked) {
+    float y = constantHeightY + (constantHeightYRelative ? object().Position().y : 0);
+    camera.HeightLock({.y = y,
+                       .ySpeed = playerFollowSpeedY,
+                       .xOffset = xOffset,
+                       .xSpeed = playerFollowSpeedX,
+                       .adjustYToKeepInView = adjustYToKeepInView,
+                       .adjustYToKeepInViewTop = adjustYToKeepInViewTop},
+                      snapToEndPosition);
+  } else {
+    camera.PlayerFollow({.yOffset = playerFollowOffsetY,
+                         .xOffset = xOffset,
+                         .xSpeed = playerFollowSpeedX,
+                         .ySpeed = playerFollowSpeedY,
+                         .minimumPositionValueOption = minimumPositionValueOption,
+                         .track = track,
+                         .pathTraversalCurve = pathTraversalCurve},
+                        snapToEndPosition);
+  }
+  if (zoom && zoomToMaxScreenWidth >= startGameScreenSize.x) camera.ScaleZoomTo(zoomTo, zoomToTime);
+}

@@ -1,0 +1,28 @@
+#include "camera/Bump.h"
+#include "camera/CameraFitting.h"
+#include "camera/CameraFollow.h"
+#include "camera/CameraSettings.h"
+#include "camera/CameraSmoothFollow.h"
+#include "camera/OverlayFx.h"
+#include "camera/Shake.h"
+#include "kit/Notices.h"
+
+void RegisterEffects();
+
+void RegisterCameraFx() {
+  Register<CameraFollow>({.create = 80, .late = 500});
+  Register<Bump>({.step = 5, .late = 510});
+  Register<Shake>();
+  Register<OverlayFx>();
+  Register<CameraSettings>();
+  Register<CameraSmoothFollow>();
+  Register<StayWithinCameraBounds>({.late = 600});
+  Register<DisplaceByCameraOverrideFitModeOffset>({.late = 600});
+  Register<ResizeAccordingToCameraZoom>();
+  Register<ResizeSpriteToScreen>();
+  Register<UpdateCameraSizeToResolution>();
+  Register<UpdateRenderTextureCameraSize>();
+  Notices::levelUnloaded.Add(6, CameraFollow::OnLevelUnloaded);
+
+  RegisterEffects();
+}

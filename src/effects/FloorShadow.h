@@ -1,0 +1,20 @@
+#pragma once
+#include "kit/Platform.h"
+
+/// The dark strips on the floor below the heroine and others. They are drawn anew in every frame.
+class FloorShadow : public Component {
+ public:
+  static void Initialize(Object& root);  // the parent of new ones
+  static FloorShadow* Spawn();           // none without a template
+  void SetDimensions(float x, float y, float width, float height);
+
+  static void DespawnAllInstances();
+  static void OnLevelAboutToUnload();
+  static void OnLevelLoaded();
+};
+
+/// Lets every sprite, then the heroine, cast its shadow.
+class DrawShadows : public Component {
+ protected:
+  void OnLateStep() override;
+};

@@ -1,0 +1,161 @@
+#pragma once
+// Small parts that designers put on sprites and texts, to colour, fade, quicken or shift them.
+#include "engine/sprites/SpriteAnimator.h"
+#include "engine/sprites/TextMesh.h"
+#include "kit/Platform.h"
+
+/// Keeps the sprite in a colour that animations may change.
+class ActuallyChangeColor : public Component {
+ public:
+  Color color;
+  void ForceUpdate() { object().Require<engine::Sprite>().color = color; }
+
+  void Describe(Fields& fields) override { fields("color", color); }
+
+ protected:
+  void OnCreate() override { ForceUpdate(); }
+  void OnStep() override { ForceUpdate(); }
+};
+
+/// Makes the sprite's alpha pulse, in step with all that have the same id.
+class ShimmeringScript : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("offset", offset)("amplitude", amplitude)("id", id); }
+
+ protected:
+  void OnFirstRun() override;
+  void OnStep() override;
+
+ private:
+  float& Timer() const;
+  void Show() const;
+
+  float offset = 0;
+  float amplitude = 1;  // a pulse takes so many times 3.14 s
+  int id = 0;
+};
+
+/// `speed` is the clip's frame rate, for animations that change it.
+class ChangeAnimSpeed : public Component {
+ public:
+  float speed = 0;
+  void Describe(Fields& fields) override { fields("speed", speed); }
+
+ protected:
+  void OnCreate() override { speed = object().Require<SpriteAnimator>().Rate(); }
+  void OnStep() override { object().Require<SpriteAnimator>().SetRate(speed); }
+};
+
+class ChangeSpriteMaterial : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("newMaterial", newMaterial); }
+
+ protected:
+  void OnCreate() override { object().Require<engine::Renderer>().material = newMaterial; }
+
+ private:
+  std::shared_ptr<engine::Material> newMaterial;
+};
+
+/// Alpha over the time since the sprite came.
+class SpriteAlphaCurve : public Component {
+ public:
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  Curve alpha;
+  float alphaMultiplier = 1, timeOffsetRandomize = 0, startTime = 0;
+};
+
+/// The same for a text, which also begins the game clock anew.
+class TextMeshAlphaCurve : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("alpha", alpha); }
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  Curve alpha;
+  float startTime = 0;
+};
+
+/// Comes and goes for ever.
+class FadeInOut : public Component {
+ protected:
+  void OnStep() override;
+};
+
+/// Fades when told to. The curve runs backwards to fade out, which ends with the object off.
+class FadeSprite : public Component {
+ public:
+  enum class FadeTypes { In, Out, None };
+
+  void Describe(Fields& fields) override { fields("alpha", alpha); }
+  void StartFading(FadeTypes type, float time);
+  Box GetSpriteBounds() const { return object().Require<engine::Sprite>().Bounds(); }
+
+ protected:
+  void OnStep() override;
+
+ private:
+  Curve alpha;  // over 0 to 1
+  FadeTypes fadeType = FadeTypes::None;
+  float fadeTime = 0, fadeStartTime = 0;
+};
+
+/// Begins the clip some seconds in.
+class OffsetAnimation : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("offset", offset); }
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  float offset = 0;
+};
+
+/// Lets animations make all sprites of this material gleam and dissolve.
+class SpriteDissolveMaterialHandler : public Component {
+ public:
+  float highlight = 0, dissolve = 0;
+  void Describe(Fields& fields) override { fields("highlight", highlight)("dissolve", dissolve); }
+
+ protected:
+  void OnStep() override;
+};
+
+/// Plants of one kind never move in step: each begins anywhere in its clip, a little faster or slower.
+class OutOfStepAnimation : public Component {
+ protected:
+  explicit OutOfStepAnimation(float rateVariation) : rateVariation(rateVariation) {}
+  void OnCreate() override;
+
+ private:
+  float rateVariation;  // frames a second
+};
+struct VineSprite : OutOfStepAnimation {
+  VineSprite() : OutOfStepAnimation(2) {}
+};
+struct lilyPad : OutOfStepAnimation {
+  lilyPad() : OutOfStepAnimation(0.5f) {}
+};
+
+/// Shows one tile of its animated picture, which is as large as several tiles.
+class TileSprite : public OutOfStepAnimation {
+ public:
+  TileSprite() : OutOfStepAnimation(2) {}
+  void Describe(Fields& fields) override { fields("iTile", iTile); }
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  Vector2 iTile;  // from the lower left
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "kit/Platform.h"
+
+/// Smoke where blocks slam together: at the children whose names start with "wallSlamSmokePoint".
+class WallSlamSmoke {
+ public:
+  /// `flipX`: the level around the points was mirrored.
+  WallSlamSmoke(const Object& root, int order, float showProbability, bool flipX);
+  void Spawn() const;
+
+ private:
+  std::vector<Ref<Object>> spawnPoints;
+  int order;
+  float showProbability;  // of each point
+};

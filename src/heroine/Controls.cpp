@@ -1,0 +1,207 @@
+#include "heroine/Controls.h"
+
+#include "engine/device/Device.h"
+#include "engine/files/Preferences.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Component.h"
+#include "heroine/RecordedGames.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
+
+using engine::Input::Touches;
+
+float KalmanFilter::update(float measurement) {
+  if (!isEnabled) return measurement;
+  if (std::exchange(needsReset, false)) {
+    Reset(measurement);
+    return measurement;
+  }
+  float gain = (P + Q) / (P + Q + R);
+  P = R * (P + Q) / (P + Q + R);
+  return X += gain * (measurement - X);
+}
+
+void KalmanFilter::Reset(float x) {
+  X = x;
+  P = startP;
+}
+
+void KalmanFilter::SetEnabled(bool enabled) {
+  if (enabled != isEnabled) isEnabled = needsReset = enabled;
+}
+
+// The player's settings belong to the save; these are their defaults.
+float BaseControls::Sensitivity() {
+  UNBUILT();
+  constexpr float moveSpeed = 2;
+  return Lerp(0.5f, 1.75f, moveSpeed * 0.25f);
+}
+float BaseControls::Direction() {
+  UNBUILT();
+  constexpr bool invertControls = true;
+  return invertControls ? -1 : 1;
+}
+
+void BaseControls::Start() { isIgnoringControls = isWalkingForTime = false; }
+
+void BaseControls::Update() {
+  if (isWalkingForTime && GameTime::time - startedWalkingForTimeTime >= walkForTimeTime) StopWalkForTime();
+}
+
+void BaseControls::WalkForTime(float speed, float time) {
+  if (isWalkingForTime) return Logging::LogError("already walking for time");
+  isWalkingForTime = true;
+  walkingForTimeSpeed = speed;
+  walkForTimeTime = time;
+  startedWalkingForTimeTime = GameTime::time;
+}
+
+float BaseControls::WalkedDistance() const { return walkingForTimeSpeed * -2 * GameTime::deltaTime; }
+
+// A finger on a button of the interface does not steer her.
+static bool IsPointerInsideUI() {
+  UNBUILT();
+  return false;
+}
+
+// The pointer
+
+void PointerControls::StartPointer(float startError) {
+  using namespace engine::Preferences;
+  BaseControls::Start();
+  lastX = engine::Input::Pointer().x;
+  kalmanFilter = std::make_unique<KalmanFilter>(lastX, startError, Float("kalmanQ", 0.014f), Float("kalmanR", 0.066f));
+  kalmanFilter->SetEnabled(Int("kalmanIsEnabled", 1) != 0);
+  floorMovedDistance = 0;
+  lastTouchedTime = GameTime::guiTime;
+}
+
+float PointerControls::Drag(float x, float unitsPerScreenPixel) {
+  float way = x - std::exchange(lastX, x);
+  return isIgnoringControls ? 0 : Sensitivity() * way * unitsPerScreenPixel * Direction();
+}
+
+Vector2 PointerControls::ShapePull(Vector2 from, Vector2 to) {
+  constexpr float fullPull = 350;  // pixels
+  Vector2 pull = (from - to) * BaseControls::Direction() / fullPull;
+  float length = std::min(1.0f, glm::length(pull));
+  return Normalized(pull) * std::sin(length * engine::pi * 0.5f) * 1.5f;
+}
+
+bool PointerControls::IsMovingFloor() const {
+  return !IsPointerInsideUI() && (engine::Input::Held(engine::Button::Primary) || IsWalkingForTime());
+}
+float PointerControls::FloorMovedDistance() const { return IsPointerInsideUI() ? 0 : floorMovedDistance; }
+bool PointerControls::JustPressedRanWakeupButton() const {
+  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Button::Primary);
+}
+float PointerControls::UntouchedForTime() const { return GameTime::guiTime - lastTouchedTime; }
+
+// One finger
+
+void TouchscreenControls::Start() {
+  StartPointer(1);
+  lockedToFingerId = -1;
+}
+
+void TouchscreenControls::Update() {
+  BaseControls::Update();
+  if (!Touches().empty() || IsWalkingForTime()) lastTouchedTime = GameTime::guiTime;
+  if (IsWalkingForTime()) {
+    floorMovedDistance = WalkedDistance();
+    lastX = 0;
+  } else {
+    FollowFinger();
+  }
+}
+
+void TouchscreenControls::FollowFinger() {
+  constexpr float unitsPerScreenPixel = 0.01f;
+  bool isNew = lockedToFingerId == -1;
+  auto touch = std::find_if(Touches().begin(), Touches().end(), [&](const engine::Touch& t) {
+    return isNew ? t.phase == engine::TouchPhase::Began : t.finger == lockedToFingerId;
+  });
+  dragVector = {};
+  if (touch == Touches().end()) {
+    lockedToFingerId = -1;
+    floorMovedDistance = lastX = 0;
+    return;
+  }
+  float x = touch->position.x;
+  if (isNew) {
+    lockedToFingerId = touch->finger;
+    lockedToFingerStartPosition = touch->position;
+    kalmanFilter->Reset(x);
+    lastX = x;
+  } else {
+    x = kalmanFilter->update(x);
+    dragVector = ShapePull(lockedToFingerStartPosition, touch->position);
+  }
+  floorMovedDistance = Drag(x, unitsPerScreenPixel);
+}
+
+// The mouse
+
+void MouseControls::Start() { StartPointer(0.1f); }
+
+void MouseControls::Update() {
+  constexpr float unitsPerScreenPixel = 0.018f;
+  using namespace engine::Input;
+  floorMovedDistance = Drag(kalmanFilter->update(Pointer().x), unitsPerScreenPixel);
+  if (isIgnoringControls) return;
+  BaseControls::Update();
+  if (IsWalkingForTime()) floorMovedDistance = WalkedDistance();
+  if (Axis("Mouse X") != 0 || Held(engine::Button::Primary)) lastTouchedTime = GameTime::guiTime;
+  if (WentDown(engine::Button::Primary)) lastMouseDownPosition = Pointer();
+}
+
+Vector2 MouseControls::DragVector() const {
+  using namespace engine::Input;
+  return Held(engine::Button::Primary) ? ShapePull(lastMouseDownPosition, Pointer()) : Vector2();
+}
+
+// The spinner
+
+void SpinnerControls::Start() {
+  BaseControls::Start();
+  lastTouchedTime = GameTime::guiTime;
+}
+
+void SpinnerControls::Update() {
+  if (isIgnoringControls) return;
+  BaseControls::Update();
+  if (engine::Input::Axis("Mouse X") != 0 || engine::Input::Held(engine::Button::Primary))
+    lastTouchedTime = GameTime::guiTime;
+}
+
+bool SpinnerControls::IsMovingFloor() const { return !IsPointerInsideUI(); }
+float SpinnerControls::FloorMovedDistance() const {
+  constexpr float unitsPerTurn = -0.29f;
+  if (IsPointerInsideUI() || isIgnoringControls) return 0;
+  return IsWalkingForTime() ? WalkedDistance()
+                            : Sensitivity() * engine::Input::Axis("Mouse X") * Direction() * unitsPerTurn;
+}
+bool SpinnerControls::JustPressedRanWakeupButton() const {
+  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Button::Primary);
+}
+float SpinnerControls::UntouchedForTime() const { return GameTime::guiTime - lastTouchedTime; }
+
+// Which of them
+
+ControlTypes::ControlTypeNames ControlTypes::GetControlTypeName() {
+  if (RecordedGames::IsCurrentlyReplayingGame()) return ControlTypeNames::Playback;
+  switch (engine::Device::Platform()) {
+    case engine::Device::Kind::Editor: return ControlTypeNames::Mouse;
+    case engine::Device::Kind::Desktop: return ControlTypeNames::Spinner;
+    default: return ControlTypeNames::Touch;
+  }
+}
+
+std::unique_ptr<BaseControls> ControlTypes::Make() {
+  switch (GetControlTypeName()) {
+    case ControlTypeNames::Mouse: return std::make_unique<MouseControls>();
+    case ControlTypeNames::Spinner: return std::make_unique<SpinnerControls>();
+    case ControlTypeNames::Playback: return RecordedGames::MakePlaybackControls();
+    default: return std::make_unique<TouchscreenControls>();
+  }
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "pickups/TriggerPickup.h"
+
+/// A dragonfly that waits in the trigger zone of its child "trigger": the heroine climbs on, or gets off. Once.
+class DragonflyClimbOn : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("climbOn", climbOn); }
+
+ protected:
+  void OnCreate() override { appearTrigger = &object().Child("trigger")->Require<TriggerPickup>(); }
+  void OnStep() override;
+
+ private:
+  Ref<TriggerPickup> appearTrigger;
+  bool climbOn = true;
+  bool hasBeenPickedUp = false;
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/files/Files.h"
+#include "kit/Platform.h"
+
+/// Records a run as the way that the ground was dragged, so that it can be played again.
+class GameRecorder : public Component {
+ public:
+  struct Position {
+    float x = 0, time = 0;  // the whole way so far, and seconds since the level was loaded
+  };
+  struct ReplayData {
+    std::string sceneName;
+    std::vector<Position> positions;
+  };
+
+  float saveFrequency = 0.2f;  // seconds
+
+  void StartRecording(engine::Path newRecordingPath);
+  /// Writes the file. When that fails the recording goes on.
+  void EndRecording();
+  bool IsRecording() const { return isRecording; }
+
+  /// None when the file is missing or broken.
+  static std::optional<ReplayData> ReplayDataFromAsset(std::string pathAssetName);
+  static std::optional<ReplayData> BytesToReplayData(const engine::Bytes& bytes);
+
+ protected:
+  void OnStep() override;
+
+ private:
+  bool isRecording = false;
+  engine::Path recordingPath;
+  std::vector<Position> positions;
+  float lastRecordedPositionTime = -100;
+};

@@ -1,0 +1,136 @@
+// What the heroine's physics reports, and what others ask about the space around her.
+#include "heroine/MainCharacterMove.h"
+
+#include "collision/FloorShadows.h"
+#include "collision/TileMaps.h"
+#include "effects/FxSprite.h"
+#include "heroine/HeroineStates.h"
+#include "heroine/PushingLiquidFx.h"
+#include "kit/Haptics.h"
+#include "objects/RainyCloudBody.h"
+#include "pickups/BasePickup.h"
+#include "stage/CurrentGameData.h"
+#include "stage/MainLoop.h"
+
+void MainCharacterMove::OnTileCollision(const BoxAgainstTileCollisionInfo& info) { states->OnTileCollision(info); }
+
+void MainCharacterMove::OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile,
+                                        engine::TileMap& tileMap) {
+  if (TileCollision::IsLiquidTileFx(info.tileFxName)) pushingLiquidFx->OnEnteredLiquidTile(tileSide, info.tileFxName);
+  states->Current().OnEnteredFxTile(info, iTile, tileMap);
+}
+
+void MainCharacterMove::OnLeftFxTile(Side, TileCollision::TileFxNames name) {
+  if (TileCollision::IsLiquidTileFx(name)) pushingLiquidFx->OnLeftLiquidTile(name);
+}
+
+void MainCharacterMove::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
+  static const Tag pickup = "pickup", cloud = "cloud", pushingWater = "pushingWater";
+  Tag tag = info.sprite.object().tag;
+  if (tag == pickup) {
+    if (BasePickup* found = info.sprite.GetBasePickup()) Pickup(*found, info.spriteSide, false);
+  } else if (tag == cloud) {
+    ShowCloudEnterDust(info.sprite, info.spriteSide);
+  } else {
+    if (tag == pushingWater) {
+      if (!states->IsInsidePushingLiquidStream()) states->OnEnteredPushingLiquidStream(info.sprite, info.spriteSide);
+      if (!pushingLiquidFx->InsidePushingLiquidStreamSprite())
+        pushingLiquidFx->OnEnteredPushingLiquidStream(info.sprite, info.spriteSide);
+      if (!info.sprite.Info().IsSideHurtsTouch(info.spriteSide)) return;
+    }
+    states->OnSpriteCollision(info);
+  }
+}
+
+// At a corner of the cloud, the dust winds round it.
+void MainCharacterMove::ShowCloudEnterDust(Sprite& sprite, Side side) {
+  Object* cloud = sprite.object().Parent();
+  const auto* body = cloud ? cloud->Get<RainyCloudBody>() : nullptr;
+  if (!body || !body->HasFullyAppeared()) return;
+  Vector3 low = sprite.Bounds().Min(), high = sprite.Bounds().Max(), place = object().Position();
+  bool isRight = place.x >= high.x, isAbove = place.y >= high.y;
+  bool isPastCorner = side.IsVertical() ? place.y < low.y || isAbove : place.x < low.x || isRight;
+  if (side.IsVertical()) isRight = side == Side::Right;
+  if (side.IsHorizontal()) isAbove = side == Side::Top;
+  Vector3 corner(isRight ? high.x : low.x, isAbove ? high.y : low.y, 0);
+  if (isPastCorner) {
+    float rotation = isRight ? (isAbove ? -90.0f : 180.0f) : (isAbove ? 0.0f : 90.0f);
+    FxSprite::Spawn(corner, FxSprite::Clips::MainCharacterDustEnterCloudCorner, {.rotation = rotation});
+  } else {
+    (side.IsVertical() ? place.x : place.y) = side.IsVertical() ? corner.x : corner.y;
+    FxSprite::Spawn(place, FxSprite::Clips::MainCharacterDustEnterCloud,
+                    {.movingRight = !side.IsPositive(), .rotation = side.IsHorizontal() ? 90.0f : 0.0f});
+  }
+}
+
+void MainCharacterMove::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {
+  characterPhysics->OnSpriteRequestBoundsUpdate(sprite, newBounds);
+}
+
+void MainCharacterMove::Pickup(BasePickup& pickup, Side pickupSide, bool pickedUpInstantaneously) {
+  if (IsDyingOrAppearing() || !pickup.CanBePickedUp()) return;
+  if (pickup.score > 0) CurrentGameData::SetPearls(CurrentGameData::Pearls() + pickup.score);
+  bool isSkull = pickup.pickupType == BasePickup::PickupTypes::Skull;
+  pickup.Pickedup(pickupSide, pickedUpInstantaneously);
+  if (isSkull) ++skullCount;
+  UNBUILT();  // the achievements hear of skulls; some challenges count no pearls
+}
+
+Box MainCharacterMove::MakeBounds() const {
+  return CharacterPhysics::MakeBounds(object().Position(), IsFlyingBehaviour());
+}
+
+void MainCharacterMove::DrawShadow() {
+  constexpr int strips = 10;
+  States::BaseState& state = states->Current();
+  if (!isFloorShadowEnabled || !state.CanDrawShadow()) return;
+  Box box = MakeBounds();
+  Collision::DrawShadows(box, state.ShadowExtendDistance(), true, TileMaps::TileMapsInMainCharacterActionArea(),
+                         Sprite::receiveShadowSprites, nullptr, box.Min().y, strips);
+}
+
+// Sounds fade with their distance to the ellipse inside the view.
+
+float MainCharacterMove::FindDistanceToScreen(Vector3 point) const {
+  engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
+  if (!camera) return 0;
+  Vector2 half = cameraBounds * 0.5f, way = Flat(point - camera->object().Position()) / half;
+  float distance = glm::length((way - Normalized(way)) * half);
+  return glm::dot(way, way) < 1 ? -distance : distance;
+}
+
+float MainCharacterMove::FindDistanceToScreen(const Box& box) const {
+  engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
+  if (!camera) return 0;
+  Vector3 center = camera->object().Position();
+  Vector3 gap = glm::max(glm::abs(center - box.center) - box.extents, Vector3());
+  return std::max(0.0f, FindDistanceToScreen(center + Vector3(gap.x, gap.y, 0)));
+}
+
+float MainCharacterMove::FindVolume(Vector3 point, float innerDistance, float outerDistance) const {
+  return 1 - InverseLerp(innerDistance, outerDistance, FindDistanceToScreen(point));
+}
+float MainCharacterMove::FindVolume(const Box& box, float innerDistance, float outerDistance) const {
+  return 1 - InverseLerp(innerDistance, outerDistance, FindDistanceToScreen(box));
+}
+
+void MainCharacterMove::StoreDustFxSprite(PoolMessageReceiver* dustFxSprite) {
+  if (!dustFxSprite) return;
+  std::erase_if(dustFxSprites, [](const auto& dust) { return !dust || !dust->object().IsActive(); });
+  dustFxSprites.push_back(dustFxSprite);
+}
+
+void MainCharacterMove::OnFrameEvent(SpriteAnimator&, const engine::Clip& clip, int frame) {
+  static constexpr std::pair<std::string_view, HapticsPattern> patterns[] = {
+      {"HapticLight", HapticsPattern::LightImpact},
+      {"HapticMedium", HapticsPattern::MediumImpact},
+      {"HapticHeavy", HapticsPattern::HeavyImpact},
+      {"HapticRigid", HapticsPattern::RigidImpact},
+      {"HapticSoft", HapticsPattern::SoftImpact},
+      {"HapticSuccess", HapticsPattern::SuccessNotification},
+      {"HapticWarning", HapticsPattern::WarningNotification},
+      {"HapticFailure", HapticsPattern::FailureNotification}};
+  const std::string& event = clip.frames[static_cast<size_t>(frame)].event;
+  for (auto [text, pattern] : patterns)
+    if (event == text) Haptics::Vibrate(pattern);
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/sprites/SpriteAnimator.h"
+#include "kit/Platform.h"
+
+/// The heroine's mask: it drops into the scene along two curves and stays on the floor.
+class MainCharacterMask : public Component {
+ public:
+  struct States;
+
+  MainCharacterMask();
+  ~MainCharacterMask() override;
+
+  void Describe(Fields& fields) override;
+
+  void SwitchToDropping();
+  void SwitchToHiding();
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  void ShowLandingDust() const;
+
+  Curve dropCurveX, dropCurveY;  // places over seconds
+  Ref<SpriteAnimator> spriteAnimator;
+  std::unique_ptr<States> states;
+};

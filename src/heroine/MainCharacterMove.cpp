@@ -1,0 +1,249 @@
+#include "heroine/MainCharacterMove.h"
+
+#include "audio/AudioPlayer.h"
+#include "camera/CameraFollow.h"
+#include "effects/SpriteTrail.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "heroine/Controls.h"
+#include "heroine/EndOfGeneratedLevelRunSequence.h"
+#include "heroine/MainCharacterIcon.h"
+#include "heroine/PushingLiquidFx.h"
+#include "heroine/RecordedGames.h"
+#include "heroine/states/BounceStates.h"
+#include "heroine/states/DyingStates.h"
+#include "heroine/states/FloorStates.h"
+#include "heroine/states/InsideBubble.h"
+#include "heroine/states/StunStates.h"
+#include "kit/MiscMethods.h"
+#include "pickups/TriggerPickup.h"
+#include "stage/CleanLevelLoader.h"
+#include "stage/MainLoop.h"
+#include "stage/SaveTotem.h"
+
+using States = MainCharacterMove::States;
+
+Ref<MainCharacterMove> MainCharacterMove::instance;
+
+MainCharacterMove::MainCharacterMove() = default;
+MainCharacterMove::~MainCharacterMove() = default;
+
+void MainCharacterMove::Describe(Fields& fields) {
+  curves.Describe(fields);
+  fields("deathPickupsLongVersionCount", deathPickupsLongVersionCount);
+}
+
+void MainCharacterMove::Curves::Describe(Fields& fields) {
+  fields("floorVelocityDampCurve", floorVelocityDampCurve);
+  fields("jumpAnimationCurve", jumpAnimationCurve)("knockingBackCurve", knockingBackCurve);
+  fields("bouncingOffEnemyVelocity", bouncingOffEnemyVelocity);
+  fields("bouncingOffUpwardsPushingLiquidStreamVelocity", bouncingOffUpwardsPushingLiquidStreamVelocity);
+  fields("burstingOffUpwardsPushingLiquidStreamVelocity", burstingOffUpwardsPushingLiquidStreamVelocity);
+  fields("landingOnUpwardsPushingLiquidStreamLipDipVelocity", landingOnUpwardsPushingLiquidStreamLipDipVelocity);
+  fields("bouncingHighOffBouncyFlowerVelocity", bouncingHighOffBouncyFlowerVelocity);
+  fields("bouncingLowOffBouncyFlowerVelocity", bouncingLowOffBouncyFlowerVelocity);
+  fields("floatyBootsBouncingVelocity", floatyBootsBouncingVelocity);
+  fields("flyingFlappingVelocity", flyingFlappingVelocity);
+  fields("flyingFlappingVelocityScale", flyingFlappingVelocityScale);
+  fields("flyingFlappingTimeLengthScale", flyingFlappingTimeLengthScale);
+  fields("teleportingFloatPosition", teleportingFloatPosition);
+  fields("floatToPortalCenterWhenEnteringPortal", floatToPortalCenterWhenEnteringPortal);
+  fields("landingOnBeachAnimationCurve", landingOnBeachAnimationCurve);
+  fields("landingOnBeachAlphaAnimationCurve", landingOnBeachAlphaAnimationCurve);
+  fields("landingOnBeachShadowAlphaAnimationCurve", landingOnBeachShadowAlphaAnimationCurve);
+  fields("wakingUpZoomOut", wakingUpZoomOut)("wakingUpZoomPositionOut", wakingUpZoomPositionOut);
+  fields("faintingFallingCamera", faintingFallingCamera)("faintingFalling", faintingFalling);
+}
+
+void MainCharacterMove::OnCreate() {
+  spriteAnimator = &object().Child("sprite")->Require<SpriteAnimator>();
+  spriteAnimator->Stop();
+  bootSpriteAnimator = &object().Child("bootSprite")->Require<SpriteAnimator>();
+  bootSpriteAnimator->object().SetActive(false);
+  sparkles = object().Child("particles")->Get<engine::ParticleSystem>();
+  SetSparkling(false);
+  spriteTrail = object().GetBelow<SpriteTrail>();
+  controls = ControlTypes::Make();
+  controls->Start();
+  startSpawnPosition = lastPositionStandingOn = object().Position();
+
+  floor = std::make_unique<Floor>(*this);
+  characterPhysics = std::make_unique<CharacterPhysics>(*this);
+  pushingLiquidFx = std::make_unique<PushingLiquidFx>(*this);
+  states = std::make_unique<States>(*this);
+  MainLoop* mainLoop = MainLoop::Instance();
+  states->Reset(RespawnTypes::RespawnToOnTheFloorAppearing,
+                mainLoop && mainLoop->behaviour == MainLoop::Behaviours::HubLevel);
+  if (mainLoop && mainLoop->IsGeneratedLevel())
+    endOfGeneratedLevelRunSequence = std::make_unique<EndOfGeneratedLevelRunSequence>();
+  instance = this;
+
+  if (engine::Camera* camera = engine::Camera::Main()) cameraBounds = Flat(camera->View().Size());
+  respawnIsLookingRight = IsLookingRight();
+  UpdateLastPositionStandingOn();
+  spriteAnimator->onFrameEvent.Add({this, &MainCharacterMove::OnFrameEvent});
+}
+
+void MainCharacterMove::OnFirstRun() { TriggerPickup::OnMainCharacterSpawn(); }
+
+// In an exhibition recorded runs follow each other until somebody touches the screen.
+bool MainCharacterMove::EndsReplay() {
+  using CleanLevelLoader::StageNames;
+  auto* playback = dynamic_cast<PlaybackControls*>(controls.get());
+  if (!playback || (!playback->IsFinishedPlaying() && !playback->PressedAnything())) return false;
+  if (playback->IsFinishedPlaying())
+    RecordedGames::PlayNextRecordedGame();
+  else
+    UNBUILT();  // the next visitor begins with a new save
+  if (CleanLevelLoader::NextStageToLoad() == StageNames::None)
+    CleanLevelLoader::LoadLevelAfterCleaning(StageNames::S1_0);
+  return true;
+}
+
+void MainCharacterMove::OnLateStep() {
+  UNBUILT();  // in an exhibition, a replay begins when nobody has touched the screen for 50 seconds
+  if (EndsReplay()) return;
+  controls->Update();
+  floor->Update();
+  characterPhysics->Update();
+  states->Update();
+  PlacePicture();
+  pushingLiquidFx->Update();
+  if (endOfGeneratedLevelRunSequence) endOfGeneratedLevelRunSequence->Update();
+  UpdateLastPositionStandingOn();
+  TakeControlAfterPortal();
+}
+
+void MainCharacterMove::PlacePicture() {
+  sunkOntoSlope = MiscMethods::Damp(sunkOntoSlope, characterPhysics->GapUnderFeet(), 1e-12f, GameTime::deltaTime);
+  spriteAnimator->object().SetLocalPosition({0, pictureHeight - sunkOntoSlope, 0});
+}
+
+void MainCharacterMove::UpdateLastPositionStandingOn() {
+  if (!IsOnTheFloor() || IsDying()) return;
+  lastPositionStandingOn = object().Position();
+  Sprite* sprite = StandingOnSprite();
+  lastPositionStandingOnIsSaveTotem = sprite && sprite->GetSaveTotem();
+  if (!lastPositionStandingOnIsSaveTotem) return;
+  Box totem = sprite->Bounds();
+  lastPositionStandingOn = {totem.center.x, totem.Min().y + 1, lastPositionStandingOn.z};
+}
+
+// The portal at the start of a stage keeps the player waiting until she stands.
+void MainCharacterMove::TakeControlAfterPortal() {
+  if (!lockFloorAndCameraUntilLanded || !IsOnTheFloor()) return;
+  if (!controls->JustPressedRanWakeupButton() && !IsReplayingGame()) return;  // a recording has no taps
+  UnlockFloorPosition();
+  if (CameraFollow* camera = CameraFollow::Instance(); camera && MainLoop::Instance()->IsGeneratedLevel())
+    camera->RestoreSettings(false);
+  lockFloorAndCameraUntilLanded = false;
+}
+
+// What she is doing
+
+bool MainCharacterMove::IsDying() const { return states && states->IsDying(); }
+bool MainCharacterMove::IsDyingOrAppearing() const { return states && states->IsDyingOrAppearing(); }
+bool MainCharacterMove::IsAppearing() const { return states->Is<States::OnTheFloorAppearing>(); }
+bool MainCharacterMove::IsInsideBubble() const { return states->Is<States::InsideBubble>(); }
+bool MainCharacterMove::CanDie() const { return !IsDyingOrAppearing() && !IsInsideBubble(); }
+bool MainCharacterMove::IsOnTheFloor() const { return states && states->IsIn(States::Families::OnTheFloor); }
+bool MainCharacterMove::IsFallingOrDyingFalling() const {
+  return states->IsIn(States::Families::Falling) || states->Is<States::DyingFalling>();
+}
+bool MainCharacterMove::IsBouncingOffEnemy() const { return states->Is<States::BouncingOffEnemy>(); }
+bool MainCharacterMove::IsInsideWater() const { return pushingLiquidFx->IsInsideLiquid(); }
+Sprite* MainCharacterMove::StandingOnSprite() const { return states ? states->StandingOnSprite() : nullptr; }
+bool MainCharacterMove::IsLookingRight() const { return !Picture().flipX; }
+float MainCharacterMove::LastRealHorizontalDisplacement() const {
+  return characterPhysics->LastRealHorizontalDisplacement();
+}
+float MainCharacterMove::HorizontalVelocity() const { return floor->FilteredVelocity(); }
+float MainCharacterMove::CameraMovementVelocity() const {
+  return std::abs(floor->FilteredVelocity()) + std::abs(characterPhysics->Velocity().x);
+}
+bool MainCharacterMove::IsFloorLocked() const { return floor->IsLockedPosition(); }
+bool MainCharacterMove::IsFloorDragging() const { return floor->IsDragging(); }
+float MainCharacterMove::FloorAccumulatedDisplacement() const { return floor->AccumulatedDisplacement(); }
+float MainCharacterMove::FloorLastDisplacement() const { return floor->LastDisplacement(); }
+float MainCharacterMove::FloorLastHorizontalNonZeroDisplacementFiltered() const {
+  return floor->LastHorizontalNonZeroDisplacementFiltered();
+}
+float MainCharacterMove::IsntMovingStartTime() const { return states->velocityIsZeroStartTime; }
+bool MainCharacterMove::IsReplayingGame() const { return dynamic_cast<PlaybackControls*>(controls.get()); }
+
+// Requests
+
+void MainCharacterMove::LockFloorPosition() { floor->LockPosition(); }
+void MainCharacterMove::UnlockFloorPosition() { floor->UnlockPosition(); }
+
+void MainCharacterMove::FaceSide(bool faceRight, bool doAnimation) {
+  if (!doAnimation)
+    Picture().flipX = !faceRight;
+  else if (faceRight != IsLookingRight())
+    states->SwitchToFloor<States::OnTheFloorTurning>();
+}
+
+void MainCharacterMove::MoveToPosition(Vector3 position) {
+  floor->OnHorizontalCollision();
+  object().SetPosition(position);
+  RefreshSurroundings();
+  characterPhysics->Clear();
+}
+
+void MainCharacterMove::ClearHorizontalVelocity() {
+  characterPhysics->SetVelocity({0, characterPhysics->Velocity().y, 0});
+}
+
+void MainCharacterMove::ReceivePowerup(Powerups newPowerup) {
+  constexpr float shown = 2;
+  LosePowerup(false);
+  MainCharacterIcon::Show(AboveHer(), shown, newPowerup);
+  AudioPlayer::challengeFloorPowerup.Play();
+  powerup = newPowerup;
+  attractPickups = powerup == Powerups::PearlMagnet;
+}
+
+void MainCharacterMove::LosePowerup(bool doAnimation) {
+  constexpr float shown = 1.3f;
+  if (doAnimation && powerup != Powerups::Nothing) {
+    UNBUILT();  // its sound, unless a challenge is running
+    MainCharacterIcon::Lose(AboveHer(), shown, powerup);
+  }
+  powerup = Powerups::Nothing;
+  attractPickups = false;
+}
+
+void MainCharacterMove::BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce) {
+  if (IsDyingOrAppearing() || states->Is<States::KnockingBack>()) return flower.Bounce(false);  // without her
+  states->SwitchTo<States::BouncingOffBouncyFlower>(
+      States::BouncingOffBouncyFlower::Flight{highBounce, GameTime::time, &flower}, 0);
+  flower.Bounce(highBounce);
+  if (highBounce)
+    bouncyFlowerFallingCameraSettings = {flower.fallingCameraSettingsYOffset, flower.fallingCameraSettingsYSpeed};
+}
+
+void MainCharacterMove::SetSparkling(bool sparkling) {
+  if (sparkles) sparkles->emitting = sparkling;
+}
+
+void MainCharacterMove::DieOrGoInsideBubble() {
+  if (CanDie()) states->DieOrGoInsideBubble(TileCollision::TileFxNames::None, -1);
+}
+
+void MainCharacterMove::Squashed(TileCollision::TileFxNames squashedBy) { states->DieOrGoInsideBubble(squashedBy, -1); }
+
+void MainCharacterMove::GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight) {
+  if (std::exchange(goInsideBubbleWhenHurt, true)) return;
+  bubbleTarget = moveToPosition;
+  bubbleTargetFaceRight = faceRight;
+}
+void MainCharacterMove::CancelGoInsideBubbleWhenHurt() { goInsideBubbleWhenHurt = false; }
+
+static const int clipBelowId = engine::Graphics::ValueId("_ClipBelow");
+static constexpr float farBelow = -1000000;
+
+void MainCharacterMove::SetClipBelow(float y) {
+  Picture().OwnMaterial().values.Set(clipBelowId, y);
+  isClippedBelow = y != farBelow;
+}
+void MainCharacterMove::ClearClipBelow() { SetClipBelow(farBelow); }

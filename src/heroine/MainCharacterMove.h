@@ -1,0 +1,221 @@
+#pragma once
+#include "engine/sprites/SpriteAnimator.h"
+#include "heroine/HeroineTypes.h"
+#include "kit/Platform.h"
+
+class BaseControls;
+class BasePickup;
+class BouncyFlower;
+class DragonflyFlyOff;
+class SaveTotem;
+class SpriteTrail;
+class TeleportDropLight;
+namespace VexaUI {
+enum class UIEndOfRunExitType;
+}
+namespace engine {
+class ParticleSystem;
+}
+
+/// The heroine. The player drags the ground under her; her parts turn that into a walk, and her states say what she
+/// does. Others reach her through `Instance`, ask, and request: they never keep a reference.
+///
+/// Her frame: controls, ground drag, box physics, states, liquid effects.
+class MainCharacterMove : public Component {
+ public:
+  class Floor;             // GroundDrag.h
+  class CharacterPhysics;  // CharacterPhysics.h
+  class PushingLiquidFx;   // PushingLiquidFx.h
+  struct States;           // HeroineStates.h
+  class EndOfGeneratedLevelRunSequence;
+  enum class Behaviours { Normal, Sick, Flying };
+
+  MainCharacterMove();
+  ~MainCharacterMove() override;
+
+  static MainCharacterMove* Instance() { return instance; }
+  static void OnLevelUnloaded() { instance = nullptr; }
+
+  void Describe(Fields& fields) override;
+
+  // What she is doing
+  bool IsDying() const;
+  bool IsDyingOrAppearing() const;
+  bool IsAppearing() const;
+  bool IsWakingUp() const;
+  bool HasStartedWakingUp() const { return hasStartedWakingUp; }
+  float LastWokeUpTime() const;
+  bool IsSickOrFainting() const;
+  bool IsEnteringPortal() const;
+  bool IsExitingPortal() const;
+  bool IsTeleportingToPosition() const;
+  bool IsOnTheFloorReceivingPowerup() const;
+  bool CanDie() const;  // neither dying nor appearing, nor inside a bubble
+  bool IsOnTheFloor() const;
+  bool IsFallingOrDyingFalling() const;
+  bool IsBouncingOffEnemy() const;
+  bool IsInsideBubble() const;
+  bool IsInsideWater() const;
+  Sprite* StandingOnSprite() const;
+  bool IsLookingRight() const;
+  bool IsFlyingBehaviour() const { return behaviour == Behaviours::Flying; }
+  bool HasBouncyBootsPowerup() const { return powerup == Powerups::BouncyBoots; }
+  bool HasFloatyBootsPowerup() const { return powerup == Powerups::FloatyBoots; }
+  float HorizontalVelocity() const;
+  float LastRealHorizontalDisplacement() const;  // of the last frame
+  float CameraMovementVelocity() const;
+  bool IsFloorLocked() const;
+  bool IsFloorDragging() const;
+  float FloorAccumulatedDisplacement() const;
+  float FloorLastDisplacement() const;
+  float FloorLastHorizontalNonZeroDisplacementFiltered() const;
+  float IsntMovingStartTime() const;  // game time since when she has stood still; -1 while she moves
+  bool IsReplayingGame() const;
+  BaseControls& Controls() const { return *controls; }
+
+  // Requests
+  void LockFloorPosition();  // the player no longer steers her
+  void UnlockFloorPosition();
+  void FaceSide(bool faceRight, bool doAnimation);
+  void MoveToPosition(Vector3 position);
+  void ClearHorizontalVelocity();
+  void ReceivePowerup(Powerups newPowerup);
+  void LosePowerup(bool doAnimation);
+  void BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce);  // called by the flower
+  void DieOrGoInsideBubble();
+  void Squashed(TileCollision::TileFxNames squashedBy);
+  /// A rescue: the next time she is hurt a bubble carries her there instead.
+  void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
+  void CancelGoInsideBubbleWhenHurt();
+  void SetClipBelow(float y);  // hides what is below that height
+  void ClearClipBelow();
+
+  // Scripted moments (MainCharacterScripts.cpp)
+  void SwitchToStandingOnPlatform(Sprite& platform, bool alwaysMoveToCenterEvenIfAlreadyStandingOnPlatform);
+  void SwitchToEnteringPortal(Vector3 portalPosition);
+  void SwitchToExitingPortal(bool isPortalComplete, Vector3 spawnPosition, bool faceRight, bool delay);
+  void DisappearIntoLevelPortal();
+  void SwitchToDisappearSmoke();
+  void SwitchToAppearingSmoke(bool lookRight);
+  void TeleportFalling(Vector2 moveToPosition, bool faceRight);
+  void TeleportToPositionAnimatedSequence(Vector3 position, bool faceRight);
+  void GoInsideBubble(Vector2 position, bool faceRight);
+  void SwitchToOnTheFloorReceivingPowerup(float waitTime, Powerups newPowerup);
+  void SwitchToOnTheFloorStandingYawning();
+  void SwitchToLandingOnBeach();
+  void SwitchToWakingUpAfterBeachSequence();
+  void SwitchToSick();
+  void SwitchToFainting();
+  void ClimbOnDragonfly();
+  void ClimbOffDragonfly();
+  void FlyingFlyUpContinuously(bool flyUp);
+  void DisableRunningDustAbove(float height);
+
+  // Lives (MainCharacterRespawn.cpp)
+  void RespawnTo(Vector3 position, RespawnTypes resetType, bool disablePortalAppearEffect);
+  Vector3 RespawnPosition() const;
+  void MoveToSpawnPosition(Vector3 position, bool faceRight);
+  void SaveRespawnPosition(SaveTotem& saveTotem);
+  void TeleportToPosition(Vector2 offset);
+  void TeleportDustFxSpritesToPosition(Vector2 offset);
+  void HitBottomlessPit();
+  void RespawnOrStartEndOfGeneratedLevelRunSequence();
+  void OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType);
+
+  // Contacts, reported by her physics (MainCharacterContacts.cpp)
+  void OnTileCollision(const BoxAgainstTileCollisionInfo& info);
+  void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info);
+  void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile,
+                       engine::TileMap& tileMap);
+  void OnLeftFxTile(Side tileSide, TileCollision::TileFxNames name);
+  void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
+  void ShowCloudEnterDust(Sprite& sprite, Side spriteSide);
+
+  // Services
+  void Pickup(BasePickup& pickup, Side pickupSide, bool pickedUpInstantaneously);
+  Box MakeBounds() const;
+  void DrawShadow();
+  /// How loud something there is heard: 1 at or inside `innerDistance` from the view, 0 from `outerDistance` on.
+  float FindVolume(Vector3 point, float innerDistance, float outerDistance) const;
+  float FindVolume(const Box& box, float innerDistance, float outerDistance) const;
+  float FindDistanceToScreen(Vector3 point) const;  // negative inside the view's ellipse
+  float FindDistanceToScreen(const Box& box) const;
+  static constexpr Vector2 ActionAreaDimensions() { return {38.4f, 32}; }
+  Vector2 CameraBounds() const { return cameraBounds; }
+  void StoreDustFxSprite(PoolMessageReceiver* dustFxSprite);
+
+  bool attractPickups = false;
+  bool useDeathPickups = true;
+  bool isFloorShadowEnabled = true;
+  int skullCount = 0;
+  bool isInfiniteStairsEnabled = false;  // above the height without running dust
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnLateStep() override;
+
+ private:
+  engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }
+  engine::ClipRef Clip(const char* name) const { return spriteAnimator->Find(name); }
+  Vector3 AboveHer() const { return object().Position() + Vector3(0, 1.5f, 0); }
+  void SetSparkling(bool sparkling);
+  bool EndsReplay();
+  void PlacePicture();
+  void UpdateLastPositionStandingOn();
+  void TakeControlAfterPortal();
+  static void RefreshSurroundings();
+  void TakeCameraAlong(bool isNewLife) const;
+  void OnFrameEvent(SpriteAnimator&, const engine::Clip& clip, int frame);
+
+  friend struct HeroineProbe;  // of the tests
+
+  static Ref<MainCharacterMove> instance;
+
+  struct Curves {  // authored; those of velocities are in velocity units
+    void Describe(Fields& fields);
+    Curve floorVelocityDampCurve, jumpAnimationCurve, knockingBackCurve, bouncingOffEnemyVelocity,
+        bouncingOffUpwardsPushingLiquidStreamVelocity, burstingOffUpwardsPushingLiquidStreamVelocity,
+        landingOnUpwardsPushingLiquidStreamLipDipVelocity, bouncingHighOffBouncyFlowerVelocity,
+        bouncingLowOffBouncyFlowerVelocity, floatyBootsBouncingVelocity, flyingFlappingVelocity,
+        flyingFlappingVelocityScale, flyingFlappingTimeLengthScale, teleportingFloatPosition,
+        floatToPortalCenterWhenEnteringPortal, landingOnBeachAnimationCurve, landingOnBeachAlphaAnimationCurve,
+        landingOnBeachShadowAlphaAnimationCurve, wakingUpZoomOut, wakingUpZoomPositionOut, faintingFallingCamera,
+        faintingFalling;
+  } curves;
+  int deathPickupsLongVersionCount = 0;
+
+  Ref<SpriteAnimator> spriteAnimator, bootSpriteAnimator;
+  Ref<engine::ParticleSystem> sparkles;
+  Ref<SpriteTrail> spriteTrail;
+  std::unique_ptr<BaseControls> controls;
+  std::unique_ptr<Floor> floor;
+  std::unique_ptr<CharacterPhysics> characterPhysics;
+  std::unique_ptr<States> states;
+  std::unique_ptr<PushingLiquidFx> pushingLiquidFx;
+  std::unique_ptr<EndOfGeneratedLevelRunSequence> endOfGeneratedLevelRunSequence;  // only in such levels
+
+  Behaviours behaviour = Behaviours::Normal;
+  Powerups powerup = Powerups::Nothing;
+  Vector2 cameraBounds;
+  Vector3 startSpawnPosition;
+  bool respawnIsLookingRight = true;
+  Behaviours respawnBehaviour = Behaviours::Normal;
+  Ref<SaveTotem> respawnSaveTotem;
+  Vector3 lastPositionStandingOn;
+  bool lastPositionStandingOnIsSaveTotem = false;
+  bool goInsideBubbleWhenHurt = false;
+  Vector2 bubbleTarget;
+  bool bubbleTargetFaceRight = false;
+  bool lockFloorAndCameraUntilLanded = false;
+  struct {
+    float yOffset = -4.1f, ySpeed = 3.5f;
+  } bouncyFlowerFallingCameraSettings;  // of the last flower that threw her high
+
+  float pictureHeight = 0, sunkOntoSlope = 0;  // of her picture above her body, and of her feet
+  bool isClippedBelow = false;
+  bool hasStartedWakingUp = false;
+  float disableRunningDustAbove = std::numeric_limits<float>::infinity();
+  Ref<DragonflyFlyOff> dragonflyFlyOff;
+  std::vector<Ref<PoolMessageReceiver>> dustFxSprites;  // moved with her when she is teleported
+};

@@ -1,0 +1,126 @@
+// How the heroine begins a new life, or is moved across the level at once, and who must hear of it.
+#include "audio/AudioManager.h"
+#include "camera/CameraFollow.h"
+#include "collision/TileMaps.h"
+#include "effects/FxSprite.h"
+#include "effects/SpriteTrail.h"
+#include "heroine/EndOfGeneratedLevelRunSequence.h"
+#include "heroine/PushingLiquidFx.h"
+#include "heroine/states/DyingStates.h"
+#include "heroine/states/FloorStates.h"
+#include "kit/Notices.h"
+#include "stage/ActionArea.h"
+#include "stage/SaveTotem.h"
+
+using States = MainCharacterMove::States;
+
+void MainCharacterMove::RefreshSurroundings() {
+  if (ActionArea* area = ActionArea::Instance(); area && instance) area->Refresh(Flat(instance->object().Position()));
+  TileMaps::Update();
+}
+
+void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool disablePortalAppearEffect) {
+  bool isUnnoticeable = resetType == RespawnTypes::RespawnUnnoticeable;
+  bool isNewLife = resetType == RespawnTypes::RespawnToOnTheFloorAppearing;
+  if (isUnnoticeable) {
+    floor->ClearDisplacements();
+  } else {
+    floor->OnHorizontalCollision();
+    AudioManager::StopMainCharacterFallClothFlapAudioClip(false);
+  }
+  if (isNewLife) {
+    if (!states->IsIn(States::Families::FallingIntoHurtingLiquid))
+      FxSprite::Spawn(object().Position() - Vector3(0, 3 * engine::unitsPerPixel, 0),
+                      FxSprite::Clips::MainCharacterDisappear, true);
+    lockFloorAndCameraUntilLanded = false;
+  }
+  CameraFollow* camera = CameraFollow::Instance();
+  if (camera && isUnnoticeable && lockFloorAndCameraUntilLanded) {
+    float above = camera->object().Position().y - object().Position().y;
+    camera->HeightLock({.y = position.y + above, .adjustYToKeepInView = false, .adjustYToKeepInViewTop = false}, true);
+  }
+  object().SetPosition(position);
+  RefreshSurroundings();
+  characterPhysics->ClearAfterRespawn(!isUnnoticeable);
+  states->Reset(resetType, disablePortalAppearEffect);
+  pushingLiquidFx->Reset();
+  lastPositionStandingOn = object().Position();
+  bouncyFlowerFallingCameraSettings = {};
+  TakeCameraAlong(isNewLife);
+  TileMaps::Update();
+  if (isNewLife) FaceSide(respawnIsLookingRight, false);
+  behaviour = respawnBehaviour;
+  UNBUILT();  // the HUD hears of it
+  Notices::mainCharacterSpawn.Call(isUnnoticeable);
+  RefreshSurroundings();
+  isFloorShadowEnabled = true;
+}
+
+void MainCharacterMove::TakeCameraAlong(bool isNewLife) const {
+  CameraFollow* camera = CameraFollow::Instance();
+  if (!camera) return;
+  if (camera->IsStoppedMoving()) camera->CancelStopMoving();
+  if (isNewLife)
+    camera->OnMainCharacterSpawn(respawnSaveTotem ? respawnSaveTotem->timeAlongTileTrack : -1);
+  else
+    camera->OnMainCharacterTeleported();
+}
+
+Vector3 MainCharacterMove::RespawnPosition() const {
+  if (!respawnSaveTotem) return startSpawnPosition;
+  Box totem = respawnSaveTotem->GetSprite().Bounds();
+  float y = totem.Max().y + States::OnTheFloor::LockToDistanceFromFloor + MakeBounds().extents.y -
+            CharacterPhysics::GetBoundsOffset(IsFlyingBehaviour()).y;
+  return {totem.center.x, y, object().Position().z};
+}
+
+void MainCharacterMove::MoveToSpawnPosition(Vector3 position, bool faceRight) {
+  object().SetPosition(position);
+  FaceSide(faceRight, false);
+  UNBUILT();  // all elevators come to her
+  states->ResetToFloor<States::OnTheFloorStandingStill>();
+  startSpawnPosition = MakeBounds().center;
+  RefreshSurroundings();
+}
+
+void MainCharacterMove::SaveRespawnPosition(SaveTotem& saveTotem) {
+  respawnSaveTotem = &saveTotem;
+  respawnIsLookingRight = IsLookingRight();
+  respawnBehaviour = behaviour;
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->SaveSettings();
+  UNBUILT();  // spike rows and rolling balls remember how they are, too
+  states->OnActivatedSaveTotem();
+}
+
+void MainCharacterMove::TeleportToPosition(Vector2 offset) {
+  object().SetPosition(object().Position() + Vector3(offset, 0));
+  floor->ClearDisplacements();
+  states->ResetDetectedTurnAround();
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->OnMainCharacterTeleported();
+  if (spriteTrail) spriteTrail->OnMainCharacterTeleported(offset);
+  UNBUILT();  // bouncy bubbles and spike blocks come along
+  RefreshSurroundings();
+}
+
+void MainCharacterMove::TeleportDustFxSpritesToPosition(Vector2 offset) {
+  for (const auto& dust : dustFxSprites)
+    if (dust) dust->object().SetPosition(dust->object().Position() + Vector3(offset, 0));
+}
+
+void MainCharacterMove::HitBottomlessPit() {
+  if (goInsideBubbleWhenHurt)
+    GoInsideBubble(bubbleTarget, bubbleTargetFaceRight);
+  else
+    states->SwitchTo<States::FallingIntoBottomlessPit>();
+}
+
+void MainCharacterMove::RespawnOrStartEndOfGeneratedLevelRunSequence() {
+  if (!endOfGeneratedLevelRunSequence)
+    RespawnTo(RespawnPosition(), RespawnTypes::RespawnToOnTheFloorAppearing, false);
+  else if (endOfGeneratedLevelRunSequence->IsStopped())
+    endOfGeneratedLevelRunSequence->Start();
+}
+
+void MainCharacterMove::OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType) {
+  if (endOfGeneratedLevelRunSequence) endOfGeneratedLevelRunSequence->OnEndOfRunScreenExit(exitType);
+}

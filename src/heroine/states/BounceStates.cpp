@@ -1,0 +1,270 @@
+#include "heroine/states/BounceStates.h"
+
+#include "audio/AudioPlayer.h"
+#include "camera/CameraFollow.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/maths/Random.h"
+#include "heroine/Controls.h"
+#include "heroine/states/FallingStates.h"
+#include "kit/Haptics.h"
+
+using States = MainCharacterMove::States;
+
+// Hops
+
+void States::Hop::begin() {
+  currentAnimationFrame = 0;
+  restart();
+}
+
+void States::Hop::restart() {
+  Play("bounceOffEnemy");
+  Animator().Stop();
+  animationSpeed = 1;
+  startTime = GameTime::time;
+  Physics().SetVerticalVelocity(VerticalVelocity());
+}
+
+bool States::Hop::Follow(float deltaTime) {
+  constexpr float framesPerSecond = 50, slowest = 0.15f;
+  float speed = VerticalVelocity();
+  if (speed <= 0 && FallingBase::CheckHasLandedAndLand(Owner())) return false;
+  Physics().SetVerticalVelocity(speed);
+  currentAnimationFrame += animationSpeed * deltaTime * framesPerSecond;
+  auto frame =
+      static_cast<int>(engine::Repeat(currentAnimationFrame, static_cast<float>(Animator().Current()->frames.size())));
+  Animator().ShowFrame(frame);
+  Heroine().bootSpriteAnimator->ShowFrame(Heroine().Clip("boots_bounceOffEnemy"), frame);
+  animationSpeed = std::max(slowest, animationSpeed - deltaTime);
+  return true;
+}
+
+// They flicker over her own.
+void States::Hop::ShowBoots(bool visible) {
+  SpriteAnimator& boots = *Heroine().bootSpriteAnimator;
+  boots.object().SetActive(visible);
+  boots.ShownOn().flipX = Heroine().Picture().flipX;
+  boots.ShownOn().visible = GameTime::frameCount % 4 < 2;
+}
+
+void States::Hop::SpawnSparks(float y, FxSprite::Clips clip) const {
+  FxSprite::Spawn({Owner().Position().x, y, Owner().Position().z}, clip, true, 4);
+}
+
+// Off enemies
+
+void States::BouncingOffEnemy::begin() {
+  Hop::begin();
+  Haptics::Vibrate(HapticsPattern::MediumImpact);
+}
+
+void States::BouncingOffEnemy::restart() {
+  ForgetArguments();
+  Hop::restart();
+}
+
+void States::BouncingOffEnemy::Initialize(Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify,
+                                          bool withBouncyBoots) {
+  using enum FxSprite::Clips;
+  isUsingBouncyBoots = withBouncyBoots;
+  if (shouldNotify && bouncingOffSprite) bouncingOffSprite->OnMainCharacterBouncedOff();
+  SpawnSparks(newBounds.Max().y, !isUsingBouncyBoots      ? MainCharacterBounceOffEnemySparks
+                                 : Random::Value() > 0.5f ? MainCharacterBounceOffEnemyWithBouncyBootsSparks0
+                                                          : MainCharacterBounceOffEnemyWithBouncyBootsSparks1);
+}
+
+float States::BouncingOffEnemy::VerticalVelocity() const {
+  return std::max(0.4f * Heroine().curves.bouncingOffEnemyVelocity.At(Passed()), FallingBase::maxFallVelocity);
+}
+
+void States::BouncingOffEnemy::update(float deltaTime) {
+  if (!Owner().HopsInTheAir() && Follow(deltaTime)) ShowBoots(isUsingBouncyBoots);
+}
+
+// Floaty boots
+
+void States::FloatyBootsBouncing::begin() {
+  constexpr float headStart = 0.17f;  // from the floor
+  Hop::begin();
+  if (Owner().WasIn(Families::OnTheFloor)) startTime -= headStart;
+  disableBounceUntilTime = -1;
+  SpawnSparks(Owner().Bounds().Min().y, FxSprite::Clips::MainCharacterBounceOffEnemySparks);
+  CountBounce();
+}
+
+void States::FloatyBootsBouncing::CountBounce() {
+  ++bounceCount;
+  (HasBouncesLeft() ? AudioPlayer::mainCharacterFloatyBootsJump : AudioPlayer::mainCharacterFloatyBootsLastJump).Play();
+}
+
+bool States::FloatyBootsBouncing::CanStartFloatyBootsBouncing() const {
+  return HasBouncesLeft() && disableBounceUntilTime < GameTime::time;
+}
+
+void States::FloatyBootsBouncing::ResetBounceCount() {
+  if (std::exchange(bounceCount, 0) > 0) AudioPlayer::mainCharacterFloatyBootsRecharge.Play();
+}
+
+float States::FloatyBootsBouncing::VerticalVelocity() const {
+  float speed = 0.4f * Heroine().curves.floatyBootsBouncingVelocity.At(Passed());
+  return speed >= 0 ? speed * 0.8f : std::max(speed, FallingBase::maxFallVelocity);
+}
+
+// Each hop in a row is a little lower than the last.
+void States::FloatyBootsBouncing::update(float deltaTime) {
+  if (Owner().JustPressedFloatyBootsBounce() && CanStartFloatyBootsBouncing() && VerticalVelocity() <= 0) {
+    restart();
+    startTime -= 0.5f * InverseLerp(1, 20, static_cast<float>(bounceCount));
+    CountBounce();
+  }
+  if (Follow(deltaTime)) ShowBoots(HasBouncesLeft());
+}
+
+void States::FloatyBootsBouncing::OnBumpedIntoCeiling() {
+  constexpr float pause = 0.3f;
+  disableBounceUntilTime = GameTime::time + pause;
+}
+
+bool States::JustPressedFloatyBootsBounce() const {
+  return mainObject.Controls().JustPressedFloatyBootsBounce() && !mainObject.IsFloorLocked();
+}
+
+void States::RechargeFloatyBoots() {
+  if (auto* boots = stateMachine.Find<FloatyBootsBouncing>()) boots->ResetBounceCount();
+}
+
+bool States::HopsInTheAir() {
+  if (!mainObject.HasFloatyBootsPowerup() || !JustPressedFloatyBootsBounce()) return false;
+  auto* boots = stateMachine.Find<FloatyBootsBouncing>();
+  if (boots && !boots->CanStartFloatyBootsBouncing()) return false;
+  SwitchTo<FloatyBootsBouncing>();
+  return true;
+}
+
+// On a flower
+
+void States::OnBouncyFlower::begin() {
+  OnTheFloor::begin();
+  Play("standing");
+  Ground().LockPosition();
+  Physics().SetVelocity({});
+}
+
+// Low at first, high when she comes back to it from a low bounce.
+void States::OnBouncyFlower::OnSettled() {
+  auto* flower = StandingOnSprite() ? StandingOnSprite()->object().Get<BouncyFlower>() : nullptr;
+  if (!flower) return Logging::LogError("sprite tagged as bouncy flower doesn't have a BouncyFlower component");
+  bool hasFlown = Owner().WasIn(Families::BouncingOffBouncyFlower);
+  auto* last = hasFlown ? static_cast<BaseBouncingOffBouncyFlower*>(Owner().stateMachine.previousState()) : nullptr;
+  flower->Charge(last && last->flight.flower == flower && !last->flight.bounceHigh);
+}
+
+// Off a flower
+
+float States::BaseBouncingOffBouncyFlower::CurveTime() const {
+  float passed = GameTime::time - flight.startTime;
+  return flight.bounceHigh ? passed * 0.5f : passed / 0.7f;
+}
+
+static constexpr float highTop = 0.415f;  // of the curve
+
+States::BaseBouncingOffBouncyFlower::Phases States::BaseBouncingOffBouncyFlower::FindPhase() const {
+  constexpr float lowTop = 0.65f, almostDropping = 1.45f, dropping = 1.82f;
+  float time = CurveTime();
+  if (!flight.bounceHigh) return time < lowTop ? Phases::Bouncing : Phases::Falling;
+  return time < highTop          ? Phases::Bouncing
+         : time < almostDropping ? Phases::Falling
+         : time < dropping       ? Phases::AboutToDrop
+                                 : Phases::Dropping;
+}
+
+float States::BaseBouncingOffBouncyFlower::VerticalVelocity() const {
+  const auto& curves = Heroine().curves;
+  float time = CurveTime();
+  float speed =
+      2 * (flight.bounceHigh ? curves.bouncingHighOffBouncyFlowerVelocity : curves.bouncingLowOffBouncyFlowerVelocity)
+              .At(time);
+  if (flight.bounceHigh && time < highTop && flight.flower) speed *= flight.flower->highBounceScale;
+  return std::max(speed, FallingBase::maxFallVelocity);
+}
+
+States::Trails States::BaseBouncingOffBouncyFlower::Trail() const {
+  constexpr float fast = 0.6f;
+  if (!flight.bounceHigh) return Trails::BehindLongFalls;
+  return Physics().Velocity().y > fast ? Trails::On : Trails::Off;
+}
+
+void States::BaseBouncingOffBouncyFlower::Initialize(const Flight& newFlight, int skipAnimationStartFrames) {
+  flight = newFlight;
+  phase = FindPhase();
+  startFallingTime = phase == Phases::Falling ? GameTime::time : -1;
+  Physics().SetVerticalVelocity(VerticalVelocity());
+  PlayPhaseClip(skipAnimationStartFrames);
+}
+
+void States::BaseBouncingOffBouncyFlower::PlayPhaseClip(int skipFrames) {
+  engine::ClipRef clip = Heroine().Clip(PhaseClip());
+  if (!clip) return;
+  float rate = phase == Phases::AboutToDrop ? clip->rate * 2 : clip->rate;
+  Animator().PlayFrom(clip, skipFrames > 0 ? static_cast<float>(skipFrames) / rate + 0.0001f : 0, rate);
+}
+
+void States::BaseBouncingOffBouncyFlower::update(float) {
+  constexpr float sparklingSpeed = 0.2f, cameraDelay = 1;
+  if (phase == Phases::Dropping && Owner().HopsInTheAir()) return;
+  float speed = VerticalVelocity();
+  Physics().SetVerticalVelocity(speed);
+  if (flight.bounceHigh) Heroine().SetSparkling(speed > sparklingSpeed);
+  if (Phases now = FindPhase(); now != phase) {
+    phase = now;
+    startFallingTime = phase == Phases::Falling ? GameTime::time : -1;
+    OnPhaseChanged();
+    if (!IsCurrent()) return;
+  }
+  if (flight.bounceHigh && phase == Phases::Falling && GameTime::time - startFallingTime > cameraDelay)
+    SetFallingCameraSettings();
+  if (speed > 0 || !FallingBase::CheckHasLandedAndLand(Owner())) OnFlight();
+}
+
+// The view looks far ahead down below.
+void States::BaseBouncingOffBouncyFlower::SetFallingCameraSettings() {
+  CameraFollow* camera = CameraFollow::Instance();
+  if (std::exchange(flight.hasSetFallingCameraSettings, true) || !camera) return;
+  auto [yOffset, ySpeed] = Heroine().bouncyFlowerFallingCameraSettings;
+  camera->PlayerFollow({.yOffset = yOffset, .xOffset = camera->WantToSeparateFromMainCharacter().x, .ySpeed = ySpeed},
+                       false);
+}
+
+void States::BaseBouncingOffBouncyFlower::end(StateType switchingTo) {
+  if (switchingTo == typeid(BouncingOffBouncyFlower) || switchingTo == typeid(BouncingOffBouncyFlowerTurning)) return;
+  Heroine().SetSparkling(false);
+  SetFallingCameraSettings();  // until she falls by herself or stands
+}
+
+const char* States::BouncingOffBouncyFlower::PhaseClip() const {
+  if (!flight.bounceHigh || phase == Phases::Dropping) return "falling";
+  return phase == Phases::Bouncing ? "bounceHighOffBouncyFlower" : "glidingFromBouncyFlower";
+}
+
+void States::BouncingOffBouncyFlower::OnFlight() {
+  if (Owner().HasTurnedAround()) Owner().SwitchTo<BouncingOffBouncyFlowerTurning>(flight, 0);
+}
+
+const char* States::BouncingOffBouncyFlowerTurning::PhaseClip() const {
+  if (!flight.bounceHigh || phase == Phases::Dropping) return "turningFalling";
+  return phase == Phases::Bouncing ? "turningBounceHighOffBouncyFlower" : "glidingFromBouncyFlowerTurning";
+}
+
+void States::BouncingOffBouncyFlowerTurning::OnFlight() {
+  if (!Animator().IsPlaying()) GoOnStraight();
+}
+
+void States::BouncingOffBouncyFlowerTurning::GoOnStraight() {
+  int skipFrames = !flight.bounceHigh || phase > Phases::Falling ? 2 : phase == Phases::Falling ? 1 : 0;
+  Owner().SwitchTo<BouncingOffBouncyFlower>(flight, skipFrames);
+}
+
+void States::BouncingOffBouncyFlowerTurning::end(StateType switchingTo) {
+  BaseBouncingOffBouncyFlower::end(switchingTo);
+  Mirror();
+}

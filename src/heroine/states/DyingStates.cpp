@@ -1,0 +1,109 @@
+#include "heroine/states/DyingStates.h"
+
+#include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
+#include "camera/CameraFollow.h"
+#include "heroine/PushingLiquidFx.h"
+#include "heroine/states/FloorStates.h"
+#include "kit/MiscMethods.h"
+#include "stage/MainLoop.h"
+
+using States = MainCharacterMove::States;
+
+// In the air
+
+void States::DyingFalling::begin() {
+  Ground().LockPosition();
+  Physics().Clear();
+  Owner().startedFallingTime = GameTime::time;
+}
+
+void States::DyingFalling::update(float) {
+  float passed = Passed();
+  if (Heroine().useDeathPickups) {
+    if (passed > 3 && Owner().AreDeathPickupsUninitialized())
+      Owner().StartDeathPickups(true);
+    else if (Owner().IsDeathPickupsFinished())
+      return Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
+  } else if (passed > 4.5f) {
+    return Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
+  }
+  FloorUnderFeet floor;
+  if (!Owner().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
+  constexpr float lyingDown = 3 / 7.0f;  // seconds into the clip
+  float clipTime = std::min(Animator().Seconds(), lyingDown + 0.001f);
+  Owner().SwitchTo<OnTheFloorDying>(floor, false);
+  if (Owner().Is<OnTheFloorDying>()) static_cast<OnTheFloorDying&>(Owner().Current()).PlayFrom(clipTime);
+}
+
+void States::DyingFalling::OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile,
+                                           engine::TileMap& tileMap) {
+  if (!TileCollision::IsLiquidTileFx(info.tileFxName)) return Logging::LogError("entered unexpected fx tile");
+  Heroine().isFloorShadowEnabled = false;
+  BaseFallingIntoHurtingLiquid::OnEnteredLiquidTile(TileCollision::GetTileBounds(iTile, tileMap).Max().y,
+                                                    !Heroine().isClippedBelow, Owner());
+}
+
+// Into a pit
+
+void States::FallingIntoBottomlessPit::begin() {
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
+  Ground().LockPosition();
+  Play("fallingIntoBottomlessPit");
+  Physics().collisionEnabled = false;
+  fallOutOfScreenTime = -1;
+}
+
+void States::FallingIntoBottomlessPit::update(float) {
+  constexpr float patience = 1.5f;  // seconds
+  float now = GameTime::time;
+  if (fallOutOfScreenTime < 0) {
+    engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
+    if (camera && MiscMethods::IsVisible(Owner().Bounds(), *camera) && Passed() <= patience) return;
+    fallOutOfScreenTime = now;
+    if (Heroine().useDeathPickups) Owner().StartDeathPickups(true);
+  }
+  if (now - fallOutOfScreenTime > patience) Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
+}
+
+void States::FallingIntoBottomlessPit::end(StateType) {
+  Ground().UnlockPosition();
+  Physics().collisionEnabled = true;
+}
+
+// Into water or lava
+
+void States::BaseFallingIntoHurtingLiquid::begin() {
+  Ground().LockPosition();
+  Physics().Clear();
+}
+
+void States::BaseFallingIntoHurtingLiquid::OnEnteredLiquidTile(float liquidSurfaceY, bool clipBelowLiquidSurface,
+                                                               States& owner) {
+  if (clipBelowLiquidSurface) owner.mainObject.SetClipBelow(liquidSurfaceY);
+  AudioManager::StopMainCharacterFallClothFlapAudioClip(false);
+  owner.reasonForFlappingSound = ReasonForFlappingSound::NotFlapping;
+  owner.mainObject.pushingLiquidFx->DisableBubbleEmission();
+}
+
+void States::BaseFallingIntoHurtingLiquid::update(float) {
+  float passed = Passed();
+  if (passed <= (Heroine().useDeathPickups ? 1.5f : 3)) return;
+  if (Heroine().useDeathPickups) {
+    if (Owner().AreDeathPickupsUninitialized()) return Owner().StartDeathPickups(true);
+    if (!Owner().IsDeathPickupsFinished()) return;
+  }
+  Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
+}
+
+void States::Drowning::begin() {
+  BaseFallingIntoHurtingLiquid::begin();
+  AudioPlayer::mainCharacterDrown.Play();
+  Play("fallingIntoWater");
+}
+
+void States::FallingIntoLava::begin() {
+  BaseFallingIntoHurtingLiquid::begin();
+  AudioPlayer::mainCharacterFallLavaPool.Play();
+  Play("fallingIntoLava");
+}

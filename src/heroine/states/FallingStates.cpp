@@ -1,0 +1,65 @@
+#include "heroine/states/FallingStates.h"
+
+#include "heroine/states/BounceStates.h"
+#include "heroine/states/PortalStates.h"
+
+using States = MainCharacterMove::States;
+
+void States::FallingBase::update(float) {
+  if (Owner().HopsInTheAir()) return;
+  if (Physics().Velocity().y < maxFallVelocity) Physics().SetVerticalVelocity(maxFallVelocity);
+}
+
+bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
+  constexpr float slow = 0.2f;
+  FloorUnderFeet floor;
+  if (!owner.IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return false;
+  UNBUILT();  // the achievements hear how far she fell
+  Floor& ground = *owner.mainObject.floor;
+  ground.OnLand();
+  owner.RechargeFloatyBoots();
+  if (floor.IsBouncyFlower()) {
+    owner.SwitchTo<OnBouncyFlower>(floor, true);
+    return true;
+  }
+  if (floor.sprite && owner.BounceOffTop(*floor.sprite)) return true;
+  if (std::abs(owner.walkVelocity.x) < slow && !ground.IsDragging()) {
+    ground.OnHorizontalCollision();
+    owner.walkVelocity.x = 0;
+  }
+  bool dontShowDust = owner.IsInsidePushingLiquidStream();
+  if (owner.walkVelocity.x != 0)
+    owner.SwitchTo<OnTheFloorWalking>(floor, dontShowDust);
+  else
+    owner.SwitchTo<OnTheFloorStandingStill>(floor, dontShowDust);
+  return true;
+}
+
+void States::Falling::begin() {
+  constexpr int flutterFrames = 2;  // only at the start of a fall
+  Owner().ReturnCameraFromFlowerFlight();
+  doNotLand = {};
+  engine::ClipRef clip = Heroine().Clip("falling");
+  bool goesOn = Owner().Was<FallingTurning>() || Owner().Was<AppearingIntoLevelPortalAppearing>();
+  Animator().PlayFrom(clip, goesOn && clip ? flutterFrames / clip->rate + 0.0001f : 0);
+  if (Owner().HasTurnedAround()) Owner().SwitchTo<FallingTurning>();
+}
+
+void States::Falling::update(float deltaTime) {
+  Animator().SetRate(Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
+  FallingBase::update(deltaTime);
+  if (!IsCurrent() || Owner().JumpFromMidAirIfNeeded() || Lands() || !Owner().HasTurnedAround()) return;
+  if (auto* turning = Owner().Enter<FallingTurning>()) turning->doNotLand = doNotLand;
+}
+
+void States::FallingTurning::begin() {
+  doNotLand = {};
+  Play("turningFalling");
+}
+
+void States::FallingTurning::update(float deltaTime) {
+  FallingBase::update(deltaTime);
+  if (!IsCurrent() || Owner().JumpFromMidAirIfNeeded() || Lands() || Animator().IsPlaying()) return;
+  DoNotLand window = doNotLand;
+  if (auto* falling = Owner().Enter<Falling>()) falling->doNotLand = window;
+}

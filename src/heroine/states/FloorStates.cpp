@@ -1,0 +1,316 @@
+#include "heroine/states/FloorStates.h"
+
+#include "audio/AudioManager.h"
+#include "effects/FxSprite.h"
+#include "engine/maths/Random.h"
+#include "heroine/Controls.h"
+#include "heroine/states/BounceStates.h"
+#include "heroine/states/DyingStates.h"
+#include "heroine/states/Flying.h"
+#include "heroine/states/ScriptedFloorStates.h"
+#include "objects/PushingLiquidStream.h"
+
+using States = MainCharacterMove::States;
+using TileCollision::TileColliderInfo;
+
+void States::OnTheFloor::begin() {
+  Owner().ReturnCameraFromFlowerFlight();
+  Physics().SetVerticalVelocity(0);
+  standingOnSprite = nullptr;
+}
+
+void States::OnTheFloor::restart() {
+  ForgetArguments();
+  OnTheFloor::begin();
+}
+
+void States::OnTheFloor::Initialize(const FloorUnderFeet& floor, bool dontShowDust) {
+  if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
+  if (!StandOn(floor, false)) return;
+  if (!dontShowDust) Owner().ShowDustSprite(DustAnimations::Land, !floor.TileInfo().showLandingDust, true);
+}
+
+void States::OnTheFloor::InitializeAlreadyOnTheFloor() {
+  if (!TakeArguments()) return;
+  auto* previous =
+      Owner().WasIn(Families::OnTheFloor) ? static_cast<OnTheFloor*>(Owner().stateMachine.previousState()) : nullptr;
+  FloorUnderFeet floor;
+  if (!Owner().IsTouchingFloor(reach, floor)) return OnStartFalling();
+  bool stayedOnSprite = previous && (!previous->StandingOnSprite() || previous->StandingOnSprite() == floor.sprite);
+  StandOn(floor, !stayedOnSprite);
+}
+
+void States::OnTheFloor::ResetToFloor(const FloorUnderFeet& floor) {
+  if (TakeArguments()) StandOn(floor, true);
+}
+
+bool States::OnTheFloor::StandOn(const FloorUnderFeet& floor, bool checkSquashAgainstCeiling) {
+  standingOnSprite = floor.sprite;
+  if (!AdjustFeetToFloor(floor, checkSquashAgainstCeiling)) return false;
+  if (!floor.sprite) standingOnTileColliderInfo = floor.TileInfo();
+  if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return false;
+  OnSettled();
+  return true;
+}
+
+bool States::OnTheFloor::BouncesOrHurts(const FloorUnderFeet& floor) {
+  if (floor.sprite && Owner().BounceOffTop(*floor.sprite)) return true;
+  if (Owner().isInvulnerable || !floor.HurtsTouch()) return false;
+  PushingLiquidStream* stream = floor.sprite ? floor.sprite->ParentPushingLiquidStream() : nullptr;
+  Owner().StartHurting(floor.TileInfo().tileFxName, stream ? static_cast<int>(stream->liquidType) : -1);
+  return true;
+}
+
+float States::OnTheFloor::GetFloorHeight(const FloorUnderFeet& floor) const {
+  if (floor.sprite) return floor.sprite->Bounds().Max().y;
+  Box box = Owner().Bounds();
+  Vector3 foot(box.center.x, box.Min().y, 0);
+  TileColliderInfo tile = floor.TileInfo();
+  if (tile.isSlope) foot.x += TileCollision::GetSlopeTileLowerSide(tile) == Side::Left ? box.extents.x : -box.extents.x;
+  return TileCollision::GetTileTop(foot, floor.iTile, *floor.tileMap);
+}
+
+bool States::OnTheFloor::AdjustFeetToFloor(const FloorUnderFeet& floor, bool checkSquashAgainstCeiling) {
+  Box box = Owner().Bounds();
+  float rise = GetFloorHeight(floor) + LockToDistanceFromFloor - box.Min().y;
+  if (std::abs(rise) < 1e-6f) return true;
+  bool wasDying = Owner().IsDying();
+  Physics().Move(rise, true, false);
+  if (Owner().IsDying() && !wasDying) return false;
+  if (Owner().IsDyingOrAppearing() || rise <= 0 || !checkSquashAgainstCeiling) return true;
+  bool canSquash = floor.sprite ? floor.sprite->Info().canSquashMainCharacter : floor.TileInfo().canSquashMainCharacter;
+  auto squashedBy = TileCollision::TileFxNames::None;
+  if (!Physics().IsSquashed(Side::Top, canSquash, squashedBy)) return true;
+  Heroine().Squashed(squashedBy);
+  return false;
+}
+
+void States::OnTheFloor::update(float deltaTime) {
+  FloorUnderFeet floor;
+  if (!Owner().IsTouchingFloor(reach, floor)) return OnStartFalling();
+  if (!floor.sprite) standingOnTileColliderInfo = floor.TileInfo();
+  if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
+  if (floor.sprite != standingOnSprite && floor.IsBouncyFlower()) return StepOntoFlower(floor);
+  StepOnto(floor);
+  if (IsCurrent()) OnFloor(deltaTime);
+}
+
+void States::OnTheFloor::StepOnto(const FloorUnderFeet& floor) {
+  constexpr float step = 0.001f;
+  Sprite* before = standingOnSprite;
+  bool steppedUp = false;
+  if (floor.sprite != before) {
+    if (!floor.sprite && standingOnTileColliderInfo.showLandingDust)
+      Owner().ShowDustSprite(DustAnimations::Land, false, true);
+    steppedUp = before && floor.sprite && floor.sprite->Bounds().Max().y > before->Bounds().Max().y + step;
+    standingOnSprite = floor.sprite;
+  } else if (floor.sprite || !standingOnTileColliderInfo.isSlope) {
+    return;
+  }
+  AdjustFeetToFloor(floor, !floor.sprite || steppedUp);
+}
+
+void States::OnTheFloor::StepOntoFlower(const FloorUnderFeet& floor) {
+  if (Owner().Is<OnBouncyFlower>())
+    Owner().SwitchTo<OnBouncyFlower>(floor, false);
+  else
+    Owner().SwitchOnFloor<OnBouncyFlower>();
+}
+
+void States::OnTheFloor::OnStartFalling() {
+  Heroine().IsFlyingBehaviour() ? Owner().SwitchTo<Flying>() : Owner().SwitchToFalling();
+}
+
+bool States::OnTheFloor::FlapsOrHops() const {
+  if (!Heroine().IsFlyingBehaviour() || !Owner().JustPressedWingFlap()) return Owner().HopsInTheAir();
+  Owner().SwitchTo<Flying>();
+  return true;
+}
+
+// Appearing
+
+void States::OnTheFloorAppearing::begin() {
+  OnTheFloor::begin();
+  Play(Heroine().IsFlyingBehaviour() ? "appear_dragonfly" : "appear");
+  Ground().LockPosition();
+  AudioManager::PlayMainCharacterRespawnAudioClip();
+}
+
+void States::OnTheFloorAppearing::OnFloor(float) {
+  if (!Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+}
+
+// Walking
+
+void States::OnTheFloorWalking::begin() {
+  OnTheFloor::begin();
+  bool setsOut = Owner().WasIn(Families::OnTheFloor) && !Owner().isRunning && !Heroine().IsFlyingBehaviour();
+  ChooseClip(Owner().isRunning, setsOut ? feetTogether : 0);
+  nextStep = setsOut ? 1 : 0;
+  lastSpawnedRunningDustTime = GameTime::time;
+  if (Owner().HasTurnedAround()) Owner().SwitchOnFloor<OnTheFloorTurning>();
+}
+
+void States::OnTheFloorWalking::ChooseClip(bool runs, float fromFrame) {
+  isRunning = runs && Heroine().behaviour == Behaviours::Normal;
+  steps = Heroine().Clip(isRunning ? "running" : Heroine().IsFlyingBehaviour() ? "walking_dragonfly" : "walking");
+  currentFrame = engine::Repeat(fromFrame, static_cast<float>(steps->frames.size()));
+  Animator().ShowFrame(steps, static_cast<int>(currentFrame));
+}
+
+void States::OnTheFloorWalking::OnFloor(float deltaTime) {
+  constexpr float restTime = 0.3f;
+  if (FlapsOrHops()) return;
+  float since = Owner().velocityHorizontalIsZeroStartTime;
+  if (since >= 0 && GameTime::time - since > restTime) {
+    Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  } else if (Owner().HasTurnedAround()) {
+    Owner().SwitchOnFloor<OnTheFloorTurning>();
+  } else {
+    if (isRunning != Owner().isRunning && Heroine().behaviour == Behaviours::Normal) {
+      // Where a foot comes down in one clip, it does so two frames later in the other.
+      ChooseClip(!isRunning, currentFrame + (isRunning ? -2.0f : 2.0f));
+      lastSpawnedRunningDustTime = -1;
+    }
+    Animate(deltaTime);
+    PlayStepSound();
+    if (isRunning && Owner().Position().y < Heroine().disableRunningDustAbove) RaiseRunningDust();
+  }
+}
+
+void States::OnTheFloorWalking::Animate(float deltaTime) {
+  constexpr float framesPerUnit = 37 * 0.08f, fastest = 250 * 0.08f, lastStep = 12;
+  float stride = isRunning ? 1 : Heroine().IsFlyingBehaviour() ? 5.5f : 2;
+  float way = std::abs(stride * Ground().LastDisplacementFiltered()) * framesPerUnit;
+  bool halts = IsHalting(), areFeetTogether = static_cast<int>(currentFrame) % 4 == feetTogether;
+  if (halts && areFeetTogether) return Animator().Play("standing");
+  if (halts) way = std::max(way, deltaTime * lastStep);  // not to freeze with a foot in the air
+  currentFrame =
+      engine::Repeat(currentFrame + std::min(way, deltaTime * fastest), static_cast<float>(steps->frames.size()));
+  Animator().ShowFrame(steps, static_cast<int>(currentFrame));
+}
+
+bool States::OnTheFloorWalking::IsHalting() const {
+  constexpr float slow = 0.05f;
+  return !isRunning && !Heroine().IsFlyingBehaviour() && std::abs(Owner().walkVelocity.x) < slow;
+}
+
+void States::OnTheFloorWalking::PlayStepSound() {
+  static constexpr int walkingSteps[2][2] = {{0, 4}, {4, 7}},
+                       runningSteps[2][2] = {{2, 6}, {6, 7}};  // frames: from, to
+  const int(&step)[2] = (isRunning ? runningSteps : walkingSteps)[nextStep];
+  int frame = static_cast<int>(currentFrame);
+  if (frame < step[0] || frame >= step[1]) return;
+  nextStep = 1 - nextStep;
+
+  float speed = std::abs(Owner().walkVelocity.x);
+  float clothVolume = InverseLerp(0, 0.3f, speed), stepVolume = InverseLerp(0.2f, 0.3f, speed);
+  Sprite* sprite = StandingOnSprite();
+  switch (sprite ? sprite->Info().stepSound : standingOnTileColliderInfo.stepSound) {
+    case Collision::StepSounds::Stone:
+      isRunning ? AudioManager::PlayMainCharacterRunStoneAudioClip()
+                : AudioManager::PlayMainCharacterWalkStoneAudioClip(clothVolume, stepVolume);
+      break;
+    case Collision::StepSounds::Sand:
+      isRunning ? AudioManager::PlayMainCharacterRunSandAudioClip()
+                : AudioManager::PlayMainCharacterWalkSandAudioClip(clothVolume, stepVolume);
+      break;
+    case Collision::StepSounds::Grass:
+      isRunning ? AudioManager::PlayMainCharacterRunGrassAudioClip()
+                : AudioManager::PlayMainCharacterWalkGrassAudioClip(clothVolume, stepVolume);
+  }
+}
+
+void States::OnTheFloorWalking::RaiseRunningDust() {
+  constexpr float pause = 0.3f;
+  if (GameTime::time - lastSpawnedRunningDustTime < pause) return;
+  lastSpawnedRunningDustTime = GameTime::time;
+  FxSprite::Look look{.movingRight = Owner().walkVelocityFiltered.x > 0, .randomizeSpeed = 0.2f};
+  Heroine().StoreDustFxSprite(FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterRunDust, look));
+}
+
+// With her legs apart she throws a longer shadow.
+float States::OnTheFloorWalking::ShadowExtendDistance() const {
+  static constexpr float walking[] = {0.7f, 0.2f, 0, 0.2f, 0.7f, 0.2f, 0, 0.2f},
+                         running[] = {1.5f, 3, 1.5f, 1, 1.5f, 3, 1.5f, 1},
+                         flying[] = {0.25f, 0.5f, 0.75f, 1, 1.5f, 1, 0.75f, 0.5f, 0.25f};
+  std::span<const float> pixels = isRunning ? running : walking;
+  if (Heroine().IsFlyingBehaviour()) pixels = flying;
+  return pixels[std::min(static_cast<size_t>(currentFrame), pixels.size() - 1)] * engine::unitsPerPixel;
+}
+
+// Standing still
+
+void States::OnTheFloorStandingStill::begin() {
+  constexpr float hardLanding = 1.9f;
+  float fallSpeed = -Physics().Velocity().y;
+  OnTheFloor::begin();
+  if (GameTime::time >= Owner().nextYawnTime) Owner().nextYawnTime = GameTime::time + Random::Range(1.5f, 7.0f);
+  bool flying = Heroine().IsFlyingBehaviour();
+  hasFinishedLandingAnimation = flying ? Owner().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
+  if (hasFinishedLandingAnimation)
+    Animator().Play(flying ? "standing_dragonfly" : "standing");  // or she stands already
+  else
+    Play(flying ? "landing_dragonfly" : "landing");
+}
+
+// She has left the dragonfly, or has been moved.
+void States::OnTheFloorStandingStill::restart() {
+  ForgetArguments();
+  begin();
+}
+
+void States::OnTheFloorStandingStill::OnFloor(float) {
+  if (Heroine().behaviour == Behaviours::Sick && GameTime::time >= Owner().nextYawnTime)
+    return void(Owner().SwitchOnFloor<OnTheFloorStandingYawning>());
+  if (FlapsOrHops()) return;
+  if (Owner().HasTurnedAround()) {
+    Owner().SwitchOnFloor<OnTheFloorTurning>();
+  } else if (Owner().walkVelocity.x != 0) {
+    Owner().SwitchOnFloor<OnTheFloorWalking>();
+  } else if (!hasFinishedLandingAnimation && !Animator().IsPlaying()) {
+    Play(Heroine().IsFlyingBehaviour() ? "standing_dragonfly" : "standing");
+    hasFinishedLandingAnimation = true;
+  }
+}
+
+// Turning
+
+void States::OnTheFloorTurning::begin() {
+  OnTheFloor::begin();
+  Play(Heroine().IsFlyingBehaviour() ? "turningFloor_dragonfly" : "turningFloor");
+  AudioManager::PlayMainCharacterTurnAudioClip();
+}
+
+void States::OnTheFloorTurning::OnFloor(float) {
+  if (FlapsOrHops() || Animator().IsPlaying()) return;
+  if (Owner().walkVelocity.x == 0)
+    Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  else
+    Owner().SwitchOnFloor<OnTheFloorWalking>();
+}
+
+void States::OnTheFloorTurning::end(StateType) { Mirror(); }
+
+// Dying
+
+void States::OnTheFloorDying::begin() {
+  OnTheFloor::begin();
+  Ground().LockPosition();
+  PlayFrom(0);
+}
+
+void States::OnTheFloorDying::OnFloor(float) {
+  float passed = Passed();
+  if (Heroine().useDeathPickups) {
+    if (passed > 0.5f && Owner().AreDeathPickupsUninitialized()) Owner().StartDeathPickups(false);
+    if (Owner().IsDeathPickupsFinished()) Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
+  } else if (passed > 1.5f) {
+    Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
+  }
+}
+
+void States::OnTheFloorDying::OnStartFalling() {
+  float clipTime = Animator().Seconds();
+  Owner().SwitchTo<DyingFalling>(clipTime < 0.5f ? clipTime : 0.51f);
+}

@@ -1,0 +1,240 @@
+#include "heroine/states/PortalStates.h"
+
+#include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
+#include "camera/CameraFollow.h"
+#include "camera/OverlayFx.h"
+#include "effects/FxSprite.h"
+#include "stage/CurrentGameData.h"
+#include "stage/MainLoop.h"
+#include "ui/UICutsceneBorders.h"
+#include "ui/UIGearButton.h"
+
+using States = MainCharacterMove::States;
+using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
+
+// Portals of the hub
+
+void States::EnteringPortal::begin() {
+  OnTheFloor::begin();
+  Ground().LockPosition();
+  OverlayFx::Instance().QueueFadeInCommand(GameTime::time + 2, 1.5f, Color::black);
+  UICutsceneBorders::ShowBorders(true, 0.5f);
+  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
+  CurrentGameData::StopCountingTime();
+  startPosition = endPosition = Owner().Position();
+  hasPlayedSound = false;
+}
+
+void States::EnteringPortal::GoTo(Vector3 portalPosition) {
+  constexpr float step = 0.3f, tolerance = 0.2f;
+  bool facesRight = Heroine().IsLookingRight();
+  endPosition.x =
+      Clamp(startPosition.x + (facesRight ? step : -step), portalPosition.x - tolerance, portalPosition.x + tolerance);
+  bool isAhead = facesRight ? endPosition.x >= startPosition.x : endPosition.x <= startPosition.x;
+  Play(isAhead ? "enterPortalIncomplete" : "enterPortalTurningIncomplete");
+}
+
+void States::EnteringPortal::OnFloor(float) {
+  constexpr float soundTime = 0.8f;
+  float passed = Passed();
+  float share = Heroine().curves.floatToPortalCenterWhenEnteringPortal.At(passed);
+  Heroine().object().SetPosition(Lerp(startPosition, endPosition, share));
+  if (passed >= soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterLevelPortalEnter.Play();
+}
+
+void States::ExitingPortal::begin() { OnTheFloor::begin(); }
+
+void States::ExitingPortal::ComeOut(bool portalComplete, bool delay) {
+  isPortalComplete = portalComplete;
+  delayTime = delay ? 1.5f : 0;
+  hasPlayedSound = false;
+  UNBUILT();  // the view into the portals starts anew
+  if (!delay) return Appear();
+  Heroine().Picture().visible = false;
+  Animator().Stop();
+}
+
+void States::ExitingPortal::Appear() {
+  Heroine().Picture().visible = true;
+  Play(isPortalComplete ? "exitPortalComplete" : "exitPortalIncomplete");
+}
+
+void States::ExitingPortal::OnFloor(float) {
+  constexpr float soundTime = 1.2f, exitTime = 3.5f;
+  float passed = Passed() - delayTime;
+  if (passed >= 0 && !Heroine().Picture().visible) Appear();
+  if (passed >= exitTime)
+    Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  else if (passed >= soundTime && !std::exchange(hasPlayedSound, true))
+    AudioPlayer::mainCharacterLevelPortalExit.Play();
+}
+
+// Portals of a stage
+
+void States::AppearingIntoLevelPortalAppearing::begin() {
+  hasPortalAppeared = hasMainCharacterAppeared = false;
+  Physics().Clear();
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();
+  Heroine().Picture().visible = false;
+}
+
+void States::AppearingIntoLevelPortalAppearing::OpenPortal() {
+  using enum FxSprite::Clips;
+  UNBUILT();  // blue once the stage has been completed
+  int order = 0;
+  for (FxSprite::Clips clip : {MainCharacterPortalOpenPink, MainCharacterPortalGradientOpenPink})
+    Heroine().StoreDustFxSprite(FxSprite::Spawn(Owner().Position(), clip, true, order++));
+  AudioPlayer::mainCharacterExitingLevelPortal.Play();
+  Heroine().lockFloorAndCameraUntilLanded = true;
+  CameraFollow* camera = CameraFollow::Instance();
+  if (!camera || !MainLoop::Instance()->IsGeneratedLevel()) return;
+  camera->SaveSettings();
+  camera->HeightLock(
+      {.y = camera->object().Position().y, .adjustYToKeepInView = false, .adjustYToKeepInViewTop = false}, false);
+}
+
+void States::AppearingIntoLevelPortalAppearing::update(float) {
+  constexpr float portalTime = 1, appearTime = 1.5f;
+  float passed = Passed();
+  if (passed > portalTime && !std::exchange(hasPortalAppeared, true)) OpenPortal();
+  if (!hasMainCharacterAppeared) {
+    if (passed <= appearTime) return;
+    hasMainCharacterAppeared = true;
+    Play("portInPink");
+    Heroine().Picture().visible = true;
+  }
+  if (Animator().IsPlaying()) return;
+  Physics().SetVelocity({0, -0.5f, 0});
+  Owner().SwitchToFalling();
+}
+
+void States::DisappearingIntoLevelPortalDisappearing::begin() {
+  Physics().Clear();
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();
+  Play("portOut");
+  AudioPlayer::mainCharacterFallIntoPortal.Play();
+}
+
+// Smoke
+
+void States::DisappearSmoke::begin() {
+  FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterDisappearSmokeFast, true, 1);
+  Physics().Clear();
+  Ground().LockPosition();
+}
+
+void States::DisappearSmoke::update(float) {
+  constexpr float hideTime = 0.003f;
+  if (Passed() > hideTime) Heroine().Picture().visible = false;
+}
+
+void States::AppearingSmoke::begin() {
+  Physics().Clear();
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();
+  Heroine().Picture().visible = false;
+  Play("falling");
+  hasShownSmoke = false;
+}
+
+void States::AppearingSmoke::update(float) {
+  constexpr float smokeTime = 1.5f, appearTime = smokeTime + 0.13f;
+  float passed = Passed();
+  if (passed > smokeTime && !std::exchange(hasShownSmoke, true))
+    FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterDisappearSmoke, true, 1);
+  if (passed <= appearTime) return;
+  Physics().SetVelocity({0, -0.2f, 0});
+  Owner().SwitchToFalling();
+}
+
+void States::AppearingSmoke::end(StateType) {
+  Ground().UnlockPosition();
+  Heroine().Picture().visible = true;
+}
+
+// Teleports
+
+void States::Teleporting::begin() {
+  startPosition = Owner().Position();
+  isFading = false;
+  Play("floating");
+  Ground().LockPosition();
+  Physics().Clear();
+  teleportDropLight = Owner().SpawnTeleportDropLight();
+  AudioPlayer::mainCharacterLightTeleport.Play();
+}
+
+void States::Teleporting::update(float) {
+  constexpr float floatTime = 5.5f, fadeTime = 1;
+  float passed = Passed();
+  if (!isFading) Float(passed);
+  if (passed >= floatTime && !std::exchange(isFading, true)) {
+    Play("disappearSmoke");
+    AudioPlayer::mainCharacterLightTeleportSmoke.Play();
+    OverlayFx::Instance().QueueFadeInCommand(GameTime::time, fadeTime, Color::white);
+  }
+  if (passed < floatTime + fadeTime) return;
+  bool facesRight = faceRight;
+  Heroine().RespawnTo(teleportTo, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
+  Heroine().FaceSide(facesRight, false);
+  OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, 0.3f, Color::white);
+}
+
+// She moves faster while she rises.
+void States::Teleporting::Float(float passed) {
+  constexpr float step = 0.1f;
+  const Curve& height = Heroine().curves.teleportingFloatPosition;
+  Heroine().object().SetPosition(startPosition + Vector3(0, height.At(passed), 0));
+  float rise = (height.At(passed + step) - height.At(passed)) / step;
+  Animator().SetRate(Animator().Current()->rate - 6 + 15 * InverseLerp(-0.1f, 0.4f, rise));
+}
+
+void States::Teleporting::end(StateType) {
+  Ground().UnlockPosition();
+  if (teleportDropLight) teleportDropLight->DespawnOrDestroy();
+}
+
+void States::TeleportFalling::begin() {
+  if (!IsPlaying("falling")) Play("falling");
+  UICutsceneBorders::ShowBorders(true, 0.5f);
+  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+  OverlayFx::Instance().QueueFadeInCommand(GameTime::time + 2, 0.5f, Color::white);
+  OverlayFx::Instance().QueueFadeOutCommand(GameTime::time + 2.6f, 0.25f, Color::white,
+                                            {.removeAllCommandsOfSameType = false});
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
+  Ground().LockPosition();
+  AudioManager::SetVolumeMainCharacterLandAudioClip(0);
+}
+
+void States::TeleportFalling::update(float deltaTime) {
+  constexpr float fallTime = 2.5f;
+  Animator().SetRate(Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
+  FallingBase::update(deltaTime);
+  if (IsCurrent() && Passed() > fallTime) Teleport();
+}
+
+void States::TeleportFalling::Teleport() {
+  constexpr float cameraAbove = -4;
+  Vector3 place(teleportTo, 0);
+  bool facesRight = faceRight;
+  AudioManager::StopMainCharacterFallClothFlapAudioClip(true);
+  Heroine().object().SetPosition(place);
+  if (CameraFollow* camera = CameraFollow::Instance()) {
+    camera->CancelStopMoving();
+    camera->HeightLock({.y = place.y + cameraAbove, .adjustYToKeepInViewTop = false}, true);
+    camera->ScaleZoomToSaved(0);
+    camera->SaveSettings();
+  }
+  Heroine().RespawnTo(place, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
+  Heroine().FaceSide(facesRight, false);
+  UNBUILT();  // the rules of the challenge hear of it
+}
+
+void States::TeleportFalling::end(StateType) {
+  Ground().UnlockPosition();
+  AudioManager::SetVolumeMainCharacterLandAudioClip(1);
+  UICutsceneBorders::ShowBorders(false, 0.5f, 1.5f);
+  UIGearButton::SetButtonState(UIGearButtonState::Gear);
+  if (CameraFollow* camera = CameraFollow::Instance(); camera && camera->IsStoppedMoving()) camera->CancelStopMoving();
+}

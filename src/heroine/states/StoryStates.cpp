@@ -1,0 +1,285 @@
+#include "heroine/states/StoryStates.h"
+
+#include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
+#include "camera/CameraFollow.h"
+#include "camera/OverlayFx.h"
+#include "engine/device/Screen.h"
+#include "heroine/Controls.h"
+#include "heroine/MainCharacterDoubleSleeping.h"
+#include "kit/MiscMethods.h"
+#include "stage/CleanLevelLoader.h"
+#include "stage/MainLoop.h"
+#include "ui/UICutsceneBorders.h"
+#include "ui/UIGearButton.h"
+
+using States = MainCharacterMove::States;
+using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
+
+// The camera
+
+float CutsceneCamera::PlayZoom() { return MainLoop::Instance()->MainCameraCurrentSceneStartZoomFactor(); }
+
+void CutsceneCamera::Take() {
+  camera = MainLoop::Instance()->MainCamera();
+  if (!camera) return;
+  startPosition = Flat(camera->object().Position());
+  startZoom = camera->zoom;
+  if (CameraFollow* follow = CameraFollow::Instance()) follow->SetEnabled(false);
+}
+
+void CutsceneCamera::GiveBack() const {
+  CameraFollow* follow = CameraFollow::Instance();
+  if (!follow) return;
+  follow->Reset();
+  follow->SetEnabled(true);
+}
+
+void CutsceneCamera::Place(Vector2 position, float zoom) const {
+  if (!camera) return;
+  camera->object().SetPosition({position, camera->object().Position().z});
+  camera->zoom = zoom;
+  MiscMethods::DisplaceCameraAnchors(*camera);
+}
+
+void States::StoryState::begin() {
+  OnTheFloor::begin();
+  Ground().LockPosition();
+}
+
+// The beach
+
+void States::LandingOnBeach::begin() {
+  constexpr float zoom = 8, cameraHeight = 9, cameraHeightOnSmallScreens = 8.5f;
+  StoryState::begin();
+  finishedFallingTime = -1;
+  hasPlayedSound = false;
+  Play("faintLandingFloat");
+  Animator().Stop();
+  camera.Take();
+  camera.Place({Owner().Position().x, engine::Screen::Height() < 1024 ? cameraHeightOnSmallScreens : cameraHeight},
+               zoom);
+  OverlayFx::Instance().SetCameraVignetteAlpha(0);
+  SetAlpha(0, 0);
+}
+
+void States::LandingOnBeach::SetAlpha(float heroine, float shadow) {
+  Heroine().Picture().color.a = heroine;
+  if (Object* child = Heroine().object().Child("beachFloorShadow"))
+    child->Require<engine::Sprite>().color.a = shadow * (GameTime::frameCount % 4 < 2 ? 1 : 0.6f);
+}
+
+void States::LandingOnBeach::OnFloor(float) {
+  constexpr float driftTime = 4.5f, soundTime = 1.2f, restTime = 3.8f;
+  if (Passed() >= soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterLandOnBeach.Play();
+  if (finishedFallingTime < 0) {
+    Drift(std::min(1.0f, Passed() / driftTime));
+    if (Passed() < driftTime) return;
+    finishedFallingTime = GameTime::time;
+    Play("faintLandingLand");
+  } else if (GameTime::time - finishedFallingTime >= restTime) {
+    UICutsceneBorders::ShowBorders(false, 1);
+    Owner().SwitchOnFloor<WakingUpWiggling>();
+  }
+}
+
+// Only her picture sinks: she stands on the floor already.
+void States::LandingOnBeach::Drift(float share) {
+  constexpr float height = 2.3f;
+  const auto& curves = Heroine().curves;
+  SetAlpha(curves.landingOnBeachAlphaAnimationCurve.At(share),
+           curves.landingOnBeachShadowAlphaAnimationCurve.At(share));
+  float way = curves.landingOnBeachAnimationCurve.At(share);
+  Heroine().pictureHeight = (1 - way) * height;
+  auto frames = static_cast<float>(Animator().Current()->frames.size());
+  Animator().ShowFrame(static_cast<int>(engine::Repeat(Lerp(frames * 0.5f, frames * 2, way) + 0.0001f, frames)));
+}
+
+void States::LandingOnBeach::end(StateType next) {
+  StoryState::end(next);
+  Heroine().pictureHeight = 0;
+  SetAlpha(1, 0);
+}
+
+void States::WakingUpWiggling::begin() {
+  constexpr int restingFrame = 7;
+  StoryState::begin();
+  pressCount = 0;
+  if (engine::ClipRef clip = Heroine().Clip("wakingWiggle")) Animator().PlayFrom(clip, restingFrame / clip->rate);
+  UNBUILT();  // a hint to tap
+}
+
+void States::WakingUpWiggling::OnFloor(float) {
+  constexpr float pause = 0.2f;
+  constexpr int pressesNeeded = 4;
+  if (!Animator().IsPlaying()) Play("sleeping");
+  if (!Heroine().Controls().JustPressedRanWakeupButton()) return;
+  AudioManager::PlayMainCharacterPushedAudioClip();
+  if (IsPlaying("wakingWiggle") && Animator().Seconds() < pause) return;
+  if (++pressCount == pressesNeeded)
+    Owner().SwitchOnFloor<WakingUp>();
+  else
+    Play("wakingWiggle");
+}
+
+void States::WakingUpWiggling::end(StateType next) {
+  StoryState::end(next);
+  Owner().lastWokeUpTime = GameTime::time;
+}
+
+void States::WakingUp::begin() {
+  StoryState::begin();
+  Play("waking");
+  hasPlayedMaskSound = hasStartedMusic = false;
+  camera.Take();
+  Heroine().hasStartedWakingUp = true;
+  AudioManager::PlayMainCharacterWakeUpAudioClip();
+  UICutsceneBorders::ShowBorders(true, 1);
+}
+
+void States::WakingUp::OnFloor(float) {
+  constexpr float maskTime = 1.7f, musicTime = 6, cameraHeight = 16;
+  Vector2 end(Owner().Position().x, cameraHeight);
+  if (!Animator().IsPlaying()) {
+    camera.Place(end, CutsceneCamera::PlayZoom());
+    return void(Owner().SwitchOnFloor<OnTheFloorStandingStill>());
+  }
+  float share = Animator().Share();
+  const auto& curves = Heroine().curves;
+  camera.Place(Lerp(camera.startPosition, end, Clamp01(curves.wakingUpZoomPositionOut.At(share))),
+               Lerp(camera.startZoom, CutsceneCamera::PlayZoom(), curves.wakingUpZoomOut.At(share)));
+  OverlayFx::Instance().SetCameraVignetteAlpha(share * share * share * share);
+  if (Passed() > maskTime && !std::exchange(hasPlayedMaskSound, true)) {
+    AudioManager::PlayMainCharacterWearMaskAudioClip();
+    UICutsceneBorders::ShowBorders(false, 6.5f);
+  }
+  if (Passed() > musicTime && !std::exchange(hasStartedMusic, true))
+    AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer0, 5, false, false);
+}
+
+void States::WakingUp::end(StateType next) {
+  StoryState::end(next);
+  camera.GiveBack();
+}
+
+// The hub
+
+void States::WakingUpAfterBeachSequence::begin() {
+  StoryState::begin();
+  hasStartedWaking = false;
+  Play("wakingAfterElevatorFall");
+  Animator().Stop();
+  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+}
+
+void States::WakingUpAfterBeachSequence::update(float) {
+  constexpr float sleepTime = 2;
+  if (Passed() < sleepTime) return;
+  if (!std::exchange(hasStartedWaking, true)) return Play("wakingAfterElevatorFall");
+  if (!Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+}
+
+void States::WakingUpAfterBeachSequence::end(StateType next) {
+  StoryState::end(next);
+  UIGearButton::SetButtonState(UIGearButtonState::Gear);
+}
+
+void States::Sick::begin() {
+  StoryState::begin();
+  Play("standing");
+  Animator().Stop();
+  hasYawned = hasPlayedSound = false;
+  camera.Take();
+  UICutsceneBorders::ShowBorders(true, 0.5f);
+  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+}
+
+void States::Sick::OnFloor(float) {
+  constexpr float waitTime = 1.5f, zoomTime = 4, yawnTime = 0.5f, soundTime = 1.3f, zoomIn = 3;
+  float passed = Passed() - waitTime;
+  if (passed < 0) return;
+  float share = Heroine().curves.wakingUpZoomOut.At(passed / zoomTime), zoom = CutsceneCamera::PlayZoom();
+  camera.Place(Lerp(camera.startPosition, Flat(Owner().Position()), Clamp01(share)), Lerp(zoom, zoom + zoomIn, share));
+  if (passed > soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterHubCutsceneSick.Play();
+  if (passed >= yawnTime && !std::exchange(hasYawned, true)) {
+    AudioPlayer::PlayRandom(AudioPlayer::mainCharacterHubCutsceneYawn, 0.3f);
+    Play("standing_yawn");
+  }
+  if (passed >= zoomTime) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+}
+
+void States::Sick::end(StateType next) {
+  StoryState::end(next);
+  camera.GiveBack();
+  if (CameraFollow* follow = CameraFollow::Instance()) follow->PlayerFollow({.yOffset = 0}, true);
+  UICutsceneBorders::ShowBorders(false, 0.5f);
+}
+
+// The fall
+
+namespace {
+constexpr float fallStart = 5.5f;  // seconds after she fainted
+constexpr float faintZoom = 3;     // closer than in play
+}  // namespace
+
+bool States::Fainting::CanDrawShadow() const { return Passed() < fallStart + 1; }
+
+void States::Fainting::begin() {
+  startPosition = Owner().Position();
+  hasStartedFalling = hasHiddenLevel = hasFadedOut = hasLeft = false;
+  Ground().LockPosition();
+  Physics().Clear();
+  Play("fainting");
+  AudioPlayer::mainCharacterHubCutsceneFaint.Play();
+  OverlayFx::Instance().QueueColorCommand(startTime + 4, 1.4f, Color(0, 0, 0, 0.7f), Color::black,
+                                          {.sortingOrder = 1, .sortingLayer = engine::SortingLayer::Foreground});
+  camera.Take();
+  camera.Place(camera.startPosition, CutsceneCamera::PlayZoom() + faintZoom);
+  UICutsceneBorders::ShowBorders(true, 0.5f);
+  UNBUILT();  // the numbers at the portals go
+  AudioManager::PlayHubFallingSequenceMusic();
+}
+
+void States::Fainting::update(float) {
+  constexpr float zoomStart = 1, zoomEnd = 4, cameraDrop = 4;
+  float passed = Passed();
+  if (passed >= zoomStart && passed < fallStart) {
+    float share = Heroine().curves.wakingUpZoomOut.At(InverseLerp(zoomStart, zoomEnd, passed));
+    float zoom = CutsceneCamera::PlayZoom();
+    camera.Place(camera.startPosition - Vector2(0, cameraDrop * Clamp01(share)), Lerp(zoom + faintZoom, zoom, share));
+  }
+  if (passed < fallStart) return;
+  if (!std::exchange(hasStartedFalling, true)) StartFalling();
+  Fall(passed - fallStart);
+}
+
+void States::Fainting::StartFalling() {
+  Play("faintFalling");
+  for (MainCharacterDoubleSleeping* sleeper : engine::Scenes::All<MainCharacterDoubleSleeping>()) sleeper->FadeIn();
+  UICutsceneBorders::ShowBorders(false, 0.5f, 0.5f);
+}
+
+void States::Fainting::Fall(float passed) {
+  constexpr float fallTime = 20, hideTime = 2.5f, fadeTime = 15, leaveTime = 21;
+  const auto& curves = Heroine().curves;
+  float share = passed / fallTime;
+  float cameraDrop = Lerp(4, 24, curves.faintingFallingCamera.At(share));
+  float drop = 28 * Clamp01(curves.faintingFalling.At(share)) + 0.4f * std::sin(1.3f * passed);
+  camera.Place(camera.startPosition - Vector2(0, cameraDrop), CutsceneCamera::PlayZoom());
+  Heroine().object().SetPosition(startPosition - Vector3(0, drop, 0));
+
+  if (passed > hideTime && !std::exchange(hasHiddenLevel, true)) HideLevel();
+  if (passed > fadeTime && !std::exchange(hasFadedOut, true))
+    OverlayFx::Instance().QueueFadeInCommand(GameTime::time, 2.5f, Color::black);
+  if (passed <= leaveTime || std::exchange(hasLeft, true)) return;
+  UNBUILT();  // the save remembers that she went to the beach
+  CleanLevelLoader::LoadLevelAfterCleaning(CleanLevelLoader::StageNames::Beach);
+}
+
+void States::Fainting::HideLevel() {
+  UNBUILT();  // the backdrop of the fall takes the place of the portals
+  for (const char* name : {"tilemap", "elevators", "energyCables", "energyCableParticles"})
+    if (Object* part = engine::Scenes::Find(name)) part->SetActive(false);
+  OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, 0.001f, Color::black,
+                                            {.sortingOrder = 1, .sortingLayer = engine::SortingLayer::Foreground});
+}

@@ -1,0 +1,81 @@
+#include "heroine/states/StunStates.h"
+
+#include "camera/Bump.h"
+#include "collision/PhysicsSprite.h"
+#include "heroine/states/BounceStates.h"
+
+using States = MainCharacterMove::States;
+
+// The whole floor shakes.
+void States::Stun() {
+  if (IsDyingOrAppearing() || Is<FallingStunned>()) return;
+  mainObject.characterPhysics->SetVelocity({});
+  if (Bump* bump = Bump::OfMainCamera()) bump->AddBump(0, 0.5f);
+  UNBUILT();  // enemies feel it, too
+  PhysicsSprite::FloorBumped();
+  if (Is<OnTheFloorStunned>())
+    SwitchTo<OnTheFloorStunned>();
+  else if (IsIn(Families::OnTheFloor))
+    SwitchOnFloor<OnTheFloorStunned>();
+  else
+    SwitchTo<FallingStunned>();
+}
+
+void States::OnTheFloorStunned::begin() {
+  OnTheFloor::begin();
+  Play("stunnedFloor");
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();
+}
+
+void States::OnTheFloorStunned::OnFloor(float) {
+  constexpr float stunTime = 0.5f;
+  if (Passed() > stunTime) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+}
+
+void States::FallingStunned::begin() {
+  Ground().LockPosition();
+  Play("stunnedFalling");
+  Owner().ShowDustSprite(DustAnimations::BumpHead);
+}
+
+void States::FallingStunned::update(float deltaTime) {
+  FallingBase::update(deltaTime);
+  FloorUnderFeet floor;
+  if (!Owner().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
+  if (floor.IsBouncyFlower())
+    Owner().SwitchTo<OnBouncyFlower>(floor, false);
+  else
+    Owner().SwitchTo<OnTheFloorStunned>(floor, false);
+}
+
+// Knocked back
+
+// Away from a wall that she would be knocked against.
+Vector3 States::FindKnockDirection(float knockBackAmount) const {
+  bool right = IsTouchingWall(Side::Right), left = IsTouchingWall(Side::Left);
+  if (right && left) return {};
+  bool isAgainstWall = knockBackAmount < 0 ? left : right;
+  return {isAgainstWall ? -knockBackAmount : knockBackAmount, 0, 0};
+}
+
+void States::KnockingBack::Initialize(Vector3 newMoveDirection) {
+  constexpr float reach = 0.2f;
+  moveDirection = newMoveDirection;
+  bool isHitInFront = (moveDirection.x < 0) == Heroine().IsLookingRight();
+  Play(isHitInFront ? "hitForward" : "hitBack");
+  Ground().LockPosition();
+  FloorUnderFeet floor;
+  if (moveDirection.x == 0 || !Owner().IsTouchingFloor(reach, floor)) return;
+  Owner().walkVelocity.x = moveDirection.x;  // the dust flies that way
+  Owner().ShowDustSprite(DustAnimations::KnockingBack);
+}
+
+void States::KnockingBack::update(float) {
+  if (Animator().IsPlaying()) {
+    float speed = 0.7f * Heroine().curves.knockingBackCurve.At(Animator().Share());
+    return Physics().SetVelocity(moveDirection * speed);
+  }
+  Physics().Clear();
+  Owner().walkVelocity = {};
+  if (!FallingBase::CheckHasLandedAndLand(Owner())) Owner().SwitchToFalling();
+}

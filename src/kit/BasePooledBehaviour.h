@@ -1,0 +1,22 @@
+#pragma once
+#include "kit/Spawnable.h"
+
+/// A pooled object's part whose owner wants to know when it goes, be it back to its pool or for good.
+class BasePooledBehaviour : public PoolMessageReceiver {
+ public:
+  using GoneMethod = Callback<void(BasePooledBehaviour&, bool destroyed)>;
+  void SetOnDestroyedOrDespawnedMethod(GoneMethod method);
+  void ClearOnDestroyedOrDespawnedMethod();
+
+  void OnSpawned() override;
+  void OnDespawned() override;
+
+  static inline bool disableSomeErrorLogs = false;
+
+ protected:
+  void OnDestroyed() override { Tell(true); }
+
+ private:
+  void Tell(bool destroyed);
+  GoneMethod onDestroyedOrDespawnedMethod;
+};

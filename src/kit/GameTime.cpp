@@ -1,0 +1,104 @@
+#include "kit/GameTime.h"
+
+#include "engine/maths/Functions.h"
+#include "engine/time/Time.h"
+#include "kit/StateMachine.h"
+
+namespace GameTime {
+
+float deltaTime = 0, time = 0, timeScale = 1;
+int frameCount = 0;
+float guiDeltaTime = 0, guiTime = 0, guiTimeScale = 1;
+int guiFrameCount = 0;
+
+namespace {
+
+float lastGuiTime = 0;
+float clockStart = 0;  // engine time from which the game clock counts while its scale is normal
+int startFrameCount = 0;
+
+struct States : StateFamily<States> {
+  States() { Start<Normal>(); }
+
+  struct Normal : BaseState {
+    void update(float) override {
+      deltaTime = engine::Time::Delta();
+      time = engine::Time::Now() - clockStart;
+      timeScale = engine::Time::Scale();
+      frameCount = engine::Time::Frame() - startFrameCount;
+    }
+  };
+
+  struct SettingTimeScale : BaseState {
+    void restart() override {
+      ForgetArguments();
+      HandOver();
+    }
+    void end(StateType) override { HandOver(); }
+
+    void Initialize(float startScale, float endScale, float seconds) {
+      rampStart = engine::Time::Now();
+      from = startScale;
+      to = endScale;
+      totalTime = seconds;
+    }
+
+    void update(float) override {
+      float progress = Progress();
+      timeScale = Lerp(from, to, progress);
+      deltaTime = timeScale * engine::Time::Delta();
+      time += deltaTime;
+      frameCount = engine::Time::Frame() - startFrameCount;
+      if (progress >= 1 && to == 1) Owner().SwitchTo<Normal>();
+    }
+
+   private:
+    float Progress() const {
+      return totalTime == 0 ? 1 : std::min(1.0f, (engine::Time::Now() - rampStart) / totalTime);
+    }
+
+    // Sets the start time from which the normal clock goes on. A ramp counts as if it had run at full speed.
+    void HandOver() {
+      float rampedUntil = rampStart + Progress() * totalTime;
+      float gameTime = totalTime == 0 ? time : rampedUntil - clockStart;
+      clockStart = engine::Time::Now() - gameTime;
+    }
+
+    float rampStart = 0, from = 1, to = 1, totalTime = 0;
+  };
+};
+
+std::unique_ptr<States> states;
+
+}  // namespace
+
+void Start() {
+  engine::Time::SetScale(1);
+  clockStart = engine::Time::Now();
+  startFrameCount = engine::Time::Frame();
+  deltaTime = time = guiDeltaTime = 0;
+  timeScale = guiTimeScale = 1;
+  frameCount = guiFrameCount = 0;
+  lastGuiTime = guiTime = engine::Time::SinceStart();
+  states = std::make_unique<States>();
+}
+
+void Update() {
+  states->Update();
+  float now = engine::Time::SinceStart();
+  guiDeltaTime = (now - lastGuiTime) * guiTimeScale;
+  guiTime += guiDeltaTime;
+  guiFrameCount = engine::Time::Frame() - startFrameCount;
+  lastGuiTime = now;
+}
+
+void SetTimeScale(float startTimeScale, float endTimeScale, float totalTime) {
+  if (!states) return Logging::LogError("the game clock has not been started");
+  states->SwitchTo<States::SettingTimeScale>(startTimeScale, endTimeScale, totalTime);
+}
+
+void SetTimeScale(float scale) { SetTimeScale(0, scale, 0); }
+
+int ConvertFloatTimeToInt(float seconds) { return static_cast<int>(std::floor(seconds)); }
+
+}  // namespace GameTime

@@ -1,0 +1,59 @@
+#include "kit/GlobalRandom.h"
+
+#include "kit/Logging.h"
+
+Ref<GlobalRandom> GlobalRandom::instance;
+std::optional<SeededRandom> GlobalRandom::random;
+
+void GlobalRandom::OnCreate() {
+  if (instance) return Logging::LogError("already created instance");
+  instance = this;
+  for (Bag& bag : bags) bag.Reset();
+}
+
+SeededRandom* GlobalRandom::Random() {
+  if (!instance) Logging::LogError("global random not initialized");
+  return instance && random ? &*random : nullptr;
+}
+
+void GlobalRandom::Reset(int seed) {
+  random.emplace(seed);
+  if (!instance) return;
+  for (Bag& bag : instance->bags) bag.Reset();
+}
+
+int GlobalRandom::PullFromBag(BagNames bagName, SeededRandom* with) {
+  if (bagName == BagNames::None) {
+    Logging::LogError("can't pull from bag None");
+    return 0;
+  }
+  if (!with) with = Random();
+  if (!with || !instance) return 0;
+  size_t index = static_cast<size_t>(bagName) - 1;
+  if (index < instance->bags.size()) return instance->bags[index].Pull(*with);
+  Logging::LogError("there is no " + engine::NameOf(bagName));
+  return 0;
+}
+
+void GlobalRandom::Bag::Describe(Fields& fields) {
+  fields("name", name)("contents", contents)("fillCount", fillCount)("preserveOrder", preserveOrder)(
+      "useForcedContentsValue", useForcedContentsValue)("forcedContentsValue", forcedContentsValue);
+}
+
+void GlobalRandom::Bag::Reset() {
+  left.clear();
+  for (int i = 0; i < fillCount; ++i) left.insert(left.end(), contents.begin(), contents.end());
+}
+
+int GlobalRandom::Bag::Pull(SeededRandom& random) {
+  if (useForcedContentsValue) return forcedContentsValue;
+  if (left.empty()) Reset();
+  if (left.empty()) {
+    Logging::LogError("the bag \"" + name + "\" has no contents");
+    return 0;
+  }
+  auto pulled = left.begin() + (preserveOrder ? 0 : random.NextBelow(static_cast<int>(left.size())));
+  int value = *pulled;
+  left.erase(pulled);
+  return value;
+}

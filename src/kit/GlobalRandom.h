@@ -1,0 +1,48 @@
+#pragma once
+#include <optional>
+
+#include "kit/Platform.h"
+#include "kit/SeededRandom.h"
+
+/// Holds the seeded generator that a level's floors are drawn with, and its shuffle bags: what is pulled from a bag
+/// comes again only when the bag is empty and filled anew.
+class GlobalRandom : public Component {
+ public:
+  enum class BagNames { None, Bag0, Bag1, Bag2, Bag3 };
+
+  static bool IsInitialized() { return instance; }
+  static void OnLevelUnloaded() { instance = nullptr; }
+
+  /// The shared generator; none without the component, or before the first `Reset`.
+  static SeededRandom* Random();
+  /// Begins the shared sequence of that seed and fills all bags.
+  static void Reset(int seed);
+  /// Draws with the shared generator unless another is given.
+  static int PullFromBag(BagNames bagName, SeededRandom* random = nullptr);
+
+  void Describe(Fields& fields) override { fields("bags", bags); }
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  struct Bag {
+    std::string name;  // for authors
+    std::vector<int> contents;
+    int fillCount = 1;           // how often the contents are in a full bag
+    bool preserveOrder = false;  // pulls in the listed order, without a draw
+    bool useForcedContentsValue = false;
+    int forcedContentsValue = 0;  // the answer to every pull, if so
+
+    std::vector<int> left;
+
+    void Describe(Fields& fields);
+    void Reset();
+    int Pull(SeededRandom& random);
+  };
+
+  static Ref<GlobalRandom> instance;
+  static std::optional<SeededRandom> random;
+
+  std::vector<Bag> bags;  // Bag0 to Bag3
+};

@@ -1,0 +1,199 @@
+#pragma once
+#include "kit/Logging.h"
+#include "kit/WeightedChoice.h"
+
+/// Builds a row of symbols by placing authored parts one after another, each drawn by weight. Equal seeds and parts
+/// give equal rows.
+///
+/// Each time a part could have stood but another was drawn, it grows more likely, up to double. A part that would
+/// complete an invalid sequence is taken back, and another is tried.
+template <class T>
+class SequenceGenerator {
+ public:
+  enum class PartPlacements { Anywhere, Beginning, BeginningOrMiddle, Middle, EndOrMiddle, End, BeginningOrEnd };
+
+  struct Slot {
+    std::vector<T> symbols;  // one of them is drawn
+    float skipProbability = 0;
+  };
+
+  struct Part {
+    std::vector<Slot> slots;
+    float priority = 1;              // never placed at 0
+    int canRepeatAfter = 0;          // so many parts must stand between
+    int canUseInSequenceCount = -1;  // any number when negative
+    PartPlacements partPlacement = PartPlacements::Anywhere;
+
+    // Counted by the generator, never reset by it: give each new row fresh parts.
+    int LastUsedAtStep = -1, UsedInSequenceCount = 0, CouldBeSelectedButNotSelectedCount = 0;
+  };
+
+  struct InvalidSequence {
+    std::vector<T> sequence;
+  };
+
+  struct SymbolGenerationData {
+    int partIndex = -1;       // in the parts that were given
+    int partPlaceIndex = -1;  // in the order of placing
+  };
+  struct PartGenerationData {
+    int partIndex = -1, partPlaceIndex = -1;
+    std::vector<T> symbols;
+  };
+  /// Where each symbol came from, and what each placed part gave. Empty when generation failed.
+  struct GenerationData {
+    std::vector<SymbolGenerationData> symbolGenerationData;
+    std::vector<PartGenerationData> partGenerationData;
+  };
+
+  /// Places parts until there are enough symbols, at least one part; then one more that may end the row, if there is
+  /// such a part. An end part alone answers a wish for exactly one symbol. Nothing when no part fits at some place:
+  /// another seed may do.
+  static std::vector<T> Generate(std::vector<Part>& parts, const std::vector<InvalidSequence>& invalidSequences,
+                                 int symbolCountToAdd, GenerationData& generationData, SeededRandom& random) {
+    SequenceGenerator row(parts, invalidSequences, random);
+    bool isDone = row.PlaceAll(symbolCountToAdd);
+    if (!isDone) Logging::LogError("couldn't step generation");
+    generationData = isDone ? std::move(row.data) : GenerationData();
+    return isDone ? std::move(row.symbols) : std::vector<T>();
+  }
+
+  /// How often each symbol comes again after its first time.
+  template <class NameOf>
+  static void LogSymbolHistogram(const std::vector<T>& symbols, NameOf nameOf) {
+    Logging::Log("SYMBOL HISTOGRAM ---------------------------------------------");
+    for (auto symbol = symbols.begin(); symbol != symbols.end(); ++symbol)
+      if (std::find(symbols.begin(), symbol, *symbol) == symbol)
+        Logging::Log(nameOf(*symbol) + ": " + std::to_string(std::count(symbol + 1, symbols.end(), *symbol)));
+    Logging::Log("----------------------------------------------------------");
+  }
+
+ private:
+  enum class CurrentPlacements { Beginning, Middle, End };
+
+  SequenceGenerator(std::vector<Part>& parts, const std::vector<InvalidSequence>& invalidSequences,
+                    SeededRandom& random)
+      : parts(parts), invalidSequences(invalidSequences), random(random) {}
+
+  int PlacedPartCount() const { return static_cast<int>(data.partGenerationData.size()); }
+
+  bool PlaceAll(int symbolCount) {
+    bool hasEndParts = std::any_of(parts.begin(), parts.end(), [](const Part& part) {
+      return part.partPlacement != PartPlacements::Anywhere && CanPlace(part, CurrentPlacements::End);
+    });
+    if (hasEndParts && symbolCount == 1) return Step(CurrentPlacements::End);
+    if (!Step(CurrentPlacements::Beginning)) return false;
+    while (static_cast<int>(symbols.size()) < symbolCount)
+      if (!Step(CurrentPlacements::Middle)) return false;
+    return !hasEndParts || Step(CurrentPlacements::End);
+  }
+
+  bool Step(CurrentPlacements placement) {
+    std::vector<int> possible = FindPossibleParts(placement);
+    if (possible.empty()) {
+      Logging::LogError("couldn't find any possible parts to place, generation step is unsuccessful");
+      return false;
+    }
+    while (!possible.empty()) {
+      int selected = SelectPart(possible);
+      if (selected < 0) break;
+      if (PlacePart(possible[static_cast<size_t>(selected)])) return true;
+      possible.erase(possible.begin() + selected);
+    }
+    Logging::LogError("couldn't place any of the possible parts, generation step is unsuccessful");
+    return false;
+  }
+
+  std::vector<int> FindPossibleParts(CurrentPlacements placement) {
+    std::vector<int> found;
+    for (size_t i = 0; i < parts.size(); ++i) {
+      if (parts[i].priority > 0 && CanRepeat(parts[i]) && CanPlace(parts[i], placement))
+        found.push_back(static_cast<int>(i));
+      else
+        parts[i].CouldBeSelectedButNotSelectedCount = 0;
+    }
+    return found;
+  }
+
+  bool CanRepeat(const Part& part) const {
+    if (part.canUseInSequenceCount >= 0 && part.UsedInSequenceCount >= part.canUseInSequenceCount) return false;
+    return part.LastUsedAtStep < 0 || part.canRepeatAfter < PlacedPartCount() - part.LastUsedAtStep;
+  }
+
+  static bool CanPlace(const Part& part, CurrentPlacements placement) {
+    switch (part.partPlacement) {
+      case PartPlacements::Anywhere: return true;
+      case PartPlacements::Beginning: return placement == CurrentPlacements::Beginning;
+      case PartPlacements::BeginningOrMiddle: return placement != CurrentPlacements::End;
+      case PartPlacements::Middle: return placement == CurrentPlacements::Middle;
+      case PartPlacements::EndOrMiddle: return placement != CurrentPlacements::Beginning;
+      case PartPlacements::End: return placement == CurrentPlacements::End;
+      case PartPlacements::BeginningOrEnd: return placement != CurrentPlacements::Middle;
+    }
+    return false;
+  }
+
+  /// An index into `possible`.
+  int SelectPart(const std::vector<int>& possible) {
+    int passedOver = 0;
+    for (int i : possible) passedOver += PartAt(i).CouldBeSelectedButNotSelectedCount;
+    std::vector<float> priorities;
+    for (int i : possible) {
+      auto share = static_cast<float>(PartAt(i).CouldBeSelectedButNotSelectedCount) /
+                   static_cast<float>(std::max(passedOver, 1));
+      priorities.push_back(PartAt(i).priority * (share + 1));
+    }
+    int selected = MiscMethods::SelectRandomizedIndex(priorities, random, true);
+    for (int i : possible) ++PartAt(i).CouldBeSelectedButNotSelectedCount;
+    if (selected >= 0) PartAt(possible[static_cast<size_t>(selected)]).CouldBeSelectedButNotSelectedCount = 0;
+    return selected;
+  }
+
+  bool PlacePart(int index) {
+    Part& part = PartAt(index);
+    auto start = static_cast<std::ptrdiff_t>(symbols.size());
+    if (!AddSymbols(part)) {
+      symbols.erase(symbols.begin() + start, symbols.end());
+      return false;
+    }
+    int place = PlacedPartCount();
+    data.symbolGenerationData.resize(symbols.size(), {index, place});
+    data.partGenerationData.push_back({index, place, {symbols.begin() + start, symbols.end()}});
+    part.LastUsedAtStep = place;
+    ++part.UsedInSequenceCount;
+    return true;
+  }
+
+  bool AddSymbols(const Part& part) {
+    if (part.slots.empty()) {
+      Logging::LogError("found part with no slots");
+      return false;
+    }
+    for (const Slot& slot : part.slots) {
+      if (slot.skipProbability >= 1 || ExtensionMethods::value(random) < slot.skipProbability) continue;
+      if (slot.symbols.empty()) {
+        Logging::LogError("found slot with no symbols");
+        return false;
+      }
+      int drawn = ExtensionMethods::Range(random, 0, static_cast<int>(slot.symbols.size()));
+      symbols.push_back(slot.symbols[static_cast<size_t>(drawn)]);
+      if (EndsInInvalidSequence()) return false;
+    }
+    return true;
+  }
+
+  bool EndsInInvalidSequence() const {
+    return std::any_of(invalidSequences.begin(), invalidSequences.end(), [&](const InvalidSequence& invalid) {
+      const std::vector<T>& end = invalid.sequence;
+      return end.size() <= symbols.size() && std::equal(end.rbegin(), end.rend(), symbols.rbegin());
+    });
+  }
+
+  Part& PartAt(int index) const { return parts[static_cast<size_t>(index)]; }
+
+  std::vector<Part>& parts;
+  const std::vector<InvalidSequence>& invalidSequences;
+  SeededRandom& random;
+  std::vector<T> symbols;
+  GenerationData data;
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/graphics/ParticleSystem.h"
+#include "kit/Instances.h"
+#include "scenery/LightFlicker.h"
+
+/// A torch: it brings its light, which flickers, and its sparks lean back when the heroine runs past.
+class GreenTorch : public Component {
+ public:
+  void Describe(Fields& fields) override;
+
+  // For the sound of fire: the loudest torch, -1 without one.
+  static float FindFireLoopProximityVolume();
+  static float FindFireLoopProximityVolumeBend();  // of those well inside the view
+  static void ClearInstances() { instances.Clear(); }
+
+ protected:
+  void OnFirstRun() override;
+  void OnStep() override;
+
+ private:
+  void AddLight();
+  void LeanFire();
+  static float FindVolume(float innerDistance, float outerDistance);
+
+  static Instances<GreenTorch> instances;
+
+  float lightIntensity = 1;
+  float lightIntensityScaleNoLighting = 1;
+  Vector2 lightScale{1, 1};
+  float flickerLightingOn = 0.93f, flickerLightingOff = 0.8f;  // of the dim frames
+  bool isBig = false;                                          // sounds louder
+  Color lightColor{166 / 255.0f, 221 / 255.0f, 133 / 255.0f, 0};
+
+  LightFlicker flicker;
+  Ref<engine::ParticleSystem> fireParticleSystem;
+};

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
+#include "stage/CleanLevelLoader.h"
+
+/// Decides whether a scene is dark and lit by its lamps, or evenly bright, and prepares all materials for it.
+///
+/// Lamps are sprites on the object layer 9. Only the lighting camera sees them; what it draws, small and soft, is the
+/// light that falls on everything whose material is lit.
+class Lighting : public Component {
+ public:
+  static Lighting* Instance() { return instance; }
+  static bool IsOn() { return instance && instance->lightingOn; }
+  static engine::Camera* LightingCamera() { return lightingCamera; }  // none in an unlit scene
+  static void OnLevelUnloaded() { instance = nullptr; }
+
+  void Describe(Fields& fields) override;
+
+  /// Materials are known by their names: a stage's tiles have "level1-1" in theirs.
+  void SetAllMaterialsPropertyValues(CleanLevelLoader::StageNames stage);
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void SetMaterialTint(engine::Material& material, CleanLevelLoader::StageNames stage) const;
+
+  static Ref<Lighting> instance;
+  static Ref<engine::Camera> lightingCamera;
+
+  bool lightingOn = false;
+  // Of what stands behind water, and of what the cover of a secret place hides.
+  Color waterTint{0, 0, 0, 80 / 255.0f}, corruptWaterTint{0, 0, 0, 80 / 255.0f};
+  Color secretTint = Color::black, brightSecretTint{190 / 255.0f, 190 / 255.0f, 190 / 255.0f};
+};
+
+/// Owns the small picture of all lights.
+class LightingCamera : public Component {
+ protected:
+  void OnCreate() override;
+  void OnDestroyed() override;
+
+ private:
+  static inline int instanceCount = 0;
+};

@@ -1,0 +1,76 @@
+#pragma once
+#include "engine/sprites/Sprite.h"
+#include "kit/GameTime.h"
+#include "kit/Instances.h"
+
+/// What the parts of the rain have in common: all of a kind fade out together.
+template <class T, const float& clock = GameTime::time>
+class RainPart : public Component {
+ public:
+  static void Disappear() {
+    instances.ForEach([](T& part) { part.disappearingSince = clock; });
+  }
+  static void OnLevelAboutToUnload() { instances.Clear(); }
+
+ protected:
+  /// What is left of it, 1 to 0, when the fade takes so many seconds.
+  float Left(float duration) const {
+    return disappearingSince < 0 ? 1 : 1 - Clamp01((clock - disappearingSince) / duration);
+  }
+
+  static inline Instances<T> instances;
+  float disappearingSince = -1;
+};
+
+/// A sheet of falling rain that repeats for ever. It slides against the camera's way.
+class RainLayer : public RainPart<RainLayer, GameTime::guiTime> {
+ public:
+  void Describe(Fields& fields) override { fields("parallax", parallax)("fallSpeed", fallSpeed); }
+
+  using RainPart::Disappear;
+  void Disappear(bool doAnimation);
+  void Hide() { Disappear(false); }
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  void Place();
+
+  float parallax = 1, fallSpeed = 1;
+  Ref<engine::Sprite> sprite;
+  Vector2 spriteSize;  // units
+  float startAlpha = 1, startCameraX = 0;
+  float timeOffset = 0, waveFrequency = 1, waveAmplitude = 1;
+};
+
+/// A tint over the whole view while it rains.
+class RainFilter : public RainPart<RainFilter> {
+ protected:
+  void OnFirstRun() override;
+  void OnStep() override;
+
+ private:
+  Ref<engine::Sprite> sprite;
+  float startAlpha = 1;
+};
+
+/// Splashes where the rain meets the ground: along the line between its children "start" and "end".
+class RainSplashSpawner : public RainPart<RainSplashSpawner> {
+ public:
+  void Describe(Fields& fields) override { fields("heightRange", heightRange)("sortingOrder", sortingOrder); }
+
+ protected:
+  void OnFirstRun() override;
+  void OnStep() override;
+
+ private:
+  void Splash() const;
+
+  float heightRange = 0.1f;
+  int sortingOrder = 1;
+  Ref<Object> startPosition, endPosition;
+  float frequency = 0;  // splashes a second: one for each unit of length
+  float nextSpawnTime = 0;
+};

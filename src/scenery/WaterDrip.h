@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/maths/Curve.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "kit/Spawnable.h"
+#include "levelgen/PlacementNotices.h"
+
+/// A drop that falls and splashes at a given height.
+class WaterDrip : public PoolMessageReceiver {
+ public:
+  static WaterDrip* Spawn(Vector3 position, float floorCollisionHeight);
+  void Initialize(float floorCollisionHeight);
+
+  void Describe(Fields& fields) override { fields("fallVelocity", fallVelocity); }
+
+  /// The box of a drop at that place.
+  static Box MakeCollisionBounds(Vector3 position);
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  void Fall();
+  void Splash();
+
+  Curve fallVelocity;  // over units of 0.6 s
+  Ref<SpriteAnimator> mainSpriteAnimator;
+  float cachedFloorCollisionHeight = 0;
+  float startTime = 0;
+  bool isFalling = true;
+};
+
+/// Hangs below the ceiling. Now and then a drop gathers and falls to the floor.
+class WaterDripSpawner : public Component, public INotifiedOnPlaceChunk {
+ public:
+  void Describe(Fields& fields) override { fields("isUsedInProceduralLevel", isUsedInProceduralLevel); }
+  bool OnPlaceSectionChunks(const SectionPlacement& section) override;
+
+ protected:
+  void OnCreate() override;
+  void OnEnabled() override { Wait(); }
+  void OnLateStep() override;
+
+ private:
+  void SetUp();
+  void StickToCeiling();
+  void FindFloor();
+  void Wait();
+
+  bool isUsedInProceduralLevel = false;  // set up when its chunk has been placed
+
+  Ref<SpriteAnimator> mainSpriteAnimator;
+  bool isSetUp = false;
+  float cachedFloorCollisionHeight = 0;
+  float startTime = 0, waitTime = 0;
+  bool isWaiting = true, hasSpawnedWaterDrip = false;
+};

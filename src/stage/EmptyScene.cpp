@@ -1,0 +1,125 @@
+#include "stage/EmptyScene.h"
+
+#include "engine/localisation/Localisation.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "engine/time/Time.h"
+#include "kit/MiscMethods.h"
+#include "kit/StateMachine.h"
+#include "stage/CleanLevelLoader.h"
+#include "ui/LevelsDatas.h"
+
+using engine::Time::Now;
+
+// The game clock stands still here, so all of it runs on the engine's time.
+struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
+  explicit States(EmptyScene& scene) : StatesOf(scene) { Start<Idling>(); }
+
+  struct Idling : BaseState {};
+
+  struct Appearing : BaseState {
+    void begin() override {
+      startTime = Now();
+      Owner().mainObject.SetAlpha(0);
+      loading = CleanLevelLoader::LoadLevelFromEmptyScene();
+    }
+    void update(float) override {
+      float alpha = std::min(1.0f, (Now() - startTime) / 0.2f);
+      Owner().mainObject.SetAlpha(alpha);
+      if (alpha == 1) Owner().SwitchTo<Loading>(loading);
+    }
+    engine::LoadOperation loading;
+  };
+
+  struct Loading : BaseState {
+    void begin() override { startTime = Now(); }
+    void Initialize(const engine::LoadOperation& operation) { loading = operation; }
+    void update(float) override {
+      if (loading.IsDone() && Now() - startTime > 1.5f) return Owner().SwitchTo<Disappearing>();
+      if (!loading.HasFailed()) return;
+      Owner().SwitchTo<Idling>();
+      constexpr auto landing = CleanLevelLoader::StageNames::UI_PreGameMenu;
+      Logging::LogError("the stage could not be loaded");
+      if (CleanLevelLoader::CurrentStageName() != landing) CleanLevelLoader::LoadLevelAfterCleaning(landing);
+    }
+    engine::LoadOperation loading;
+  };
+
+  struct Disappearing : BaseState {
+    void begin() override {
+      startTime = Now();
+      Owner().mainObject.camera->clear = engine::Clear::Nothing;  // the stage shows through
+    }
+    void update(float) override {
+      float passed = std::min(1.0f, (Now() - startTime) / 0.1f);
+      Owner().mainObject.SetAlpha(1 - passed);
+      if (passed == 1) Owner().SwitchTo<Idling>();
+    }
+    void end(StateType) override {
+      isVisible = false;
+      CleanLevelLoader::UnloadEmptyScene();
+    }
+  };
+};
+
+EmptyScene::EmptyScene() = default;
+EmptyScene::~EmptyScene() = default;
+
+void EmptyScene::Describe(Fields& fields) {
+  fields("camera", camera)("background", background)("loadingSprite", loadingSprite)("loadingLabel", loadingLabel);
+  fields("locationLabel", locationLabel)("locationIcon", locationIcon)("endlessModeLabel", endlessModeLabel);
+  fields("bonusLabel", bonusLabel)("levelsDatas", levelsDatas);
+}
+
+void EmptyScene::OnFirstRun() {
+  isVisible = true;
+  PrepareCamera();
+  ShowWhatLoads();
+  states = std::make_unique<States>(*this);
+  states->SwitchTo<States::Appearing>();
+}
+
+void EmptyScene::PrepareCamera() {
+  camera->background = CleanLevelLoader::EmptySceneBackgroundColor();
+  MiscMethods::SetCameraScale(*camera, MiscMethods::CameraTypes::Normal);
+  float width = MiscMethods::CalculateCameraBounds(1, 1, *camera).Size().x + 0.2f;
+  background->object().SetLocalScale({std::max(1.0f, width / background->Bounds().Size().x), 1, 1});
+}
+
+void EmptyScene::ShowWhatLoads() {
+  using enum CleanLevelLoader::StageNames;
+  CleanLevelLoader::StageNames stage = CleanLevelLoader::NextStageToLoad();
+  Color color = CleanLevelLoader::EmptySceneBackgroundColor();
+  bool hasTitle = stage > S1_0 && stage < S1_7insects;
+
+  background->visible = color == Color::black && stage != Beach;
+  loadingSprite->visible = hasTitle || stage == Beach || (stage == S1_0 && color != Color::white);
+  if (stage == Beach)
+    if (auto* animator = loadingSprite->object().Get<SpriteAnimator>()) {
+      engine::ClipRef clip = animator->Find("faintFalling");
+      if (clip) animator->PlayFrom(clip, 9 / clip->rate);
+    }
+
+  loadingLabel->visible = locationLabel->visible = locationIcon->visible = hasTitle;
+  endlessModeLabel->visible = stage == S1_7;
+  bonusLabel->visible = stage == S1_3B || stage == S1_4B;
+  if (!hasTitle || !levelsDatas) return;
+  UNBUILT();  // endless floors have the title of the save's biome
+  stage = CleanLevelLoader::Overridden(stage);
+  locationLabel->text = engine::Localisation::Text(levelsDatas->GetLevelNameTerm(stage));
+  locationIcon->Show(levelsDatas->icons, levelsDatas->GetLevelIconS(stage));
+}
+
+void EmptyScene::OnStep() {
+  float time = engine::Time::UnscaledNow();
+  Object& bobbing = loadingSprite->object();
+  Vector3 place = bobbing.LocalPosition();
+  bobbing.SetLocalPosition({place.x, 0.15f * std::sin(2 * time), place.z});
+  states->stateMachine.update(engine::Time::Delta());
+  loadingLabel->color.a = sceneAlpha * (0.5f + 0.5f * std::sin(time));
+}
+
+void EmptyScene::SetAlpha(float alpha) {
+  sceneAlpha = alpha;
+  for (auto* sprite : object().AllBelow<engine::Sprite>()) sprite->color.a = alpha;
+  for (auto* label : object().AllBelow<engine::TextMesh>()) label->color.a = alpha;
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/graphics/Camera.h"
+#include "engine/sprites/Sprite.h"
+#include "engine/sprites/TextMesh.h"
+#include "kit/Platform.h"
+
+class LevelsDatas;
+
+/// The screen between two stages. It names the next one, which loads behind it. All its pictures hang below its object
+/// and fade together.
+class EmptyScene : public Component {
+ public:
+  static bool IsVisible() { return isVisible; }
+  static float SceneAlpha() { return sceneAlpha; }
+
+  EmptyScene();
+  ~EmptyScene() override;
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnFirstRun() override;
+  void OnStep() override;
+
+ private:
+  struct States;
+
+  void PrepareCamera();
+  void ShowWhatLoads();
+  void SetAlpha(float alpha);
+
+  static inline bool isVisible = false;
+  static inline float sceneAlpha = 1;
+
+  Ref<engine::Camera> camera;
+  Ref<engine::Sprite> background, loadingSprite, locationIcon;
+  Ref<engine::TextMesh> loadingLabel, locationLabel, endlessModeLabel, bonusLabel;
+  std::shared_ptr<LevelsDatas> levelsDatas;
+  std::unique_ptr<States> states;
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include <deque>
+
+#include "kit/Platform.h"
+
+/// Others follow its object on the same way, each some time behind.
+class FollowBehindAtTime : public Component {
+ public:
+  /// Remembers where it was every so many seconds of game time, so many times back.
+  void Initialise(float storeNodeInterval, int nodeCount);
+  void AddFollowing(Object& follower, float secondsBehind);
+  void AddNode();  // for a place between two intervals that must not be cut
+  void Clear();
+
+ protected:
+  void OnLateStep() override;
+
+ private:
+  struct Node {
+    Vector2 position;
+    float time;
+  };
+  struct Following {
+    Ref<Object> object;
+    float secondsBehind;
+  };
+  Vector2 PositionAt(float time) const;
+
+  float storeNodeInterval = 0, lastStoreNodeTime = -100;
+  int nodeCount = 0;
+  std::deque<Node> nodes;  // oldest first
+  std::vector<Following> following;
+};

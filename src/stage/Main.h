@@ -1,0 +1,18 @@
+#pragma once
+#include "kit/Platform.h"
+#include "stage/CleanLevelLoader.h"
+
+/// Leads on to a stage when the player touches the screen, or after a while.
+class Main : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("nextStageNameMobile", nextStageNameMobile); }
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  CleanLevelLoader::StageNames nextStageNameMobile = CleanLevelLoader::StageNames::None;
+  float startTime = 0;
+  bool hasAsked = false;
+};

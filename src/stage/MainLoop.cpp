@@ -1,0 +1,87 @@
+#include "stage/MainLoop.h"
+
+#include "audio/AudioManager.h"
+#include "camera/CameraSettings.h"
+#include "camera/OverlayFx.h"
+#include "collision/GenericSprite.h"
+#include "collision/TileColliderInfo.h"
+#include "collision/TileMaps.h"
+#include "effects/FloorShadow.h"
+#include "effects/FxSprite.h"
+#include "engine/device/Device.h"
+#include "engine/device/Screen.h"
+#include "engine/time/Time.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
+#include "kit/MiscMethods.h"
+#include "stage/CleanLevelLoader.h"
+#include "stage/CurrentGameData.h"
+
+Ref<MainLoop> MainLoop::instance;
+
+void MainLoop::Describe(Fields& fields) {
+  fields("behaviour", behaviour)("defaultBehaviourStartFacingRight", defaultBehaviourStartFacingRight);
+}
+
+void MainLoop::OnCreate() {
+  instance = this;
+  engine::Screen::SetPacing(1, 120);
+  mainCamera = engine::Camera::Main();
+  if (mainCamera) {
+    startZoom = mainCamera->zoom;
+    bool isBeach = CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::Beach;
+    MiscMethods::SetCameraScale(*mainCamera,
+                                isBeach ? MiscMethods::CameraTypes::Beach : MiscMethods::CameraTypes::Normal);
+  }
+  UNBUILT();  // the save is taken over; generated levels, the hub and the beach set themselves up
+  GameTime::Start();
+  CurrentGameData::StartCountingTime();
+  FxSprite::Initialise();
+  GenericSprite::InitialiseIsDrawingShadows();
+  TileCollision::ClearTileColliderInfo();
+  TileMaps::Reset();
+  TileCollision::AddTileColliderInfo(TileMaps::AllTileMaps());
+  startFrameCount = engine::Time::Frame();
+  FloorShadow::OnLevelLoaded();
+  Sprite::OnLevelLoaded();
+}
+
+void MainLoop::OnFirstRun() {
+  FloorShadow::Initialize(object());
+  FxSprite::Preload();
+  AudioManager::SetVolumeGameplay(0);
+  AudioManager::FadeVolumeGameplay(0, 1, 0.3f, 0.3f, false, 1);
+  if (behaviour != Behaviours::HubLevel)  // the hub has fades of its own
+    OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, behaviour == Behaviours::StartSleeping ? 3 : 0.5f,
+                                              Color::black);
+  if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
+    heroine->FaceSide(defaultBehaviourStartFacingRight, false);
+  UNBUILT();  // the hub's arrival, the beach's black cover and borders, the first generated floor; statistics
+  CameraSettings::Initialize();
+  ProcessCommandLineArguments();
+}
+
+void MainLoop::ProcessCommandLineArguments() {
+  static bool hasProcessed = false;
+  if (std::exchange(hasProcessed, true)) return;
+  std::vector<std::string> arguments = engine::Device::Arguments();
+  if (std::find(arguments.begin(), arguments.end(), "-kiosk") != arguments.end()) UNBUILT();
+}
+
+void MainLoop::OnStep() {
+  if (!HasPassedClockGate()) return;
+  UNBUILT();           // the sequences of hub and beach
+  GameTime::Update();  // all that comes later in the frame sees this frame's time
+  TileMaps::Update();
+  FloorShadow::DespawnAllInstances();
+  UNBUILT();  // the rules of challenge floors, and the hazards that a modifier brings
+}
+
+// A scene's first frames, with all their loading, never reach the game clock.
+bool MainLoop::HasPassedClockGate() {
+  constexpr int frames = 11;
+  if (hasRestartedTime) return true;
+  if (engine::Time::Frame() - startFrameCount < frames) return false;
+  GameTime::Start();
+  return hasRestartedTime = true;
+}

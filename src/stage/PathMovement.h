@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/graphics/Spline.h"
+#include "kit/Platform.h"
+
+class TriggerPickup;
+
+/// Moves its object along a path, from the start of the scene or, with a trigger zone below it, from when that is
+/// touched. A line renderer on the object shows the path.
+class PathMovement : public Component {
+ public:
+  void Describe(Fields& fields) override;
+  Vector3 GetPathPoint(float time) const;
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  Vector3 GetSplinePoint(float t, bool isConstantSpeed) const;
+  void DrawPath();
+
+  float velocity = 1;
+  std::string pathName;
+  bool isPathLooping = false, isPathStraight = false, isPathLocal = false, isPathConstantSpeed = false;
+  float pathScale = 1;
+  float timeOffset = 0;
+  Curve evaluatePath;  // share of the path over time
+  float evaluatePathTimeOffset = 0;
+
+  engine::Spline path;
+  Vector3 startWorldPosition;
+  Ref<TriggerPickup> trigger;
+  bool isMoving = false;
+  float startedMovingTime = 0;
+};

@@ -1,0 +1,29 @@
+#include "stage/SmallBehaviours.h"
+
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/maths/Random.h"
+#include "kit/Logging.h"
+#include "kit/MiscMethods.h"
+#include "pickups/TriggerPickup.h"
+
+void AttachToParentByName::OnFirstRun() {
+  if (Object* target = MiscMethods::FindTheOnly(targetName)) object().SetParent(target);
+}
+
+void TriggerToEngineEventHandler::OnFirstRun() {
+  auto* trigger = object().Get<TriggerPickup>();
+  if (!trigger) return Logging::LogError(object().name + " needs a trigger zone to handle its events");
+  trigger->SetOnPickedUpMethod({this, [this](BasePickup&, Side side) { enteredEvent(side); }});
+  trigger->SetOnExitMethod({this, [this](BasePickup& zone, Side side) {
+                              exitedEvent(side);
+                              zone.ResetHasBeenPickedUp();
+                            }});
+}
+
+void ParticleSystemSetParticles::Shimmer(engine::ParticleSystem& system) {
+  static std::vector<engine::Particle> particles;
+  particles.resize(static_cast<size_t>(system.Count()));
+  system.Read(particles);
+  for (engine::Particle& particle : particles) particle.startColor.a = Random::Value() > 0.5f ? 255 : 0;
+  system.Write(particles);
+}

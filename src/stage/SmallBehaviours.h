@@ -1,0 +1,42 @@
+#pragma once
+#include "kit/Platform.h"
+#include "kit/Side.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+/// For notes and helpers in a scene that the game must not see.
+class DestroyOnCreate : public Component {
+ protected:
+  void OnCreate() override { object().Destroy(); }
+};
+
+/// Hangs its object below another one, which must be the only one of its name.
+class AttachToParentByName : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("targetName", targetName); }
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  std::string targetName;
+};
+
+/// Lets a scene bind calls to the trigger zone on the same object. It fires at every entry.
+class TriggerToEngineEventHandler : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("enteredEvent", enteredEvent)("exitedEvent", exitedEvent); }
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  Event<Side> enteredEvent, exitedEvent;
+};
+
+namespace ParticleSystemSetParticles {
+/// Each particle shows or hides by chance: called every frame, they twinkle.
+void Shimmer(engine::ParticleSystem& particles);
+}  // namespace ParticleSystemSetParticles

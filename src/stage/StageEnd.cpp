@@ -1,0 +1,26 @@
+#include "stage/StageEnd.h"
+
+#include "camera/OverlayFx.h"
+#include "effects/FxSprite.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
+#include "pickups/TriggerPickup.h"
+#include "stage/CleanLevelLoader.h"
+
+void StageEnd::OnCreate() { object().Require<TriggerPickup>().SetOnPickedUpMethod({this, &StageEnd::TakeHerIn}); }
+
+void StageEnd::TakeHerIn(BasePickup&, Side) {
+  constexpr float fadeAfter = 1.6f, fadeTime = 1.4f;  // seconds
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (!heroine->CanDie()) return;
+  Vector3 place = heroine->object().Position();
+  FxSprite::Spawn(place, FxSprite::Clips::MainCharacterPortalClose, true, 0);
+  FxSprite::Spawn(place, FxSprite::Clips::MainCharacterPortalGradientClose, true, 1);
+  heroine->DisappearIntoLevelPortal();
+  OverlayFx::Instance().QueueFadeInCommand(GameTime::time + fadeAfter, fadeTime, Color::black);
+  CallAfter(fadeAfter + fadeTime, BeginAgain);
+}
+
+void StageEnd::BeginAgain() {
+  CleanLevelLoader::LoadLevelAfterCleaning(CleanLevelLoader::LevelNameToStageName(engine::Scenes::ActiveName()));
+}

@@ -1,0 +1,44 @@
+#include "kit/GameTime.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/time/Time.h"
+
+namespace {
+
+void Pass(float seconds) {
+  for (int frame = 0; frame < static_cast<int>(seconds * 100 + 0.5f); ++frame) {
+    engine::Time::BeginFrame(0.01f);
+    GameTime::Update();
+  }
+}
+
+}  // namespace
+
+TEST(GameTime, APauseStopsTheGameClockAndNotTheInterface) {
+  engine::Time::StepByHand();
+  GameTime::Start();
+  Pass(1);
+  EXPECT_NEAR(GameTime::time, 1, 1e-4f);
+  GameTime::SetTimeScale(0);
+  float interface = GameTime::guiTime;
+  Pass(1);
+  EXPECT_NEAR(GameTime::time, 1, 1e-4f);
+  EXPECT_EQ(GameTime::deltaTime, 0);
+  EXPECT_NEAR(GameTime::guiTime, interface + 1, 1e-4f);
+  GameTime::SetTimeScale(1);
+  Pass(0.01f);
+  EXPECT_NEAR(GameTime::time, 1.01f, 1e-3f) << "goes on without a step";
+}
+
+TEST(GameTime, RampedPausesCountTheRampsInFull) {
+  engine::Time::StepByHand();
+  GameTime::Start();
+  Pass(2);
+  GameTime::SetTimeScale(1, 0, 0.5f);
+  Pass(3);
+  EXPECT_NEAR(GameTime::time, 2.25f, 0.02f);
+  GameTime::SetTimeScale(0, 1, 0.5f);
+  Pass(0.52f);
+  EXPECT_NEAR(GameTime::time, 3.01f, 0.03f);
+}

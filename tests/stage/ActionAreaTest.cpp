@@ -1,0 +1,31 @@
+#include "stage/ActionArea.h"
+
+#include "engine/sprites/BoxCollider.h"
+#include "support/Level.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+TEST(ActionArea, LetsSleepWhatIsFarFromTheCamera) {
+  Level level({"#"});
+  Object& camera = *Scenes::Find("camera");
+  Object* rock = Scenes::New("rock");
+  rock->Add<BoxCollider>();
+  auto& element = rock->Add<ActionAreaElement>();
+  Scenes::New("action area")->Add<ActionArea>();
+  bool wasOnWhenTold = false;
+  element.SetOnLeftActiveAreaMethod({rock, [&](ActionAreaElement&) { wasOnWhenTold = rock->IsActive(); }});
+  constexpr float halfWidth = 38.4f / 2, halfBox = 0.9f;  // with its margin
+
+  struct {
+    float cameraX;
+    bool isOn;
+  } steps[] = {{halfWidth + halfBox - 0.1f, true}, {halfWidth + halfBox + 0.1f, false}, {-10, true}};
+  for (auto [x, isOn] : steps) {
+    camera.SetPosition({x, 0, -10});
+    level.Run(9 / 60.0f);  // each is looked at every eighth frame
+    EXPECT_EQ(rock->IsActive(), isOn) << x;
+  }
+  EXPECT_TRUE(wasOnWhenTold);
+}

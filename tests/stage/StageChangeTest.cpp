@@ -1,0 +1,107 @@
+#include <gmock/gmock.h>
+
+#include "engine/time/Time.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
+#include "stage/CleanLevelLoader.h"
+#include "stage/CurrentGameData.h"
+#include "stage/EmptyScene.h"
+#include "stage/MainLoop.h"
+#include "support/Logged.h"
+
+using enum CleanLevelLoader::StageNames;
+using CleanLevelLoader::LoadLevelAfterCleaning;
+using testing::Contains, testing::HasSubstr;
+
+namespace {
+
+class StageChange : public testing::Test {
+ protected:
+  StageChange() {
+    engine::Time::StepByHand();
+    LoadLevelAfterCleaning(S1_2);
+    Run(3);
+  }
+  ~StageChange() override {
+    Run(0.1f);  // a request outlives the scenes
+    engine::Frames::Quit();
+  }
+
+  static void Run(float seconds) {
+    for (int frame = 0; frame < static_cast<int>(seconds * 60 + 0.5f); ++frame) engine::Frames::Run(1 / 60.0f);
+  }
+};
+
+}  // namespace
+
+TEST_F(StageChange, LeadsThereAndBack) {
+  for (auto stage : {S1_3, S1_2}) {
+    GameTime::SetTimeScale(0);  // left from a pause
+    LoadLevelAfterCleaning(stage);
+    Run(3);
+    EXPECT_EQ(engine::Scenes::ActiveName(), stage == S1_3 ? "1-3" : "1-2");
+    EXPECT_EQ(engine::Scenes::Count("emptyScene"), 0);
+    EXPECT_EQ(CleanLevelLoader::CurrentStageName(), stage);
+    EXPECT_EQ(CleanLevelLoader::PreviousStageNameNotOverridden(), stage == S1_3 ? S1_2 : S1_3);
+    ASSERT_TRUE(MainCharacterMove::Instance() && MainLoop::Instance());
+    EXPECT_GT(GameTime::time, 0.5f);
+  }
+}
+
+TEST_F(StageChange, HidesTheNewStageForAWhile) {
+  LoadLevelAfterCleaning(S1_3);
+  Run(0.1f);
+  EXPECT_TRUE(EmptyScene::IsVisible());
+  EXPECT_NEAR(EmptyScene::SceneAlpha(), 0.4f, 0.15f);
+  Run(0.2f);
+  EXPECT_TRUE(MainLoop::Instance()) << "the stage runs behind the screen";
+  engine::Time::SetScale(0);
+  Run(3);
+  EXPECT_EQ(EmptyScene::SceneAlpha(), 1) << "its time can be stopped";
+  engine::Time::SetScale(1);
+  Run(1.3f);
+  EXPECT_EQ(EmptyScene::SceneAlpha(), 1);
+  Run(0.3f);
+  EXPECT_FALSE(EmptyScene::IsVisible());
+  EXPECT_EQ(EmptyScene::SceneAlpha(), 0);
+}
+
+TEST_F(StageChange, OneRequestAtATime) {
+  Logged log;
+  LoadLevelAfterCleaning(None);
+  EXPECT_THAT(log.Lines(), Contains(HasSubstr("asked to load no level")));
+  LoadLevelAfterCleaning(S1_3);
+  LoadLevelAfterCleaning(S1_2);
+  EXPECT_THAT(log.Lines(), Contains(HasSubstr("already asked to load level after cleaning")));
+  EXPECT_EQ(CleanLevelLoader::CurrentStageName(), S1_2) << "until the loading scene takes the request";
+  Run(3);
+  EXPECT_EQ(CleanLevelLoader::CurrentStageName(), S1_3);
+}
+
+TEST_F(StageChange, OnlyASubStageGoesOnWithTheRun) {
+  CurrentGameData::SetPearls(7);
+  CurrentGameData::StopCountingTime();  // as every portal does
+  LoadLevelAfterCleaning(S1_3, true);
+  EXPECT_EQ(CurrentGameData::Pearls(), 7);
+  Run(3);
+  LoadLevelAfterCleaning(S1_2);
+  EXPECT_EQ(CurrentGameData::Pearls(), 0);
+}
+
+TEST_F(StageChange, AMissingStageLeadsToTheLandingScene) {
+  Logged log;
+  LoadLevelAfterCleaning(BeachAttractMode);
+  Run(2);
+  EXPECT_THAT(log.Lines(), Contains(HasSubstr("the stage could not be loaded")));
+  EXPECT_EQ(CleanLevelLoader::CurrentStageName(), UI_PreGameMenu);
+}
+
+TEST_F(StageChange, CanDoWithoutTheLoadingScreen) {
+  CleanLevelLoader::LoadLevelSynchronous(S1_3);
+  EXPECT_FALSE(MainLoop::Instance());
+  Run(0.5f);
+  EXPECT_EQ(engine::Scenes::ActiveName(), "1-3");
+  EXPECT_EQ(engine::Scenes::Roots(engine::Inactive::Include).size(), 1u);
+  EXPECT_EQ(CleanLevelLoader::CurrentStageName(), S1_3);
+  EXPECT_TRUE(MainCharacterMove::Instance());
+}
