@@ -14,8 +14,10 @@ A plan says what is where, never which picture. In Tiled each cell of "plan" hol
     %  lava    !  lavafall
     P  pillar, two cells wide      U  urn, I  idol, N  reeds: their lower left corner
 
+A plan that begins with a line like "place spikes" takes the tiles of that place; the ruins need none.
 The same plan always gives the same map. What the designer puts into the layers "behind" and "front" stays.
 """
+import importlib
 import json
 import math
 import os
@@ -23,7 +25,7 @@ import random
 import sys
 from pathlib import Path
 
-TILESET = Path(__file__).parent.parent / "resources/_tilemaps/tiles.tsj"
+TILEMAPS = Path(__file__).parent.parent / "resources/_tilemaps"
 LAYERS = {"wall": 3, "plants": 4, "behind": 5, "rails": 1, "hidden rails": 2, "solid": 0, "front": 6}  # back to front: number in the game
 BY_HAND = "behind", "front"
 PLAN = {"#": "ground fill 0", "/": "slope right 1 0", "\\": "slope left 1 0", "=": "ledge middle", "X": "invisible block",
@@ -33,13 +35,21 @@ PLAN = {"#": "ground fill 0", "/": "slope right 1 0", "\\": "slope left 1 0", "=
         "R": "rock NESWnesesw 0", "B": "temple fill 0", "P": "pillar shaft 0,0", "U": "urn 0,1", "I": "idol 0,1", "N": "reeds 0,1"}
 
 
-def names():
-    return {tile["type"]: tile["id"] for tile in json.loads(TILESET.read_text())["tiles"]}
+def tileset(place):
+    """tiles.tsj for the ruins, tilesSpikes.tsj for the spikes."""
+    return TILEMAPS / f"tiles{place.title()}.tsj"
+
+
+def names(place):
+    return {tile["type"]: tile["id"] for tile in json.loads(tileset(place).read_text())["tiles"]}
 
 
 class Plan:
-    def __init__(self, text):
+    def __init__(self, text, place=""):
         rows = [row for row in text.splitlines() if row]
+        if rows[0].startswith("place "):
+            place = rows.pop(0).split()[1]
+        self.place = place
         self.width, self.height = max(map(len, rows)), len(rows)
         self.rows = [row.ljust(self.width, ".").replace(" ", ".") for row in rows]
 
@@ -79,10 +89,15 @@ class Plan:
 
 
 class Map:
-    """Layers of tile numbers, 0 for none, as Tiled counts them (one more than in the tileset)."""
+    """Layers of tile numbers, 0 for none, as Tiled counts them (one more than in the tileset).
+
+    A place that builds some letters otherwise has a class Map of its own, derived from this one, in PLACE/ground.py.
+    """
+    growth = {"fern": 0.05, "bush": 0.05, "bells": 0.04}  # plants of several tiles, and how often they stand on earth
+    grass = 0.6
 
     def __init__(self, plan, seed=1):
-        self.plan, self.ids, self.random = plan, names(), random.Random(seed)
+        self.plan, self.ids, self.random = plan, names(plan.place), random.Random(seed)
         self.layers = {name: [0] * (plan.width * plan.height) for name in LAYERS}
         self.far, self.depths = plan.air_distance(), plan.depths()
         self.called = {number: name for name, number in self.ids.items()}
@@ -93,11 +108,14 @@ class Map:
             for x in range(plan.width):
                 self.build_wall(x, y)
                 self.build(x, y, plan.at(x, y))
-        self.place_blocks("ground fossil", 0.02, lambda x, y: self.name("solid", x, y) == "ground deep 15")
-        self.place_blocks("wall near medallion", 0.02, lambda x, y: self.name("wall", x, y) == "wall near plain", 12)
-        for name, share in {"fern": 0.05, "bush": 0.05, "bells": 0.04}.items():
+        self.decorate()
+        for name, share in self.growth.items():
             self.place_blocks(name, share, self.free, 10, stands=True)
         self.plant()
+
+    def decorate(self):
+        self.place_blocks("ground fossil", 0.02, lambda x, y: self.name("solid", x, y) == "ground deep 15")
+        self.place_blocks("wall near medallion", 0.02, lambda x, y: self.name("wall", x, y) == "wall near plain", 12)
 
     def put(self, layer, x, y, name):
         if 0 <= x < self.plan.width and 0 <= y < self.plan.height:
@@ -166,18 +184,22 @@ class Map:
                 "capital" if self.plan.solid(x, y - 1) else "broken")
         self.put("plants", x, y, f"pillar {part} {(x - left) % 2},0")
 
-    def earth(self, x, y, c):
+    def shape(self, x, y):
+        """Which neighbours are solid, in the words of the tiles' names."""
         solid = self.plan.solid
         n, e, s, w = solid(x, y - 1), solid(x + 1, y), solid(x, y + 1), solid(x - 1, y)
         corners = (n and e and solid(x + 1, y - 1), s and e and solid(x + 1, y + 1),
                    s and w and solid(x - 1, y + 1), n and w and solid(x - 1, y - 1))
-        shape = "".join(word for word, here in zip(("N", "E", "S", "W", "ne", "se", "sw", "nw"), (n, e, s, w, *corners)) if here)
-        whole = shape == "NESWneseswnw"
+        words = "".join(word for word, here in zip(("N", "E", "S", "W", "ne", "se", "sw", "nw"), (n, e, s, w, *corners)) if here)
+        return "fill" if words == "NESWneseswnw" else words or "alone"
+
+    def earth(self, x, y, c):
+        shape = self.shape(x, y)
         if c == "B":
-            return self.put("solid", x, y, f"temple {'fill' if whole else shape or 'alone'} {(x + y) % 2}")
-        if not whole:
+            return self.put("solid", x, y, f"temple {shape} {(x + y) % 2}")
+        if shape != "fill":
             wet = any(self.plan.at(x + i, y + j) in "~%|!" for i, j in ((0, -1), (-1, 0), (1, 0), (-1, -1), (1, -1)))
-            return self.put("solid", x, y, self.any_of(f"{'rock' if wet or c == 'R' else 'ground'} {shape or 'alone'}"))
+            return self.put("solid", x, y, self.any_of(f"{'rock' if wet or c == 'R' else 'ground'} {shape}"))
         dark = sum(bit for bit, (i, j) in zip((1, 2, 4, 8), ((0, 0), (1, 0), (0, 1), (1, 1))) if self.far[y + j][x + i] >= 2)
         if dark == 15 and self.chance(0.08):
             self.put("solid", x, y, self.any_of("ground dark stone"))
@@ -233,11 +255,13 @@ class Map:
         if name:
             return self.put("wall", x, y, self.any_of(name))
         if kind != ".":
-            # Bricks show in patches, where the plaster has gone.
-            patch = math.sin(x * 0.55 + y * 0.21) + math.sin(y * 0.63 - x * 0.17) + self.random.uniform(-0.35, 0.35)
-            word = "bricks" if patch > 1.2 else "worn" if patch > 0.75 else "scratched" if self.chance(0.06) else None
-            base = "wall near" if kind == ":" else "wall far"
-            self.put("wall", x, y, self.any_of(f"{base} {word}") if word else f"{base} plain")
+            self.plaster(x, y, "wall near" if kind == ":" else "wall far")
+
+    def plaster(self, x, y, wall):
+        """Bricks show in patches, where it has gone."""
+        patch = math.sin(x * 0.55 + y * 0.21) + math.sin(y * 0.63 - x * 0.17) + self.random.uniform(-0.35, 0.35)
+        word = "bricks" if patch > 1.2 else "worn" if patch > 0.75 else "scratched" if self.chance(0.06) else None
+        self.put("wall", x, y, self.any_of(f"{wall} {word}") if word else f"{wall} plain")
 
     def plant(self):
         """Grass, pebbles and shadows along the edges of the open."""
@@ -248,7 +272,7 @@ class Map:
                     continue
                 if above in "#R" and self.wall_kind(x, y) != ".":
                     self.put("plants", x, y, self.any_of("ceiling shadow " + ("near" if self.wall_kind(x, y) == ":" else "far")))
-                if below == "#" and self.chance(0.6):
+                if below == "#" and self.chance(self.grass):
                     self.put("plants", x, y, self.any_of("tuft"))
                 elif below in "#RB" and self.chance(0.12):
                     self.put("plants", x, y, self.any_of("pebbles"))
@@ -260,18 +284,20 @@ def read(path):
     """The plan of a map, and the layers that were painted by hand."""
     content = json.loads(path.read_text())
     layers = {layer["name"]: layer["data"] for layer in content["layers"] if layer["type"] == "tilelayer"}
-    letters = {number + 1: letter for name, number in names().items() for letter, tile in PLAN.items() if name == tile}
+    place = Path(content["tilesets"][0]["source"]).stem.removeprefix("tiles").lower()
+    letters = {number + 1: letter for name, number in names(place).items() for letter, tile in PLAN.items() if name == tile}
     data, width = layers["plan"], content["width"]
     strange = next((place for place, tile in enumerate(data) if tile and tile not in letters), None)
     if strange is not None:
         raise SystemExit(f'{path}: layer "plan", column {strange % width}, row {strange // width}: not a tile of plans')
     text = "".join(letters.get(tile, ".") for tile in data)
-    plan = Plan("\n".join(text[n:n + width] for n in range(0, len(text), width)))
+    plan = Plan("\n".join(text[n:n + width] for n in range(0, len(text), width)), place)
     return plan, {name: layers[name] for name in BY_HAND if name in layers}
 
 
 def write(path, plan, painted={}):
-    built = Map(plan)
+    has_own = plan.place and (Path(__file__).parent / plan.place / "ground.py").exists()
+    built = (importlib.import_module(f"{plan.place}.ground").Map if has_own else Map)(plan)
     built.layers |= painted
     built.layers["plan"] = [built.ids[PLAN[c]] + 1 if c in PLAN else 0 for row in plan.rows for c in row]
     layers = []
@@ -285,7 +311,7 @@ def write(path, plan, painted={}):
         "type": "map", "version": "1.10", "tiledversion": "1.10.2", "orientation": "orthogonal", "renderorder": "right-down",
         "width": plan.width, "height": plan.height, "tilewidth": 8, "tileheight": 8, "infinite": False,
         "nextlayerid": len(layers) + 1, "nextobjectid": 1,
-        "tilesets": [{"firstgid": 1, "source": os.path.relpath(TILESET, path.parent)}], "layers": layers}
+        "tilesets": [{"firstgid": 1, "source": os.path.relpath(tileset(plan.place), path.parent)}], "layers": layers}
     path.parent.mkdir(parents=True, exist_ok=True)
     path.write_text(json.dumps(content, separators=(",", ":")).replace('{"type":"tilelayer"', '\n{"type":"tilelayer"') + "\n")
 
@@ -294,7 +320,8 @@ def picture(path):
     """The map as the player sees it."""
     from PIL import Image
     content = json.loads(path.read_text())
-    sheet = Image.open(TILESET.parent.parent / "_sprites/tiles.png").convert("RGBA")
+    tiles = path.parent / content["tilesets"][0]["source"]
+    sheet = Image.open(tiles.parent / json.loads(tiles.read_text())["image"]).convert("RGBA")
     columns = sheet.width // 8
     out = Image.new("RGBA", (content["width"] * 8, content["height"] * 8))
     for layer in content["layers"]:

@@ -1,11 +1,13 @@
 """Draws the tile sheet and its Tiled tileset.
 
     tiles.py            # writes both
+    tiles.py spikes     # those of a place with tiles of its own, which spikes/tiles.py draws
     tiles.py look.png   # only a picture to look at
 
 Maps keep the numbers of tiles: add new ones in free places, never move one. The sheet is 16 tiles wide and 63 high.
 Curved rails stand in the middle row, where a place counts the same from above and from below.
 """
+import importlib
 import json
 import random
 import sys
@@ -38,6 +40,19 @@ def add(number, name, picture, info="", opacity=1.0):
     assert number not in tiles, f"{number} is {tiles[number][1]} and {name}"
     assert picture.shape == (8, 8), f"{name}: {picture.shape}"
     tiles[number] = (np.where(picture == "bite", None, picture), name, info, opacity)
+
+
+def remove(*families):
+    """Frees the places of tiles whose names begin with one of these words."""
+    for number in [n for n, tile in tiles.items() if tile[1].startswith(families)]:
+        del tiles[number]
+
+
+def redraw(name, picture, info=None):
+    """Another picture for a tile that is there; info is kept, unless it is given too."""
+    number = next(n for n, tile in tiles.items() if tile[1] == name)
+    _, _, old_info, opacity = tiles.pop(number)
+    add(number, name, picture, old_info if info is None else info, opacity)
 
 
 def add_all(first, pictures):
@@ -762,9 +777,9 @@ def whole():
     return Image.fromarray(out)
 
 
-def write():
+def write(sheet_name="tiles"):
     image = whole()
-    image.save(RESOURCES / "_sprites/tiles.png", optimize=True)
+    image.save(RESOURCES / f"_sprites/{sheet_name}.png", optimize=True)
     listed = []
     for number, (_, name, info, _) in sorted(tiles.items()):
         tile = {"id": number, "type": name}
@@ -773,21 +788,31 @@ def write():
         if name in ("water surface 0", "waterfall 0", "lava surface 0", "lavafall 0"):
             tile["animation"] = [{"tileid": number + n, "duration": 150} for n in range(4)]
         listed.append(json.dumps(tile))
-    head = {"type": "tileset", "version": "1.10", "tiledversion": "1.10.2", "name": "tiles", "tilewidth": 8, "tileheight": 8,
-            "spacing": 0, "margin": 0, "tilecount": COLUMNS * ROWS, "columns": COLUMNS, "image": "../_sprites/tiles.png",
+    head = {"type": "tileset", "version": "1.10", "tiledversion": "1.10.2", "name": sheet_name, "tilewidth": 8, "tileheight": 8,
+            "spacing": 0, "margin": 0, "tilecount": COLUMNS * ROWS, "columns": COLUMNS, "image": f"../_sprites/{sheet_name}.png",
             "imagewidth": image.width, "imageheight": image.height}
     content = json.dumps(head)[:-1] + ', "tiles": [\n' + ",\n".join(listed) + "\n]}\n"
-    (RESOURCES / "_tilemaps/tiles.tsj").write_text(content)
+    (RESOURCES / f"_tilemaps/{sheet_name}.tsj").write_text(content)
 
 
 for draw in (draw_ground, draw_temple, draw_slopes, draw_ledges, draw_spikes, draw_liquids, draw_rails, draw_walls, draw_plants, draw_cracks):
     draw()
 
-if __name__ == "__main__":
-    if len(sys.argv) > 1:
+
+def main(place="", look=None):
+    if place.endswith(".png"):
+        place, look = "", place
+    if place:
+        importlib.import_module(f"{place}.tiles").draw()
+    if look:
         image = whole()
         ground_color = Image.new("RGBA", image.size, "#553355")
         ground_color.alpha_composite(image)
-        ground_color.resize((image.width * 5, image.height * 5), Image.NEAREST).save(sys.argv[1])
+        ground_color.resize((image.width * 5, image.height * 5), Image.NEAREST).save(look)
     else:
-        write()
+        write(f"tiles{place.title()}")
+
+
+if __name__ == "__main__":
+    import tiles  # where the places draw, instead of this script
+    tiles.main(*sys.argv[1:])

@@ -19,7 +19,7 @@ void CameraFollow::ShowPoint::Show(Vector3 endPosition, float duration, Easing e
 void CameraFollow::ShowPoint::Update() {
   if (!now.isActive) return;
   float progress = std::min(1.0f, (GameTime::time - now.startTime) / now.duration);
-  progress = Easings::Interpolate(progress, now.easing);
+  progress = engine::Easings::Interpolate(progress, now.easing);
   if (now.doAnimation) {
     constexpr float offsetSpeed = 6;
     float share = Clamp(GameTime::deltaTime * offsetSpeed, 0.0001f, 0.9f);

@@ -24,6 +24,7 @@
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
 #include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
 
 namespace engine::App {
 
@@ -138,6 +139,7 @@ void Register() {
   RegisterBuiltIn<TilePicture>();
 
   Frames::At(Phase::Input, Input::BeginFrame);
+  Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 

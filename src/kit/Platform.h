@@ -2,6 +2,7 @@
 // The everyday words of the platform, let in for all game code. Everything else is asked for as `engine::`.
 #include "engine/maths/Color.h"
 #include "engine/maths/Curve.h"
+#include "engine/maths/Easings.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Scene.h"
 
@@ -9,7 +10,7 @@ namespace engine {
 class SpriteAnimator;
 }
 
-using engine::Box, engine::Color, engine::Curve, engine::Quaternion, engine::Vector2, engine::Vector3;
+using engine::Box, engine::Color, engine::Curve, engine::Easing, engine::Quaternion, engine::Vector2, engine::Vector3;
 using engine::Callback, engine::Component, engine::Event, engine::Fields, engine::Inactive, engine::Instantiate,
     engine::Object, engine::Ref, engine::Register, engine::Routine, engine::SpriteAnimator, engine::Tag, engine::Value;
 using engine::Clamp, engine::Clamp01, engine::Flat, engine::InverseLerp, engine::Lerp, engine::Normalized, engine::Sign;

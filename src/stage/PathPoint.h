@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/maths/Maths.h"
-#include "kit/Easings.h"
+#include "kit/Platform.h"
 
 /// A place on a way, and how it is reached.
 struct PathPoint {

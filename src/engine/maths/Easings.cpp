@@ -1,8 +1,8 @@
-#include "kit/Easings.h"
+#include "engine/maths/Easings.h"
 
 #include "engine/maths/Functions.h"
 
-namespace Easings {
+namespace engine::Easings {
 
 namespace {
 
@@ -17,11 +17,11 @@ float Quadratic(float p) { return Power(p, 2); }
 float Cubic(float p) { return Power(p, 3); }
 float Quartic(float p) { return Power(p, 4); }
 float Quintic(float p) { return Power(p, 5); }
-float Sine(float p) { return 1 - std::cos(p * engine::pi * 0.5f); }
+float Sine(float p) { return 1 - std::cos(p * pi * 0.5f); }
 float Circular(float p) { return 1 - std::sqrt(std::max(0.0f, 1 - p * p)); }
 float Exponential(float p) { return p <= 0 ? p : std::exp2(10 * (p - 1)); }
-float Elastic(float p) { return std::sin(6.5f * engine::pi * p) * std::exp2(10 * (p - 1)); }
-float Back(float p) { return p * p * p - p * std::sin(p * engine::pi); }
+float Elastic(float p) { return std::sin(6.5f * pi * p) * std::exp2(10 * (p - 1)); }
+float Back(float p) { return p * p * p - p * std::sin(p * pi); }
 float Bounce(float fromStart) {
   float p = 1 - fromStart;
   if (p < 4 / 11.0f) return 1 - 121 * p * p / 16;
@@ -46,4 +46,9 @@ float Interpolate(float p, Easing easing) {
   }
 }
 
-}  // namespace Easings
+float Flash(float p) {
+  float wave = std::sin(4.5f * pi * p);
+  return p >= 1 ? 1 : p * wave * wave;
+}
+
+}  // namespace engine::Easings

@@ -1,6 +1,8 @@
-#include "kit/Easings.h"
+#include "engine/maths/Easings.h"
 
 #include <gtest/gtest.h>
+
+using namespace engine;
 
 TEST(Easings, RunFromZeroToOne) {
   for (int i = 0; i <= static_cast<int>(Easing::BounceEaseInOut); ++i) {
@@ -28,4 +30,14 @@ TEST(Easings, HaveTheirShapes) {
   };
   for (const auto& [easing, p, expected] : cases)
     EXPECT_NEAR(Easings::Interpolate(p, easing), expected, 1e-4f) << static_cast<int>(easing);
+}
+
+TEST(Easings, FlashFiveTimesAndStayOn) {
+  std::vector<float> peaks;
+  auto at = [](int i) { return Easings::Flash(static_cast<float>(i) / 100); };
+  for (int i = 1; i < 100; ++i)
+    if (at(i) > at(i - 1) && at(i) >= at(i + 1)) peaks.push_back(at(i));
+  EXPECT_EQ(peaks.size(), 4u);
+  EXPECT_TRUE(std::is_sorted(peaks.begin(), peaks.end()));
+  EXPECT_NEAR(at(100), 1, 0.001f);
 }

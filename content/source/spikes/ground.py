@@ -1,0 +1,48 @@
+"""How plans become ground among the spikes: every floor is paved with bright stone, the mass below it is dark.
+
+R is dark stone up to its surface, where spikes, pillars and faces come out of it; B is bright stone all through.
+"""
+import math
+import random
+
+import autotile
+
+
+class Map(autotile.Map):
+    growth = {"thistle": 0.07}
+    grass = 0.35
+
+    def is_bright(self, x, y):
+        here = self.plan.at(x, y)
+        return here == "B" or here == "#" and not all(self.plan.solid(x, y - n) for n in (1, 2))
+
+    def earth(self, x, y, c):
+        shape = self.shape(x, y)
+        if self.is_bright(x, y):
+            return self.put("solid", x, y, f"temple {shape} {(x + y % 2) % 3}")
+        if shape != "fill":
+            return self.put("solid", x, y, self.any_of(f"rock {shape}"))
+        corners = [self.far[y + j][x + i] for j in (0, 1) for i in (0, 1)]
+        for depth, name in ((3, "core"), (2, "deep")):
+            bits = sum(1 << n for n, far in enumerate(corners) if far >= depth)
+            if bits:
+                chipped = bits == 15 and self.chance(0.14)
+                return self.put("solid", x, y, self.any_of(f"ground chipped {name}") if chipped else f"ground {name} {bits}")
+        self.put("solid", x, y, self.any_of("ground fill"))
+
+    def plaster(self, x, y, wall):
+        """Single bricks, two tiles long, each row set off by half of one; they thin out here and there."""
+        brick, half = divmod(x + y % 2, 2)
+        shown = random.Random(f"{brick} {y}").random() < 0.3 + 0.25 * math.sin(brick * 0.7 + y * 0.4)
+        self.put("wall", x, y, f"{wall} bricks {half}" if shown else f"{wall} plain")
+
+    def decorate(self):
+        heart = lambda x, y: self.name("solid", x, y) == "ground core 15"  # noqa: E731
+        for n in range(2):
+            self.place_blocks(f"ground root{n}", 0.05, heart, 6)
+        for y in range(self.plan.height):
+            for x in range(self.plan.width):
+                if self.wall_kind(x, y) == ":" and self.wall_kind(x, y - 1) == "." and not self.plan.solid(x, y - 1):
+                    self.put("wall", x, y, "wall near waves 0")
+        self.place_blocks("wall near window", 0.03, lambda x, y: self.name("wall", x, y) == "wall near plain"
+                          and self.plan.at(x, y) == ":", 22)

@@ -1,0 +1,150 @@
+"""The lizard: a golden cap to land on, a collar of thorns at its sides, a tongue that springs."""
+import effects
+from common.kit import *
+from sheet import Clip
+from things import canvas
+
+MOSS, TIP = palette.MOSS, palette.NIGHT[7]
+HEAD = """
+    .....HHHHHH.........
+    ...HHlllkkkHH.......
+    ..HlllkkkkkkJH......
+    ..HkkkkkkkJ777ee....
+    ..eJJJJJddd7107dee..
+    .cddddddddd7007ddde.
+    .cdddddddddd77dddddd
+    Z.cdddddddddddddd1dd
+    .7ccdddddddccccccccb
+    7YZ.cdddccbbbbbbbbb."""
+BODY = """
+    .XYZbcccFFFFFFFFF...
+    ..X.bccFFFFFFFF.....
+    ...bcddcFFFFFc......
+    ..bcddccFFFFEcdc....
+    ..bcdcbcEFFEEbcdc...
+    .bcddcb.EEEEE.bcddc.
+    .bcccb..........bccb"""
+LOOKING_UP = """
+    .........eee..
+    ........ed1dc.
+    .......eddddc.
+    ......777dddc.
+    .....77107ddc.
+    ....H77007ddc.
+    ...Hlk777dddc.
+    ..HllkkddddcF.
+    ..HlkkkddddcFF
+    ..HlkkkdddcFFF
+    ..HkkkJdddcFFF
+    ..HkkJddddcFF.
+    Z..HJdddddcFF.
+    .7ccddddccFFE.
+    7YZ.cdddccFFE."""
+SNAPPING = """
+    ......ee....ee
+    .....ed1c..edc
+    .....eddH.Hddc
+    ......777HHddc
+    .....77107ddc.
+    ....H77007ddc.
+    ...Hlk777dddc."""
+BROW = """
+    ......cddd....cdddc.....
+    .....cd777d..cd777dc....
+    ....cdd107dccdd107ddc..."""
+
+
+def head(eye="open", jaw=0):
+    """eye: open, shut, narrow, wide, dazed. jaw: whether its mouth is open."""
+    out = art(HEAD)
+    look = {"shut": ("ddd", "dddd", "cccc", "ddd"), "narrow": ("eee", "cccc", "7007", ".77"), "wide": ("777", "7777", "7107", "777"),
+            "dazed": ("7d7", "d77d", "d77d", "7d7")}.get(eye)
+    if look:
+        for row, (text, left) in enumerate(zip(look, (11, 11, 11, 12))):
+            paste(out, art(text), left, 3 + row)
+    if jaw:
+        out[8, 9:20] = MOSS[1]
+        out[9, 9:19] = palette.HONEY[0]
+    return out
+
+
+def lizard(eye="open", jaw=0, lean=0, crouch=0, sunk=0, swell=0):
+    """It stands on the floor at its origin and looks to the right. sunk: how deep it still is in its hole."""
+    out = canvas(64, (art(BODY), -10, -7))
+    if swell:  # its throat is full
+        y, x = np.mgrid[0.5:64, 0.5:64] - 32
+        throat = np.hypot((x - 3 - lean) / 1.4, y + 5.5 - crouch) < 1.8 + 0.8 * swell
+        out[throat] = palette.STONE[4]
+        out[throat & np.roll(throat, -1, 0) & np.roll(throat, -1, 1)] = palette.STONE[5]
+    paste(out, head(eye, jaw), 22 + lean, 15 + crouch)
+    if sunk:
+        out = np.roll(out, sunk, 0)
+        out[32:] = None
+    return out
+
+
+def looking_up(jaw=0, eye="open", stretch=0):
+    """The tongue comes out of the same point of its head, this time upwards."""
+    top = art(LOOKING_UP)
+    if jaw:
+        top[:7] = art(SNAPPING)
+    if eye == "shut":
+        top[3:7, 4:9] = swapped(top[3:7, 4:9], {TIP: MOSS[3], palette.NIGHT[0]: MOSS[1], palette.NIGHT[1]: MOSS[1]})
+    return canvas(64, (art(BODY), -10, -7), (top, -6, -20 - stretch))
+
+
+def peeping(eyes="open"):
+    """In its hole, with nothing golden to be seen."""
+    brow = art(BROW)
+    if eyes == "shut":
+        brow[brow == TIP], brow[2][np.isin(brow[2].astype(str), [palette.NIGHT[0], palette.NIGHT[1]])] = MOSS[3], MOSS[1]
+    return canvas(64, (brow[:, 2:-2], -10, -3))
+
+
+def squashed(high, wide, eye="dazed"):
+    whole = lizard(eye)[15:32, 22:42]
+    return canvas(64, (resized(whole, wide, high), -wide // 2, -high))
+
+
+def tongue(length=16):
+    """Its band, to be repeated from the mouth on, and its soft round end."""
+    return np.array([[c] * length for c in [palette.HONEY[0], palette.FIRE[5], palette.FIRE[4], palette.FIRE[4], palette.HONEY[2], palette.HONEY[0]]], object)
+
+
+END = """
+    ..HHHHH..
+    .HlllkkH.
+    Hll7lkkkH
+    HllllkkkH
+    HlkkkkkJH
+    HkkkkkJJH
+    .HkkJJJH.
+    ..HHHHH.."""
+
+
+def clips():
+    up, blink = lizard(), lizard("shut")
+    rising = [lizard(sunk=n) for n in (13, 9, 5, 1)] + [lizard("wide", crouch=-1), lizard(crouch=1), up]
+    waiting = [up] * 8 + [blink] + [up] * 10 + [blink, up, blink] + [up] * 3
+    sinking = [lizard(crouch=1), lizard("shut", sunk=3), lizard("shut", sunk=7), lizard("shut", sunk=11), peeping("shut"), peeping()]
+    charge = [(0, 0, 0), (-1, 0, 0), (-1, 1, 0), (-2, 1, 1), (-2, 1, 1), (-2, 1, 2), (-2, 2, 2), (-3, 2, 2), (-2, 2, 2), (-3, 2, 2)]
+    spit = lizard("narrow", 2, lean=1)
+    box = (-8, -15, 8, 0)
+    return {
+        "invisible": Clip([peeping()] * 18 + [peeping("shut")] * 2 + [peeping()] * 9 + [peeping("shut")], 10, True, box=box, points={"tongue": (3, -9)}),
+        "appear": Clip([peeping()] + rising + waiting, 14),
+        "disappear": Clip(sinking, 14),
+        "shootCharge": Clip([lizard("narrow", lean=lean, crouch=crouch, swell=swell) for lean, crouch, swell in charge], 16),
+        "shoot": Clip([lizard("wide", 3, lean=2), lizard("shut", 3, lean=2), spit], 16),
+        "shootEnded": Clip([lizard("shut", 1), lizard("shut", swell=1), lizard("shut", crouch=1), up, up, blink, up], 12),
+        "shootChargeUp": Clip([lizard("narrow"), lizard("narrow", crouch=1), lizard("narrow", crouch=2), lizard("narrow", crouch=2, swell=1)]
+                              + [looking_up(stretch=-n) for n in (1, 1, 2, 1, 2, 1)], 16),
+        "shootUp": Clip([looking_up(2, "wide", 1), looking_up(2, "shut", 1), looking_up(2)], 16),
+        "shootEndedUp": Clip([looking_up(1, "shut"), looking_up(0, "shut"), lizard("shut", swell=1), lizard("shut", crouch=1), up, blink, up], 12),
+        "pullTongue": Clip([lizard("wide", 2), lizard("wide", 1)], 20), "pullTongueUp": Clip([looking_up(1, "wide"), lizard("wide")], 20),
+        "dying": Clip([squashed(5, 26), squashed(8, 23), squashed(6, 25), squashed(7, 24), squashed(6, 24), squashed(6, 24)], 14),
+        "tongue": Clip([tongue()], 10, True, box=(-8, -3, 8, 3)), "tongueEnd": Clip([art(END)], 10, True, box=(-4, -4, 4, 4)),
+    } | effects.clips("lizard")
+
+
+SHEETS = {"lizard": clips}

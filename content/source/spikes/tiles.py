@@ -1,0 +1,230 @@
+"""Draws the tiles of this place; `tiles.py spikes` writes them.
+
+They begin as those of the ruins, whose numbers and names they keep: what is not drawn anew here is only coloured anew.
+"""
+import numpy as np
+
+import palette
+import tiles
+from pixels import LETTERS, art, clear, paste, swapped
+from tiles import SOLID, SPIKE, strips
+
+from .stone import BRIGHT, DARK, blend, bright, dark, slope
+from .thorn import blade
+
+PALE_ROCK = dict(zip(palette.ROCK, [DARK[0], DARK[1], DARK[3], palette.PALE[0], palette.PALE[1], palette.PALE[2]]))
+NEAR = dict(b="#1a1734", h="#262049", d="#131028")
+FAR = dict(b="#110f24", h="#19162f", d="#0c0a1a")
+EDGE = "#4a3a62"  # the broken upper edge of a wall, against the sky
+DAWN = ["#312758", "#3f2b68", "#654573", "#825e6d", "#a07b81"]
+
+CHIPS = strips("""
+    ........ ........ ........ ........ ........
+    ........ ...+.... ........ ........ ........
+    ........ ..+++... ........ .....++. ........
+    ........ .+++++.. ........ ....+++. ........
+    ........ ..---... ..+..... .....--. ....+...
+    ........ ........ .+++.... ........ .....-..
+    ........ ........ ..--.... .+...... ........
+    ........ ........ ........ ..-..... ........
+""".replace("+", "4").replace("-", "0"))
+GRASS = strips("""
+    ........ ........ ........ ........ ........ ........ ........ ........
+    ........ ........ ........ ........ ........ ........ ........ ........
+    ........ ........ ........ ........ ........ ........ ........ ........
+    ........ ........ ........ ........ ........ ........ ........ ........
+    ........ ....e... ........ ........ ......e. ........ ........ .....e..
+    ..e..... ....d... ........ e....... ......d. ........ ...e.... ..e..d..
+    ..d...e. e...d..e .....e.. .d..e... ..e..d.. ........ ...d..e. ..d..d.e
+    e.d.e.d. .d.dc.d. ..e..d.e .d.dc.e. e.d..c.e .e.....e .e.c.dc. d.cd.c.d
+""")
+THREADS = strips("""
+    ...4.... ...4.... ....4... ...4....
+    ...3.... ...4.... ....3... ...3....
+    ....3... ...3.... ....3... ..3.....
+    ....3... ....3... ...3.... ..3.....
+    ........ ....3... ...3.... ...3....
+    ........ ....3... ........ ...3....
+    ........ ...3.... ........ ...3....
+    ........ ........ ........ ....3...
+""")
+THISTLE = """
+    ................
+    ................
+    ................
+    ................
+    ................
+    ......7.7.7.....
+    ......SSSSS.....
+    .......SRS......
+    ........d.......
+    .....d..c.d.....
+    .....cd.cdc.....
+    ......ccdc......
+    ....d..cc..d....
+    ....cdc.ccdc....
+    ......cccc......
+    .......cc......."""
+
+
+def stone_letters(pictures):
+    """Texts in which figures are shades of the dark stone."""
+    return [swapped(p, {LETTERS[str(n)]: color for n, color in enumerate(DARK)}) for p in pictures]
+
+
+def draw_stone():
+    tiles.remove("ground", "rock", "temple")
+    names = {tiles.shape_name(shape): shape for shape in tiles.shapes()}
+    paved = {f"temple {'fill' if all(shape) else name} {n}": (bright(shape, n), SOLID) for name, shape in names.items() for n in range(3)}
+    tiles.add_all(256, paved)
+    tiles.add_all(768, {f"rock {name} {n}": (dark(shape, n), SOLID) for name, shape in names.items() for n in range(4) if not all(shape)})
+    for n, chip in enumerate(CHIPS):
+        for first, name, shade in ((176, "fill", 2), (416, "chipped deep", 1), (424, "chipped core", 0)):
+            colors = {LETTERS["4"]: DARK[shade + 1], LETTERS["0"]: DARK[max(0, shade - 1)]}
+            tiles.add(first + n, f"ground {name} {n}", paste(np.full((8, 8), DARK[shade], object), swapped(chip, colors)), SOLID)
+    for corners, number in enumerate((*range(181, 188), *range(192, 197), *range(240, 243)), 1):
+        tiles.add(number, f"ground deep {corners}", blend(DARK[2], DARK[1], corners), SOLID)
+        tiles.add(160 + corners, f"ground core {corners}", blend(DARK[1], DARK[0], corners), SOLID)
+
+
+    for n, ways in enumerate((((23, 0), (14, 12), (18, 28), (8, 47)), ((6, 0), (16, 14), (12, 30), (25, 47)))):
+        tiles.add_block(656 + 4 * n, f"ground root{n}", root(ways), SOLID)
+
+
+def root(ways, width=32, height=48):
+    """A root of the great thorn, deep in the rock, along some points."""
+    out = np.full((height, width), DARK[0], object)
+    y, x = np.mgrid[0.5:height, 0.5:width]
+    (xs, ys), steps = np.array(ways).T, np.linspace(0, height - 1, 4 * height)
+    for at, middle in zip(steps, np.interp(steps, ys, xs)):
+        thick = 3.4 * np.sin(np.pi * (0.08 + 0.84 * at / height)) ** 0.7
+        here = np.hypot(x - middle, y - at) < thick
+        out[here & (out != DARK[2])] = DARK[1]
+        out[here & (x - middle < -0.4 * thick)] = DARK[2]
+    return out
+
+
+def draw_slopes():
+    for length in (1, 2, 4):
+        for step in range(length):
+            picture = slope(8 * step // length, 8 * (step + 1) // length, step)
+            tiles.redraw(f"slope right {length} {step}", picture, stone_steps(f"slope right {length} {step}"))
+            tiles.redraw(f"slope left {length} {step}", picture[:, ::-1], stone_steps(f"slope left {length} {step}"))
+
+
+def stone_steps(name):
+    return next(info for _, called, info, _ in tiles.tiles.values() if called == name).replace(" stepSound:grass", "")
+
+
+def draw_spikes():
+    """They stand in a dark slab, which one sees in a bright floor before one sees the spikes."""
+    def up(*heights):
+        tile = clear(8, 8)
+        tile[7], tile[6] = DARK[1], palette.PALE[0]
+        for n, height in enumerate(heights):
+            paste(tile, blade(4, height)[::-1], 4 * n, 7 - height)
+        return tile
+    variants = up(7, 5), up(5, 6)
+    for name, turn in (("up", 0), ("left", 1), ("down", 2), ("right", 3)):
+        for n, picture in enumerate(variants):
+            tiles.redraw(f"spikes {name} {n}", np.rot90(picture, turn))
+
+
+def draw_walls():
+    """The back wall in its two depths, with a frieze of thorns, a broken upper edge and narrow windows."""
+    for name, colors, old in (("near", NEAR, tiles.NEAR), ("far", FAR, tiles.FAR)):
+        recolor(f"wall {name}", {old[c]: colors[c] for c in "bhd"})
+    recolor("wall far beside near", {tiles.NEAR[c]: NEAR[c] for c in "bhd"})
+    recolor("wall near and far edge", {tiles.FAR[c]: FAR[c] for c in "bhd"})
+    for name, colors, old in (("near", NEAR, tiles.NEAR), ("far", FAR, tiles.FAR)):
+        recolor(f"ceiling shadow {name}", {old["d"]: colors["d"]})
+    frieze = art("""
+        hhhhhhhh
+        dddddddd
+        hhhhhhhh
+        bhhhhhhb
+        bbhhhhbb
+        bbbhhbbb
+        bbbbbbbb
+        dddddddd""", **NEAR)
+    for n in range(6):
+        tiles.redraw(f"wall near waves {n}", frieze)
+    for name, colors in (("near", NEAR), ("far", FAR)):
+        brick = np.full((8, 16), colors["h"], object)
+        brick[0], brick[7], brick[:, 15] = colors["h"], colors["d"], colors["d"]
+        brick[1:7, 1:14] = mixed(colors["b"], colors["h"], 0.4)
+        for half in range(2):
+            tiles.redraw(f"wall {name} bricks {half}", brick[:, 8 * half:8 * half + 8])
+    for n, high in enumerate(((2, 2), (6, 2))):  # what is left of the uppermost course
+        top = clear(8, 8)
+        for x in range(8):
+            top[8 - high[x // 4]:, x], top[8 - high[x // 4], x] = NEAR["b"], EDGE
+        tiles.redraw(f"wall near edge down {n}", top)
+    tiles.remove("wall near medallion")
+    tiles.add_block(464, "wall near window", window())
+
+
+def window():
+    """Shaped like a thorn. It is dawn outside, all round the horizon."""
+    out = np.full((40, 16), NEAR["b"], object)
+    for y in range(2, 34):
+        half = 5.4 * min(1, (y - 1) / 17) ** 0.8
+        for x in range(16):
+            away = abs(x - 7.5)
+            if away < half:
+                light = 1.2 + (y - 2) / 10
+                out[y, x] = DAWN[int(min(4, int(light) + (light % 1 > 0.75 and (x + y) % 2)))]
+                if abs(x - 9.5 + y * 0.06) < (y - 16) * 0.1:  # a far needle
+                    out[y, x] = "#4a3568"
+            elif away < half + 1.6:
+                out[y, x] = palette.PALE[0] if x > 8 else "#332a55"
+    out[34, 1:15], out[35, 1:15], out[36, 2:14] = palette.PALE[2], palette.PALE[0], NEAR["d"]
+    return out
+
+
+def mixed(a, b, share):
+    """A colour between two."""
+    return "#%02x%02x%02x" % tuple(round(v + (w - v) * share) for v, w in zip(palette.rgba(a), palette.rgba(b)[:3]))
+
+
+def recolor(family, colors):
+    for picture, name, _, _ in list(tiles.tiles.values()):
+        if name.startswith(family):
+            tiles.redraw(name, swapped(picture, colors))
+
+
+def draw_growth():
+    tiles.remove("fern", "bush", "bells")
+    tiles.add_block(648, "thistle", art(THISTLE))
+    for name, pictures in (("tuft", GRASS), ("moss", stone_letters(THREADS))):
+        for n, picture in enumerate(pictures):
+            tiles.redraw(f"{name} {n}", picture)
+
+
+def draw_ledges():
+    """Pale slabs that carry from above only."""
+    for name, picture in zip(("left", "middle", "right", "alone"), strips("""
+            .7777777 77777777 7777777. .777777.
+            SSSSSSSS SSSSSSSS SSSSSSSS SSSSSSSS
+            RRRRQRRR RRRRRQRR RRRRRQRR RRRRRQRR
+            PQQQPQQQ QQQQQPQQ QQQQQPQP PQQQQPQP
+            .PPPPPPP PPPPPPPP PPPPPPP. .PPPPPP.
+            ..P..... ........ .....P.. ..P..P..
+            ........ ........ ........ ........
+            ........ ........ ........ ........""")):
+        tiles.redraw(f"ledge {name}", picture)
+
+
+def draw():
+    draw_stone()
+    draw_slopes()
+    draw_ledges()
+    draw_spikes()
+    draw_walls()
+    draw_growth()
+    # The rest keeps its shape: rails, rubble, pillars, cracked ground.
+    greens = dict(zip(palette.MOSS[::-1], (palette.NIGHT[7], palette.PALE[3], palette.PALE[2], palette.PALE[1])))
+    for family in ("floor", "earth", "wall cracked", "wall end", "temple"):
+        recolor(family, PALE_ROCK | greens)
+    for family in ("pebbles", "crack", "pillar", "urn", "idol", "ceiling crumbs", "rail"):
+        recolor(family, PALE_ROCK)
