@@ -14,6 +14,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/localisation/Localized.h"
 #include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/ClippedSprite.h"
@@ -134,6 +135,7 @@ void Register() {
   RegisterBuiltIn<SpriteAnimator>();
   RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<Text>();
+  RegisterBuiltIn<Localized>();
   RegisterBuiltIn<BoxCollider>();
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();

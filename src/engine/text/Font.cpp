@@ -2,6 +2,7 @@
 
 #include <ft2build.h>
 #include <hb-ft.h>
+#include <hb-ot.h>
 #include FT_FREETYPE_H
 
 namespace engine {
@@ -28,12 +29,13 @@ std::unique_ptr<Font> Font::Open(const Path& file, int index, int pixels) {
   font->library = std::make_unique<Library>();
   FT_Face& face = font->library->face;
   if (FT_New_Face(freeType, file.c_str(), index, &face) != 0) return nullptr;
-  if (FT_IS_SCALABLE(face))
+  if (!FT_IS_SCALABLE(face)) FT_Select_Size(face, 0);
+  hb_font_t*& shaping = font->library->font = hb_ft_font_create(face, nullptr);
+  if (FT_IS_SCALABLE(face)) {
     FT_Set_Pixel_Sizes(face, 0, static_cast<unsigned>(pixels));
-  else
-    FT_Select_Size(face, 0);
-  font->library->font = hb_ft_font_create(face, nullptr);
-  hb_ft_font_set_load_flags(font->library->font, FT_LOAD_TARGET_MONO);
+    hb_ot_font_set_funcs(shaping);  // FreeType would fit every letter to the pixels each time that it's asked
+    hb_font_set_scale(shaping, pixels * 64, pixels * 64);
+  }
   return font;
 }
 

@@ -41,8 +41,8 @@ class Paragraph {
   }
 
   void BreakInto(std::vector<TextLayout::Line>& lines) {
-    if (!form.wraps && form.width > 0) Shorten();
     Shape();
+    if (!form.wraps && form.width > 0) Shorten();
     size_t begin = 0;
     do {
       size_t end = form.wraps && form.width > 0 ? EndOfLine(begin) : letters.size();
@@ -59,22 +59,23 @@ class Paragraph {
     float advance = 0;
   };
 
+  float Width() const {
+    float width = -1;  // letters keep a pixel from the next
+    for (const Cluster& cluster : clusters) width += cluster.advance;
+    return width;
+  }
+
   /// Cuts off what is too long.
   void Shorten() {
-    size_t whole = letters.size();
-    letters += U"...";
-    styleOf.resize(letters.size(), whole > 0 ? styleOf.back() : 0);
-    Shape();
-    float width = 0, room = form.width;
-    for (size_t i = 0; i < whole; ++i) width += clusters[i].advance;
-    size_t kept = whole;
-    if (width > room) {
-      for (size_t i = whole; i < letters.size(); ++i) room -= clusters[i].advance;
-      while (kept > 0 && width > room) width -= clusters[--kept].advance;
-    }
-    size_t removed = kept < whole ? whole - kept : 3;
-    letters.erase(kept, removed);
-    styleOf.erase(styleOf.begin() + static_cast<long>(kept), styleOf.begin() + static_cast<long>(kept + removed));
+    if (Width() <= form.width) return;
+    const std::u32string whole = letters;
+    size_t kept = 0;
+    for (float width = clusters[0].advance; width <= form.width; width += clusters[kept].advance) ++kept;
+    do {  // what is left may look wider than before
+      letters = whole.substr(0, kept) + U"...";
+      styleOf.resize(letters.size(), styleOf.back());
+      Shape();
+    } while (Width() > form.width && kept-- > 0);
   }
 
   void Shape() {
@@ -108,7 +109,8 @@ class Paragraph {
     fribidi_get_bidi_types(text, count, types.data());
     fribidi_get_bracket_types(text, count, types.data(), brackets.data());
     direction = form.rightToLeft ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_WLTR;
-    fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), count, &direction, levels.data());
+    // The highest level and 1 more.
+    isMixed = fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), count, &direction, levels.data()) > 1;
   }
 
   void ChooseFaces() {
@@ -184,8 +186,8 @@ class Paragraph {
     std::iota(order.begin(), order.end(), 0);
     while (end > begin && IsBlank(letters[end - 1])) --end;
     if (isMixed)
-      fribidi_reorder_line(FRIBIDI_FLAGS_DEFAULT, types.data(), static_cast<int>(end - begin), static_cast<int>(begin),
-                           direction, levels.data(), nullptr, order.data());
+      std::ignore = fribidi_reorder_line(FRIBIDI_FLAGS_DEFAULT, types.data(), static_cast<int>(end - begin),
+                                         static_cast<int>(begin), direction, levels.data(), nullptr, order.data());
     TextLayout::Line line;
     for (size_t i = begin; i < end; ++i) {
       const Cluster& cluster = clusters[static_cast<size_t>(order[i])];
@@ -195,7 +197,7 @@ class Paragraph {
       }
       line.width += cluster.advance;
     }
-    line.width = std::max(line.width - 1, 0.0f);  // letters keep a pixel from the next
+    line.width = std::max(line.width - 1, 0.0f);
     return line;
   }
 
