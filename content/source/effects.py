@@ -19,7 +19,7 @@ RESOURCES = Path(__file__).parent.parent / "resources"
 
 STONE_DUST = palette.ROCK[2:6]
 FOAM = [palette.WATER[1], palette.WATER[2], palette.WATER[3], palette.WATER[4]]
-GLOW = [palette.FIRE[1], palette.FIRE[2], palette.FIRE[3], palette.FIRE[4]]
+GLOW = [palette.HONEY[1], *palette.FIRE[3:]]
 SICK = [palette.VIOLET[1], palette.VIOLET[2], palette.VIOLET[3], palette.VIOLET[4]]
 LEAF = [palette.MOSS[1], palette.MOSS[2], palette.MOSS[3], palette.MOSS[4]]
 GOLD = palette.FIRE[5:1:-1]
@@ -203,7 +203,7 @@ EFFECTS = {
         "sparks0": (sparks(1, angle=(20, 160)), 20), "sparks1": (sparks(2, angle=(40, 180), rays=7), 20), "sparks2": (sparks(3, angle=(0, 140), rays=11), 20)},
     "clayhead": lambda: {"spawnDust0": (puffs(8, 5, 1.2, 3, ramp=palette.STONE[1:5]), 15), "spawnDust1": (crumbs(8, 7, palette.STONE[1:5], 1.8, 1.5, 3, (20, 160)), 15)},
     "mossSplash": lambda: {"right": (spray(3, LEAF, 2.6, 10, 1.2, 40, 13, 10), 15)},
-    "mossSplash1-4": lambda: {"right": (spray(4, [palette.VIOLET[1], palette.MOSS[2], palette.MOSS[3], palette.VIOLET[3]], 2.4, 10, 1.2, 40, 13, 10), 15)},
+    "mossSplash1-4": lambda: {"right": (spray(4, [palette.MOSS[1], palette.MOSS[2], palette.MOSS[3], palette.NIGHT[7]], 2.4, 10, 1.2, 40, 13, 10), 15)},
     "spikeRow": lambda: {f"puff{n}": (puffs(n, 3, 1, 3.4 - 0.3 * n, ramp=STONE_DUST), 14) for n in range(4)}
         | {f"smallpuff{n}": (puffs(5 + n, 2, 0.7, 1.9, ramp=STONE_DUST, frames=8), 14) for n in range(2)},
     "storySlates": lambda: {f"storySlatePuff{n}": (magic(10 + n, 0.7 + 0.1 * n, frames=11, smoke=4), 15) for n in range(4)},

@@ -1,7 +1,7 @@
-"""Draws the things of the first stages: streams, platforms, totem, torch, hanging plants, drips, rain, lights, overlay.
+"""Draws the things of the first stages: streams, platforms, torch, hanging plants, drips, rain, lights, overlay.
 
     things.py                        # writes all sheets
-    things.py look.png saveTotem     # a picture of some sheets, a row for each clip
+    things.py look.png torch         # a picture of some sheets, a row for each clip
 """
 import math
 import random
@@ -34,7 +34,7 @@ def lines(text, **swap):
 
 # Streams of liquid ----------------------------------------------------------------------------------------------------
 
-LIQUIDS = {"Water": palette.WATER, "Lava": [palette.FIRE[1], palette.FIRE[2], palette.FIRE[3], palette.FIRE[4], palette.FIRE[5]],
+LIQUIDS = {"Water": palette.WATER, "Lava": palette.HONEY[:2] + palette.FIRE[3:],
            "Corrupt": palette.VIOLET}
 
 
@@ -42,7 +42,7 @@ def stream_body(width, ramp, down, seed=1, height=16, frames=8):
     """A column without end: streaks run through it, and after all frames they are back in place."""
     rng = random.Random(seed)
     edge, body, light, bright, foam = ramp
-    opacity = "ff" if ramp[0] == palette.FIRE[1] else "d8"
+    opacity = "ff" if ramp == LIQUIDS["Lava"] else "d8"
     still = np.full((height, width), body + opacity, object)
     for x in range(width):
         for _ in range(2):
@@ -113,7 +113,7 @@ def switch_platform():
         return np.array([[colors.get(c, lamps if c == LETTERS["w"] else c) for c in row] for row in lit], object)
     bright, mid, low = LETTERS["z"], LETTERS["y"], LETTERS["x"]
     on = with_eye({}, LETTERS["x"])
-    warm = with_eye({bright: LETTERS["l"], mid: LETTERS["k"], low: LETTERS["j"]}, LETTERS["j"])
+    warm = with_eye({bright: LETTERS["l"], mid: LETTERS["j"], low: LETTERS["j"]}, LETTERS["j"])  # never gold, which bounces
     dim = with_eye({bright: LETTERS["w"], mid: LETTERS["w"], low: LETTERS["v"]}, LETTERS["v"])
     outline = np.where((np.indices((8, 32)).sum(0) % 4 < 2) & (on != None), LETTERS["p"], None)  # noqa: E711
     ghost = outline.copy()
@@ -137,56 +137,6 @@ def switch_platform():
         "blinkOn": Clip(on_canvas(close[::-1] + [with_eye({LETTERS["p"]: LETTERS["q"]}, LETTERS["y"]), on]), 20, box=box)}
 
 
-def save_totem():
-    """A stone post with the moon on its brow. Its foot is 10 pixels below the origin; sunk, only its top looks out."""
-    post = art("""
-        ....rqqqqqqqr...
-        ..rqqqqqqqqqqqr.
-        ..qpppppppppppn.
-        ..nnnnnnnnnnnnn.
-        ...qppppppppon..
-        ...qpn1111npon..
-        ...qp111111pon..
-        ...qp111111pon..
-        ...qp111111pon..
-        ...qp111111pon..
-        ...qpn1111npon..
-        ...qppppppppon..
-        ...qpnppppnpon..
-        ...qppnnnnppon..
-        ...qppppppppon..
-        ...qpnnnnnnpon..
-        ...qppppppppon..
-        ...qppppppppon..
-        ...qppnppnppon..
-        ..qqqqqqqqqqqpn.
-        ..qpppppppppppn.
-        ..nnnnnnnnnnnnn.""")
-    crescent = """
-        .zzz..
-        zzz...
-        zz....
-        zz....
-        zzz..z
-        .zzzz."""
-    moons = [art(crescent, z=color) for color in (LETTERS["o"], LETTERS["q"], LETTERS["l"])]
-
-    def at(depth, moon, shift=0, glow=False):
-        picture = paste(post.copy(), moons[moon], 5, 5)
-        if glow:
-            picture[picture == LETTERS["1"]] = LETTERS["g"]
-        return canvas(48, (picture[:max(1, len(picture) - depth)], -8 + shift, 10 - len(picture) + depth))
-    depths = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 18, 19, 19, 19]  # it meets the ground at 1.53 s
-    sinking = [at(d, 2 if n > 1 else 1, (n % 2) if 0 < n < 19 else 0, glow=n > 1) for n, d in enumerate(depths)]
-    dust = effects.floor_puffs(3, 2.3, 3.2, frames=8)
-    for n, puff in enumerate(dust[:len(sinking) - 18]):
-        paste(sinking[18 + n], puff, -8, -8 + 10)
-    box = lambda depth: (-7, depth - 12, 7, 10)  # noqa: E731
-    return {"idle": Clip([at(0, n) for n in (0, 0, 0, 0, 1, 1)], 3, True, box=box(0)),
-            "sink": Clip(sinking, 12.4, box=[box(d) for d in depths]),
-            "sunk": Clip([at(19, 2, glow=True)], 4, True, box=box(19))}
-
-
 # Light and growth -----------------------------------------------------------------------------------------------------
 
 def flame(height, ramp, frame, frames=8):
@@ -194,7 +144,7 @@ def flame(height, ramp, frame, frames=8):
     out = clear(24, 24)
     y, x = np.mgrid[0.5:24, 0.5:24]
     turn = 2 * math.pi * frame / frames
-    for shade, size in zip((ramp[2], ramp[3], ramp[4], ramp[5]), (1, 0.78, 0.52, 0.28)):
+    for shade, size in zip(ramp, (1, 0.78, 0.52, 0.28)):
         tall = height * size * (1 + 0.1 * math.sin(turn * 2))
         up = (22 - y) / tall
         lean = 1.4 * np.clip(up, 0, 1) ** 1.5 * math.sin(turn) + 0.7 * np.sin(turn * 2 + up * 5) * up
@@ -202,7 +152,7 @@ def flame(height, ramp, frame, frames=8):
         out[(up >= 0) & (up < 1) & (abs(x - 12 - lean) < width)] = shade
     spark = frame * 3 % 8
     if spark < 5:
-        out[max(0, 18 - height + 1 - spark), 12 + (frame % 3) - 1] = ramp[3]
+        out[max(0, 18 - height + 1 - spark), 12 + (frame % 3) - 1] = ramp[1]
     return out
 
 
@@ -220,10 +170,10 @@ def torch():
         ...BA...
         ..qpon..
         ...nn...""")
-    green = [palette.MOSS[0], palette.MOSS[1], palette.MOSS[2], palette.MOSS[3], palette.MOSS[4], "#eef4ee"]
+    warm, green = palette.FIRE[3:] + ["#ffffff"], palette.MOSS[2:] + palette.NIGHT[7:]
     def burning(height, ramp):
         return Clip([canvas(48, (flame(height, ramp, n), -12, -21), (handle, -4, 0)) for n in range(8)], 12, True)
-    return {"flame": burning(13, palette.FIRE), "flameBig": burning(18, palette.FIRE), "flameGreen": burning(13, green)}
+    return {"flame": burning(13, warm), "flameBig": burning(18, warm), "flameGreen": burning(13, green)}
 
 
 def vine(length, seed, frames=12, flowers=0.0):
@@ -243,8 +193,8 @@ def vine(length, seed, frames=12, flowers=0.0):
             if chance > 0.35:
                 out[65 + y, x + side * 3] = LETTERS["c"]
             if chance > 1 - flowers:
-                out[65 + y:67 + y, x + side * 2:x + side * 2 + 2] = LETTERS["X"]
-                out[66 + y, x + side * 2] = LETTERS["Y"]
+                out[65 + y:67 + y, x + side * 2:x + side * 2 + 2] = LETTERS["7"]
+                out[66 + y, x + side * 2] = LETTERS["6"]
         pictures.append(out)
     return Clip(pictures, 8, True)
 
@@ -276,9 +226,9 @@ def lily_pad():
         .ccccccbccccccb.
         ...bbbbbbbbbb...""")
     flower = art("""
-        ..Y..
-        YXYXY
-        .YZY.""")
+        ..7..
+        7t7t7
+        .7l7.""", l="#ffffff")
     # It stands on the water, whose surface is at the origin, and rocks.
     heights, tilts = (0, 0, 1, 1, 1, 0, 0, 0), (0, 1, 1, 0, 0, -1, -1, 0)
     def rocking(*more):
@@ -369,6 +319,15 @@ def light(size, steps, power, color="#ffffff"):
     out = clear(size, size)
     for step in range(1, steps + 1):
         out[strength >= (step - 0.6) / steps] = f"{color}{round(255 * step / steps):02x}"
+    return out
+
+
+def shaft(width=64, steps=5, height=20):
+    """An upright beam with crisp seams, fainter at its upper end. It may be stretched to any length."""
+    out = clear(width, height)
+    for y in range(height):
+        for step in range(steps):
+            out[y, 6 * step:width - 6 * step] = f"#ffffff{round(255 * (step + 1) / steps * min(1, (y + 1) / 6)):02x}"
     return out
 
 
@@ -480,12 +439,13 @@ SHEETS = {
     "risingWaterStream": lambda: rising_stream("Water"), "risingLavaStream": lambda: rising_stream("Lava"),
     "risingCorruptStream": lambda: rising_stream("Corrupt"), "fallingWaterStream": lambda: falling_stream("Water"),
     "fallingLavaStream": lambda: falling_stream("Lava"), "fallingCorruptWaterStream": lambda: falling_stream("Corrupt"),
-    "switchPlatform": switch_platform, "saveTotem": save_totem, "dragHint": drag_hint, "torch": torch, "vine": vines, "moss": moss, "lilyPad": lily_pad,
+    "switchPlatform": switch_platform, "dragHint": drag_hint, "torch": torch, "vine": vines, "moss": moss, "lilyPad": lily_pad,
     "waterDrip": water_drip, "waterBubbles": bubbles, "wind": wind,
 }
 SPRITES = {
     "rain": lambda: {"rainFar": rain(1, 60, 5, palette.NIGHT[4]), "rainNear": rain(2, 28, 11, palette.NIGHT[5])},
-    "lights": lambda: {"lightSquare32": light(32, 10, 1.2), "sharpFalloffLight32": light(32, 6, 0.6), "glow": light(48, 5, 1.6)},
+    "lights": lambda: {"lightSquare32": light(32, 10, 1.2), "sharpFalloffLight32": light(32, 6, 0.6), "glow": light(48, 5, 1.6),
+                       "shaft": shaft()},
     "stageIcons": lambda: dict(zip(("ruins", "thorns", "water", "insects", "fire", "sky"), STAGE_ICONS)),
     "waves": lambda: {"wave": wave()},
     "overlay": lambda: {"white": np.full((20, 20), "#ffffff", object), "floorShadow": np.full((20, 20), palette.NIGHT[0] + "90", object),

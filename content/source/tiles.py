@@ -48,11 +48,18 @@ def remove(*families):
         del tiles[number]
 
 
-def redraw(name, picture, info=None):
-    """Another picture for a tile that is there; info is kept, unless it is given too."""
+def redraw(name, picture):
+    """Another picture for a tile that is there."""
     number = next(n for n, tile in tiles.items() if tile[1] == name)
-    _, _, old_info, opacity = tiles.pop(number)
-    add(number, name, picture, old_info if info is None else info, opacity)
+    _, _, info, opacity = tiles.pop(number)
+    add(number, name, picture, info, opacity)
+
+
+def recolor(family, colors):
+    """Other colours, {old: new}, for all tiles whose names begin so."""
+    for picture, name, _, _ in list(tiles.values()):
+        if name.startswith(family):
+            redraw(name, swapped(picture, colors))
 
 
 def add_all(first, pictures):
@@ -300,12 +307,12 @@ def draw_ledges():
 def draw_spikes():
     up = strips("""
         ........ ........
-        ..5..... ......5.
-        ..6...5. ..5...6.
-        ..65..6. ..6..564
-        .565..64 .564.564
-        .565.564 .564.565
-        45654565 45655465
+        ..7..... ......7.
+        ..7...7. ..7...7.
+        ..7X..7. ..7..67X
+        .67X..7X .67X.67X
+        .67X.67X .67X.67X
+        W67XW67X W67XW67X
         33333333 33333333
         """)
     for n, (name, turn) in enumerate((("up", 0), ("left", 1), ("down", 2), ("right", 3))):
@@ -326,20 +333,20 @@ WATER_BODY = strips("""
     wwwwwwww wwwwwwww vvvvvvvv vvvvvvvv vvvvvvvv
 """)
 LAVA_BODY = strips("""
-    iiiiiiii iiiiiiii iiiiiiii hhhhhhhh hhhhhhhh
-    iiiiiiii iiiiiiii ihiiihii hhhhhhhh hhhhhhhh
-    iiiiiiii ijjjiiii hhihihhi hhhhhhhh hhghhhhh
-    iiiiiiii iiiiiiii hhhhhhhi hhhhhhhh hggghhhh
-    iiiiiiii iiiihhii hhhhihhh hhhhhhhh hhgghhhh
-    iiiiiiii iiihhhhi hhhhhhhh hhhhhhhh hhhhhghh
-    iiiiiiii iiiihhii hhhhhhhh hhhhhhhh hhhhhhhh
-    iiiiiiii iiiiiiii hhhhhhhh hhhhhhhh hhhhhhhh
+    IIIIIIII IIIIIIII IIIIIIII HHHHHHHH HHHHHHHH
+    IIIIIIII IIIIIIII IHIIIHII HHHHHHHH HHHHHHHH
+    IIIIIIII IJJJIIII HHIHIHHI HHHHHHHH HHAHHHHH
+    IIIIIIII IIIIIIII HHHHHHHI HHHHHHHH HAAAHHHH
+    IIIIIIII IIIIHHII HHHHIHHH HHHHHHHH HHAAHHHH
+    IIIIIIII IIIHHHHI HHHHHHHH HHHHHHHH HHHHHAHH
+    IIIIIIII IIIIHHII HHHHHHHH HHHHHHHH HHHHHHHH
+    IIIIIIII IIIIIIII HHHHHHHH HHHHHHHH HHHHHHHH
 """)
 
 
 def draw_liquids():
     """Surfaces and falls have four pictures that follow one another. Who sinks into the deep drowns."""
-    for first, below, kind, ramp, bodies in ((469, 519, "water", "wxyz", WATER_BODY), (485, 521, "lava", "ijkl", LAVA_BODY)):
+    for first, below, kind, ramp, bodies in ((469, 519, "water", "wxyz", WATER_BODY), (485, 521, "lava", "Ijkl", LAVA_BODY)):
         body, mid, light, foam = (LETTERS[c] for c in ramp)
         info, hurts, opacity = f"{LIQUID} fxName:{kind}", DEADLY if kind == "lava" else "", 1 if kind == "lava" else 0.72
         for frame in range(4):
@@ -516,8 +523,8 @@ TUFTS = strips("""
     ........ ........ ........ ........ ........ ........ ........ ........
     ........ ........ ........ ........ ........ ........ ........ ........
     ........ ........ ........ ........ ........ ........ ........ ........
-    ........ ........ ..e..... ........ ....r... ........ ........ ..Y.....
-    ........ .....e.. ..d...e. ........ ...rYr.. ........ ........ .YXY.e..
+    ........ ........ ..e..... ........ ....r... ........ ........ ..7.....
+    ........ .....e.. ..d...e. ........ ...r7r.. ........ ........ .7t7.e..
     .e...... .d...d.. .ed..d.. ........ ..d.r... ........ .e...... ..c..d..
     .d..e.e. .dd.dd.. ..dddd.e ...e.... ..dc..e. e....e.. .d.e.... .ec.d.e.
     .dd.d.d. e.dddd.e .edddd.d e..d.e.. .edc.dde d.e.d..e edd.d..e .dd.dd.d
@@ -611,17 +618,17 @@ PLANTS = {
         ................
         ....cc..........
         ...c..c.........
-        ..Y...c..cc.....
-        .YXY..c.c..c....
-        .XXX...cc...Y...
-        ..z....c...YXY..
-        .......c...XXX..
-        ....c..c....z...
-        ...Ycc.c..c.....
-        ..YXYc.cccY.....
-        ..XXX.cc.YXY....
-        ...z..cc.XXX....
-        ....d.cc..z..e..
+        ..6...c..cc.....
+        .676..c.c..c....
+        .777...cc...6...
+        ..t....c...676..
+        .......c...777..
+        ....c..c....t...
+        ...6cc.c..c.....
+        ..676c.ccc6.....
+        ..777.cc.676....
+        ...t..cc.777....
+        ....d.cc..t..e..
         ...ed.cc.d.ed...
         ....ddccdd.d....""",
     "urn": """
@@ -745,7 +752,7 @@ def draw_cracks():
     for n in range(3):
         add(197 + n, f"ceiling crumbs {n}", PEBBLES[n + 1][::-1])
     embers = clear(8, 8)
-    embers[6, 1], embers[4, 4], embers[7, 5], embers[2, 6] = (LETTERS[c] for c in "jkji")
+    embers[6, 1], embers[4, 4], embers[7, 5], embers[2, 6] = (LETTERS[c] for c in "jkjI")
     add(335, "lava embers", embers)
 
 

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdio>
 
+#include "engine/animation/Animator.h"
 #include "engine/device/Device.h"
 #include "engine/device/Window.h"
 #include "engine/files/Files.h"
@@ -21,6 +22,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TextMesh.h"
 #include "engine/sprites/TiledSprite.h"
+#include "engine/tasks/Tasks.h"
 #include "engine/text/Text.h"
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
@@ -133,6 +135,7 @@ void Register() {
   RegisterBuiltIn<TiledSprite>();
   RegisterBuiltIn<ClippedSprite>();
   RegisterBuiltIn<SpriteAnimator>();
+  RegisterBuiltIn<Animator>();
   RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<Text>();
   RegisterBuiltIn<Localized>();
@@ -141,7 +144,9 @@ void Register() {
   RegisterBuiltIn<TilePicture>();
 
   Frames::At(Phase::Input, Input::BeginFrame);
+  Tasks::Open();
   Frames::At(Phase::Tweens, Tweens::Frame);
+  Frames::At(Phase::Animation, Animator::AdvanceAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
@@ -172,6 +177,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
   if (!options.sound.empty() && !Sound::WriteRecorded(options.sound))
     Device::Log(LogLevel::Error, "could not write " + options.sound);
   Frames::Quit();
+  Tasks::Finish();  // what is being written is written whole
   Window::Close();
   return 0;
 }

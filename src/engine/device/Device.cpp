@@ -1,12 +1,19 @@
 #include "engine/device/Device.h"
 
+#include <SDL2/SDL_clipboard.h>
+
 #include <cstdio>
+#include <mutex>
+
+#include "engine/files/Files.h"
+#include "engine/graphics/Texture.h"
 
 namespace engine::Device {
 
 namespace {
 Kind platform = Kind::Phone;
 std::vector<std::string> arguments;
+std::string firstLink;
 void (*logListener)(LogLevel, std::string_view) = nullptr;
 }  // namespace
 
@@ -16,7 +23,26 @@ std::string Model() { return "desktop"; }
 std::vector<std::string> Arguments() { return arguments; }
 void SetArguments(std::vector<std::string> given) { arguments = std::move(given); }
 
+void CopyText(std::string_view text) { SDL_SetClipboardText(std::string(text).c_str()); }
+
+void Share(const Texture& picture, std::string_view text) {
+  Path file = Files::DataFolder() / "Image.png";
+  if (!picture.Read().Write(file)) return Log(LogLevel::Error, "could not write " + file.string());
+  ShareFile(file, text);
+}
+
+void ShareFile(const std::string& file, std::string_view text) {
+  Log(LogLevel::Info, "shared " + file + (text.empty() ? "" : ": ") + std::string(text));
+}
+
+Event<> onBackground;
+Event<std::string_view> onLink;
+std::string FirstLink() { return firstLink; }
+void SetFirstLink(std::string address) { firstLink = std::move(address); }
+
 void Log(LogLevel level, std::string_view text) {
+  static std::recursive_mutex oneAtATime;
+  std::lock_guard lock(oneAtATime);
   if (logListener) return logListener(level, text);
   static constexpr const char* names[] = {"", "warning: ", "error: "};
   std::fprintf(stderr, "%s%.*s\n", names[static_cast<int>(level)], static_cast<int>(text.size()), text.data());

@@ -3,7 +3,11 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/scene/Callback.h"
+
 namespace engine {
+
+class Texture;
 
 enum class LogLevel { Info, Warning, Error };
 
@@ -19,7 +23,20 @@ std::string Model();
 std::vector<std::string> Arguments();
 void SetArguments(std::vector<std::string> arguments);
 
-/// One line to the error stream. Tests can listen instead.
+void CopyText(std::string_view text);
+/// Offers a picture, or a file, to the player's other programs. A desktop has no such choice: there the picture is put
+/// into the data folder.
+void Share(const Texture& picture, std::string_view text = "");
+void ShareFile(const std::string& file, std::string_view text = "");
+
+/// The last moment before the game is frozen, because the player looks at something else.
+extern Event<> onBackground;
+/// The address that the game was opened with; mostly none. Later ones arrive by the event.
+std::string FirstLink();
+void SetFirstLink(std::string address);  // for the port to a phone, and for tests
+extern Event<std::string_view> onLink;
+
+/// One line to the error stream, from any thread. Tests can listen instead.
 void Log(LogLevel level, std::string_view text);
 /// Takes over all log lines until it is replaced; none gives them back to the error stream.
 void SetLogListener(void (*listener)(LogLevel, std::string_view));

@@ -5,6 +5,7 @@
 #include <sanitizer/lsan_interface.h>
 #endif
 
+#include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/graphics/Gpu.h"
 #include "engine/input/Input.h"
@@ -146,6 +147,9 @@ bool HandleEvents() {
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP: Clicked(event.button); break;
       case SDL_MOUSEMOTION: MouseMoved(event.motion); break;
+      case SDL_WINDOWEVENT:  // phones report it, too, when another program covers the game
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Device::onBackground();
+        break;
       case SDL_KEYDOWN:
       case SDL_KEYUP:
         for (auto& [scancode, key] : keys)

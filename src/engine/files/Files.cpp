@@ -7,7 +7,17 @@ namespace engine::Files {
 
 namespace {
 
-Path dataFolder;
+Path FindDataFolder() {
+  if (const char* set = std::getenv("XDG_DATA_HOME"); set && *set) return Path(set) / "one-finger";
+  const char* home = std::getenv("HOME");
+  return Path(home ? home : ".") / ".local/share/one-finger";
+}
+
+Path& TheDataFolder() {
+  static Path folder = FindDataFolder();
+  return folder;
+}
+
 std::vector<Path> contentFolders;
 
 template <class T>
@@ -22,9 +32,14 @@ std::optional<T> ReadWhole(const Path& path) {
   return content;
 }
 
-bool Write(const Path& path, const char* bytes, size_t count) {
+void MakeFolderOf(const Path& path) {
   std::error_code error;
   if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path(), error);
+}
+
+bool Write(const Path& path, const char* bytes, size_t count) {
+  MakeFolderOf(path);
+  std::error_code error;
   Path temporary = path;
   temporary += ".new";
   {
@@ -40,16 +55,11 @@ bool Write(const Path& path, const char* bytes, size_t count) {
 
 }  // namespace
 
-Path DataFolder() {
-  if (!dataFolder.empty()) return dataFolder;
-  if (const char* set = std::getenv("XDG_DATA_HOME"); set && *set) return dataFolder = Path(set) / "one-finger";
-  const char* home = std::getenv("HOME");
-  return dataFolder = Path(home ? home : ".") / ".local/share/one-finger";
-}
+Path DataFolder() { return TheDataFolder(); }
 
 Path ApplicationFolder() { return std::filesystem::current_path(); }
 Path ReadOnlyFolder() { return contentFolders.empty() ? ApplicationFolder() : contentFolders.front() / "streamed"; }
-void SetDataFolder(Path folder) { dataFolder = std::move(folder); }
+void SetDataFolder(Path folder) { TheDataFolder() = std::move(folder); }
 
 bool Exists(const Path& path) {
   std::error_code error;
@@ -65,6 +75,7 @@ bool Write(const Path& path, const Bytes& bytes) {
 bool Write(const Path& path, std::string_view text) { return Write(path, text.data(), text.size()); }
 
 bool Append(const Path& path, std::string_view text) {
+  MakeFolderOf(path);
   std::ofstream file(path, std::ios::binary | std::ios::app);
   return file.write(text.data(), static_cast<std::streamsize>(text.size())) && file.flush();
 }

@@ -1,5 +1,6 @@
 #include "engine/scene/Living.h"
 
+#include "engine/device/CrashReports.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Fields.h"
 
@@ -22,7 +23,9 @@ bool isBurying = false;
 void ReportFailure(Owner* owner, std::string_view reason) {
   auto* component = dynamic_cast<Component*>(owner);
   std::string name = component ? component->object().name + ", " + component->Class().name + ": " : "";
-  Device::Log(LogLevel::Error, name + std::string(reason));
+  name += reason;
+  Device::Log(LogLevel::Error, name);
+  CrashReports::Report(name);
 }
 
 void Living::Refresh(Object& object) {
