@@ -12,7 +12,7 @@ import numpy as np
 import letters
 import palette
 import sheet
-from pixels import clear, paste
+from pixels import clear, paste, rimmed
 
 RESOURCES = Path(__file__).parent.parent / "resources"
 LETTERS = letters.SMALL
@@ -117,15 +117,6 @@ def coloured(ink, color="#ffffff"):
     out = clear(*ink.shape[::-1])
     out[ink] = color
     return out
-
-
-def rimmed(picture):
-    h, w = picture.shape
-    out, rim = clear(w + 2, h + 2), np.where(picture == None, None, palette.NIGHT[0])  # noqa: E711 (elementwise)
-    for x in range(3):
-        for y in range(3):
-            paste(out, rim, x, y)
-    return paste(out, picture, 1, 1)
 
 
 def text(words, font):

@@ -8,11 +8,8 @@ Emoji are named by their code points. Players keep these names for ever: add new
 import sys
 from pathlib import Path
 
-import numpy as np
-
-import palette
 import sheet
-from pixels import art, clear, paste
+from pixels import art, rimmed
 
 SPRITES = Path(__file__).parent.parent / "resources/_sprites"
 
@@ -188,17 +185,9 @@ EMOJI = {
 }
 
 
-def rimmed(picture):
-    h, w = picture.shape
-    out, rim = clear(w + 2, h + 2), np.where(picture == None, None, palette.NIGHT[0])  # noqa: E711 (elementwise)
-    for x, y in ((0, 1), (1, 0), (2, 1), (1, 2)):
-        paste(out, rim, x, y)
-    return paste(out, picture, 1, 1)
-
-
 if __name__ == "__main__":
-    icons = {name: rimmed(art(text)) for name, text in ICONS.items()}
-    emoji = {name: rimmed(art(text)) for name, text in EMOJI.items()}
+    icons = {name: rimmed(art(text), corners=False) for name, text in ICONS.items()}
+    emoji = {name: rimmed(art(text), corners=False) for name, text in EMOJI.items()}
     if len(sys.argv) > 1:
         sheet.show(sys.argv[1], [sheet.Clip(list(icons.values())), sheet.Clip(list(emoji.values()))], 8, (-8, -8, 8, 8))
     else:
