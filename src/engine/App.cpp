@@ -17,15 +17,8 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
-#include "engine/interface/Canvas.h"
-#include "engine/interface/Control.h"
-#include "engine/interface/Image.h"
-#include "engine/interface/Dropdown.h"
-#include "engine/interface/InputField.h"
-#include "engine/interface/LayoutGroup.h"
-#include "engine/interface/ScrollList.h"
-#include "engine/interface/Slider.h"
-#include "engine/interface/Toggle.h"
+#include "engine/interface/Interface.h"
+#include "engine/localisation/Localized.h"
 #include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/ClippedSprite.h"
@@ -187,31 +180,17 @@ void Register() {
   RegisterBuiltIn<Animator>();
   RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<Text>();
+  RegisterBuiltIn<Localized>();
   RegisterBuiltIn<BoxCollider>();
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();
 
-  RegisterBuiltIn<Canvas>();
-  RegisterBuiltIn<CanvasGroup>();
-  RegisterBuiltIn<Mask>();
-  RegisterBuiltIn<Element>();
-  RegisterBuiltIn<LayoutGroup>();
-  RegisterBuiltIn<Image>();
-  RegisterBuiltIn<Button>();
-  RegisterBuiltIn<Toggle>();
-  RegisterBuiltIn<ToggleGroup>();
-  RegisterBuiltIn<Slider>();
-  RegisterBuiltIn<Dropdown>();
-  RegisterBuiltIn<InputField>();
-  RegisterBuiltIn<ScrollView>();
-  RegisterBuiltIn<ScrollList>();
+  Interface::Register();
 
   Frames::At(Phase::Input, Input::BeginFrame);
-  Frames::At(Phase::Pointer, Pointers::Frame);
   Tasks::Open();
   Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Animation, Animator::AdvanceAll);
-  Frames::At(Phase::Layout, Canvas::ArrangeAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
