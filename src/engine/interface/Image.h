@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// A picture that fills the element beside it.
+/// A picture that fills the element beside it. Without one it is a field of its colour.
 class Image : public Sprite {
  public:
   std::shared_ptr<const Texture> texture;  // in place of a sprite, such as what a camera draws into
@@ -22,6 +22,8 @@ class Image : public Sprite {
   void Draw(Painter& painter) const override;
 
  private:
+  /// What it shows, none for a broken sprite.
+  const Texture* Shown() const;
   Vector2 PictureSize() const;  // pixels
 };
 
