@@ -53,6 +53,7 @@ The phone for which the window stands:
   --screen 1080x2340 its pixels
   --density 420      dots to the inch; from 6.8 inches on it is a tablet
   --notch 90         so many pixels at its upper edge are covered
+  --language de      of its player
   --no-touch         it has no touch screen
   --platform Desktop or Editor, in place of Phone
 
@@ -109,6 +110,8 @@ std::string Read(int count, char** arguments, Options& options) {
       if (!ReadNumber(value(), options.density)) return "--density needs a number of dots to the inch.";
     } else if (argument == "--notch") {
       if (!ReadNumber(value(), options.notch)) return "--notch needs a number of pixels.";
+    } else if (argument == "--language") {
+      if (std::string code = value(); !Localisation::SetByCode(code)) return "There are no texts in \"" + code + "\".";
     } else if (argument == "--no-touch") {
       Input::SetHasTouch(false);
     } else if (argument == "--platform") {

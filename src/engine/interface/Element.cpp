@@ -1,6 +1,7 @@
 #include "engine/interface/Element.h"
 
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/LayoutGroup.h"
 #include "engine/text/Text.h"
 
@@ -42,6 +43,7 @@ Rect Element::Around() const {
 float Element::ContentAlong(int axis) const {
   if (auto* group = object().Get<LayoutGroup>()) return group->ContentAlong(axis);
   if (auto* text = object().Get<Text>()) return std::ceil(text->Measure(axis == 0 ? 0 : SizeAlong(0))[axis]);
+  if (auto* image = object().Get<Image>()) return image->PictureSize()[axis];
   return sizeDelta[axis];
 }
 
@@ -96,7 +98,10 @@ void Element::Place() {
     bool fillsCell = hasCell && !Stretches(axis);
     corner[axis] = fillsCell ? 0 : std::floor(Lerp(low, high, pivot[axis]) - pivot[axis] * size[axis] + 0.5f);
   }
-  Vector2 rest = around.min + corner + pivot * size;
+  Vector2 turned = pivot;  // a mirrored one turns about its middle
+  for (int axis = 0; axis < 2; ++axis)
+    if (object().LocalScale()[axis] < 0) turned[axis] = 1 - pivot[axis];
+  Vector2 rest = around.min + corner + turned * size;
   Vector3 now = object().LocalPosition();
   if (isPlaced && Flat(now) != placed) anchoredPosition = Flat(now) / unitsPerPixel - rest;
   placed = (rest + anchoredPosition) * unitsPerPixel;

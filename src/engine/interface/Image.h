@@ -15,6 +15,7 @@ class Image : public Sprite {
   Anchor fillFrom = Anchor::MiddleLeft;
 
   void Describe(Fields& fields) override;
+  Vector2 PictureSize() const;  // pixels
   void UseNativeSize();
   Box LocalBounds() const override;
 
@@ -24,7 +25,6 @@ class Image : public Sprite {
  private:
   /// What it shows, none for a broken sprite.
   const Texture* Shown() const;
-  Vector2 PictureSize() const;  // pixels
 };
 
 }  // namespace engine
