@@ -1,173 +1,25 @@
-#include "pickups/AnimatedPickup.h"
+#include "pickups/AnimatedPickupStates.h"
 
 #include "audio/AudioManager.h"
-#include "audio/AudioPlayer.h"
 #include "challenges/ChallengeFloorChallenges.h"
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
-#include "effects/FxSprite.h"
 #include "engine/graphics/Graphics.h"
-#include "kit/ExtensionMethods.h"
 #include "services/AchievementsManager.h"
 
 using engine::Random::Range;
 
 static const int floorTopId = engine::Graphics::ValueId("_FloorTop");
 
-struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
-  explicit States(AnimatedPickup& pickup) : StatesOf(pickup) { Start<Idle>(); }
-
-  /// There to be taken.
-  struct Open : BaseState {
-    void restart() override {
-      Thing().ClearFloorLine();
-      begin();
-    }
-    void update(float) override {
-      if (Thing().Bounds().Min().y > Thing().floorLine) Thing().ClearFloorLine();
-    }
-    void end(StateType) override { Thing().ClearFloorLine(); }
-
-   protected:
-    bool IsGone() const { return Thing().HasBeenPickedUp() || Thing().HasDisappeared(); }
-  };
-
-  struct Idle : Open {
-    void begin() override { Thing().animator->PlayFrom(Thing().IdleAnimationClip()); }
-    void update(float deltaTime) override {
-      Open::update(deltaTime);
-      if (IsGone()) SwitchTo<Vanishing>(false);
-    }
-  };
-
-  struct Flying : Open {
-    void begin() override {
-      Thing().animator->PlayFrom("fly");
-      rate = -1;
-    }
-    void update(float deltaTime) override {
-      Open::update(deltaTime);
-      if (IsGone()) return SwitchTo<Vanishing>(true);
-      if (Thing().adjustFlyingClipSpeed && deltaTime > 0) BeatWings(deltaTime);
-    }
-
-   private:
-    // Faster while it climbs.
-    void BeatWings(float deltaTime) {
-      constexpr float slow = 20, fast = 40;
-      float climb = (Thing().object().Position().y - Thing().lastPosition.y) / deltaTime;
-      float wanted = Lerp(slow, fast, InverseLerp(1, 4.5f, climb));
-      rate = rate < 0 ? wanted : Lerp(rate, wanted, 5 * deltaTime);
-      Thing().animator->SetRate(rate);
-    }
-    float rate;  // -1: not known yet
-  };
-
-  struct Buried : BaseState {
-    void begin() override {
-      Thing().animator->PlayFrom(Thing().IdleAnimationClip());
-      Thing().SinkIntoFloor();
-      nextSparkTime = GameTime::time + Range(5.0f, 8.0f);
-    }
-    void update(float) override {
-      if (GameTime::time <= nextSparkTime) return;
-      constexpr int firstSpark = static_cast<int>(FxSprite::Clips::PickupUndergroundSpark1);
-      constexpr float reach = 0.4f;
-      FxSprite::Spawn(Thing().object().Position() + Vector3(Random::InDisc() * reach, 0),
-                      static_cast<FxSprite::Clips>(firstSpark + Range(0, 4)),
-                      {.movingRight = Random::Value() > 0.5f, .order = -1, .fpsMultiplier = Range(0.7f, 1.2f)});
-      nextSparkTime = GameTime::time + Range(0.3f, 8.0f);
-    }
-
-   private:
-    float nextSparkTime;
-  };
-
-  /// Neither seen nor met.
-  struct Away : BaseState {
-    void begin() override { Set(true); }
-    void end(StateType) override { Set(false); }
-
-   private:
-    void Set(bool isAway) {
-      Thing().sprite->isIgnored = isAway;
-      Thing().animator->ShownOn().visible = !isAway;
-    }
-  };
-  struct Hiding : Away {};
-  struct InChest : Away {};
-
-  /// The last show, then back to the pool.
-  struct Vanishing : BaseState {
-    void begin() override {
-      engine::Sprite& picture = Thing().animator->ShownOn();
-      startColor = std::exchange(picture.color, Color::white);
-    }
-    void Initialize(bool isFlying) {
-      AnimatedPickup& pickup = Thing();
-      pickup.animator->PlayFrom(pickup.LastClip(isFlying));
-      pickup.object().SetPosition(pickup.object().Position() + Vector3(pickup.disappearAndPickupAnimationOffset, 0));
-      pickup.sprite->disableCastShadow = true;
-      pickup.OnStartedDisappearing();
-    }
-    void update(float) override {
-      AnimatedPickup& pickup = Thing();
-      if (pickup.flickerWhilePickedUp && pickup.HasBeenPickedUp()) {
-        bool isFlickering = Passed() >= 1.8f && Passed() < 2.4f;
-        pickup.animator->ShownOn().visible = !isFlickering || GameTime::frameCount % 4 < 2;
-      }
-      if (pickup.animator->IsPlaying() || !pickup.FinishedParticles()) return;
-      pickup.OnFinishedDisappearing();
-      pickup.onFinishedDisappearingMethod(pickup, pickup.HasBeenPickedUp());
-      pickup.DespawnOrDestroy();
-    }
-    void end(StateType) override {
-      Thing().animator->ShownOn().color = startColor;
-      Thing().animator->ShownOn().visible = true;
-    }
-
-   private:
-    Color startColor;
-  };
-
-  /// Swings from one place to another, and is gone.
-  struct MovingToPosition : BaseState {
-    void begin() override {
-      Thing().animator->PlayFrom(Thing().IdleAnimationClip());
-      amplitude = Range(0.1f, 2.0f) * 0.5f;
-      frequency = Range(0.9f, 1.0f) * 0.5f;
-      speed = Range(0.95f, 1.0f) * 1.3f;
-      offset = Random::Value();
-    }
-    void restart() override {
-      ForgetArguments();
-      startTime = GameTime::time;
-      begin();
-    }
-    void Initialize(Vector2 start, Vector2 end, float velocity) {
-      from = start;
-      way = end - start;
-      totalTime = glm::length(way) / velocity * 0.2f;
-    }
-    void update(float) override {
-      float share = totalTime > 0 ? std::min(1.0f, Passed() / totalTime) : 1;
-      Vector2 along = way * Clamp01(Thing().movingToPositionCurve.At(share)), ahead = Normalized(way);
-      float swing = amplitude * std::sin(offset + glm::length(along) * frequency + speed * Passed());
-      Thing().object().SetPosition(Vector3(from + along + Vector2(ahead.y, -ahead.x) * swing, 0));
-      if (share >= 1) SwitchTo<Vanishing>(false);
-    }
-
-   private:
-    Vector2 from, way;
-    float totalTime, amplitude, frequency, speed, offset;
-  };
-};
-
 void AnimatedPickup::Describe(Fields& fields) {
   BasePickup::Describe(fields);
   fields("disappearAndPickupAnimationOffset", disappearAndPickupAnimationOffset)(
       "adjustFlyingClipSpeed", adjustFlyingClipSpeed)("flickerWhilePickedUp", flickerWhilePickedUp)(
-      "pickedUpBehaviour", pickedUpBehaviour)("movingToPositionCurve", movingToPositionCurve);
+      "pickedUpBehaviour", pickedUpBehaviour)("movingToPositionCurve", movingToPositionCurve)(
+      "pickedUpToHudStopRotatingCurve", pickedUpToHudStopRotatingCurve)("spinAndDisappearScaleCurve",
+                                                                        spinAndDisappearScaleCurve)(
+      "spinAndDisappearAlphaCurve", spinAndDisappearAlphaCurve)("spinAndDisappearAnimationFpsCurve",
+                                                                spinAndDisappearAnimationFpsCurve);
 }
 
 void AnimatedPickup::OnCreate() {

@@ -79,7 +79,10 @@ class AnimatedPickup : public BasePickup {
   bool adjustFlyingClipSpeed = true;
   bool flickerWhilePickedUp = false;
   PickedUpBehaviours pickedUpBehaviour = PickedUpBehaviours::Disappear;
+  // Each over a share of the time, 0 to 1
   Curve movingToPositionCurve;
+  Curve pickedUpToHudStopRotatingCurve, spinAndDisappearScaleCurve, spinAndDisappearAlphaCurve,
+      spinAndDisappearAnimationFpsCurve;
 
   Ref<GenericSprite> sprite;
   engine::ShaderValues look;

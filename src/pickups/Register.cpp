@@ -8,5 +8,6 @@ void RegisterPickups() {
   Register<TriggerPickup>(pickups);
   Register<PhysicsPickup>(pickups);
   Register<StaticPickup>(pickups);
+  Notices::AddLoopVolume(AmbientLoop::FreeFlyingPickup, PhysicsPickup::FindFreeFlyingLoopVolume);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::TriggerPickup, TriggerPickup::OnMainCharacterSpawn);
 }
