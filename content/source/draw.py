@@ -14,7 +14,7 @@ import sheet
 from sheet import Clip
 
 HERE = Path(__file__).parent
-FOLDERS = "common", "spikes"
+FOLDERS = "common", "ruins", "spikes"
 
 
 def sheets():
