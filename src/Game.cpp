@@ -4,22 +4,30 @@
 
 // Each folder's Register.cpp makes its classes known.
 void RegisterAudio();
-void RegisterCameraFx();
-void RegisterCharacter();
+void RegisterCamera();
 void RegisterCollision();
-void RegisterFrame();
-void RegisterHub();
+void RegisterEffects();
+void RegisterEnemies();
+void RegisterHeroine();
+void RegisterKit();
 void RegisterObjects();
 void RegisterPickups();
+void RegisterScenery();
+void RegisterStage();
+void RegisterServices();
 
 void RegisterGame() {
   engine::App::Register();
-  RegisterFrame();
+  RegisterKit();
   RegisterCollision();
-  RegisterCharacter();
-  RegisterCameraFx();
+  RegisterHeroine();
+  RegisterCamera();
+  RegisterEffects();
+  RegisterScenery();
   RegisterAudio();
   RegisterObjects();
   RegisterPickups();
-  RegisterHub();
+  RegisterEnemies();
+  RegisterStage();
+  RegisterServices();
 }

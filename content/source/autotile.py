@@ -13,6 +13,7 @@ A plan says what is where, never which picture. In Tiled each cell of "plan" hol
     ~  water   |  waterfall        o  rail, i  hidden rail
     %  lava    !  lavafall
     P  pillar, two cells wide      U  urn, I  idol, N  reeds: their lower left corner
+    W  a window among the spikes, likewise
 
 A plan that begins with a line like "place spikes" takes the tiles of that place; the ruins need none.
 The same plan always gives the same map. What the designer puts into the layers "behind" and "front" stays.
@@ -32,7 +33,8 @@ PLAN = {"#": "ground fill 0", "/": "slope right 1 0", "\\": "slope left 1 0", "=
         ":": "wall near plain", ",": "wall far plain", "~": "water surface 0", "%": "lava surface 0", "|": "waterfall 0",
         "!": "lavafall 0", "^": "spikes up 0", "v": "spikes down 0", "<": "spikes left 0", ">": "spikes right 0",
         "o": "rail level", "i": "hidden rail level",
-        "R": "rock NESWnesesw 0", "B": "temple fill 0", "P": "pillar shaft 0,0", "U": "urn 0,1", "I": "idol 0,1", "N": "reeds 0,1"}
+        "R": "rock NESWnesesw 0", "B": "temple fill 0", "P": "pillar shaft 0,0", "U": "urn 0,1", "I": "idol 0,1", "N": "reeds 0,1",
+        "W": "wall near window 0,4"}
 
 
 def tileset(place):

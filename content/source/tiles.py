@@ -48,11 +48,18 @@ def remove(*families):
         del tiles[number]
 
 
-def redraw(name, picture, info=None):
-    """Another picture for a tile that is there; info is kept, unless it is given too."""
+def redraw(name, picture):
+    """Another picture for a tile that is there."""
     number = next(n for n, tile in tiles.items() if tile[1] == name)
-    _, _, old_info, opacity = tiles.pop(number)
-    add(number, name, picture, old_info if info is None else info, opacity)
+    _, _, info, opacity = tiles.pop(number)
+    add(number, name, picture, info, opacity)
+
+
+def recolor(family, colors):
+    """Other colours, {old: new}, for all tiles whose names begin so."""
+    for picture, name, _, _ in list(tiles.values()):
+        if name.startswith(family):
+            redraw(name, swapped(picture, colors))
 
 
 def add_all(first, pictures):

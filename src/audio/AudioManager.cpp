@@ -4,10 +4,9 @@
 #include "engine/maths/Curve.h"
 #include "engine/scene/Fields.h"
 #include "kit/Logging.h"
+#include "services/GameSettings.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
-
-Ref<AudioManager> AudioManager::instance;
 
 namespace {
 
@@ -34,7 +33,7 @@ void AudioManager::Describe(Fields& fields) {
 }
 
 void AudioManager::OnCreate() {
-  instance = this;
+  SetInstance(this);
   hub = std::make_unique<AudioHub>(levels);
   hub->Open();
   if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel())
@@ -44,9 +43,9 @@ void AudioManager::OnCreate() {
 }
 
 void AudioManager::OnFirstRun() {
-  UNBUILT();  // the player's settings
-  SetMusicVolume(1);
-  SetSfxVolume(1);
+  const auto& settings = GameServices::GameSettings::Instance();
+  SetMusicVolume(settings.MusicVolume);
+  SetSfxVolume(settings.SfxVolume);
 }
 
 void AudioManager::OnLateStep() { hub->Update(); }
@@ -55,37 +54,37 @@ AudioHub& AudioManager::Hub() { return *hub; }
 const SoundLevels& AudioManager::Levels() { return AudioHub::Current().levels; }
 
 void AudioManager::SetMusicVolume(float volume) {
-  if (instance && instance->hub->masterMixer)
-    instance->hub->masterMixer->Set("MusicVolume", instance->masterMixerMusicVolumeCurve.At(volume));
+  if (Instance() && Instance()->hub->masterMixer)
+    Instance()->hub->masterMixer->Set("MusicVolume", Instance()->masterMixerMusicVolumeCurve.At(volume));
 }
 
 void AudioManager::SetSfxVolume(float volume) {
-  if (!instance || !instance->hub->masterMixer) return;
-  float decibels = instance->masterMixerSfxVolumeCurve.At(volume);
-  instance->hub->masterMixer->Set("SfxVolume", decibels);
-  instance->hub->masterMixer->Set("SfxReverbVolume", decibels);
+  if (!Instance() || !Instance()->hub->masterMixer) return;
+  float decibels = Instance()->masterMixerSfxVolumeCurve.At(volume);
+  Instance()->hub->masterMixer->Set("SfxVolume", decibels);
+  Instance()->hub->masterMixer->Set("SfxReverbVolume", decibels);
 }
 
 void AudioManager::FadeVolumeGameplay(float startVolume, float endVolume, float fadeInSpeed, float fadeOutSpeed,
                                       bool onlyBasic, float timeDelay) {
-  if (!instance) return;
-  if (instance->isGameplayFadePending) return Logging::LogError("Already running coroutine to wait for fade");
+  if (!Instance()) return;
+  if (Instance()->isGameplayFadePending) return Logging::LogError("Already running coroutine to wait for fade");
   auto fade = [=] {
-    instance->isGameplayFadePending = false;
+    Instance()->isGameplayFadePending = false;
     using enum VolumeFadeGroups::GroupNames;
     for (auto group :
          {GameplayBasic, GreenTorchFire, Secret, BeeFlyingLoop, MainCharacterFallClothFlap, MainCharacterLand})
       if (!onlyBasic || (group != MainCharacterFallClothFlap && group != MainCharacterLand))
-        instance->hub->volumeFadeGroups[group].FadeToVolume(startVolume, endVolume, fadeInSpeed, fadeOutSpeed);
+        Instance()->hub->volumeFadeGroups[group].FadeToVolume(startVolume, endVolume, fadeInSpeed, fadeOutSpeed);
   };
   if (timeDelay == 0) return fade();
-  instance->isGameplayFadePending = true;
-  instance->CallAfter(timeDelay, fade);
+  Instance()->isGameplayFadePending = true;
+  Instance()->CallAfter(timeDelay, fade);
 }
 
 void AudioManager::SetVolumeGameplay(float volume) {
-  if (!instance) return;
+  if (!Instance()) return;
   using enum VolumeFadeGroups::GroupNames;
   for (auto group : {GameplayBasic, MainCharacterFallClothFlap, MainCharacterLand, GreenTorchFire})
-    instance->hub->volumeFadeGroups[group].SetVolume(volume);
+    Instance()->hub->volumeFadeGroups[group].SetVolume(volume);
 }

@@ -2,6 +2,7 @@
 #include "audio/Effect.h"
 #include "engine/maths/Curve.h"
 #include "engine/scene/Component.h"
+#include "kit/Instances.h"
 
 struct AudioHub;
 
@@ -13,12 +14,11 @@ struct AudioHub;
 /// Without a hub in the scene, or without its clip, an operation does nothing. Sounds of the interface, and those
 /// of play that need no rule of their own, are in AudioPlayer.h. Loops of level objects are not started by them:
 /// each kind says how loud it wants to be (`Notices::AddLoopVolume`).
-class AudioManager : public Component {
+class AudioManager : public Component, public OnlyOne<AudioManager> {
  public:
   enum class MusicLayerNames { Layer0, Layer1, Layer2, Layer3, Layer4, Layer5 };
 
   /// The hub of the current scene, or none.
-  static AudioManager* Instance() { return instance; }
   static const SoundLevels& Levels();
 
   // The player's settings, 0 to 1.
@@ -229,8 +229,6 @@ class AudioManager : public Component {
   void OnLateStep() override;
 
  private:
-  static Ref<AudioManager> instance;
-
   SoundLevels levels;
   // From a setting of 0 to 1 to decibels
   Curve masterMixerMusicVolumeCurve, masterMixerSfxVolumeCurve;

@@ -1,8 +1,9 @@
 #pragma once
-#include "kit/Platform.h"
+#include "audio/AudioManager.h"
+#include "pickups/ZoneBehaviour.h"
 
-/// Rain sets in when the heroine enters the zone on the same object.
-class AudioRainTrigger : public Component {
+/// Rain sets in.
+class AudioRainTrigger : public ZoneBehaviour {
  protected:
-  void OnFirstRun() override;
+  void OnEntered(Side) override { AudioManager::PlayRainLoopAmbientAudioClip(1); }
 };

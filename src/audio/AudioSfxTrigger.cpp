@@ -1,15 +1,10 @@
 #include "audio/AudioSfxTrigger.h"
 
 #include "audio/AudioPlayer.h"
-#include "pickups/TriggerPickup.h"
 
 void AudioSfxTrigger::Describe(Fields& fields) {
   fields("sfx", sfx)("useSfxExtra", useSfxExtra);
   fields("sfxExtraTimeOffset", sfxExtraTimeOffset)("sfxExtraFadeInSpeed", sfxExtraFadeInSpeed);
-}
-
-void AudioSfxTrigger::OnFirstRun() {
-  object().Require<TriggerPickup>().SetOnPickedUpMethod({this, &AudioSfxTrigger::OnPickedUp});
 }
 
 namespace {
@@ -25,7 +20,7 @@ const OneShotAudio& SoundOf(AudioSfxTrigger::Sfx sfx) {
 
 }  // namespace
 
-void AudioSfxTrigger::OnPickedUp(BasePickup&, Side) {
+void AudioSfxTrigger::OnEntered(Side) {
   if (useSfxExtra)
     SoundOf(sfx).PlayFadeIn(sfxExtraTimeOffset, sfxExtraFadeInSpeed);
   else

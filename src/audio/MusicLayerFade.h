@@ -1,27 +1,22 @@
 #pragma once
 #include "audio/AudioManager.h"
-#include "kit/Platform.h"
+#include "pickups/ZoneBehaviour.h"
 
-class TriggerPickup;
-
-/// Fades a music layer in or out when the heroine enters the zone on the same object.
-class MusicLayerFade : public Component {
+/// Fades a music layer in or out.
+class MusicLayerFade : public ZoneBehaviour {
  public:
   enum class Settings { FadeInLayer, FadeOutLayer };
 
   void Describe(Fields& fields) override;
 
  protected:
-  void OnCreate() override;
-  void OnStep() override;
+  void OnEntered(Side) override;
+  Arming ArmedFor() const override { return resetTriggerOnLeave ? Arming::EachVisit : Arming::Once; }
 
  private:
   Settings settings = Settings::FadeInLayer;
   AudioManager::MusicLayerNames musicLayerName = AudioManager::MusicLayerNames::Layer0;
   float fadeTime = -1;  // seconds; -1 for the layer's own
   bool getUnstuckIfNeeded = false;
-  bool resetTriggerOnLeave = false;  // else it acts once
-
-  Ref<TriggerPickup> triggerPickup;
-  bool hasTriggerBeenReached = false;
+  bool resetTriggerOnLeave = false;
 };

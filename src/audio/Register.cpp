@@ -26,6 +26,4 @@ void RegisterAudio() {
   Notices::AddLoopVolume(AmbientLoop::Fan, SoundEmitter::FindLoopVolume<AmbientLoop::Fan>);
   Notices::AddLoopVolume(AmbientLoop::SquashBlockSpawner,
                          SoundEmitter::FindLoopVolume<AmbientLoop::SquashBlockSpawner>);
-  Notices::levelAboutToUnload.Add(30, SoundEmitter::ClearInstances);
-  Notices::clearInstances.Add(21, SoundEmitter::ClearInstances);
 }

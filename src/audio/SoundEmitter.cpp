@@ -3,6 +3,7 @@
 #include "heroine/MainCharacterMove.h"
 
 std::vector<std::shared_ptr<SoundEmitter::Area>> SoundEmitter::areas;
+const ForgetScene SoundEmitter::forget([](SceneMemory::Moment) { areas.clear(); });
 
 void SoundEmitter::Describe(Fields& fields) { fields("padding", padding)("offset", offset)("volume", volume); }
 

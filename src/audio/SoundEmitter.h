@@ -1,4 +1,5 @@
 #pragma once
+#include "kit/Instances.h"
 #include "kit/Notices.h"
 #include "kit/Platform.h"
 
@@ -15,7 +16,6 @@ class SoundEmitter : public Component {
   static float FindLoopVolume() {
     return FindLoopVolume(loop);
   }
-  static void ClearInstances() { areas.clear(); }
 
  protected:
   explicit SoundEmitter(AmbientLoop loop) : area(std::make_shared<Area>(loop)) {}
@@ -33,6 +33,7 @@ class SoundEmitter : public Component {
  private:
   static float FindLoopVolume(AmbientLoop loop);
   static std::vector<std::shared_ptr<Area>> areas;
+  static const ForgetScene forget;
 
   Vector2 padding{1, 1};  // size of the box
   Vector2 offset;         // of its centre

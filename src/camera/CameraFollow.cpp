@@ -5,8 +5,6 @@
 #include "camera/ZoomScaling.h"
 #include "engine/device/Screen.h"
 
-Ref<CameraFollow> CameraFollow::instance;
-
 CameraFollow::CameraFollow() = default;
 CameraFollow::~CameraFollow() = default;
 
@@ -21,7 +19,7 @@ void CameraFollow::Describe(Fields& fields) {
 }
 
 void CameraFollow::OnCreate() {
-  instance = this;
+  SetInstance(this);
   camera = &object().Require<engine::Camera>();
   statesY = std::make_unique<StatesY>(*this);
   statesX = std::make_unique<StatesX>(*this);

@@ -1,13 +1,14 @@
 #pragma once
 #include "collision/TileTrackPath.h"
 #include "engine/graphics/Camera.h"
+#include "kit/Instances.h"
 #include "kit/Spawnable.h"
 
 /// Places the main camera, late in each frame, when the heroine stands where she will be drawn.
 ///
 /// As a rule it keeps an offset from her, which changes gently. On top of that it can lead the way while she is dragged
 /// against a wall, show a point or a group of objects, or leave her altogether for a point that somebody moves.
-class CameraFollow : public Component {
+class CameraFollow : public Component, public OnlyOne<CameraFollow> {
  public:
   struct StatesY;   // CameraFollowers.h: its height
   class StatesX;    // and its place sideways
@@ -34,9 +35,6 @@ class CameraFollow : public Component {
 
   CameraFollow();
   ~CameraFollow() override;
-
-  static CameraFollow* Instance() { return instance; }
-  static void OnLevelUnloaded() { instance = nullptr; }
 
   void Describe(Fields& fields) override;
 
@@ -102,8 +100,6 @@ class CameraFollow : public Component {
   bool RefusesBecauseShowing() const;
   void SnapToEndPosition();
   void DecayHorizontalPush();
-
-  static Ref<CameraFollow> instance;
 
   Curve verticalFollowDecelerationCurve, horizontalFollowDecelerationCurve;  // speed over the share of the way
   Curve minimumPositionAnimationCurve;

@@ -29,7 +29,7 @@ struct CameraFollow::StatesY : StatesOf<CameraFollow::StatesY, CameraFollow> {
     virtual void OnMainCharacterTeleported() {}
 
    protected:
-    CameraFollow& Controller() const { return Owner().mainObject; }
+    CameraFollow& Controller() const { return Thing(); }
     void Advance(float speed);
 
     AdvancingOffset offset;

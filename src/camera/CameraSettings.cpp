@@ -22,32 +22,17 @@ void CameraSettings::Describe(Fields& fields) {
   fields("zoom", zoom)("zoomTo", zoomTo)("zoomToTime", zoomToTime)("zoomToMaxScreenWidth", zoomToMaxScreenWidth);
 }
 
-void CameraSettings::OnCreate() {
-  triggerPickup = object().Get<TriggerPickup>();
-  if (!triggerPickup) Logging::LogError("CameraSettings expects a TriggerPickup component: " + object().name);
-}
-
 void CameraSettings::OnPlaceChunk(const ChunkPlacement& chunk) {
   if (!chunk.flip) return;
   playerFollowOffsetX = -playerFollowOffsetX;
   track.displacement.x = -track.displacement.x;
 }
 
-void CameraSettings::OnLateStep() {
-  if (!triggerPickup || !CameraFollow::Instance()) return;
-  if (!hasTriggerBeenReached && triggerPickup->HasBeenPickedUp()) {
-    hasTriggerBeenReached = true;
-    Act();
-  } else if (hasTriggerBeenReached && resetTriggerOnExit && !triggerPickup->IsOverlappingMainCharacter(0)) {
-    hasTriggerBeenReached = false;
-    triggerPickup->ResetHasBeenPickedUp();
-  }
-}
-
-void CameraSettings::Act() {
+void CameraSettings::OnEntered(Side) {
+  if (!CameraFollow::Instance()) return;
   CameraFollow& camera = *CameraFollow::Instance();
   if (behaviour == Behaviours::Restore) return camera.RestoreSettings(false);
-  if (behaviour != Behaviours::Save) ForceTrigger(triggerPickup->HasBeenPickedUpInstantaneously());
+  if (behaviour != Behaviours::Save) ForceTrigger(Zone().HasBeenPickedUpInstantaneously());
   if (behaviour != Behaviours::Normal) camera.SaveSettings();
 }
 

@@ -2,11 +2,10 @@
 #include "camera/CameraFollow.h"
 #include "collision/TileTrackPath.h"
 #include "levelgen/PlacementNotices.h"
+#include "pickups/ZoneBehaviour.h"
 
-class TriggerPickup;
-
-/// A zone that changes how the camera follows the heroine when she enters it.
-class CameraSettings : public Component, public INotifiedOnPlaceChunk, public ITileTrackEdited {
+/// Changes how the camera follows the heroine.
+class CameraSettings : public ZoneBehaviour, public INotifiedOnPlaceChunk, public ITileTrackEdited {
  public:
   enum class Settings { PlayerFollow, HeightLocked };
   enum class Behaviours { Normal, Save, Restore, NormalAndSave };
@@ -22,12 +21,10 @@ class CameraSettings : public Component, public INotifiedOnPlaceChunk, public IT
   const TileTrackPath& TrackPath() const override { return track; }
 
  protected:
-  void OnCreate() override;
-  void OnLateStep() override;
+  void OnEntered(Side) override;
+  Arming ArmedFor() const override { return resetTriggerOnExit ? Arming::EachVisit : Arming::Once; }
 
  private:
-  void Act();
-
   static Vector2 startGameScreenSize;
 
   Settings settings = Settings::PlayerFollow;
@@ -48,7 +45,4 @@ class CameraSettings : public Component, public INotifiedOnPlaceChunk, public IT
   bool zoom = false;
   float zoomTo = 4, zoomToTime = 0.8f;
   float zoomToMaxScreenWidth = 161.1f;  // pixels of the game; wider screens see enough as it is
-
-  Ref<TriggerPickup> triggerPickup;
-  bool hasTriggerBeenReached = false;
 };

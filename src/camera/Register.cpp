@@ -5,11 +5,8 @@
 #include "camera/CameraSmoothFollow.h"
 #include "camera/OverlayFx.h"
 #include "camera/Shake.h"
-#include "kit/Notices.h"
 
-void RegisterEffects();
-
-void RegisterCameraFx() {
+void RegisterCamera() {
   Register<CameraFollow>({.create = 80, .late = 500});
   Register<Bump>({.step = 5, .late = 510});
   Register<Shake>();
@@ -22,7 +19,4 @@ void RegisterCameraFx() {
   Register<ResizeSpriteToScreen>();
   Register<UpdateCameraSizeToResolution>();
   Register<UpdateRenderTextureCameraSize>();
-  Notices::levelUnloaded.Add(6, CameraFollow::OnLevelUnloaded);
-
-  RegisterEffects();
 }

@@ -72,11 +72,12 @@ void PhysicsSprite::Reset() {
   spritePhysics->autojump = autojump;
 }
 
-void PhysicsSprite::ClearInstances(bool clearAllInstances) {
+const ForgetScene PhysicsSprite::forget([](SceneMemory::Moment moment) {
+  if (moment == SceneMemory::Moment::LevelUnloaded) return;
   std::erase_if(physicsSprites, [=](PhysicsSprite* sprite) {
-    return clearAllInstances || !sprite || ConsiderDontClearInstanceNeedClear(*sprite);
+    return moment == SceneMemory::Moment::LevelAboutToUnload || !sprite || ConsiderDontClearInstanceNeedClear(*sprite);
   });
-}
+});
 
 // Commands
 

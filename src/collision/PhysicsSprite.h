@@ -53,7 +53,6 @@ class PhysicsSprite : public GenericSprite {
   virtual void OnFloorBumped();
 
   static void FloorBumped();
-  static void ClearInstances(bool clearAllInstances);
 
  protected:
   void OnCreate() override;
@@ -62,6 +61,7 @@ class PhysicsSprite : public GenericSprite {
   void Reset() override;
 
  private:
+  static const ForgetScene forget;
   void TuneBody();
   void Steer();
   void SteerTowardsPoint();

@@ -99,10 +99,12 @@ void Sprite::OnDestroyed() {
   FileUnder(Point::zero, Point::none);
 }
 
-void Sprite::OnLevelAboutToUnload() {
-  isWaitingForLevelToLoad = true;
-  ClearInstances(true);
-}
+const ForgetScene Sprite::forget([](SceneMemory::Moment moment) {
+  if (moment == SceneMemory::Moment::LevelUnloaded) return;
+  bool isLeavingLevel = moment == SceneMemory::Moment::LevelAboutToUnload;
+  if (isLeavingLevel) isWaitingForLevelToLoad = true;
+  ClearInstances(isLeavingLevel);
+});
 
 void Sprite::ClearInstances(bool clearAllInstances) {
   auto isCleared = [=](Sprite* sprite) {

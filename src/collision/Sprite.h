@@ -2,6 +2,7 @@
 #include "collision/SpriteCollision.h"
 #include "engine/graphics/Renderer.h"
 #include "kit/ActiveOnly.h"
+#include "kit/Instances.h"
 #include "kit/Spawnable.h"
 
 class BasePickup;
@@ -77,7 +78,6 @@ class Sprite : public PoolMessageReceiver {
 
   static void ProcessRequestedBoundsUpdate();  // all requests of the frame
   static void DrawShadows();
-  static void OnLevelAboutToUnload();
   static void OnLevelLoaded() { isWaitingForLevelToLoad = false; }
   static void ClearInstances(bool clearAllInstances);
   static bool ConsiderDontClearInstanceNeedClear(const Sprite& sprite);
@@ -104,6 +104,7 @@ class Sprite : public PoolMessageReceiver {
   Point lowestCell, highestCell = Point::none;
 
   static inline bool isWaitingForLevelToLoad = false;
+  static const ForgetScene forget;
 
   struct Flash {
     bool isOn = false;

@@ -1,5 +1,5 @@
 #pragma once
-#include "kit/Platform.h"
+#include "kit/Instances.h"
 
 /// Marks the end of a track, for what rolls along it.
 class TiletrackCap : public Component {
@@ -11,12 +11,10 @@ class TiletrackCap : public Component {
 
   /// The first one within that distance of a point, or none.
   static TiletrackCap* IsThereAnyCloserThan(Vector3 point, float distance);
-  static const std::vector<Ref<TiletrackCap>>& Instances() { return instances; }
-  static void ClearInstances() { instances.clear(); }
 
  protected:
-  void OnCreate() override { instances.push_back(this); }
+  void OnCreate() override { instances.Add(*this); }
 
  private:
-  static std::vector<Ref<TiletrackCap>> instances;
+  static Instances<TiletrackCap> instances;
 };

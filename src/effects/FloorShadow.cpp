@@ -3,6 +3,7 @@
 #include "collision/Sprite.h"
 #include "engine/scene/Templates.h"
 #include "heroine/MainCharacterMove.h"
+#include "kit/Instances.h"
 #include "kit/Logging.h"
 
 namespace {
@@ -52,11 +53,12 @@ void FloorShadow::DespawnAllInstances() {
   }
 }
 
-void FloorShadow::OnLevelAboutToUnload() {
+const ForgetScene forgetShadows([](SceneMemory::Moment moment) {
+  if (moment != SceneMemory::Moment::LevelAboutToUnload) return;
   instances.clear();
   instancesUnused.clear();
   isWaitingForLevelToLoad = true;
-}
+});
 
 void FloorShadow::OnLevelLoaded() {
   isWaitingForLevelToLoad = false;

@@ -9,7 +9,6 @@ class FloorShadow : public Component {
   void SetDimensions(float x, float y, float width, float height);
 
   static void DespawnAllInstances();
-  static void OnLevelAboutToUnload();
   static void OnLevelLoaded();
 };
 

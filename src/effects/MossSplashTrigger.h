@@ -1,30 +1,24 @@
 #pragma once
 #include "effects/FxSprite.h"
-#include "kit/Instances.h"
-#include "pickups/TriggerPickup.h"
+#include "pickups/ZoneBehaviour.h"
 
-/// Beside a trigger zone: something like moss splashes up where the heroine comes in or leaves.
-class MossSplashTrigger : public Component {
+/// Something like moss splashes up where the heroine comes in or leaves.
+class MossSplashTrigger : public ZoneBehaviour {
  public:
   void Describe(Fields& fields) override;
 
-  static void OnMainCharacterSpawn();  // armed again
-  static void ClearInstances() { instances.Clear(); }
-
  protected:
-  void OnCreate() override { instances.Add(*this); }
-  void OnFirstRun() override;
+  void OnEntered(Side side) override { Splash(enter, side); }
+  void OnLeft(Side side) override { Splash(exit, side); }
+  Arming ArmedFor() const override { return Arming::EachVisit; }
 
  private:
   struct Sides {
     bool top = true, bottom = true, left = true, right = true;
     bool Has(Side side) const;
   };
-  void Splash(Side side) const;
-
-  static Instances<MossSplashTrigger> instances;
+  void Splash(const Sides& allowed, Side side) const;
 
   Sides enter, exit;
   FxSprite::Clips clip = FxSprite::Clips::World1_2MossSplash;
-  Ref<TriggerPickup> triggerPickup;
 };

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdio>
 
+#include "engine/animation/Animator.h"
 #include "engine/device/Device.h"
 #include "engine/device/Window.h"
 #include "engine/files/Files.h"
@@ -133,6 +134,7 @@ void Register() {
   RegisterBuiltIn<TiledSprite>();
   RegisterBuiltIn<ClippedSprite>();
   RegisterBuiltIn<SpriteAnimator>();
+  RegisterBuiltIn<Animator>();
   RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<Text>();
   RegisterBuiltIn<BoxCollider>();
@@ -142,6 +144,7 @@ void Register() {
   Frames::At(Phase::Input, Input::BeginFrame);
   Tasks::Open();
   Frames::At(Phase::Tweens, Tweens::Frame);
+  Frames::At(Phase::Animation, Animator::AdvanceAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 

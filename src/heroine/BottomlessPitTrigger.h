@@ -1,19 +1,10 @@
 #pragma once
-#include "pickups/TriggerPickup.h"
+#include "heroine/MainCharacterMove.h"
+#include "pickups/ZoneBehaviour.h"
 
-/// The bottom of a pit, on a trigger zone: the heroine falls out of the level there.
-class BottomlessPitTrigger : public Component {
- public:
-  static void OnMainCharacterSpawn();  // every pit is armed again
-  static void ClearInstances() { instances.clear(); }
-
+/// The bottom of a pit: the heroine falls out of the level there.
+class BottomlessPitTrigger : public ZoneBehaviour {
  protected:
-  void OnCreate() override;
-  void OnFirstRun() override;
-
- private:
-  void OnEntered(BasePickup&, Side);
-
-  static std::vector<Ref<BottomlessPitTrigger>> instances;
-  Ref<TriggerPickup> triggerPickup;
+  void OnEntered(Side) override { MainCharacterMove::Instance()->HitBottomlessPit(); }
+  Arming ArmedFor() const override { return Arming::EachLife; }
 };

@@ -7,6 +7,7 @@
 #include "heroine/RecordedGames.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
+#include "services/GameSettings.h"
 
 using engine::Input::Touches;
 
@@ -30,17 +31,10 @@ void KalmanFilter::SetEnabled(bool enabled) {
   if (enabled != isEnabled) isEnabled = needsReset = enabled;
 }
 
-// The player's settings belong to the save; these are their defaults.
 float BaseControls::Sensitivity() {
-  UNBUILT();
-  constexpr float moveSpeed = 2;
-  return Lerp(0.5f, 1.75f, moveSpeed * 0.25f);
+  return Lerp(0.5f, 1.75f, GameServices::GameSettings::Instance().MoveSpeed * 0.25f);
 }
-float BaseControls::Direction() {
-  UNBUILT();
-  constexpr bool invertControls = true;
-  return invertControls ? -1 : 1;
-}
+float BaseControls::Direction() { return GameServices::GameSettings::Instance().InvertControls ? -1 : 1; }
 
 void BaseControls::Start() { isIgnoringControls = isWalkingForTime = false; }
 

@@ -4,6 +4,7 @@
 #include "camera/CameraFollow.h"
 #include "collision/PhysicsSprite.h"
 #include "effects/FxSprite.h"
+#include "effects/SmallText.h"
 #include "engine/maths/Random.h"
 #include "stage/CurrentGameData.h"
 
@@ -31,7 +32,7 @@ void DeathPickups::Initialize(const Loss& newLoss) {
   }
   CurrentGameData::SetPearls(std::max(0, CurrentGameData::Pearls() - loss.lostScore));
   if (loss.lostScore == 0) return;
-  UNBUILT();  // the loss as a small number
+  SmallText::Spawn(loss.spawnPickupPosition, -loss.lostScore, loss.longVersion ? 4 : 0);
   CameraFollow* camera = CameraFollow::Instance();
   if (!camera) return;
   Box view(camera->object().Position(), Vector3(heroine.CameraBounds(), 100));

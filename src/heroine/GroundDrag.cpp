@@ -59,7 +59,7 @@ void Floor::FreeState::Initialize(float newStartVelocity) {
 
 void Floor::FreeState::update(float deltaTime) {
   MainCharacterMove& heroine = Owner().heroine;
-  if (heroine.Controls().IsMovingFloor()) return Owner().SwitchTo<DragState>();
+  if (heroine.Controls().IsMovingFloor()) return SwitchTo<DragState>();
   Owner().SetLastDisplacement(deltaTime * velocity);
   float duration = std::min(std::abs(startVelocity) * 1.33f, 1.5f);
   float share = duration == 0 ? 1 : std::min(Passed() / duration, 1.0f);
@@ -83,7 +83,7 @@ void Floor::DragState::begin() {
 void Floor::DragState::update(float deltaTime) {
   BaseControls& controls = Owner().heroine.Controls();
   bool isSlow = Owner().IsSlow();
-  if (!controls.IsMovingFloor()) return Owner().SwitchTo<FreeState>(accumulatedVelocity * 0.2f * (isSlow ? 0.5f : 1));
+  if (!controls.IsMovingFloor()) return SwitchTo<FreeState>(accumulatedVelocity * 0.2f * (isSlow ? 0.5f : 1));
   float distance = controls.FloorMovedDistance() * (isSlow ? 0.057f : 1);
   float target = deltaTime == 0 ? 0 : Clamp(distance * 1.4f / deltaTime, -160, 160);
   accumulatedVelocity = MiscMethods::Damp(accumulatedVelocity, target, 1e-19f, deltaTime);

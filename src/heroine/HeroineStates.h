@@ -38,7 +38,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
     virtual void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile, engine::TileMap& tileMap) {}
 
    protected:
-    MainCharacterMove& Heroine() const { return Owner().mainObject; }
+    MainCharacterMove& Heroine() const { return Thing(); }
     CharacterPhysics& Physics() const { return *Heroine().characterPhysics; }
     Floor& Ground() const { return *Heroine().floor; }
     SpriteAnimator& Animator() const { return *Heroine().spriteAnimator; }
@@ -254,7 +254,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void ResetMotion();
   void StartNewLife(bool disablePortalAppearEffect);
   void RememberFloor();
-  void Die(TileCollision::TileFxNames killedByTileFxName);
+  void Die(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
   void SwitchToDying(TileCollision::TileFxNames killedByTileFxName);
   PushingLiquidStream* FindHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft) const;
   void FloatOnLip(Sprite& streamSprite);

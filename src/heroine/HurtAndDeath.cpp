@@ -14,8 +14,12 @@
 #include "kit/Haptics.h"
 #include "kit/Notices.h"
 #include "objects/PushingLiquidStream.h"
+#include "services/AchievementsManager.h"
+#include "services/AnalyticsManager.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
+#include "ui/UIGameHudStats.h"
 
 using States = MainCharacterMove::States;
 using TileCollision::TileFxNames;
@@ -149,18 +153,35 @@ void States::StartHurting(TileFxNames killedByTileFxName, int killedByLiquidType
   DieOrGoInsideBubble(killedByTileFxName, killedByLiquidType);
 }
 
-void States::DieOrGoInsideBubble(TileFxNames killedByTileFxName, int) {
+void States::DieOrGoInsideBubble(TileFxNames killedByTileFxName, int killedByLiquidType) {
   if (mainObject.goInsideBubbleWhenHurt)
     SwitchTo<InsideBubble>(mainObject.bubbleTarget, mainObject.bubbleTargetFaceRight);
   else
-    Die(killedByTileFxName);
+    Die(killedByTileFxName, killedByLiquidType);
   mainObject.behaviour = mainObject.respawnBehaviour;
 }
 
-void States::Die(TileFxNames killedByTileFxName) {
+static void RecordDeath(TileFxNames killedBy, int killedByLiquidType, Vector2 place) {
+  const CurrentGameData::BaseGameData& run = CurrentGameData::GameData();
+  MainLoop* loop = MainLoop::Instance();
+  if (!loop) return;
+  if (loop->IsGeneratedLevel()) {
+    if (!run.hasSetEndTime) CurrentGameData::StopCountingTime();
+    Achievements::AchievementsManager::PlayerDiedEndless(killedBy, static_cast<LiquidTypes>(killedByLiquidType));
+    UNBUILT();  // the floor that she has reached
+    AnalyticsManager::PlayerDiedDungeon(CleanLevelLoader::CurrentStageName(), engine::NameOf(killedBy),
+                                        run.PassedTime(), place, 0, "");
+  } else if (loop->behaviour == MainLoop::Behaviours::Default) {
+    AnalyticsManager::PlayerDiedTemple(CleanLevelLoader::CurrentStageNameNotOverridden(), engine::NameOf(killedBy),
+                                       run.CalculatePassedTime(GameTime::time), place);
+  }
+}
+
+void States::Die(TileFxNames killedByTileFxName, int killedByLiquidType) {
   constexpr int deathCountStuck = 5;
-  UNBUILT();  // statistics, achievements, and the display of deaths
+  RecordDeath(killedByTileFxName, killedByLiquidType, Position());
   EndInvulnerable();
+  UIGameHudStats::OnMainCharacterDied();
   deathPickups->MakePickupsDisappear();
   if (mainObject.IsFlyingBehaviour()) SpawnDragonflyFlyOff(MainLoop::Instance()->IsGeneratedLevel());
   Notices::mainCharacterDie.Call();

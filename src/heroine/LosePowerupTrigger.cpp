@@ -1,14 +1,12 @@
 #include "heroine/LosePowerupTrigger.h"
 
 #include "heroine/MainCharacterMove.h"
+#include "ui/UIChallengeFloor.h"
 
-void LosePowerupTrigger::OnFirstRun() {
-  object().Require<TriggerPickup>().SetOnPickedUpMethod({this, &LosePowerupTrigger::OnEntered});
-}
-
-void LosePowerupTrigger::OnEntered(BasePickup&, Side) {
+void LosePowerupTrigger::OnEntered(Side) {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || heroine->IsInsideBubble()) return;
   heroine->LosePowerup(true);
+  UIChallengeFloor::DestroyPowerup();
   if (alsoLoseChallengeFloorModifiers) UNBUILT();  // spike blocks and bouncy bubbles hide
 }

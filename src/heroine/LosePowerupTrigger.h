@@ -1,16 +1,14 @@
 #pragma once
-#include "pickups/TriggerPickup.h"
+#include "pickups/ZoneBehaviour.h"
 
-/// On a trigger zone: the heroine leaves her power-up behind, and with it the hazards of the challenge. Fires once.
-class LosePowerupTrigger : public Component {
+/// The heroine leaves her power-up behind, and with it the hazards of the challenge.
+class LosePowerupTrigger : public ZoneBehaviour {
  public:
   void Describe(Fields& fields) override { fields("alsoLoseChallengeFloorModifiers", alsoLoseChallengeFloorModifiers); }
 
  protected:
-  void OnFirstRun() override;
+  void OnEntered(Side) override;
 
  private:
-  void OnEntered(BasePickup&, Side);
-
   bool alsoLoseChallengeFloorModifiers = true;
 };

@@ -1,4 +1,5 @@
 // What the heroine's physics reports, and what others ask about the space around her.
+#include "challenges/ChallengeFloorChallenges.h"
 #include "heroine/MainCharacterMove.h"
 
 #include "collision/FloorShadows.h"
@@ -9,6 +10,7 @@
 #include "kit/Haptics.h"
 #include "objects/RainyCloudBody.h"
 #include "pickups/BasePickup.h"
+#include "services/AchievementsManager.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 
@@ -69,11 +71,13 @@ void MainCharacterMove::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& n
 
 void MainCharacterMove::Pickup(BasePickup& pickup, Side pickupSide, bool pickedUpInstantaneously) {
   if (IsDyingOrAppearing() || !pickup.CanBePickedUp()) return;
-  if (pickup.score > 0) CurrentGameData::SetPearls(CurrentGameData::Pearls() + pickup.score);
+  if (pickup.score > 0 && !ChallengeFloorChallenges::JustStartedPearlAvoidanceWithAttractMagnetChallenge())
+    CurrentGameData::SetPearls(CurrentGameData::Pearls() + pickup.score);
   bool isSkull = pickup.pickupType == BasePickup::PickupTypes::Skull;
   pickup.Pickedup(pickupSide, pickedUpInstantaneously);
-  if (isSkull) ++skullCount;
-  UNBUILT();  // the achievements hear of skulls; some challenges count no pearls
+  if (!isSkull) return;
+  ++skullCount;
+  Achievements::AchievementsManager::JesterPickedUp();
 }
 
 Box MainCharacterMove::MakeBounds() const {

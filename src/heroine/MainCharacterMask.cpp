@@ -7,25 +7,25 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
   explicit States(MainCharacterMask& mask) : StatesOf(mask) { Start<Invisible>(); }
 
   struct Invisible : BaseState {
-    void begin() override { Owner().mainObject.spriteAnimator->ShownOn().visible = false; }
-    void end(StateType) override { Owner().mainObject.spriteAnimator->ShownOn().visible = true; }
+    void begin() override { Thing().spriteAnimator->ShownOn().visible = false; }
+    void end(StateType) override { Thing().spriteAnimator->ShownOn().visible = true; }
   };
 
   struct Dropping : BaseState {
     void begin() override {
-      MainCharacterMask& mask = Owner().mainObject;
+      MainCharacterMask& mask = Thing();
       hasStartedRotatingFaster = false;
       mask.spriteAnimator->PlayFrom(mask.spriteAnimator->Find("mask_rotate"));
       Place(0);
     }
     void update(float) override {
       constexpr float firstImpact = 2.25f;
-      MainCharacterMask& mask = Owner().mainObject;
+      MainCharacterMask& mask = Thing();
       float passed = Passed();
       if (passed >= mask.dropCurveY.Length()) {
         mask.spriteAnimator->object().SetLocalPosition({});
         mask.ShowLandingDust();
-        return Owner().SwitchTo<Dropped>();
+        return SwitchTo<Dropped>();
       }
       if (passed > firstImpact && !std::exchange(hasStartedRotatingFaster, true)) {
         mask.spriteAnimator->SetRate(mask.spriteAnimator->Rate() * 2);
@@ -36,7 +36,7 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
 
    private:
     void Place(float time) {
-      MainCharacterMask& mask = Owner().mainObject;
+      MainCharacterMask& mask = Thing();
       mask.spriteAnimator->object().SetLocalPosition({mask.dropCurveX.At(time), mask.dropCurveY.At(time), 0});
     }
     bool hasStartedRotatingFaster = false;
@@ -44,14 +44,11 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
 
   struct Dropped : BaseState {
     void begin() override {
-      MainCharacterMask& mask = Owner().mainObject;
+      MainCharacterMask& mask = Thing();
       mask.spriteAnimator->PlayFrom(mask.spriteAnimator->Find("mask_onthefloor"));
     }
   };
 };
-
-MainCharacterMask::MainCharacterMask() = default;
-MainCharacterMask::~MainCharacterMask() = default;
 
 void MainCharacterMask::Describe(Fields& fields) {
   fields("dropCurveX", dropCurveX)("dropCurveY", dropCurveY);
@@ -61,7 +58,7 @@ void MainCharacterMask::Describe(Fields& fields) {
 
 void MainCharacterMask::OnCreate() {
   spriteAnimator = &object().Child("sprite")->Require<SpriteAnimator>();
-  states = std::make_unique<States>(*this);
+  states.Make(*this);
 }
 
 void MainCharacterMask::OnStep() { states->Update(); }

@@ -1,14 +1,12 @@
 #pragma once
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Platform.h"
+#include "kit/StateMachine.h"
 
 /// The heroine's mask: it drops into the scene along two curves and stays on the floor.
 class MainCharacterMask : public Component {
  public:
   struct States;
-
-  MainCharacterMask();
-  ~MainCharacterMask() override;
 
   void Describe(Fields& fields) override;
 
@@ -24,5 +22,5 @@ class MainCharacterMask : public Component {
 
   Curve dropCurveX, dropCurveY;  // places over seconds
   Ref<SpriteAnimator> spriteAnimator;
-  std::unique_ptr<States> states;
+  Hidden<States> states;
 };

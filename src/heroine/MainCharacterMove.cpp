@@ -2,6 +2,7 @@
 
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
+#include "challenges/ChallengeFloorChallenges.h"
 #include "effects/SpriteTrail.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/ParticleSystem.h"
@@ -22,8 +23,6 @@
 #include "stage/SaveTotem.h"
 
 using States = MainCharacterMove::States;
-
-Ref<MainCharacterMove> MainCharacterMove::instance;
 
 MainCharacterMove::MainCharacterMove() = default;
 MainCharacterMove::~MainCharacterMove() = default;
@@ -76,7 +75,7 @@ void MainCharacterMove::OnCreate() {
                 mainLoop && mainLoop->behaviour == MainLoop::Behaviours::HubLevel);
   if (mainLoop && mainLoop->IsGeneratedLevel())
     endOfGeneratedLevelRunSequence = std::make_unique<EndOfGeneratedLevelRunSequence>();
-  instance = this;
+  SetInstance(this);
 
   if (engine::Camera* camera = engine::Camera::Main()) cameraBounds = Flat(camera->View().Size());
   respawnIsLookingRight = IsLookingRight();
@@ -206,7 +205,9 @@ void MainCharacterMove::ReceivePowerup(Powerups newPowerup) {
 void MainCharacterMove::LosePowerup(bool doAnimation) {
   constexpr float shown = 1.3f;
   if (doAnimation && powerup != Powerups::Nothing) {
-    UNBUILT();  // its sound, unless a challenge is running
+    if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel() &&
+        !ChallengeFloorChallenges::IsChallengeRunning())
+      AudioPlayer::challengeFloorPowerupDestroy.Play();
     MainCharacterIcon::Lose(AboveHer(), shown, powerup);
   }
   powerup = Powerups::Nothing;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/sprites/SpriteAnimator.h"
 #include "heroine/HeroineTypes.h"
+#include "kit/Instances.h"
 #include "kit/Platform.h"
 
 class BaseControls;
@@ -21,7 +22,7 @@ class ParticleSystem;
 /// does. Others reach her through `Instance`, ask, and request: they never keep a reference.
 ///
 /// Her frame: controls, ground drag, box physics, states, liquid effects.
-class MainCharacterMove : public Component {
+class MainCharacterMove : public Component, public OnlyOne<MainCharacterMove> {
  public:
   class Floor;             // GroundDrag.h
   class CharacterPhysics;  // CharacterPhysics.h
@@ -32,9 +33,6 @@ class MainCharacterMove : public Component {
 
   MainCharacterMove();
   ~MainCharacterMove() override;
-
-  static MainCharacterMove* Instance() { return instance; }
-  static void OnLevelUnloaded() { instance = nullptr; }
 
   void Describe(Fields& fields) override;
 
@@ -169,8 +167,6 @@ class MainCharacterMove : public Component {
   void OnFrameEvent(SpriteAnimator&, const engine::Clip& clip, int frame);
 
   friend struct HeroineProbe;  // of the tests
-
-  static Ref<MainCharacterMove> instance;
 
   struct Curves {  // authored; those of velocities are in velocity units
     void Describe(Fields& fields);

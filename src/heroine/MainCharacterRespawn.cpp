@@ -11,11 +11,13 @@
 #include "kit/Notices.h"
 #include "stage/ActionArea.h"
 #include "stage/SaveTotem.h"
+#include "ui/UIGameHudStats.h"
 
 using States = MainCharacterMove::States;
 
 void MainCharacterMove::RefreshSurroundings() {
-  if (ActionArea* area = ActionArea::Instance(); area && instance) area->Refresh(Flat(instance->object().Position()));
+  if (ActionArea* area = ActionArea::Instance(); area && Instance())
+    area->Refresh(Flat(Instance()->object().Position()));
   TileMaps::Update();
 }
 
@@ -50,7 +52,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
   TileMaps::Update();
   if (isNewLife) FaceSide(respawnIsLookingRight, false);
   behaviour = respawnBehaviour;
-  UNBUILT();  // the HUD hears of it
+  UIGameHudStats::OnMainCharacterSpawn();
   Notices::mainCharacterSpawn.Call(isUnnoticeable);
   RefreshSurroundings();
   isFloorShadowEnabled = true;

@@ -49,7 +49,7 @@ struct States : StateFamily<States> {
       deltaTime = timeScale * engine::Time::Delta();
       time += deltaTime;
       frameCount = engine::Time::Frame() - startFrameCount;
-      if (progress >= 1 && to == 1) Owner().SwitchTo<Normal>();
+      if (progress >= 1 && to == 1) SwitchTo<Normal>();
     }
 
    private:

@@ -2,24 +2,23 @@
 
 #include "kit/Logging.h"
 
-Ref<GlobalRandom> GlobalRandom::instance;
 std::optional<SeededRandom> GlobalRandom::random;
 
 void GlobalRandom::OnCreate() {
-  if (instance) return Logging::LogError("already created instance");
-  instance = this;
+  if (Instance()) return Logging::LogError("already created Instance()");
+  SetInstance(this);
   for (Bag& bag : bags) bag.Reset();
 }
 
 SeededRandom* GlobalRandom::Random() {
-  if (!instance) Logging::LogError("global random not initialized");
-  return instance && random ? &*random : nullptr;
+  if (!Instance()) Logging::LogError("global random not initialized");
+  return Instance() && random ? &*random : nullptr;
 }
 
 void GlobalRandom::Reset(int seed) {
   random.emplace(seed);
-  if (!instance) return;
-  for (Bag& bag : instance->bags) bag.Reset();
+  if (!Instance()) return;
+  for (Bag& bag : Instance()->bags) bag.Reset();
 }
 
 int GlobalRandom::PullFromBag(BagNames bagName, SeededRandom* with) {
@@ -28,9 +27,9 @@ int GlobalRandom::PullFromBag(BagNames bagName, SeededRandom* with) {
     return 0;
   }
   if (!with) with = Random();
-  if (!with || !instance) return 0;
+  if (!with || !Instance()) return 0;
   size_t index = static_cast<size_t>(bagName) - 1;
-  if (index < instance->bags.size()) return instance->bags[index].Pull(*with);
+  if (index < Instance()->bags.size()) return Instance()->bags[index].Pull(*with);
   Logging::LogError("there is no " + engine::NameOf(bagName));
   return 0;
 }

@@ -1,17 +1,17 @@
 #pragma once
 #include <optional>
 
+#include "kit/Instances.h"
 #include "kit/Platform.h"
 #include "kit/SeededRandom.h"
 
 /// Holds the seeded generator that a level's floors are drawn with, and its shuffle bags: what is pulled from a bag
 /// comes again only when the bag is empty and filled anew.
-class GlobalRandom : public Component {
+class GlobalRandom : public Component, public OnlyOne<GlobalRandom> {
  public:
   enum class BagNames { None, Bag0, Bag1, Bag2, Bag3 };
 
-  static bool IsInitialized() { return instance; }
-  static void OnLevelUnloaded() { instance = nullptr; }
+  static bool IsInitialized() { return Instance(); }
 
   /// The shared generator; none without the component, or before the first `Reset`.
   static SeededRandom* Random();
@@ -41,7 +41,6 @@ class GlobalRandom : public Component {
     int Pull(SeededRandom& random);
   };
 
-  static Ref<GlobalRandom> instance;
   static std::optional<SeededRandom> random;
 
   std::vector<Bag> bags;  // Bag0 to Bag3

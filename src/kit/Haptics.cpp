@@ -5,7 +5,10 @@
 #include "engine/device/Vibrator.h"
 #include "engine/scene/Component.h"
 
+bool (*Haptics::isEnabled)() = [] { return true; };
+
 void Haptics::Vibrate(HapticsPattern pattern) {
+  if (!isEnabled()) return;
   static const std::vector<engine::Vibrator::Span> patterns[] = {
       {{0, 1}, {44, 110}, {91, 1}, {44, 125}},                                        // SuccessNotification
       {{0, 1}, {42, 163}, {110, 1}, {44, 139}},                                       // WarningNotification
@@ -17,6 +20,5 @@ void Haptics::Vibrate(HapticsPattern pattern) {
       {{0, 1}, {45, 100}},                                                            // SoftImpact
       {{0, 1}, {40, 70}},                                                             // Selection
   };
-  UNBUILT();  // the player's setting
   engine::Vibrator::Play(patterns[static_cast<size_t>(pattern)]);
 }

@@ -14,5 +14,8 @@ enum class HapticsPattern {
 
 /// Vibration by named patterns; silent when the player has switched it off, or without a vibrator.
 namespace Haptics {
+
 void Vibrate(HapticsPattern pattern);
-}
+extern bool (*isEnabled)();  // the player's setting
+
+}  // namespace Haptics

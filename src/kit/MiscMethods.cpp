@@ -1,6 +1,5 @@
 #include "kit/MiscMethods.h"
 
-#include "effects/FxSprite.h"
 #include "engine/device/Screen.h"
 #include "kit/BasePooledBehaviour.h"
 #include "kit/ExtensionMethods.h"
@@ -112,7 +111,7 @@ void DespawnOrDestroyAllSpawnables() {
   Spawnable::disableSomeErrorLogs = BasePooledBehaviour::disableSomeErrorLogs = true;
   for (Spawnable* spawned : engine::Scenes::All<Spawnable>(Inactive::Include)) {
     if (!spawned->IsManagedByPool() || spawned->IsDespawned()) continue;
-    if (spawned->isOnBetweenChunk || spawned->Get<FxSprite>()) continue;
+    if (spawned->isOnBetweenChunk || spawned->endsByItself) continue;
     spawned->ClearOnDespawnedOrDestroyedMethod();
     if (auto* pooled = spawned->Get<BasePooledBehaviour>()) pooled->ClearOnDestroyedOrDespawnedMethod();
     spawned->DespawnOrDestroy();

@@ -4,8 +4,8 @@
 
 namespace Notices {
 
-NoticeTable<> levelAboutToUnload, levelUnloaded, clearInstances, mainCharacterDie;
-NoticeTable<bool> mainCharacterSpawn;
+NoticeTable<Spawn, bool> mainCharacterSpawn;
+NoticeTable<Death> mainCharacterDie;
 
 namespace {
 std::array<std::vector<float (*)()>, static_cast<size_t>(AmbientLoop::Count)> loopVolumes;

@@ -1,17 +1,20 @@
 #pragma once
 #include <algorithm>
+#include <functional>
 #include <vector>
 
-/// An ordered table of functions that many folders fill and one class calls.
-/// Each folder's Register.cpp adds its own rows; the row number decides the order of the calls.
-template <class... Arguments>
+/// Functions that many folders add and one class calls, in the order of the enumeration.
+template <class Order, class... Arguments>
 class NoticeTable {
  public:
-  using Function = void (*)(Arguments...);
-
-  void Add(int row, Function function) {
-    auto after = std::find_if(rows.begin(), rows.end(), [&](const Row& other) { return other.number > row; });
-    rows.insert(after, {row, function});
+  /// `function` may leave the arguments out.
+  template <class Function>
+  void Add(Order order, Function function) {
+    auto after = std::find_if(rows.begin(), rows.end(), [&](const Row& other) { return other.order > order; });
+    if constexpr (std::is_invocable_v<Function, Arguments...>)
+      rows.insert(after, {order, function});
+    else
+      rows.insert(after, {order, [function](Arguments...) { function(); }});
   }
 
   void Call(Arguments... arguments) const {
@@ -20,8 +23,8 @@ class NoticeTable {
 
  private:
   struct Row {
-    int number;
-    Function function;
+    Order order;
+    std::function<void(Arguments...)> function;
   };
   std::vector<Row> rows;
 };
@@ -54,11 +57,59 @@ enum class AmbientLoop {
 
 namespace Notices {
 
-extern NoticeTable<> levelAboutToUnload;      // a scene is about to be left: registries empty themselves
-extern NoticeTable<> levelUnloaded;           // scene singletons forget their instance
-extern NoticeTable<> clearInstances;          // a generated floor is rebuilt
-extern NoticeTable<bool> mainCharacterSpawn;  // a new life or a teleport; true when she must not notice it
-extern NoticeTable<> mainCharacterDie;
+/// Who begins anew when she does: enemies before platforms, spawners and rooms; `BaseEnemyPostSpawn` after all.
+enum class Spawn {
+  Parallax2,
+  UIGameHudStats,
+  BaseFallingSpike,
+  Rotoball,
+  Lizard,
+  SpikyTurnyCocoon,
+  BaseEnemy,
+  RisingLiquidStream,
+  BackgroundCloudSpawner,
+  SpikeRow,
+  SpikeRowAutoscrollSettings,
+  SmashBlock32,
+  ClayheadSeries,
+  ChallengeRoom_13,
+  ChallengeRoom_16A,
+  ChallengeRoom_16B,
+  BonusRoom_13,
+  Teleporter,
+  Elevator,
+  BaseFloorButton,
+  FallingWall,
+  TriggerPickup,
+  WaterfallLog,
+  BaseSpawner,
+  FireBlock,
+  LavaSinkingPlatform,
+  BreakableBlock,
+  ActivePlatform,
+  SquashBlock,
+  PropellerPlatform,
+  SquashBlockGroup,
+  StoneFaceShoot,
+  CrumblingPlatform,
+  SwitchPlatform,
+  SpikeRowAutoscroll,
+  BouncyBlockSlot,
+  BaseEnemyPostSpawn
+};
+
+enum class Death {
+  ChallengeRoom_12,
+  ChallengeRoom_13,
+  ChallengeRoom_15,
+  ChallengeRoom_16A,
+  ChallengeRoom_16B,
+  BaseEnemy,
+  Hoop
+};
+
+extern NoticeTable<Spawn, bool> mainCharacterSpawn;  // a new life or a teleport; true when she must not notice it
+extern NoticeTable<Death> mainCharacterDie;
 
 /// `find` gives the loudest volume that objects of one kind want, or -1.
 void AddLoopVolume(AmbientLoop loop, float (*find)());

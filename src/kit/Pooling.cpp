@@ -3,9 +3,6 @@
 #include "engine/files/Files.h"
 #include "engine/scene/Templates.h"
 #include "kit/Logging.h"
-#include "pickups/BasePickup.h"
-
-Ref<Pooling> Pooling::instance;
 
 FastPool::FastPool(const Object& template_, int preloadCount) : prefab(const_cast<Object*>(&template_)) {
   std::vector<Spawnable*> preloaded;
@@ -68,7 +65,7 @@ std::string TemplatePath(Pooling::Prefab prefab) {
 }  // namespace
 
 void Pooling::OnCreate() {
-  instance = this;
+  SetInstance(this);
   for (size_t i = 0; i < fastPools.size(); ++i) {
     std::string path = TemplatePath(static_cast<Prefab>(i));
     bool exists = engine::Files::FindContent("resources/" + path + ".json").has_value();
@@ -93,15 +90,4 @@ Spawnable* Pooling::Spawn(Prefab prefab, Vector3 position, Quaternion rotation) 
 const Object* Pooling::Template(Prefab prefab) const {
   auto index = static_cast<size_t>(prefab);
   return index < fastPools.size() && fastPools[index] ? &fastPools[index]->Prefab() : nullptr;
-}
-
-bool Pooling::IsPickup(Prefab prefab) const {
-  const Object* found = Template(prefab);
-  return found && found->Get<BasePickup>();
-}
-
-int Pooling::GetPickupScore(Prefab prefab) const {
-  if (IsPickup(prefab)) return Template(prefab)->Get<BasePickup>()->score;
-  Logging::LogError("prefab isn't a pickup");
-  return -1;
 }

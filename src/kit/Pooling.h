@@ -1,4 +1,5 @@
 #pragma once
+#include "kit/Instances.h"
 #include "kit/Spawnable.h"
 
 /// Keeps the instances of one template that nobody uses, and hands them out again, last in, first out.
@@ -16,7 +17,7 @@ class FastPool {
 
 /// The scene's pools, one for each kind of object that comes and goes often. The typed ways to spawn one stand
 /// with its class, for example `FxSprite::Spawn`.
-class Pooling : public Component {
+class Pooling : public Component, public OnlyOne<Pooling> {
  public:
   /// In the order of the pools; "Dummy" ones have none.
   enum class Prefab {
@@ -113,9 +114,6 @@ class Pooling : public Component {
   };
   static constexpr int prefabCount = 89;
 
-  static Pooling* Instance() { return instance; }
-  static void OnLevelUnloaded() { instance = nullptr; }
-
   void Describe(Fields& fields) override { fields("preloadInstanceCounts", preloadInstanceCounts); }
 
   /// None for a kind without a pool.
@@ -127,14 +125,11 @@ class Pooling : public Component {
     return spawned ? spawned->Get<T>() : nullptr;
   }
   const Object* Template(Prefab prefab) const;
-  bool IsPickup(Prefab prefab) const;
-  int GetPickupScore(Prefab prefab) const;  // pearls that one will be worth; -1 for what is no pickup
 
  protected:
   void OnCreate() override;
 
  private:
-  static Ref<Pooling> instance;
   std::array<std::unique_ptr<FastPool>, prefabCount> fastPools;
   std::vector<int> preloadInstanceCounts;  // by kind; missing ones are 0
 };

@@ -28,6 +28,7 @@ class Spawnable : public Component {
   bool IsManagedByPool() const { return fastPool != nullptr; }
   bool IsDespawned() const { return isDespawned; }
   bool isOnBetweenChunk = false;  // belongs to the column between two generated floors
+  bool endsByItself = false;      // a puff or splash, which nobody has to put away
 
   void DespawnOrDestroy();
   /// Called once, after the receivers, when the object goes back to its pool. Set it after spawning.

@@ -8,12 +8,14 @@
 
 /// How a stateful class is written: it owns one `States`, a family of small state structs.
 ///
+///   class Bubble ... { struct States;  Hidden<States> states; };   // made by `states.Make(*this)`
+///
 ///   struct Bubble::States : StatesOf<Bubble::States, Bubble> {
 ///     explicit States(Bubble& bubble) : StatesOf(bubble) { Start<Floating>(); }
 ///
 ///     struct Floating : BaseState {
-///       void begin() override { Owner().mainObject.Show("idle"); }
-///       void update(float deltaTime) override { if (...) Owner().SwitchTo<Popped>(2.0f); }
+///       void begin() override { Thing().Show("idle"); }   // the bubble
+///       void update(float deltaTime) override { if (...) SwitchTo<Popped>(2.0f); }
 ///     };
 ///     struct Popped : BaseState {                  // takes an argument: see below
 ///       void Initialize(float seconds) { remaining = seconds; }
@@ -57,6 +59,11 @@ class SKState {
 
  protected:
   T& Owner() const { return machine->context; }
+  auto& Thing() const { return Owner().mainObject; }  // whose states these are
+  template <class S, class... Arguments>
+  void SwitchTo(const Arguments&... arguments) const {
+    Owner().template SwitchTo<S>(arguments...);
+  }
   void ForgetArguments() { isInitialized = false; }
   float Passed() const { return GameTime::time - startTime; }
 
@@ -194,6 +201,22 @@ class StateFamily {
   void Start(const Arguments&... arguments) {
     SwitchTo<S>(arguments...);
   }
+};
+
+/// A part whose class only the source file knows: its owner needs no constructor and no destructor for that.
+template <class T>
+class Hidden {
+ public:
+  template <class... Arguments>
+  void Make(Arguments&&... arguments) {
+    part = {new T(std::forward<Arguments>(arguments)...), [](T* old) { delete old; }};
+  }
+  explicit operator bool() const { return part != nullptr; }
+  T* operator->() const { return part.get(); }
+  T& operator*() const { return *part; }
+
+ private:
+  std::unique_ptr<T, void (*)(T*)> part{nullptr, nullptr};
 };
 
 /// Base of the `States` of an X.

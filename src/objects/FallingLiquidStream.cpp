@@ -26,7 +26,7 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
 
   struct PourState : BaseState {
    protected:
-    FallingLiquidStream& Pour() const { return Owner().mainObject; }
+    FallingLiquidStream& Pour() const { return Thing(); }
     Box Column() const { return Pour().columnCollider->WorldBox(); }
     float Floor() const { return *Owner().floorHeight; }
     float Fall(float deltaTime) const {
@@ -97,9 +97,6 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
   float hitFloorTime = -1;
 };
 
-FallingLiquidStream::FallingLiquidStream() = default;
-FallingLiquidStream::~FallingLiquidStream() = default;
-
 void FallingLiquidStream::Describe(Fields& fields) {
   PushingLiquidStream::Describe(fields);
   fields("fallSpeed", tuning.fallSpeed)("maxFallDistance", tuning.maxFallDistance)(
@@ -121,7 +118,7 @@ void FallingLiquidStream::OnCreate() {
   startInfo = body->info;
   spawnedTime = GameTime::time;
   if (auto* bubbles = object().GetBelow<LiquidStreamBubblesNotPooled>()) bubbles->Initialize(*body);
-  states = std::make_unique<States>(*this);
+  states.Make(*this);
 }
 
 void FallingLiquidStream::OnSpawned() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "collision/CollisionTypes.h"
 #include "collision/GenericSprite.h"
+#include "kit/StateMachine.h"
 #include "objects/PushingLiquidStream.h"
 
 /// A pour: falls from its place to the first floor below, and stands. When its source closes, the tail falls after it
@@ -8,9 +9,6 @@
 class FallingLiquidStream : public PushingLiquidStream {
  public:
   struct States;
-
-  FallingLiquidStream();
-  ~FallingLiquidStream() override;
 
   void Describe(Fields& fields) override;
 
@@ -50,5 +48,5 @@ class FallingLiquidStream : public PushingLiquidStream {
   Ref<GenericSprite> body;
   Ref<SpriteAnimator> foamSpriteTop, foamSpriteBottom;
   float spawnedTime = 0;
-  std::unique_ptr<States> states;
+  Hidden<States> states;
 };

@@ -34,7 +34,6 @@ class PushingLiquidStream : public PoolMessageReceiver {
   /// The active ones whose bodies meet that box.
   static std::vector<PushingLiquidStream*> Overlapping(const Box& bounds);
   static float FindWaterLoopVolume();
-  static void ClearInstances() { instances.Clear(); }
 
  protected:
   struct ClipForEachLiquid {

@@ -4,12 +4,11 @@
 #include "objects/SwitchPlatform.h"
 
 void RegisterObjects() {
+  using Notices::Spawn, Notices::mainCharacterSpawn;
   Register<FallingLiquidStream>();
   Register<RisingLiquidStream>();
   Register<SwitchPlatform>();
-  Notices::levelAboutToUnload.Add(11, PushingLiquidStream::ClearInstances);
-  Notices::clearInstances.Add(10, PushingLiquidStream::ClearInstances);
-  Notices::mainCharacterSpawn.Add(6, [](bool) { RisingLiquidStream::OnMainCharacterSpawn(); });
-  Notices::mainCharacterSpawn.Add(35, [](bool) { SwitchPlatform::OnMainCharacterSpawn(); });
+  mainCharacterSpawn.Add(Spawn::RisingLiquidStream, RisingLiquidStream::OnMainCharacterSpawn);
+  mainCharacterSpawn.Add(Spawn::SwitchPlatform, SwitchPlatform::OnMainCharacterSpawn);
   Notices::AddLoopVolume(AmbientLoop::Water, PushingLiquidStream::FindWaterLoopVolume);
 }

@@ -4,9 +4,6 @@
 #include "heroine/ProximityVolume.h"
 #include "objects/RisingLiquidStreamStates.h"
 
-RisingLiquidStream::RisingLiquidStream() = default;
-RisingLiquidStream::~RisingLiquidStream() = default;
-
 void RisingLiquidStream::Describe(Fields& fields) {
   PushingLiquidStream::Describe(fields);
   fields("behaviour", behaviour)("timeOffset", timeOffset)("expandVelocity", expandVelocity)(
@@ -40,7 +37,7 @@ void RisingLiquidStream::OnCreate() {
   HideFoamBottom();
   expandTime = std::abs(expandDistance - restDistance) / expandVelocity;
   contractTime = std::abs(expandDistance - restDistance) / contractVelocity;
-  states = std::make_unique<States>(*this);
+  states.Make(*this);
   Reset();
 }
 

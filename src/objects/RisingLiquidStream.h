@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/graphics/ParticleSystem.h"
+#include "kit/StateMachine.h"
 #include "levelgen/PlacementNotices.h"
 #include "objects/PushingLiquidStream.h"
 
@@ -10,9 +11,6 @@ class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceCh
  public:
   struct States;
   enum class Behaviours { Continuous, Triggered, Burst, BurstLoop, BurstLoopContinuous };
-
-  RisingLiquidStream();
-  ~RisingLiquidStream() override;
 
   void Describe(Fields& fields) override;
 
@@ -73,5 +71,5 @@ class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceCh
   Ref<engine::ParticleSystem> splash;
   Ref<TriggerPickup> triggerPickup;
   bool hasEverTriggered = false;
-  std::unique_ptr<States> states;
+  Hidden<States> states;
 };

@@ -43,7 +43,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     }
 
    protected:
-    RisingLiquidStream& Jet() const { return Owner().mainObject; }
+    RisingLiquidStream& Jet() const { return Thing(); }
     void SetHeight(float height) {
       const States& states = Owner();
       float time = GameTime::time - states.startTime + states.extraWaveHeightTimeStart;
@@ -81,7 +81,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
                                           : Jet().triggerPickup && Jet().triggerPickup->HasBeenPickedUp();
       if (!isDue) return;
       Jet().hasEverTriggered = true;
-      Owner().SwitchTo<Expanding>();
+      SwitchTo<Expanding>();
     }
   };
 
@@ -89,14 +89,14 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     float Progress() const { return Cycle::Progress(Jet().contractedRestTime, Jet().expandTime); }
     float Share() const override { return Jet().expandPositionCurve.At(Progress()); }
     void Advance() override {
-      if (Progress() >= 1) Owner().SwitchTo<Expanded>();
+      if (Progress() >= 1) SwitchTo<Expanded>();
     }
   };
 
   struct Expanded : Cycle {
     float Share() const override { return Jet().expandPositionCurve.At(1); }
     void Advance() override {
-      if (Passed() >= Jet().expandedRestTime) Owner().SwitchTo<Contracting>();
+      if (Passed() >= Jet().expandedRestTime) SwitchTo<Contracting>();
     }
   };
 
@@ -107,7 +107,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     }
     float Share() const override { return Jet().contractPositionCurve.At(Progress()); }
     void Advance() override {
-      if (Progress() >= 1) Owner().SwitchTo<Contracted>();
+      if (Progress() >= 1) SwitchTo<Contracted>();
     }
   };
 
@@ -132,7 +132,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     }
     void update(float) override {
       if (Passed() > Jet().warningTime && IsAsked() && IsHeroineReady())
-        Owner().SwitchTo<ExpandingUsingCurve>(switchToWarningAfterDropping);
+        SwitchTo<ExpandingUsingCurve>(switchToWarningAfterDropping);
     }
     void end(StateType) override {
       Jet().ShowColumn(true);
@@ -168,7 +168,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
       if (Passed() > splashTime) Jet().SetSplashing(false);
       FollowCurve();
       if (Jet().expandUsingCurveDropAfterTime != -1 && Passed() > Jet().expandUsingCurveDropAfterTime)
-        Owner().SwitchTo<Dropping>(switchToWarningAfterDropping);
+        SwitchTo<Dropping>(switchToWarningAfterDropping);
     }
     void end(StateType) override {
       Jet().SetSplashing(false);
@@ -231,8 +231,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
         Jet().ShowColumn(false);
       } else if (splashStep == SplashStep::Ended && !Jet().foamBottom->IsPlaying(clip) &&
                  passed > Jet().burstLoopWaitBeforeExpandTime + (clip ? clip->Length() : 0)) {
-        switchToWarningAfterDropping ? Owner().SwitchTo<WarningToExpandUsingCurve>(true, false)
-                                     : Owner().SwitchTo<Hiding>();
+        switchToWarningAfterDropping ? SwitchTo<WarningToExpandUsingCurve>(true, false) : SwitchTo<Hiding>();
       }
     }
 
@@ -254,7 +253,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
       if (Jet().behaviour != Behaviours::Burst || !heroine || heroine->IsDyingOrAppearing() || !zone) return;
       if (!zone->HasBeenPickedUp() && !zone->Bounds().Overlaps(heroine->MakeBounds())) return;
       AudioManager::PlayFloorButtonUpAudioClip();
-      Owner().SwitchTo<WarningToExpandUsingCurve>(false, false);
+      SwitchTo<WarningToExpandUsingCurve>(false, false);
     }
     void end(StateType) override { Jet().ShowColumn(true); }
   };

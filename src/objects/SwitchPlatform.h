@@ -1,6 +1,7 @@
 #pragma once
 #include "collision/GenericSprite.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/StateMachine.h"
 #include "objects/TileTrackMover.h"
 
 /// A platform that blinks off and on by its timetable, if it likes while it rides a track. It may wait, passable, for
@@ -10,13 +11,9 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
   struct States;
   enum class StateNames { SlotIn, SlotOut };
 
-  SwitchPlatform();
-  ~SwitchPlatform() override;
+  SwitchPlatform() : TileTrackMover(static_cast<Sprite&>(*this)) {}
 
   void Describe(Fields& fields) override;
-
-  bool CanBeTriggeredExternally() const;
-  void TriggerExternally();
 
   static void OnMainCharacterSpawn();
 
@@ -27,16 +24,15 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
 
  private:
   void CreateStates() override;
-  void WaitForTrigger();
-  void TriggerNext();
-  void ShowAppearingSmoke() const;
+  bool IsWaiting() const override;
+  void Begin() override { stateSwitcher.Reset(0); }
+  void WaitAgain();
 
   bool reappearOnMainCharacterRespawn = true;
   Ref<SwitchPlatform> nextSwitchPlatform;  // starts when she stands on this one
   std::vector<StateSlot<StateNames>> stateSlots;
 
   Ref<SpriteAnimator> sprite;
-  bool hasTriggered = false, hasTriggeredNextSwitchPlatform = false;
   StateSwitcher stateSwitcher;
-  std::unique_ptr<States> states;
+  Hidden<States> states;
 };

@@ -1,5 +1,6 @@
 #include "objects/TileTrackMover.h"
 
+#include "effects/FxSprite.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
@@ -32,8 +33,40 @@ void TileTrackMover::CreateMover() {
 
 void TileTrackMover::SwitchOffUnusedTrigger() {
   if (!triggerZone || triggerBehaviour == TriggerBehaviours::AppearOnTrigger) return;
-  triggerZone->object().Require<Sprite>().isIgnored = true;
-  triggerZone->object().SetActive(false);
+  triggerZone->SwitchOff();
+}
+
+// Waiting
+
+void TileTrackMover::BeginOnTrigger() {
+  if (triggerBehaviour != TriggerBehaviours::AppearOnTrigger || hasTriggered || !triggerZone ||
+      !triggerZone->HasBeenPickedUp())
+    return;
+  hasTriggered = true;
+  Begin();
+}
+
+void TileTrackMover::TriggerExternally() {
+  if (!CanBeTriggeredExternally()) return Logging::LogError(self.object().name + " can't be triggered externally");
+  Begin();
+}
+
+void TileTrackMover::TriggerNext(TileTrackMover* next) {
+  if (hasTriggeredNext || !next || !next->CanBeTriggeredExternally()) return;
+  next->TriggerExternally();
+  hasTriggeredNext = true;
+}
+
+bool TileTrackMover::ArmTrigger() {
+  hasTriggered = hasTriggeredNext = false;
+  if (triggerBehaviour == TriggerBehaviours::IgnoreTrigger) return false;
+  if (triggerZone && triggerBehaviour == TriggerBehaviours::AppearOnTrigger) triggerZone->ResetHasBeenPickedUp();
+  return true;
+}
+
+void TileTrackMover::ShowAppearingSmoke() const {
+  constexpr float below = 0.3f;
+  FxSprite::Spawn(self.object().Position() - Vector3(0, below, 0), FxSprite::Clips::LizardSmokeDying, true, 5);
 }
 
 // Places

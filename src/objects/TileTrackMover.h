@@ -4,9 +4,9 @@
 #include "kit/StateSwitcher.h"
 #include "levelgen/PlacementNotices.h"
 
-/// What platforms and hazards that ride a tile track have in common: the track, the way along it, a zone that starts
-/// them, and their placement. A mover derives from it beside its sprite class, lists its fields, and calls
-/// `CreateMover` when it is created.
+/// What platforms and hazards that ride a tile track have in common: the track, the way along it, the start by a zone
+/// or by the mover before it, and their placement. A mover derives from it beside its sprite class, lists its fields,
+/// and calls `CreateMover` when it is created.
 class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, public INotifiedOnPlaceSet {
  public:
   enum class TriggerBehaviours { IgnoreTrigger, AppearOnTrigger, TriggeredExternally };
@@ -15,6 +15,12 @@ class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, pu
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
   void SetPositionNeedLocalFlip() override { positionNeedLocalFlip = true; }
+
+  // For the mover before it in a chain, or whoever else starts it
+  bool CanBeTriggeredExternally() const {
+    return triggerBehaviour == TriggerBehaviours::TriggeredExternally && IsWaiting();
+  }
+  void TriggerExternally();
 
  protected:
   explicit TileTrackMover(Sprite& sprite) : self(sprite) {}
@@ -25,12 +31,22 @@ class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, pu
   virtual void CreateStates() = 0;
   void SwitchOffUnusedTrigger();
 
+  // Waiting to be started
+  virtual bool IsWaiting() const { return false; }
+  virtual void Begin() {}
+  /// Begins when she has entered the zone. Every frame.
+  void BeginOnTrigger();
+  /// Starts the next of a chain, once, as soon as that waits for it.
+  void TriggerNext(TileTrackMover* next);
+  /// For a new life: armed again. False for movers that wait for nothing.
+  bool ArmTrigger();
+  void ShowAppearingSmoke() const;
+
   /// Where it is at a time of `pathTraversalCurve`.
   Vector3 CalculatePosition(float time) const;
 
   TileTrackPath path;
   std::unique_ptr<TileTrack> tileTrack;  // none: it stays where it is, but for the offset curves
-  Ref<TriggerPickup> triggerZone;
   TriggerBehaviours triggerBehaviour = TriggerBehaviours::IgnoreTrigger;
   Vector3 startPosition;
   float offsetStartTime = 0;  // game time from which the offset curves count
@@ -41,6 +57,8 @@ class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, pu
   bool Retarget(const SectionPlacement& section);
 
   Sprite& self;
+  Ref<TriggerPickup> triggerZone;
+  bool hasTriggered = false, hasTriggeredNext = false;
   Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1; loops go on beyond
   Curve offsetX, offsetY;    // seconds to units
   float offsetTimeOffset = 0;

@@ -1,6 +1,9 @@
 #include "pickups/BasePickup.h"
 
 #include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
+#include "challenges/ChallengeFloorChallenges.h"
+#include "effects/SmallText.h"
 #include "engine/time/Time.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/ActiveOnly.h"
@@ -45,6 +48,23 @@ void BasePickup::ResetHasBeenPickedUp() {
   disablePickupForFrameCount = 0;
 }
 
+// Pools
+
+namespace {
+BasePickup* TemplateOf(Pooling::Prefab prefab) {
+  const Object* found = Pooling::Instance() ? Pooling::Instance()->Template(prefab) : nullptr;
+  return found ? found->Get<BasePickup>() : nullptr;
+}
+}  // namespace
+
+bool BasePickup::IsPickup(Pooling::Prefab prefab) { return TemplateOf(prefab); }
+
+int BasePickup::GetPickupScore(Pooling::Prefab prefab) {
+  if (const BasePickup* pickup = TemplateOf(prefab)) return pickup->score;
+  Logging::LogError(engine::NameOf(prefab) + " isn't a pickup");
+  return -1;
+}
+
 // Answers
 
 bool BasePickup::CanBePickedUp() const {
@@ -83,7 +103,7 @@ void BasePickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
   SimulatePickedUp(pickedUpInstantaneously);
   DisableParticleEmission();
   constexpr int greatScore = 250;
-  if (score > 0) UNBUILT();  // the score as a small number
+  if (score > 0) SmallText::Spawn(object().Position() + Vector3(0, 0.25f, 0), score);
   if (score >= greatScore) Haptics::Vibrate(HapticsPattern::SuccessNotification);
   onPickedUpMethod(*this, pickupSide);
   PlayPickedUpSound();
@@ -100,7 +120,14 @@ void BasePickup::PlayPickedUpSound() const {
     case PickedupAudioClips::None: break;
     case PickedupAudioClips::Chest: AudioManager::PlayChestOpenAudioClip(); break;
     case PickedupAudioClips::SlatePiece: AudioManager::PlayMainCharacterPickupSlatePieceAudioClip(); break;
-    case PickedupAudioClips::Skull: UNBUILT(); break;  // by the rules of the running challenge
+    case PickedupAudioClips::Skull:
+      if (ChallengeFloorChallenges::IsSkullCollectionChallengeActive())
+        AudioPlayer::pickupJesterGood.Play();
+      else if (ChallengeFloorChallenges::IsSkullAvoidanceChallengeActive())
+        AudioPlayer::pickupJesterBad.Play();
+      else
+        AudioPlayer::pickupJesterNeutral.Play();
+      break;
   }
 }
 

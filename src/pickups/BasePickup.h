@@ -2,6 +2,7 @@
 #include "collision/Sprite.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "kit/BasePooledBehaviour.h"
+#include "kit/Pooling.h"
 
 class BaseSpawner;
 
@@ -11,6 +12,10 @@ class BasePickup : public BasePooledBehaviour {
   enum class PickedupAudioClips { None, Chest, SlatePiece, Skull };
   enum class PickupTypes { None, Skull, Manekineko };
   enum class FlickerBehaviours { FlickerWhenWillDisappear, FlickerForcedOn, FlickerDisabled };
+  /// Of a pool: whether it has pickups, and the pearls that one will be worth; -1 for others.
+  static bool IsPickup(Pooling::Prefab prefab);
+  static int GetPickupScore(Pooling::Prefab prefab);
+
   using PickedUpMethod = Callback<void(BasePickup&, Side)>;
   using DisappearedMethod = Callback<void(BasePickup&)>;
 

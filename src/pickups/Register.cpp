@@ -3,7 +3,5 @@
 
 void RegisterPickups() {
   Register<TriggerPickup>({.create = 230});
-  Notices::levelAboutToUnload.Add(41, TriggerPickup::ClearInstances);
-  Notices::clearInstances.Add(32, TriggerPickup::ClearInstances);
-  Notices::mainCharacterSpawn.Add(23, [](bool) { TriggerPickup::OnMainCharacterSpawn(); });
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::TriggerPickup, TriggerPickup::OnMainCharacterSpawn);
 }

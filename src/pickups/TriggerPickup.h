@@ -1,27 +1,34 @@
 #pragma once
 #include "kit/Instances.h"
 #include "pickups/BasePickup.h"
+#include "pickups/ZoneBehaviour.h"
 
-/// An invisible zone that fires once when the heroine enters it, until it is armed again. Level objects use it as
-/// their event: `SetOnPickedUpMethod`, then `ResetHasBeenPickedUp` to let it fire again. Every spawn forgets the
-/// methods: what comes from a pool asks `HasBeenPickedUp` instead.
+/// An invisible zone that fires once when the heroine enters it, until it is armed again. What happens there is as a
+/// rule a `ZoneBehaviour` on the same object. Level objects that own a zone use it as their event:
+/// `SetOnPickedUpMethod`, then `ResetHasBeenPickedUp` to let it fire again. Every spawn forgets the methods: what comes
+/// from a pool asks `HasBeenPickedUp` instead.
 class TriggerPickup : public BasePickup {
  public:
   Box Bounds() const override { return sprite->Bounds(); }
+  void Pickedup(Side pickupSide, bool pickedUpInstantaneously) override;
   void Reset() override;
 
   void SetOnExitMethod(PickedUpMethod method);
   /// `side` is the direction of the move that took her out.
-  void MainCharacterLeftFromSide(Side side) { onExitMethod(*this, side); }
+  void MainCharacterLeftFromSide(Side side);
   void TriggerIfOverlapping();
 
+  /// For owners that don't use their zone.
+  void SwitchOff();
+
   static void OnMainCharacterSpawn();  // every zone that she stands in fires
-  static void ClearInstances() { instances.Clear(); }
 
  protected:
   void OnCreate() override;
 
  private:
+  void ArmBehaviours(ZoneBehaviour::Arming least);
+
   static Instances<TriggerPickup> instances;
   Ref<Sprite> sprite;
   PickedUpMethod onExitMethod;

@@ -27,7 +27,6 @@ class BackgroundCloudSpawner : public Component {
   void Describe(Fields& fields) override;
 
   static void OnMainCharacterSpawn();
-  static void ClearInstances() { instances.Clear(); }
 
  protected:
   void OnFirstRun() override;

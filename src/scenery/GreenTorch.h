@@ -11,7 +11,6 @@ class GreenTorch : public Component {
   // For the sound of fire: the loudest torch, -1 without one.
   static float FindFireLoopProximityVolume();
   static float FindFireLoopProximityVolumeBend();  // of those well inside the view
-  static void ClearInstances() { instances.Clear(); }
 
  protected:
   void OnFirstRun() override;

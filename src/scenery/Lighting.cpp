@@ -10,7 +10,6 @@
 using engine::Graphics::ValueId, engine::Material;
 using Stages = CleanLevelLoader::StageNames;
 
-Ref<Lighting> Lighting::instance;
 Ref<engine::Camera> Lighting::lightingCamera;
 
 namespace {
@@ -132,7 +131,7 @@ void Lighting::Describe(Fields& fields) {
 }
 
 void Lighting::OnCreate() {
-  instance = this;
+  SetInstance(this);
   if (engine::Camera* main = engine::Camera::Main(); main && lightingOn) {
     const Object* camera = engine::Templates::Find("_prefabs/_lighting/lightingCamera");
     Object* made = Instantiate(camera, main->object().Position(), engine::unturned, &main->object());

@@ -1,18 +1,17 @@
 #pragma once
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
+#include "kit/Instances.h"
 #include "stage/CleanLevelLoader.h"
 
 /// Decides whether a scene is dark and lit by its lamps, or evenly bright, and prepares all materials for it.
 ///
 /// Lamps are sprites on the object layer 9. Only the lighting camera sees them; what it draws, small and soft, is the
 /// light that falls on everything whose material is lit.
-class Lighting : public Component {
+class Lighting : public Component, public OnlyOne<Lighting> {
  public:
-  static Lighting* Instance() { return instance; }
-  static bool IsOn() { return instance && instance->lightingOn; }
+  static bool IsOn() { return Instance() && Instance()->lightingOn; }
   static engine::Camera* LightingCamera() { return lightingCamera; }  // none in an unlit scene
-  static void OnLevelUnloaded() { instance = nullptr; }
 
   void Describe(Fields& fields) override;
 
@@ -25,7 +24,6 @@ class Lighting : public Component {
  private:
   void SetMaterialTint(engine::Material& material, CleanLevelLoader::StageNames stage) const;
 
-  static Ref<Lighting> instance;
   static Ref<engine::Camera> lightingCamera;
 
   bool lightingOn = false;

@@ -6,7 +6,6 @@
 
 Instances<Parallax> Parallax::instances;
 Instances<Parallax2> Parallax2::instances;
-Instances<Parallax2Settings> Parallax2Settings::instances;
 
 namespace {
 
@@ -46,10 +45,6 @@ void Parallax::OnMainCharacterTeleported(float dx, float dy) {
   instances.ForEach([=](Parallax& layer) { layer.startPosition += Vector3(dx, dy, 0); });
 }
 
-void Parallax::ClearInstances(bool forceClearAll) {
-  instances.ClearIf([=](const Parallax& layer) { return forceClearAll || !layer.wantToPersistClearingInstances; });
-}
-
 void Parallax2::Describe(Fields& fields) {
   fields("targetName", targetName)("target", target)("moveQuantity", moveQuantity);
 }
@@ -85,28 +80,5 @@ void Parallax2::Restore() {
 void Parallax2::OnMainCharacterSpawn() {
   instances.ForEach([](Parallax2& layer) {
     if (layer.object().IsActive()) layer.Restore();
-  });
-}
-
-void Parallax2Settings::Describe(Fields& fields) {
-  fields("origin", settings.origin)("moveQuantity", settings.moveQuantity);
-}
-
-void Parallax2Settings::OnCreate() {
-  triggerPickup = object().Get<TriggerPickup>();
-  if (!triggerPickup) Logging::LogError("expects a TriggerPickup component");
-  instances.Add(*this);
-}
-
-void Parallax2Settings::OnStep() {
-  if (hasActivated || !triggerPickup || !triggerPickup->HasBeenPickedUp()) return;
-  Parallax2::Apply(settings);
-  hasActivated = true;
-}
-
-void Parallax2Settings::OnMainCharacterSpawn() {
-  instances.ForEach([](Parallax2Settings& zone) {
-    zone.hasActivated = false;
-    if (zone.triggerPickup) zone.triggerPickup->ResetHasBeenPickedUp();
   });
 }

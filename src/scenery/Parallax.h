@@ -1,6 +1,6 @@
 #pragma once
 #include "kit/Instances.h"
-#include "pickups/TriggerPickup.h"
+#include "pickups/ZoneBehaviour.h"
 
 /// A layer of the background that follows the camera by a part of its way. It stands at its authored place when the
 /// camera is there.
@@ -10,8 +10,7 @@ class Parallax : public Component {
 
   static void Reset(float x, float y);  // begins anew around that point
   static void OnMainCharacterTeleported(float dx, float dy);
-  static void ClearInstances(bool forceClearAll);
-  static void OnLevelAboutToUnload() { ClearInstances(true); }
+  bool StaysWhenFloorIsRebuilt() const { return wantToPersistClearingInstances; }
 
  protected:
   void OnCreate() override;
@@ -41,7 +40,6 @@ class Parallax2 : public Component {
   static void Apply(const Settings& settings);  // to all layers
   static void Save();
   static void OnMainCharacterSpawn();
-  static void ClearInstances() { instances.Clear(); }
 
  protected:
   void OnFirstRun() override;
@@ -60,21 +58,15 @@ class Parallax2 : public Component {
   std::optional<Settings> saved;
 };
 
-/// Beside a trigger zone: hands its settings to every `Parallax2` when the heroine comes in.
-class Parallax2Settings : public Component {
+/// Hands its settings to every `Parallax2`.
+class Parallax2Settings : public ZoneBehaviour {
  public:
-  void Describe(Fields& fields) override;
-  static void OnMainCharacterSpawn();  // armed again
-  static void ClearInstances() { instances.Clear(); }
+  void Describe(Fields& fields) override { fields("origin", settings.origin)("moveQuantity", settings.moveQuantity); }
 
  protected:
-  void OnCreate() override;
-  void OnStep() override;
+  void OnEntered(Side) override { Parallax2::Apply(settings); }
+  Arming ArmedFor() const override { return Arming::EachLife; }
 
  private:
-  static Instances<Parallax2Settings> instances;
-
   Parallax2::Settings settings;
-  Ref<TriggerPickup> triggerPickup;
-  bool hasActivated = false;
 };

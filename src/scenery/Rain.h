@@ -10,7 +10,7 @@ class RainPart : public Component {
   static void Disappear() {
     instances.ForEach([](T& part) { part.disappearingSince = clock; });
   }
-  static void OnLevelAboutToUnload() { instances.Clear(); }
+  bool StaysWhenFloorIsRebuilt() const { return true; }
 
  protected:
   /// What is left of it, 1 to 0, when the fade takes so many seconds.

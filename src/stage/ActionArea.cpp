@@ -86,10 +86,8 @@ void ActionAreaElement::OnPlaceChunk(const ChunkPlacement& chunk) {
 
 // The area
 
-Ref<ActionArea> ActionArea::instance;
-
 void ActionArea::OnCreate() {
-  instance = this;
+  SetInstance(this);
   Reset();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "kit/Instances.h"
 #include "kit/Platform.h"
 #include "levelgen/PlacementNotices.h"
 
@@ -42,11 +43,8 @@ class ActionAreaElement : public Component, public INotifiedOnPlaceChunk {
 };
 
 /// Switches level objects off when they are far from the camera, and on when it comes near.
-class ActionArea : public Component {
+class ActionArea : public Component, public OnlyOne<ActionArea> {
  public:
-  static ActionArea* Instance() { return instance; }
-  static void OnLevelUnloaded() { instance = nullptr; }
-
   void Reset();  // takes in the scene's elements, while all of them are on
   void Clear() { elements.clear(); }
   /// Looks at all of them at once, after the heroine was moved.
@@ -60,6 +58,5 @@ class ActionArea : public Component {
  private:
   void Examine(const Box& area, size_t first, size_t step);
 
-  static Ref<ActionArea> instance;
   std::vector<Ref<ActionAreaElement>> elements;
 };

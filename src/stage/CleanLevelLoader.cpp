@@ -3,9 +3,9 @@
 #include "engine/graphics/Camera.h"
 #include "engine/scene/Assets.h"
 #include "kit/GameTime.h"
+#include "kit/Instances.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
-#include "kit/Notices.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 
@@ -66,17 +66,19 @@ bool CanLoad(StageNames stage) {
     Logging::LogError("already asked to load level after cleaning " + engine::NameOf(next.stage));
     return false;
   }
-  if (stage == StageNames::None) Logging::LogError("asked to load no level: " + engine::NameOf(stage));
-  return stage != StageNames::None;
+  auto index = static_cast<size_t>(stage);  // perhaps out of a damaged save
+  bool isLevel = stage != StageNames::None && index < std::size(stageNamesToLevel);
+  if (!isLevel) Logging::LogError("asked to load no level: " + engine::NameOf(stage));
+  return isLevel;
 }
 
 void SendLevelAboutToUnloadMessages() {
   if (!MainLoop::Instance()) return;  // no gameplay scene is being left
   GameTime::SetTimeScale(1);
-  Notices::levelAboutToUnload.Call();
+  SceneMemory::Forget(SceneMemory::Moment::LevelAboutToUnload);
 }
 
-void SendLevelUnloadedMessages() { Notices::levelUnloaded.Call(); }
+void SendLevelUnloadedMessages() { SceneMemory::Forget(SceneMemory::Moment::LevelUnloaded); }
 
 }  // namespace
 
@@ -141,6 +143,6 @@ void LoadLevelSynchronous(StageNames stage) {
   engine::Scenes::Load(LevelOf(stage));
 }
 
-void ClearInstances() { Notices::clearInstances.Call(); }
+void ClearInstances() { SceneMemory::Forget(SceneMemory::Moment::FloorRebuilt); }
 
 }  // namespace CleanLevelLoader

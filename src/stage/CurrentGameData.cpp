@@ -3,6 +3,8 @@
 #include "engine/scene/Component.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
+#include "services/AchievementsManager.h"
+#include "ui/UIGameHudStats.h"
 
 namespace CurrentGameData {
 
@@ -24,8 +26,9 @@ float BaseGameData::CalculatePassedTime(float currentTime) const {
 
 void SetPearls(int pearls) {
   if (pearls == data.pearls) return;
-  data.pearls = pearls;
-  UNBUILT();  // shown by the HUD, counted by the achievements
+  int gained = pearls - std::exchange(data.pearls, pearls);
+  UIGameHudStats::SetPearlCount(pearls);
+  Achievements::AchievementsManager::PearlsCollected(gained);
 }
 
 void SetDeaths(int deaths) { data.deaths = deaths; }

@@ -5,6 +5,7 @@
 #include "engine/time/Time.h"
 #include "kit/MiscMethods.h"
 #include "kit/StateMachine.h"
+#include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "ui/LevelsDatas.h"
 
@@ -19,13 +20,13 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
   struct Appearing : BaseState {
     void begin() override {
       startTime = Now();
-      Owner().mainObject.SetAlpha(0);
+      Thing().SetAlpha(0);
       loading = CleanLevelLoader::LoadLevelFromEmptyScene();
     }
     void update(float) override {
       float alpha = std::min(1.0f, (Now() - startTime) / 0.2f);
-      Owner().mainObject.SetAlpha(alpha);
-      if (alpha == 1) Owner().SwitchTo<Loading>(loading);
+      Thing().SetAlpha(alpha);
+      if (alpha == 1) SwitchTo<Loading>(loading);
     }
     engine::LoadOperation loading;
   };
@@ -34,9 +35,9 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
     void begin() override { startTime = Now(); }
     void Initialize(const engine::LoadOperation& operation) { loading = operation; }
     void update(float) override {
-      if (loading.IsDone() && Now() - startTime > 1.5f) return Owner().SwitchTo<Disappearing>();
+      if (loading.IsDone() && Now() - startTime > 1.5f) return SwitchTo<Disappearing>();
       if (!loading.HasFailed()) return;
-      Owner().SwitchTo<Idling>();
+      SwitchTo<Idling>();
       constexpr auto landing = CleanLevelLoader::StageNames::UI_PreGameMenu;
       Logging::LogError("the stage could not be loaded");
       if (CleanLevelLoader::CurrentStageName() != landing) CleanLevelLoader::LoadLevelAfterCleaning(landing);
@@ -47,12 +48,12 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
   struct Disappearing : BaseState {
     void begin() override {
       startTime = Now();
-      Owner().mainObject.camera->clear = engine::Clear::Nothing;  // the stage shows through
+      Thing().camera->clear = engine::Clear::Nothing;  // the stage shows through
     }
     void update(float) override {
       float passed = std::min(1.0f, (Now() - startTime) / 0.1f);
-      Owner().mainObject.SetAlpha(1 - passed);
-      if (passed == 1) Owner().SwitchTo<Idling>();
+      Thing().SetAlpha(1 - passed);
+      if (passed == 1) SwitchTo<Idling>();
     }
     void end(StateType) override {
       isVisible = false;
@@ -60,9 +61,6 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
     }
   };
 };
-
-EmptyScene::EmptyScene() = default;
-EmptyScene::~EmptyScene() = default;
 
 void EmptyScene::Describe(Fields& fields) {
   fields("camera", camera)("background", background)("loadingSprite", loadingSprite)("loadingLabel", loadingLabel);
@@ -74,7 +72,7 @@ void EmptyScene::OnFirstRun() {
   isVisible = true;
   PrepareCamera();
   ShowWhatLoads();
-  states = std::make_unique<States>(*this);
+  states.Make(*this);
   states->SwitchTo<States::Appearing>();
 }
 
@@ -103,8 +101,7 @@ void EmptyScene::ShowWhatLoads() {
   endlessModeLabel->visible = stage == S1_7;
   bonusLabel->visible = stage == S1_3B || stage == S1_4B;
   if (!hasTitle || !levelsDatas) return;
-  UNBUILT();  // endless floors have the title of the save's biome
-  stage = CleanLevelLoader::Overridden(stage);
+  stage = stage == S1_7 ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::Overridden(stage);
   locationLabel->text = engine::Localisation::Text(levelsDatas->GetLevelNameTerm(stage));
   locationIcon->Show(levelsDatas->icons, levelsDatas->GetLevelIconS(stage));
 }

@@ -3,6 +3,7 @@
 #include "engine/sprites/Sprite.h"
 #include "engine/sprites/TextMesh.h"
 #include "kit/Platform.h"
+#include "kit/StateMachine.h"
 
 class LevelsDatas;
 
@@ -13,8 +14,6 @@ class EmptyScene : public Component {
   static bool IsVisible() { return isVisible; }
   static float SceneAlpha() { return sceneAlpha; }
 
-  EmptyScene();
-  ~EmptyScene() override;
   void Describe(Fields& fields) override;
 
  protected:
@@ -35,5 +34,5 @@ class EmptyScene : public Component {
   Ref<engine::Sprite> background, loadingSprite, locationIcon;
   Ref<engine::TextMesh> loadingLabel, locationLabel, endlessModeLabel, bonusLabel;
   std::shared_ptr<LevelsDatas> levelsDatas;
-  std::unique_ptr<States> states;
+  Hidden<States> states;
 };

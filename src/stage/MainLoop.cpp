@@ -3,6 +3,7 @@
 #include "audio/AudioManager.h"
 #include "camera/CameraSettings.h"
 #include "camera/OverlayFx.h"
+#include "challenges/ChallengeFloorChallenges.h"
 #include "collision/GenericSprite.h"
 #include "collision/TileColliderInfo.h"
 #include "collision/TileMaps.h"
@@ -14,17 +15,19 @@
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
+#include "services/AchievementsManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
-
-Ref<MainLoop> MainLoop::instance;
+#include "ui/UICutsceneBorders.h"
 
 void MainLoop::Describe(Fields& fields) {
   fields("behaviour", behaviour)("defaultBehaviourStartFacingRight", defaultBehaviourStartFacingRight);
 }
 
 void MainLoop::OnCreate() {
-  instance = this;
+  SetInstance(this);
   engine::Screen::SetPacing(1, 120);
   mainCamera = engine::Camera::Main();
   if (mainCamera) {
@@ -33,7 +36,7 @@ void MainLoop::OnCreate() {
     MiscMethods::SetCameraScale(*mainCamera,
                                 isBeach ? MiscMethods::CameraTypes::Beach : MiscMethods::CameraTypes::Normal);
   }
-  UNBUILT();  // the save is taken over; generated levels, the hub and the beach set themselves up
+  UNBUILT();  // generated levels, the hub and the beach set themselves up
   GameTime::Start();
   CurrentGameData::StartCountingTime();
   FxSprite::Initialise();
@@ -56,9 +59,22 @@ void MainLoop::OnFirstRun() {
                                               Color::black);
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
-  UNBUILT();  // the hub's arrival, the beach's black cover and borders, the first generated floor; statistics
+  TellOfStart();
+  UNBUILT();  // the hub's arrival, the beach's black cover, the first generated floor
   CameraSettings::Initialize();
   ProcessCommandLineArguments();
+}
+
+void MainLoop::TellOfStart() const {
+  if (behaviour == Behaviours::Default) {
+    Achievements::AchievementsManager::TempleStarted();
+    AnalyticsManager::TempleStarted(CleanLevelLoader::CurrentStageName());
+  } else if (IsGeneratedLevel()) {
+    Achievements::AchievementsManager::DungeonStart();
+    AnalyticsManager::DungeonStart(SaveGame::GetLevelGenerationData().activeBiomeStageName);
+  } else if (behaviour == Behaviours::StartSleeping) {
+    VexaUI::UICutsceneBorders::ShowBorders(true, 0.01f);
+  }
 }
 
 void MainLoop::ProcessCommandLineArguments() {
@@ -74,7 +90,8 @@ void MainLoop::OnStep() {
   GameTime::Update();  // all that comes later in the frame sees this frame's time
   TileMaps::Update();
   FloorShadow::DespawnAllInstances();
-  UNBUILT();  // the rules of challenge floors, and the hazards that a modifier brings
+  if (IsGeneratedLevel()) ChallengeFloorChallenges::Update();
+  UNBUILT();  // the hazards that a challenge's modifier brings
 }
 
 // A scene's first frames, with all their loading, never reach the game clock.

@@ -1,15 +1,13 @@
 #pragma once
 #include "engine/graphics/Camera.h"
+#include "kit/Instances.h"
 #include "kit/Platform.h"
 
 /// The root of every gameplay scene. It sets the scene up in the order that the others rely on, and drives the parts
 /// of a frame that must run in a fixed order.
-class MainLoop : public Component {
+class MainLoop : public Component, public OnlyOne<MainLoop> {
  public:
   enum class Behaviours { Default, HubLevel, StartSleeping, GeneratedLevel };
-
-  static MainLoop* Instance() { return instance; }
-  static void OnLevelUnloaded() { instance = nullptr; }
 
   void Describe(Fields& fields) override;
 
@@ -27,9 +25,8 @@ class MainLoop : public Component {
 
  private:
   bool HasPassedClockGate();
+  void TellOfStart() const;
   static void ProcessCommandLineArguments();
-
-  static Ref<MainLoop> instance;
 
   bool defaultBehaviourStartFacingRight = true;
   Ref<engine::Camera> mainCamera;

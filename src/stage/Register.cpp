@@ -1,10 +1,24 @@
-#include "kit/Notices.h"
+#include "stage/ActionArea.h"
+#include "stage/EmptyScene.h"
+#include "stage/FollowBehindAtTime.h"
+#include "stage/Main.h"
+#include "stage/MainLoop.h"
+#include "stage/PathMovement.h"
 #include "stage/SaveTotem.h"
+#include "stage/SmallBehaviours.h"
 #include "stage/StageEnd.h"
 
-void RegisterHub() {
+void RegisterStage() {
+  Register<MainLoop>({.create = 30, .first = 10, .step = 10});
+  Register<ActionArea>({.create = 60, .late = 800});
+  Register<ActionAreaElement>({.create = 200});
+  Register<EmptyScene>();
+  Register<Main>();
   Register<SaveTotem>();
   Register<StageEnd>();
-  Notices::levelAboutToUnload.Add(8, SaveTotem::ClearInstances);
-  Notices::clearInstances.Add(8, SaveTotem::ClearInstances);
+  Register<AttachToParentByName>();
+  Register<DestroyOnCreate>({.create = 0});
+  Register<FollowBehindAtTime>();
+  Register<PathMovement>();
+  Register<TriggerToEngineEventHandler>();
 }

@@ -2,30 +2,28 @@
 
 #include "audio/AudioManager.h"
 #include "camera/Bump.h"
-#include "collision/Collision.h"
-#include "collision/TileMaps.h"
 #include "heroine/MainCharacterMove.h"
 #include "heroine/ProximityVolume.h"
-#include "kit/ExtensionMethods.h"
 #include "kit/Haptics.h"
-#include "kit/StateMachine.h"
 #include "scenery/Parallax.h"
 
 Instances<SaveTotem> SaveTotem::saveTotems;
 
+namespace {
+constexpr float above = 0.05f;  // its ground
+}
+
 struct SaveTotem::States : StatesOf<States, SaveTotem> {
   explicit States(SaveTotem& totem) : StatesOf(totem) { Start<Idle>(); }
-
-  void Play(const char* clip) { mainObject.spriteAnimator->PlayFrom(mainObject.spriteAnimator->Find(clip)); }
 
   float FindVolume() const { return ProximityVolume(mainObject.object().Position(), 0, 12); }
 
   struct Idle : BaseState {
-    void begin() override { Owner().Play("idle"); }
+    void begin() override { Thing().spriteAnimator->PlayFrom("idle"); }
     void update(float) override {
-      SaveTotem& totem = Owner().mainObject;
+      SaveTotem& totem = Thing();
       if (!totem.sprite->IsMainCharacterStanding()) return;
-      Owner().SwitchTo<Sinking>();
+      SwitchTo<Sinking>();
       MainCharacterMove::Instance()->SaveRespawnPosition(totem);
       Parallax2::Save();
       ResetExcept(totem);
@@ -35,46 +33,43 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
 
   struct Sinking : BaseState {
     void begin() override {
-      Owner().Play("sink");
+      Thing().spriteAnimator->PlayFrom("sink");
       if (float volume = Owner().FindVolume(); volume >= 0) AudioManager::PlaySaveTotemActivateAudioClip(volume);
       Haptics::Vibrate(HapticsPattern::WarningNotification);
       hasBumped = false;
     }
     void update(float) override {
       constexpr float bumpTime = 1.53f;
-      SaveTotem& totem = Owner().mainObject;
+      SaveTotem& totem = Thing();
       AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Owner().FindVolume());
       if (!hasBumped && totem.spriteAnimator->Seconds() >= bumpTime) {
         hasBumped = true;
         Bump* bump = Bump::OfMainCamera();
         if (bump && totem.sprite->IsInsideVisibleArea() && GameTime::timeScale != 0) bump->AddBump(0, 0.35f);
       }
-      if (!totem.spriteAnimator->IsPlaying()) Owner().SwitchTo<Sunk>();
+      if (!totem.spriteAnimator->IsPlaying()) SwitchTo<Sunk>();
     }
     bool hasBumped = false;
   };
 
   struct Sunk : BaseState {
     void begin() override {
-      Owner().Play("sunk");
+      Thing().spriteAnimator->PlayFrom("sunk");
       Shine(true);
     }
     void update(float) override { AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Owner().FindVolume()); }
     void end(StateType) override { Shine(false); }
 
     void Shine(bool shines) {
-      if (Object* light = Owner().mainObject.object().Child("light")) light->SetActive(shines);
+      if (Object* light = Thing().object().Child("light")) light->SetActive(shines);
     }
   };
 };
 
-SaveTotem::SaveTotem() = default;
-SaveTotem::~SaveTotem() = default;
-
 void SaveTotem::OnCreate() {
   sprite = &object().Require<Sprite>();
   spriteAnimator = object().Get<SpriteAnimator>("sprite");
-  states = std::make_unique<States>(*this);
+  states.Make(*this);
   saveTotems.Add(*this);
 }
 
@@ -87,27 +82,10 @@ void SaveTotem::ResetExcept(const SaveTotem& activated) {
 void SaveTotem::OnLateStep() {
   states->Update();
   if (!std::exchange(hasSettled, true)) SettleOnGround();
-  if (!stuckToSprite) return;
-  constexpr float above = 0.05f;
-  object().SetPosition(ExtensionMethods::GetWorldPositionFromEdgeNormalizedCoordinate(
-                           stuckToSprite->Bounds(), stuckToSpriteSideCoordinate, Side::Top, true) +
-                       Vector3(0, above, 0));
+  if (seat.IsRiding()) object().SetPosition(seat.Place() + Vector3(0, above, 0));
 }
 
 void SaveTotem::SettleOnGround() {
-  Collision::ObstacleSearch search;
-  search.searchDirection = Side::Bottom;
-  search.tileMaps = &TileMaps::AllTileMaps();
-  search.sprites = &Sprite::solidSprites;
-  search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
-  search.considerPartiallySolidToBeSolid = true;
-  Collision::Obstacle ground;
-  if (!Collision::FindObstacle(sprite->Bounds(), search, ground)) return;
-  if (ground.sprite) {
-    stuckToSprite = ground.sprite;
-    stuckToSpriteSideCoordinate =
-        ExtensionMethods::GetEdgeNormalizedCoordinate(ground.sprite->Bounds(), Side::Top, object().Position(), true);
-  } else {
-    object().SetPosition(object().Position() + Vector3(0, 0.05f - ground.distance, 0));
-  }
+  auto ground = seat.Find(sprite->Bounds(), Side::Bottom, object().Position());
+  if (ground && !ground->sprite) object().SetPosition(object().Position() + Vector3(0, above - ground->distance, 0));
 }

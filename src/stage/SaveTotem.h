@@ -1,15 +1,13 @@
 #pragma once
-#include "collision/Sprite.h"
+#include "collision/SurfaceSeat.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Instances.h"
+#include "kit/StateMachine.h"
 
 /// A checkpoint: sinks under the heroine and becomes the place of her return. All others pop up again.
 class SaveTotem : public Component {
  public:
   struct States;
-
-  SaveTotem();
-  ~SaveTotem() override;
 
   void Describe(Fields& fields) override { fields("timeAlongTileTrack", timeAlongTileTrack); }
 
@@ -18,7 +16,6 @@ class SaveTotem : public Component {
   float timeAlongTileTrack = -1;  // where the camera takes up its track again; -1 without one
 
   static void ResetExcept(const SaveTotem& activated);
-  static void ClearInstances() { saveTotems.Clear(); }
 
  protected:
   void OnCreate() override;
@@ -33,7 +30,6 @@ class SaveTotem : public Component {
   Ref<SpriteAnimator> spriteAnimator;
   bool hasBeenActivated = false;
   bool hasSettled = false;
-  Ref<Sprite> stuckToSprite;  // rides it
-  float stuckToSpriteSideCoordinate = -1;
-  std::unique_ptr<States> states;
+  SurfaceSeat seat;
+  Hidden<States> states;
 };

@@ -4,20 +4,9 @@
 #include "engine/maths/Random.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
-#include "pickups/TriggerPickup.h"
 
 void AttachToParentByName::OnFirstRun() {
   if (Object* target = MiscMethods::FindTheOnly(targetName)) object().SetParent(target);
-}
-
-void TriggerToEngineEventHandler::OnFirstRun() {
-  auto* trigger = object().Get<TriggerPickup>();
-  if (!trigger) return Logging::LogError(object().name + " needs a trigger zone to handle its events");
-  trigger->SetOnPickedUpMethod({this, [this](BasePickup&, Side side) { enteredEvent(side); }});
-  trigger->SetOnExitMethod({this, [this](BasePickup& zone, Side side) {
-                              exitedEvent(side);
-                              zone.ResetHasBeenPickedUp();
-                            }});
 }
 
 void ParticleSystemSetParticles::Shimmer(engine::ParticleSystem& system) {

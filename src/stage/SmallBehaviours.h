@@ -1,6 +1,5 @@
 #pragma once
-#include "kit/Platform.h"
-#include "kit/Side.h"
+#include "pickups/ZoneBehaviour.h"
 
 namespace engine {
 class ParticleSystem;
@@ -24,13 +23,15 @@ class AttachToParentByName : public Component {
   std::string targetName;
 };
 
-/// Lets a scene bind calls to the trigger zone on the same object. It fires at every entry.
-class TriggerToEngineEventHandler : public Component {
+/// Lets a scene bind calls to the trigger zone on the same object.
+class TriggerToEngineEventHandler : public ZoneBehaviour {
  public:
   void Describe(Fields& fields) override { fields("enteredEvent", enteredEvent)("exitedEvent", exitedEvent); }
 
  protected:
-  void OnFirstRun() override;
+  void OnEntered(Side side) override { enteredEvent(side); }
+  void OnLeft(Side side) override { exitedEvent(side); }
+  Arming ArmedFor() const override { return Arming::EachVisit; }
 
  private:
   Event<Side> enteredEvent, exitedEvent;

@@ -4,12 +4,9 @@
 #include "effects/FxSprite.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
-#include "pickups/TriggerPickup.h"
 #include "stage/CleanLevelLoader.h"
 
-void StageEnd::OnCreate() { object().Require<TriggerPickup>().SetOnPickedUpMethod({this, &StageEnd::TakeHerIn}); }
-
-void StageEnd::TakeHerIn(BasePickup&, Side) {
+void StageEnd::OnEntered(Side) {
   constexpr float fadeAfter = 1.6f, fadeTime = 1.4f;  // seconds
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine->CanDie()) return;

@@ -1,13 +1,11 @@
 #pragma once
-#include "kit/Platform.h"
-#include "pickups/BasePickup.h"
+#include "pickups/ZoneBehaviour.h"
 
-/// A zone in which a stage ends: a portal takes her in, and the stage begins again.
-class StageEnd : public Component {
+/// A stage ends: a portal takes her in, and the stage begins again.
+class StageEnd : public ZoneBehaviour {
  protected:
-  void OnCreate() override;
+  void OnEntered(Side) override;
 
  private:
-  void TakeHerIn(BasePickup&, Side);
   static void BeginAgain();
 };

@@ -7,6 +7,10 @@ namespace VexaUI {
 class UICutsceneBorders {
  public:
   static void ShowBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
+  static void ShowWhiteBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
+  /// A finger on the borders makes the scene play faster.
+  static void AllowFastForward(bool isAllowed) { UNBUILT(); }
+  static bool IsVisible() { return UNBUILT(), false; }
 };
 
 }  // namespace VexaUI

@@ -1,8 +1,33 @@
 #pragma once
+#include "kit/Platform.h"
+#include "services/SaveData.h"
+#include "stage/CurrentGameData.h"
 
 namespace VexaUI {
 
 /// How the player leaves the results of a run.
 enum class UIEndOfRunExitType { Replay, Continue, GoToNewTemple };
+
+/// The results of a run: medals, leaderboard, slates, and what its pearls open. It compares them with the save as that
+/// was before the run.
+class UIEndOfRun {
+ public:
+  using OnExit = Callback<void(UIEndOfRunExitType)>;
+
+  static void OpenStoryScreen(const std::optional<SaveGame::StageData>& stageData,
+                              const std::optional<SaveGame::StageCollectedSlateIdData>& slates,
+                              const CurrentGameData::BaseGameData& gameData, const std::string& leaderboardsId,
+                              int playerLeaderboardScore, const OnExit& onScreenExit) {
+    UNBUILT();
+    onScreenExit(UIEndOfRunExitType::Replay);
+  }
+  static void OpenEndlessScreen(const SaveGame::LevelGenerationData& stageData,
+                                const std::optional<SaveGame::StageCollectedSlateIdData>& slates,
+                                const CurrentGameData::BaseGameData& gameData, const std::string& leaderboardsId,
+                                int playerLeaderboardScore, const OnExit& onScreenExit) {
+    UNBUILT();
+    onScreenExit(UIEndOfRunExitType::Replay);
+  }
+};
 
 }  // namespace VexaUI

@@ -17,7 +17,8 @@ float torchVolume = -1;
 /// Mean loudness between two moments of what was heard.
 float Loudness(const std::vector<float>& heard, float from, float to) {
   float sum = 0;
-  auto first = static_cast<size_t>(from * Sound::recordedRate), last = static_cast<size_t>(to * Sound::recordedRate);
+  auto at = [](float second) { return 2 * static_cast<size_t>(second * Sound::recordedRate); };
+  size_t first = at(from), last = at(to);
   for (size_t i = first; i < last; ++i) sum += heard[i] * heard[i];
   return std::sqrt(sum / static_cast<float>(last - first));
 }

@@ -40,6 +40,7 @@ TEST(SoundZones, StartMusicRainAndSounds) {
     enter("music");
     run(1);
     EXPECT_TRUE(hub.musicLayers[1].IsFadedInOrFadingIn()) << "visit " << visit;
+    Scenes::Find("music")->Require<TriggerPickup>().MainCharacterLeftFromSide(Side::Left);
     hub.musicLayers[1].FadeOut(1, false);
     run(1);
     EXPECT_FALSE(hub.musicLayers[1].IsFadedInOrFadingIn());

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "kit/BasePooledBehaviour.h"
+#include "pickups/BasePickup.h"
 #include "support/Logged.h"
 
 using testing::ElementsAre;
@@ -87,6 +88,6 @@ TEST_F(Pool, AKindWithoutPoolGivesNone) {
   auto& pooling = engine::Scenes::New("pooling")->Add<Pooling>();
   EXPECT_EQ(pooling.Spawn(Pooling::Prefab::None, {}), nullptr);
   EXPECT_EQ(pooling.Spawn(Pooling::Prefab::Dummy1, {}), nullptr);
-  EXPECT_FALSE(pooling.IsPickup(Pooling::Prefab::None));
-  EXPECT_EQ(pooling.GetPickupScore(Pooling::Prefab::FxSprite), -1);
+  EXPECT_FALSE(BasePickup::IsPickup(Pooling::Prefab::None));
+  EXPECT_EQ(BasePickup::GetPickupScore(Pooling::Prefab::FxSprite), -1);
 }

@@ -49,7 +49,7 @@ class GlobalRandomBags : public testing::Test {
     GlobalRandom::Reset(100);
   }
   ~GlobalRandomBags() override {
-    GlobalRandom::OnLevelUnloaded();
+    SceneMemory::Forget(SceneMemory::Moment::LevelUnloaded);
     engine::Frames::Quit();
   }
 
@@ -82,7 +82,7 @@ TEST_F(GlobalRandomBags, GiveAllTheyHoldBeforeTheyAreFilledAgain) {
 }
 
 TEST_F(GlobalRandomBags, EndWithTheLevel) {
-  GlobalRandom::OnLevelUnloaded();
+  SceneMemory::Forget(SceneMemory::Moment::LevelUnloaded);
   Logged log;
   EXPECT_FALSE(GlobalRandom::IsInitialized());
   EXPECT_EQ(GlobalRandom::Random(), nullptr);

@@ -28,6 +28,7 @@ def socket(width, lamp=0):
 
 
 def falling_spike(width, length):
+    """It belongs behind the ground, order -2: so the teeth of the ceiling hold it, and a long one sinks its tip into the floor."""
     thorn, wide, half = blade(width, length), width + 6, width // 2 + 1
     box = (-half + 1, 0, half, length - 1)
     hang = lambda dx=0, lamp=0, long=length: canvas(80, (thorn[length - long:], -half + dx + 1, 0), (socket(wide, lamp), -wide // 2 + 1, -3))  # noqa: E731
@@ -122,6 +123,8 @@ def mount(tall, lamp):
 
 
 def spiky_pillar():
+    """Mount, body and cap are objects of their own. The body grows down from the surface it stands on, as a tiled sprite; the
+    cap's origin is the body's end; the mount's middle lies 5 pixels inside the wall, and it never turns."""
     walls = {}
     for name, tall in (("Horizontal", False), ("Vertical", True)):
         walls[f"wall{name}_idle"] = Clip([centered(mount(tall, 0))], 10, True)
@@ -172,6 +175,7 @@ def beam(width=32):
 
 
 def spike_row():
+    """The row is one piece, for a tiled sprite."""
     return effects.clips("spikeRow") | {"row": Clip([beam()], 10, True, box=(-16, -16, 16, 14))}
 
 

@@ -25,6 +25,7 @@ struct ComponentClass {
 
   /// Made on first use, from a component of this class.
   const Fields& FieldsFor(Component& sample) const;
+  const Fields& AllFields() const { return FieldsFor(*make()); }
   /// None for a name that was not registered.
   static const ComponentClass* Find(std::string_view name);
 };

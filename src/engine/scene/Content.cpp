@@ -163,10 +163,12 @@ Object* Content::FindTemplate(std::string_view path) {
 
 Component& Content::MakeComponent(Object& object, const ComponentClass& kind) { return object.MakeComponent(kind); }
 
-Object& Content::Top(Object& object) {
-  Object* top = &object;
+Object* Content::Find(std::string_view path, Object& from) {
+  if (path == ".") return &from;
+  if (!path.starts_with('/')) return from.At(path);
+  Object* top = &from;
   while (top->parent && top->parent != &World::Templates()) top = top->parent;
-  return *top;
+  return top->At(path.substr(1));
 }
 
 }  // namespace engine

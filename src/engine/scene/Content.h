@@ -12,8 +12,9 @@ class Content {
   static Object* FindTemplate(std::string_view path);
 
   static Component& MakeComponent(Object& object, const ComponentClass& kind);  // without its first steps
-  /// What "/" stands for: a scene's root, or the template that the object is part of.
-  static Object& Top(Object& object);
+  /// What a path of content leads to from an object: ".", "child/below", "../sibling", or "/root/below" from the top of
+  /// the scene or of the template that it is part of.
+  static Object* Find(std::string_view path, Object& from);
 };
 
 }  // namespace engine

@@ -14,9 +14,26 @@ void Fields::Read(const Reader& reader, void* target) const {
   }
 }
 
-void Fields::ReadMember(std::string_view name, const Reader& value, void* target) const {
+const Fields::Field* Fields::FindField(std::string_view name) const {
   auto field = std::find_if(all.begin(), all.end(), [&](const Field& known) { return known.name == name; });
-  if (field == all.end())
+  return field == all.end() ? nullptr : &*field;
+}
+
+std::optional<Fields::Member> Fields::Find(std::string_view path) const {
+  std::string_view name = path.substr(0, path.find('.'));
+  const Field* field = FindField(name);
+  if (!field || name == path) return field ? std::optional(Member{field->offset, field->type}) : std::nullopt;
+  std::string_view part = path.substr(name.size() + 1);
+  auto inner = field->type->parts ? field->type->parts().Find(part) : std::nullopt;
+  if (size_t letter = field->type->floats.find(part); part.size() == 1 && letter != part.npos)
+    inner = {letter * sizeof(float), &TypeOf<float>()};
+  if (inner) inner->offset += field->offset;
+  return inner;
+}
+
+void Fields::ReadMember(std::string_view name, const Reader& value, void* target) const {
+  const Field* field = FindField(name);
+  if (!field)
     value.Report("there is no such field");
   else
     field->type->read(value, static_cast<char*>(target) + field->offset);

@@ -58,6 +58,14 @@ class Fields {
     void (*read)(const Reader&, void* value);
     void (*assign)(void* to, const void* from);
     void (*retarget)(void* value);  // none where no reference can be in it
+    std::shared_ptr<void> (*make)();
+    std::string_view floats;   // those that it consists of: "x" for a number, "xyz", "rgba"; none for all else
+    const Fields& (*parts)();  // of a record
+  };
+  struct Member {
+    size_t offset;
+    const Type* type;
+    bool operator==(const Member&) const = default;
   };
   struct Field {
     std::string_view name;
@@ -95,6 +103,8 @@ class Fields {
   void ReadMember(std::string_view name, const Reader& value, void* target) const;
   void Copy(void* to, const void* from) const;
   void Retarget(void* target) const;
+  /// A member by its name, or a part of one: "color", "color.a".
+  std::optional<Member> Find(std::string_view path) const;
   bool Has(std::string_view operation) const { return operations.contains(operation); }
   /// Does nothing when there is no such operation, throws when it needs other arguments.
   void Call(std::string_view operation, Component& component, std::span<const Value> arguments) const;
@@ -107,6 +117,7 @@ class Fields {
 
   template <class T>
   static const Type& TypeOf();
+  const Field* FindField(std::string_view name) const;
 
   char* base;
   std::vector<Field> all;
@@ -222,6 +233,19 @@ struct References<std::vector<T>> {
   }
 };
 
+template <class T>
+inline constexpr std::string_view floatsOf;
+template <>
+inline constexpr std::string_view floatsOf<float> = "x";
+template <>
+inline constexpr std::string_view floatsOf<Vector2> = "xy";
+template <>
+inline constexpr std::string_view floatsOf<Vector3> = "xyz";
+template <>
+inline constexpr std::string_view floatsOf<Vector4> = "xyzw";
+template <>
+inline constexpr std::string_view floatsOf<Color> = "rgba";
+
 }  // namespace detail
 
 template <class T>
@@ -233,6 +257,10 @@ const Fields::Type& Fields::TypeOf() {
     made.retarget = nullptr;
     if constexpr (detail::References<T>::possible)
       made.retarget = [](void* value) { detail::References<T>::Retarget(*static_cast<T*>(value)); };
+    made.make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+    made.floats = detail::floatsOf<T>;
+    made.parts = nullptr;
+    if constexpr (detail::Record<T>) made.parts = FieldsOf<T>;
     return made;
   }();
   return type;

@@ -118,25 +118,27 @@ void Reader::Read(Curve& value) const {
   if (hasWraps && Has("after")) detail::Read((*this)["after"], value.after);
 }
 
+void Reader::Read(Value& value) const {
+  const Json& given = At(json);
+  if (given.is_boolean())
+    value = given.get<bool>();
+  else if (given.is_number_integer())
+    value = given.get<int>();
+  else if (given.is_number())
+    value = given.get<float>();
+  else if (given.is_string())
+    value = given.get<std::string>();
+  else
+    value = Ref<Object>((*this)["object"].FindObject());
+}
+
 void Reader::Read(BoundCall& value) const {
   for (const std::string& name : Names())
     if (name != "target" && name != "call" && name != "with") (*this)[name].Report("there is no such field");
   Object* target = Has("target") ? (*this)["target"].FindObject() : object;
   (*this)["call"].Read(value.operation);
   value.target = target;
-  if (Has("with")) {
-    const Json& with = At((*this)["with"].json);
-    if (with.is_boolean())
-      value.argument = with.get<bool>();
-    else if (with.is_number_integer())
-      value.argument = with.get<int>();
-    else if (with.is_number())
-      value.argument = with.get<float>();
-    else if (with.is_string())
-      value.argument = with.get<std::string>();
-    else
-      value.argument = Ref<Object>((*this)["with"]["object"].FindObject());
-  }
+  if (Has("with")) (*this)["with"].Read(value.argument);
   auto takes = [&](Component* component) { return component->Class().FieldsFor(*component).Has(value.operation); };
   if (target && std::none_of(target->Components().begin(), target->Components().end(), takes))
     Report(target->name + " has no operation \"" + value.operation + "\"");
@@ -147,10 +149,7 @@ Object* Reader::FindObject() const {
   Read(path);
   if (path.empty()) return nullptr;
   bool isTemplate = path[0] == '_';
-  Object* found = isTemplate               ? Content::FindTemplate(path)
-                  : !object || path == "." ? object
-                  : path[0] == '/'         ? Content::Top(*object).At(std::string_view(path).substr(1))
-                                           : object->At(path);
+  Object* found = isTemplate ? Content::FindTemplate(path) : object ? Content::Find(path, *object) : nullptr;
   if (!found) Report((isTemplate ? "there is no template \"" : "there is no object \"") + path + "\"");
   return found;
 }

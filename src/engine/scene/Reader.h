@@ -9,6 +9,7 @@
 namespace engine {
 
 class Object;
+class Value;
 struct BoundCall;
 
 /// One place in a content file, read value by value. What cannot be read is reported with file and place,
@@ -42,6 +43,7 @@ class Reader {
   void Read(Rect& value) const;       // [min, size]
   void Read(Color& value) const;      // "#rrggbb", "#rrggbbaa"
   void Read(Curve& value) const;      // [[time, value], ...], or {"keys", "before", "after"}
+  void Read(Value& value) const;      // what is passed to an operation; {"object": "../door"}
   void Read(BoundCall& value) const;  // {"target", "call", "with"}
 
   /// The object that a text names: "." for the one that is read, "child/below", "../sibling", "/root/below" from the

@@ -74,11 +74,11 @@ void Sound::Render(float seconds) {
   if (!isMemory) return;
   static double due = 0;
   for (due += static_cast<double>(seconds) * recordedRate; due >= 1;) {
-    float piece[4096][2];
     int count = static_cast<int>(std::min(due, 4096.0));
+    size_t before = recorded.size();
+    recorded.resize(before + 2 * static_cast<size_t>(count));
     Voice::FeedStreams();
-    alcRenderSamplesSOFT(device, piece, count);
-    for (int i = 0; i < count; ++i) recorded.push_back((piece[i][0] + piece[i][1]) / 2);
+    alcRenderSamplesSOFT(device, &recorded[before], count);
     due -= count;
   }
 }
@@ -94,8 +94,8 @@ bool Sound::WriteRecorded(const Path& file) {
   auto writeName = [&](std::string_view name) { wav.insert(wav.end(), name.begin(), name.end()); };
   auto dataSize = static_cast<uint32_t>(heard.size() * 2);
   writeName("RIFF"), write(36 + dataSize, 4), writeName("WAVE");
-  writeName("fmt "), write(16, 4), write(1, 2), write(1, 2);  // plain samples, one channel
-  write(recordedRate, 4), write(recordedRate * 2, 4), write(2, 2), write(16, 2);
+  writeName("fmt "), write(16, 4), write(1, 2), write(2, 2);  // plain samples, two channels
+  write(recordedRate, 4), write(recordedRate * 4, 4), write(4, 2), write(16, 2);
   writeName("data"), write(dataSize, 4);
   for (float sample : heard) write(static_cast<uint32_t>(static_cast<int>(std::clamp(sample, -1.0f, 1.0f) * 32767)), 2);
   return Files::Write(file, wav);

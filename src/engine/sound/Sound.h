@@ -11,8 +11,8 @@ void OpenDevice();
 
 /// For measuring: frames render what is heard in their time.
 void OpenMemory();
-inline constexpr int recordedRate = 48000;  // samples a second, one channel
-std::vector<float> TakeRecorded();          // since the last call
+inline constexpr int recordedRate = 48000;  // pairs of samples a second
+std::vector<float> TakeRecorded();          // since the last call; left and right take turns
 bool WriteRecorded(const Path& file);       // the same, as WAV
 
 // For what plays.

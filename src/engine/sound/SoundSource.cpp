@@ -15,11 +15,17 @@ namespace engine {
 class Playback {
  public:
   static void Add(SoundSource& source) { sources.push_back(&source); }
-  static void Remove(SoundSource& source) { std::erase(sources, &source); }
+  static void Remove(SoundSource& source) {
+    std::erase(sources, &source);
+    if (!source.voice) return;
+    source.voice->Set(0, source.pitch, source.loop);
+    leaving.push_back({std::move(source.voice)});
+  }
 
   static void Update() {
     float seconds = Time::UnscaledDelta();
     Sound::Render(seconds);
+    std::erase_if(leaving, [&](Leaving& voice) { return (voice.secondsLeft -= seconds) <= 0; });
     std::erase_if(sources, [&](SoundSource* source) { return !Advance(*source, seconds); });
     std::erase_if(ending, [](auto& voice) { return !voice->IsSounding(); });
 
@@ -55,8 +61,15 @@ class Playback {
     return false;
   }
 
+  /// What is cut off would click. The output needs a moment to let it fall silent.
+  struct Leaving {
+    std::unique_ptr<Voice> voice;
+    float secondsLeft = 0.1f;
+  };
+
   static inline std::vector<SoundSource*> sources;
   static inline std::vector<std::unique_ptr<Voice>> ending;
+  static inline std::vector<Leaving> leaving;
 };
 
 SoundSource::SoundSource() {
@@ -81,7 +94,6 @@ void SoundSource::Play(float fromSeconds) {
 void SoundSource::Stop() {
   if (!isPlaying) return;
   Playback::Remove(*this);
-  voice = nullptr;
   isPlaying = isHeard = false;
   place = 0;
 }

@@ -6,11 +6,12 @@ namespace engine {
 
 void Sprite::Describe(Fields& fields) {
   Renderer::Describe(fields);
-  fields("sheet", collection)("sprite", name)("color", color)("flipX", flipX)("spriteScale", scale);
+  fields("sheet", collection)("sprite", choice)("color", color)("flipX", flipX)("spriteScale", scale);
 }
 
 int Sprite::Id() const {
-  if (id != asAuthored) return id;
+  auto& [name, id] = choice;
+  if (id != Choice::asAuthored) return id;
   if (!collection) return -1;
   id = name.empty() ? 0 : collection->Find(name);
   if (id < 0) Device::Log(LogLevel::Error, object().name + ": " + collection->name + " has no sprite \"" + name + "\"");
@@ -19,12 +20,12 @@ int Sprite::Id() const {
 
 void Sprite::Show(const std::shared_ptr<const SpriteCollection>& newCollection, int newId) {
   if (collection != newCollection) collection = newCollection;
-  id = newId;
+  choice.id = newId;
 }
 
 bool Sprite::Show(std::string_view newName) {
   int found = collection ? collection->Find(newName) : -1;
-  if (found >= 0) id = found;
+  if (found >= 0) choice.id = found;
   return found >= 0;
 }
 

@@ -30,10 +30,25 @@ class Sprite : public Renderer {
   Box Scaled(const Box& box) const;  // with the sprite's own scale, and flipped
 
  private:
+  /// By its authored name, which is looked up when the picture is first asked for: perhaps before creation, and again
+  /// when key frames have changed it.
+  struct Choice {
+    static constexpr int asAuthored = -2;
+    std::string name;  // empty: the first
+    mutable int id = asAuthored;
+
+    Choice() = default;
+    Choice(const Choice& other) : name(other.name) {}
+    Choice& operator=(const Choice& other) {
+      name = other.name;
+      id = asAuthored;
+      return *this;
+    }
+    void Read(const Reader& reader) { reader.Read(name); }
+  };
+
   std::shared_ptr<const SpriteCollection> collection;
-  static constexpr int asAuthored = -2;  // until it is first asked for, which may be before creation
-  mutable int id = asAuthored;
-  std::string name;  // authored; empty: the first
+  Choice choice;
 };
 
 }  // namespace engine

@@ -247,7 +247,7 @@ const char* States::BouncingOffBouncyFlower::PhaseClip() const {
 }
 
 void States::BouncingOffBouncyFlower::OnFlight() {
-  if (Owner().HasTurnedAround()) Owner().SwitchTo<BouncingOffBouncyFlowerTurning>(flight, 0);
+  if (Owner().HasTurnedAround()) SwitchTo<BouncingOffBouncyFlowerTurning>(flight, 0);
 }
 
 const char* States::BouncingOffBouncyFlowerTurning::PhaseClip() const {
@@ -261,7 +261,7 @@ void States::BouncingOffBouncyFlowerTurning::OnFlight() {
 
 void States::BouncingOffBouncyFlowerTurning::GoOnStraight() {
   int skipFrames = !flight.bounceHigh || phase > Phases::Falling ? 2 : phase == Phases::Falling ? 1 : 0;
-  Owner().SwitchTo<BouncingOffBouncyFlower>(flight, skipFrames);
+  SwitchTo<BouncingOffBouncyFlower>(flight, skipFrames);
 }
 
 void States::BouncingOffBouncyFlowerTurning::end(StateType switchingTo) {

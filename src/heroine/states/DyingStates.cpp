@@ -32,7 +32,7 @@ void States::DyingFalling::update(float) {
   if (!Owner().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
   constexpr float lyingDown = 3 / 7.0f;  // seconds into the clip
   float clipTime = std::min(Animator().Seconds(), lyingDown + 0.001f);
-  Owner().SwitchTo<OnTheFloorDying>(floor, false);
+  SwitchTo<OnTheFloorDying>(floor, false);
   if (Owner().Is<OnTheFloorDying>()) static_cast<OnTheFloorDying&>(Owner().Current()).PlayFrom(clipTime);
 }
 

@@ -2,6 +2,7 @@
 
 #include "heroine/states/BounceStates.h"
 #include "heroine/states/PortalStates.h"
+#include "services/AchievementsManager.h"
 
 using States = MainCharacterMove::States;
 
@@ -14,7 +15,6 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
   constexpr float slow = 0.2f;
   FloorUnderFeet floor;
   if (!owner.IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return false;
-  UNBUILT();  // the achievements hear how far she fell
   Floor& ground = *owner.mainObject.floor;
   ground.OnLand();
   owner.RechargeFloatyBoots();
@@ -35,14 +35,22 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
   return true;
 }
 
+bool States::FallingBase::Lands() {
+  Vector3 place = Owner().Position();
+  if (doNotLand.Holds(place.x) || !CheckHasLandedAndLand(Owner())) return false;
+  Achievements::AchievementsManager::CharacterLanded(startHeight - place.y);
+  return true;
+}
+
 void States::Falling::begin() {
   constexpr int flutterFrames = 2;  // only at the start of a fall
   Owner().ReturnCameraFromFlowerFlight();
   doNotLand = {};
+  startHeight = Owner().Position().y;
   engine::ClipRef clip = Heroine().Clip("falling");
   bool goesOn = Owner().Was<FallingTurning>() || Owner().Was<AppearingIntoLevelPortalAppearing>();
   Animator().PlayFrom(clip, goesOn && clip ? flutterFrames / clip->rate + 0.0001f : 0);
-  if (Owner().HasTurnedAround()) Owner().SwitchTo<FallingTurning>();
+  if (Owner().HasTurnedAround()) SwitchTo<FallingTurning>();
 }
 
 void States::Falling::update(float deltaTime) {
@@ -54,6 +62,7 @@ void States::Falling::update(float deltaTime) {
 
 void States::FallingTurning::begin() {
   doNotLand = {};
+  startHeight = Owner().Position().y;
   Play("turningFalling");
 }
 

@@ -18,7 +18,8 @@ struct MainCharacterMove::States::FallingBase : AirborneState {
   } doNotLand;
 
  protected:
-  bool Lands() { return !doNotLand.Holds(Owner().Position().x) && CheckHasLandedAndLand(Owner()); }
+  bool Lands();
+  float startHeight = 0;
 };
 
 struct MainCharacterMove::States::Falling : FallingBase {

@@ -112,18 +112,18 @@ void States::OnTheFloor::StepOnto(const FloorUnderFeet& floor) {
 
 void States::OnTheFloor::StepOntoFlower(const FloorUnderFeet& floor) {
   if (Owner().Is<OnBouncyFlower>())
-    Owner().SwitchTo<OnBouncyFlower>(floor, false);
+    SwitchTo<OnBouncyFlower>(floor, false);
   else
     Owner().SwitchOnFloor<OnBouncyFlower>();
 }
 
 void States::OnTheFloor::OnStartFalling() {
-  Heroine().IsFlyingBehaviour() ? Owner().SwitchTo<Flying>() : Owner().SwitchToFalling();
+  Heroine().IsFlyingBehaviour() ? SwitchTo<Flying>() : Owner().SwitchToFalling();
 }
 
 bool States::OnTheFloor::FlapsOrHops() const {
   if (!Heroine().IsFlyingBehaviour() || !Owner().JustPressedWingFlap()) return Owner().HopsInTheAir();
-  Owner().SwitchTo<Flying>();
+  SwitchTo<Flying>();
   return true;
 }
 
@@ -312,5 +312,5 @@ void States::OnTheFloorDying::OnFloor(float) {
 
 void States::OnTheFloorDying::OnStartFalling() {
   float clipTime = Animator().Seconds();
-  Owner().SwitchTo<DyingFalling>(clipTime < 0.5f ? clipTime : 0.51f);
+  SwitchTo<DyingFalling>(clipTime < 0.5f ? clipTime : 0.51f);
 }

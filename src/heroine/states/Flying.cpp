@@ -5,11 +5,13 @@
 #include "effects/FxSprite.h"
 #include "heroine/Controls.h"
 #include "heroine/states/FallingStates.h"
+#include "services/AchievementsManager.h"
 
 using States = MainCharacterMove::States;
 
 void States::Flying::begin() {
   isFlyingUpContinuously = isTurning = false;
+  startHeight = Owner().Position().y;
   StartFlap();
 }
 
@@ -95,7 +97,7 @@ void States::Flying::Bump(Side touchedFace) {
 }
 
 void States::Flying::end(StateType) {
-  UNBUILT();  // the achievements hear how high she flew
+  Achievements::AchievementsManager::FlewOnDragonfly(Owner().Position().y - startHeight);
   EndTurn();
   if (isFlyingUpContinuously && Ground().IsLockedPosition()) Ground().UnlockPosition();
 }

@@ -27,5 +27,6 @@ struct MainCharacterMove::States::Flying : BaseState {
   std::optional<Flap> flap;
   bool flapHasHitSideWall = false;
   float lastHitSideWallDust = -1;
+  float startHeight = 0;
   bool isTurning = false;
 };

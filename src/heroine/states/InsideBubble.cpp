@@ -3,9 +3,11 @@
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "camera/OverlayFx.h"
+#include "challenges/ChallengeFloorChallenges.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
 #include "stage/MainLoop.h"
+#include "ui/UIChallengeFloor.h"
 #include "ui/UICutsceneBorders.h"
 #include "ui/UIGearButton.h"
 
@@ -26,7 +28,7 @@ Box View() {
 }  // namespace
 
 void States::InsideBubble::begin() {
-  UNBUILT();  // spike rows disappear, the rules of the challenge hear of it
+  UNBUILT();  // spike rows disappear
   if (Heroine().IsFlyingBehaviour()) Owner().SpawnDragonflyFlyOff(true);
   Heroine().behaviour = Behaviours::Normal;
   hasFinishedFadeToWhite = false;
@@ -36,8 +38,10 @@ void States::InsideBubble::begin() {
   AudioPlayer::mainCharacterEnterBubble.Play();
   Physics().collisionEnabled = Physics().enforceMinimumVelocityEnabled = Physics().horizontalDragEnabled = false;
   Physics().SetVelocity({EitherSide() * Range(0.1f, 0.3f), Range(0.7f, 1.0f), 0});
+  ChallengeFloorChallenges::OnMainCharacterGoInsideBubble();
   Owner().StartInvulnerable(true, false);
   Heroine().LosePowerup(true);
+  UIChallengeFloor::DestroyPowerup();
 
   VexaUI::UICutsceneBorders::ShowBorders(true, 0.2f);
   VexaUI::UIGearButton::SetButtonState(VexaUI::UIGearButtonState::Hidden);
@@ -76,7 +80,7 @@ void States::InsideBubble::ComeBackAbove() {
   constexpr float aboveView = 1;
   Heroine().object().SetPosition({moveToPosition, 0});
   if (CameraFollow* camera = CameraFollow::Instance()) camera->RestoreSettings(true);
-  UNBUILT();  // the rules of the challenge hear of it
+  ChallengeFloorChallenges::OnMainCharacterInsideBubbleStartedShowingChallengeFloorExit();
   Box view = View();
   Heroine().object().SetPosition({view.center.x + EitherSide() * Range(2.0f, 4.0f), view.Max().y + aboveView, 0});
   hasFinishedFadeToWhite = true;
@@ -100,6 +104,7 @@ void States::InsideBubble::end(StateType) {
   Physics().collisionEnabled = Physics().enforceMinimumVelocityEnabled = Physics().horizontalDragEnabled = true;
   Physics().Clear();
   Owner().EndInvulnerable();
+  ChallengeFloorChallenges::OnMainCharacterLeaveBubble();
   AudioPlayer::PlayRandom(AudioPlayer::bouncyBubbleBurst);
   FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterInsideBubbleBurst, EitherSide() > 0);
 }

@@ -28,12 +28,12 @@ void States::JumpingBase::update(float) {
 
 void States::Jumping::update(float deltaTime) {
   JumpingBase::update(deltaTime);
-  if (IsCurrent() && Owner().HasTurnedAround()) Owner().SwitchTo<JumpingTurning>(startTime, jumpButtonReleased);
+  if (IsCurrent() && Owner().HasTurnedAround()) SwitchTo<JumpingTurning>(startTime, jumpButtonReleased);
 }
 
 void States::JumpingTurning::update(float deltaTime) {
   JumpingBase::update(deltaTime);
-  if (IsCurrent() && !Animator().IsPlaying()) Owner().SwitchTo<Jumping>(startTime, jumpButtonReleased);
+  if (IsCurrent() && !Animator().IsPlaying()) SwitchTo<Jumping>(startTime, jumpButtonReleased);
 }
 
 // Just above the ground, or just beyond its edge, she may still jump.

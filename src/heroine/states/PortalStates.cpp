@@ -4,7 +4,9 @@
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "camera/OverlayFx.h"
+#include "challenges/ChallengeFloorChallenges.h"
 #include "effects/FxSprite.h"
+#include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "ui/UICutsceneBorders.h"
@@ -82,9 +84,11 @@ void States::AppearingIntoLevelPortalAppearing::begin() {
 
 void States::AppearingIntoLevelPortalAppearing::OpenPortal() {
   using enum FxSprite::Clips;
-  UNBUILT();  // blue once the stage has been completed
+  CleanLevelLoader::StageNames stage = CleanLevelLoader::CurrentStageName();
+  bool isCompleted = stage != CleanLevelLoader::StageNames::None && SaveGame::IsStageStateCompleted(stage);
   int order = 0;
-  for (FxSprite::Clips clip : {MainCharacterPortalOpenPink, MainCharacterPortalGradientOpenPink})
+  for (FxSprite::Clips clip : {isCompleted ? MainCharacterPortalOpen : MainCharacterPortalOpenPink,
+                               isCompleted ? MainCharacterPortalGradientOpen : MainCharacterPortalGradientOpenPink})
     Heroine().StoreDustFxSprite(FxSprite::Spawn(Owner().Position(), clip, true, order++));
   AudioPlayer::mainCharacterExitingLevelPortal.Play();
   Heroine().lockFloorAndCameraUntilLanded = true;
@@ -228,7 +232,7 @@ void States::TeleportFalling::Teleport() {
   }
   Heroine().RespawnTo(place, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
   Heroine().FaceSide(facesRight, false);
-  UNBUILT();  // the rules of the challenge hear of it
+  ChallengeFloorChallenges::OnMainCharacterFallingTeleported();
 }
 
 void States::TeleportFalling::end(StateType) {

@@ -8,6 +8,7 @@
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterDoubleSleeping.h"
 #include "kit/MiscMethods.h"
+#include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
 #include "ui/UICutsceneBorders.h"
@@ -272,7 +273,8 @@ void States::Fainting::Fall(float passed) {
   if (passed > fadeTime && !std::exchange(hasFadedOut, true))
     OverlayFx::Instance().QueueFadeInCommand(GameTime::time, 2.5f, Color::black);
   if (passed <= leaveTime || std::exchange(hasLeft, true)) return;
-  UNBUILT();  // the save remembers that she went to the beach
+  SaveGame::UpdateLastLevelPortalTriggeredName("levelPortal_s1_beach");
+  SaveGame::Save();
   CleanLevelLoader::LoadLevelAfterCleaning(CleanLevelLoader::StageNames::Beach);
 }
 

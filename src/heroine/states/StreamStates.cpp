@@ -30,8 +30,7 @@ void States::InsidePushingLiquidStream::update(float deltaTime) {
   } else if (startedTouchingCeilingTime < 0) {
     startedTouchingCeilingTime = GameTime::time;
   } else if (GameTime::time - startedTouchingCeilingTime > ceilingTime) {
-    return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(streamSprite,
-                                                             OnUpwardsPushingLiquidStreamLip::Steps::StuckToLip);
+    return SwitchTo<OnUpwardsPushingLiquidStreamLip>(streamSprite, OnUpwardsPushingLiquidStreamLip::Steps::StuckToLip);
   }
   float speed = Physics().Velocity().y, force = PushForce();
   if (force > 0) {
@@ -62,7 +61,7 @@ void States::InsidePushingLiquidStream::OnEnteredPushingLiquidStream(Sprite&, Si
 void States::InsidePushingLiquidStream::OnLeftPushingLiquidStream(Sprite&, Side) {
   if (Owner().SwitchToHigherPriorityPushingLiquidStream(Stream(), true)) return;
   if (Physics().Velocity().y > MinVelocityYBounceOffStream)
-    Owner().SwitchTo<BouncingOffUpwardsPushingLiquidStream>();
+    SwitchTo<BouncingOffUpwardsPushingLiquidStream>();
   else
     Owner().SwitchToFalling();
 }
@@ -101,7 +100,7 @@ void States::OnUpwardsPushingLiquidStreamLip::update(float) {
     if (speed > 0 && above >= 0) step = Steps::StuckToLip;
   } else if (step == Steps::StuckToLip) {
     if (ShouldSwitchToInsidePushingLiquidStream(*streamSprite, Owner()))
-      return Owner().SwitchTo<InsidePushingLiquidStream>(streamSprite);
+      return SwitchTo<InsidePushingLiquidStream>(streamSprite);
     Physics().SetVerticalVelocity(std::min(0.6f, above * -1.5f));
   }
 }
@@ -165,8 +164,8 @@ void States::LeapOffStream::OnEnteredPushingLiquidStream(Sprite& streamSprite, S
   PushingLiquidStream& stream = *streamSprite.ParentPushingLiquidStream();
   if (enteredSide == Side::Top && stream.PushForce() > 0 && isFalling &&
       !Owner().CanBurstOffPushingLiquidStream(stream))
-    return Owner().SwitchTo<OnUpwardsPushingLiquidStreamLip>(Ref<Sprite>(&streamSprite),
-                                                             OnUpwardsPushingLiquidStreamLip::Steps::WaitingToStartDip);
+    return SwitchTo<OnUpwardsPushingLiquidStreamLip>(Ref<Sprite>(&streamSprite),
+                                                     OnUpwardsPushingLiquidStreamLip::Steps::WaitingToStartDip);
   BaseState::OnEnteredPushingLiquidStream(streamSprite, enteredSide);
 }
 

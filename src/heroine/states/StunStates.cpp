@@ -43,9 +43,9 @@ void States::FallingStunned::update(float deltaTime) {
   FloorUnderFeet floor;
   if (!Owner().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
   if (floor.IsBouncyFlower())
-    Owner().SwitchTo<OnBouncyFlower>(floor, false);
+    SwitchTo<OnBouncyFlower>(floor, false);
   else
-    Owner().SwitchTo<OnTheFloorStunned>(floor, false);
+    SwitchTo<OnTheFloorStunned>(floor, false);
 }
 
 // Knocked back

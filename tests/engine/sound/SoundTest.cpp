@@ -93,6 +93,28 @@ TEST_F(SoundTest, ASourcePlaysItsClipForItsTimeAndIsHeardAsLoudAsItsGroup) {
   EXPECT_FALSE(source.IsPlaying()) << "another clip ends it";
 }
 
+TEST_F(SoundTest, WhatIsCutOffDoesNotClick) {
+  auto findSharpestBend = [](const std::vector<float>& heard) {  // a click is one, a tone bends slowly
+    float sharpest = 0;
+    for (size_t i = 4; i < heard.size(); ++i)
+      sharpest = std::max(sharpest, std::abs(heard[i] - 2 * heard[i - 2] + heard[i - 4]));
+    return sharpest;
+  };
+  SoundSource source;
+  source.SetClip(tone);
+  for (int cut = 0; cut < 8; ++cut) {  // at different heights of the wave
+    source.Play();
+    Hear(0.1f);
+    std::vector<float> heard = Hear(0.1f + 1 / 64.0f * static_cast<float>(cut));
+    float whilePlaying = findSharpestBend(heard);
+    source.Stop();
+    std::vector<float> after = Hear(0.1f);
+    heard.insert(heard.end(), after.begin(), after.end());
+    EXPECT_LT(findSharpestBend(heard), 2 * whilePlaying);
+    EXPECT_EQ(Loudest(Hear(0.1f)), 0);
+  }
+}
+
 TEST_F(SoundTest, AMissingClipIsReportedOnceAndPlaysNothing) {
   Logged logged;
   for (int i = 0; i < 3; ++i) EXPECT_EQ(Resources::Load<SoundClip>("sounds/no such thing"), nullptr);

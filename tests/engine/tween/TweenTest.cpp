@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/Scene.h"
+#include "engine/sprites/Sprite.h"
 #include "engine/time/Time.h"
 #include "support/Logged.h"
 
@@ -209,6 +210,26 @@ TEST_F(TweenTest, PunchAndShakeEndWhereTheyStarted) {
   Run(2);
   EXPECT_EQ(object.LocalScale(), Vector3(2, 2, 1));
   EXPECT_EQ(object.LocalPosition(), Vector3(3, 4, 5));
+}
+
+TEST_F(TweenTest, EqualRunsGiveEqualFrames) {
+  auto play = [this] {
+    Frames::Quit();
+    Time::StepByHand();
+    Scenes::Load("tweens");
+    std::vector<Vector3> seen;
+    for (int frame = 0; frame < 240; ++frame) {
+      Frames::Run(1 / 60.0f);
+      for (Sprite* sprite : Scenes::All<Sprite>()) {
+        seen.push_back(sprite->object().Position() + sprite->object().LocalScale());
+        seen.push_back({sprite->color.g, sprite->color.a, sprite->object().Angle()});
+      }
+    }
+    return seen;
+  };
+  auto first = play();
+  EXPECT_GT(first.size(), 4000u);
+  EXPECT_EQ(first, play());
 }
 
 }  // namespace

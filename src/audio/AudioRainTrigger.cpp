@@ -1,9 +1,0 @@
-#include "audio/AudioRainTrigger.h"
-
-#include "audio/AudioManager.h"
-#include "pickups/TriggerPickup.h"
-
-void AudioRainTrigger::OnFirstRun() {
-  object().Require<TriggerPickup>().SetOnPickedUpMethod(
-      {this, [](BasePickup&, Side) { AudioManager::PlayRainLoopAmbientAudioClip(1); }});
-}

@@ -1,0 +1,23 @@
+#pragma once
+#include "kit/StateMachine.h"
+
+/// Base of states in which a level object is not there: nothing shows it, nothing meets it.
+///   struct Gone : Absent<BaseState> {};
+template <class BaseState>
+struct Absent : BaseState {
+  void begin() override { Set(true); }
+  void end(StateType) override { Set(false); }
+
+ private:
+  void Set(bool isAbsent) {
+    this->Thing().isIgnored = isAbsent;
+    this->Thing().SetHidden(isAbsent);
+  }
+};
+
+/// Base of states in which it is seen, and nothing meets it.
+template <class BaseState>
+struct Passable : BaseState {
+  void begin() override { this->Thing().isIgnored = true; }
+  void end(StateType) override { this->Thing().isIgnored = false; }
+};

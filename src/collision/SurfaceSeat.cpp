@@ -1,0 +1,27 @@
+#include "collision/SurfaceSeat.h"
+
+#include "collision/Collision.h"
+#include "collision/TileMaps.h"
+#include "kit/ExtensionMethods.h"
+
+std::optional<SurfaceSeat::Found> SurfaceSeat::Find(const Box& from, Side towards, Vector3 place) {
+  sprite = nullptr;
+  Collision::ObstacleSearch search;
+  search.searchDirection = towards;
+  search.tileMaps = &TileMaps::AllTileMaps();
+  search.sprites = &Sprite::solidSprites;
+  search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
+  search.considerPartiallySolidToBeSolid = true;
+  Collision::Obstacle ground;
+  if (!Collision::FindObstacle(from, search, ground)) return {};
+  if (ground.sprite) {
+    sprite = ground.sprite;
+    edge = towards.Inverted();
+    edgeCoordinate = ExtensionMethods::GetEdgeNormalizedCoordinate(ground.sprite->Bounds(), edge, place, true);
+  }
+  return Found{ground.sprite, ground.tileMap, ground.distance};
+}
+
+Vector3 SurfaceSeat::Place() const {
+  return ExtensionMethods::GetWorldPositionFromEdgeNormalizedCoordinate(sprite->Bounds(), edgeCoordinate, edge, true);
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "hub/RedcoinCollectedSlateIds.h"
+#include "stage/CleanLevelLoader.h"
+
+/// What a run must reach for a medal, by its number: 1 bronze, 2 silver, 3 gold. The first one decides nothing.
+struct MedalScores : std::array<int, 4> {
+  /// The best medal that the score earns; 0 for none.
+  int GetUnlockedMedalIndex(int score, bool areScoresIncreasing) const;
+};
+
+/// Medals of the stages of the story, and the slates that lie there. Times are whole seconds.
+namespace StageInfos {
+
+using StageNames = CleanLevelLoader::StageNames;
+
+struct StageInfo {
+  MedalScores PearlMedalScores, DeathMedalScores, TimeMedalScores;
+  std::vector<RedcoinCollectedSlateIds> SlateIds;
+  bool LevelEndShowProgressBarDeaths = true;  // else the results leave the medal for deaths out
+
+  int GetUnlockedPearlMedalIndex(int pearls) const { return PearlMedalScores.GetUnlockedMedalIndex(pearls, true); }
+  int GetUnlockedDeathMedalIndex(int deaths) const { return DeathMedalScores.GetUnlockedMedalIndex(deaths, false); }
+  int GetUnlockedTimeMedalIndex(int time) const { return TimeMedalScores.GetUnlockedMedalIndex(time, false); }
+};
+
+bool HasStageInfo(StageNames stage);
+const StageInfo* GetStageInfo(StageNames stage);  // none for what is no stage of the story
+
+}  // namespace StageInfos
+
+/// The same of an endless biome, which goes by the name of its stage of the story.
+struct GeneratedStageInfo {
+  MedalScores PearlMedalScores, FloorsMedalScores, TimeMedalScores;
+  std::array<RedcoinCollectedSlateIds, 4> SlateIds;  // won on its challenge floors, in this order
+
+  int GetUnlockedPearlMedalIndex(int pearls) const { return PearlMedalScores.GetUnlockedMedalIndex(pearls, true); }
+  int GetUnlockedFloorMedalIndex(int floors) const { return FloorsMedalScores.GetUnlockedMedalIndex(floors, true); }
+  int GetUnlockedTimeMedalIndex(int time) const { return TimeMedalScores.GetUnlockedMedalIndex(time, false); }
+};
+
+namespace GeneratedStageInfos {
+
+using StageNames = CleanLevelLoader::StageNames;
+
+bool HasGeneratedStageInfo(StageNames biome);
+GeneratedStageInfo GetGeneratedStageInfo(StageNames biome);
+/// Every run sets new times, by the floors that it went through. They hold until the program ends.
+void SetGeneratedStageInfo(StageNames biome, const GeneratedStageInfo& info);
+
+}  // namespace GeneratedStageInfos

@@ -1,0 +1,57 @@
+#pragma once
+#include <vector>
+
+#include "stage/CleanLevelLoader.h"
+
+/// How far the player has come on the endless floors, and which biomes that opens.
+namespace LevelGeneration {
+
+using StageNames = CleanLevelLoader::StageNames;
+
+/// Three for each biome: a third of the pearls that complete it leads to the next one.
+enum class ProgressionRanks {
+  Biome0Spikes00,
+  Biome0Spikes33,
+  Biome0Spikes66,
+  Biome1Water00,
+  Biome1Water33,
+  Biome1Water66,
+  Biome2Insects00,
+  Biome2Insects33,
+  Biome2Insects66,
+  Biome3Lava00,
+  Biome3Lava33,
+  Biome3Lava66,
+  Biome4Sky00,
+  Biome4Sky33,
+  Biome4Sky66,
+  End
+};
+
+/// The player has one. What is placed on floors may be there for several.
+enum class DifficultyRanks { Rank0 = 1, Rank1 = 2, Rank2 = 4 };
+constexpr DifficultyRanks operator|(DifficultyRanks a, DifficultyRanks b) {
+  return static_cast<DifficultyRanks>(static_cast<int>(a) | static_cast<int>(b));
+}
+
+DifficultyRanks DecreaseDifficultyRank(DifficultyRanks rank);
+DifficultyRanks IncreaseDifficultyRank(DifficultyRanks rank);
+
+inline bool IsProgressionUnlocked(ProgressionRanks reached, ProgressionRanks needed) { return reached >= needed; }
+StageNames BiomeStageName(ProgressionRanks rank);
+StageNames PreviousBiomeStageName(ProgressionRanks rank);
+/// In the order in which they open.
+std::vector<StageNames> FindUnlockedBiomesForProgressionRank(ProgressionRanks rank);
+bool IsSameBiome(StageNames biome, ProgressionRanks rank);
+bool IsNextUnlockedBiome(StageNames biome, ProgressionRanks rank);
+inline bool PlayingBiomeContributesTowardsUnlockingNextBiome(StageNames activeBiome, ProgressionRanks rank) {
+  return IsSameBiome(activeBiome, rank);
+}
+
+bool IsBiomeComplete(ProgressionRanks rank, StageNames biome);
+ProgressionRanks FindBiomeUnlockRank(StageNames biome);  // its first one
+int GetBiomePearlScoreToCompleteBiome(StageNames biome);
+/// The rank that so many pearls in its biome lead to; the same one when they are too few.
+ProgressionRanks FindNewProgressionRank(ProgressionRanks rank, int collectedPearlsInBiome, int pearlsToUnlockNextBiome);
+
+}  // namespace LevelGeneration

@@ -1,0 +1,23 @@
+#pragma once
+#include "kit/Platform.h"
+#include "kit/Side.h"
+
+class TriggerPickup;
+
+/// Something that happens when the heroine comes into the trigger zone on the same object. Several may share a zone.
+class ZoneBehaviour : public Component {
+ protected:
+  enum class Arming { Once, EachLife, EachVisit };  // each visit of each life
+
+  void OnCreate() override;
+
+  /// The zone's side that she came through, then the direction of the move that took her out.
+  virtual void OnEntered(Side side) = 0;
+  virtual void OnLeft(Side side) {}
+  virtual Arming ArmedFor() const { return Arming::Once; }
+  TriggerPickup& Zone() const;
+
+ private:
+  friend TriggerPickup;
+  bool isArmed = true;
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "kit/Platform.h"
+#include "stage/CleanLevelLoader.h"
+
+namespace Achievements {
+
+struct LeaderboardEntry {
+  int Position = 0;  // from 1 on
+  int Value = 0;
+  std::string PlayerId;
+  std::string Emoji;  // stands for the player's name
+};
+
+/// The players around this one, with the first few of all before them.
+struct Leaderboard {
+  std::vector<LeaderboardEntry> Entries;
+  int PlayerEntryIndex = 0;
+};
+
+struct LeaderboardResult {
+  bool Success = false;  // else the rest means nothing
+  Leaderboard AllTime, Weekly, Daily;
+};
+
+/// Every stage of the story and every endless biome has a leaderboard, by an id like "WaterStory".
+namespace LeaderboardUtils {
+
+// Empty for what has none
+std::string TempleLevelNameToLeaderboardId(CleanLevelLoader::StageNames stage);
+std::string DungeonLevelNameToLeaderboardId(CleanLevelLoader::StageNames biome);
+
+}  // namespace LeaderboardUtils
+
+namespace LeaderboardsSystem {
+
+using OnResult = Callback<void(const LeaderboardResult&)>;
+
+inline void UpdatePlayerValueInLeaderboard(const std::string& id, int value) { UNBUILT(); }
+inline void GetLeaderboard(const std::string& id, const OnResult& onResult) {
+  UNBUILT();
+  onResult({});
+}
+/// The same, once it knows of a score that has just been won.
+inline void GetUpdatedLeaderboard(const std::string& id, int score, const OnResult& onResult) {
+  UNBUILT();
+  onResult({});
+}
+
+}  // namespace LeaderboardsSystem
+}  // namespace Achievements

@@ -1,0 +1,17 @@
+#pragma once
+#include "kit/Platform.h"
+
+/// The counters of a run on top of the screen: pearls, deaths and time; on endless floors pearls, floors and the time
+/// of a timed section. They show themselves when there is something to see. Without a display all calls do nothing.
+class UIGameHudStats {
+ public:
+  static void Reset() { UNBUILT(); }
+  static void SetPearlCount(int pearls) { UNBUILT(); }
+  static void SetFloor(int floor) { UNBUILT(); }
+  static void ShowEmTime(bool doShow) { UNBUILT(); }                // of a timed section
+  static void SetFloorClearTime(int floorClearTime) { UNBUILT(); }  // whole seconds
+  static void OnMainCharacterDied() { UNBUILT(); }
+  static void OnMainCharacterSpawn() { UNBUILT(); }
+  /// Whoever takes over the screen forbids them, and allows them again when he gives it back.
+  static void SetStatsVisibility(bool visibility, bool instantaneous) { UNBUILT(); }
+};
