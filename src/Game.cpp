@@ -10,6 +10,7 @@ void RegisterEffects();
 void RegisterEnemies();
 void RegisterHeroine();
 void RegisterKit();
+void RegisterLevelgen();
 void RegisterObjects();
 void RegisterPickups();
 void RegisterScenery();
@@ -28,6 +29,7 @@ void RegisterGame() {
   RegisterObjects();
   RegisterPickups();
   RegisterEnemies();
+  RegisterLevelgen();
   RegisterStage();
   RegisterServices();
 }
