@@ -157,8 +157,10 @@ void BaseLevelGenerator::ResetGeneration() {
                           static_cast<unsigned>(failedGenerationAttemptCount + generatedSectionInRunCount));
 }
 
-// A floor that does not work is tried again with the next seed.
+// It begins in the next frame, so whoever asks for a floor can still say what is to happen then. A floor that does not
+// work is tried again with the next seed.
 Routine BaseLevelGenerator::GenerateRoutine() {
+  co_yield {};
   for (bool ok = false; !ok;) {
     for (Routine work = GenerateNextSection(ok); stopWatch.Start(), work.Step();) co_yield {};
     if (ok) break;
