@@ -1,7 +1,7 @@
 """Turns the drawn pieces of a place's endless floors into templates and maps.
 
-    pieces.py spikes                # all pieces of pieces/spikes/
-    pieces.py spikes look.png ledges  # also a picture of one piece in all its variants, plain and mirrored
+    pieces.py spikes                 # all pieces of pieces/spikes/
+    pieces.py spikes ledges look.png # the same, and a picture of one in all its variants, plain and mirrored
 
 A piece is a text: how she comes and goes, the drawing, what stands where.
 
@@ -116,16 +116,19 @@ class Piece:
         start, end = (word.strip(",") for word in self.way)
         return f"{start}To{end.title()}", {"startMovingRight": start == "right", "endMovingRight": end == "right"}
 
+    def path_of_map(self, variant):
+        suffix = f"-{variant}" if len(self.variants) > 1 else ""
+        return RESOURCES / f"_tilemaps/_chunks/{STAGES[self.place]}/{self.name}{suffix}.tmj"
+
     def write(self, folder):
-        stage = STAGES[self.place]
         name, data = self.data()
         save(RESOURCES / f"_chunkData/{name}.json", data)
         children = []
         for variant, ranks in enumerate(RANKS[len(self.variants)]):
-            suffix = f"-{variant}" if ranks else ""
-            autotile.save(RESOURCES / f"_tilemaps/_chunks/{stage}/{self.name}{suffix}.tmj", self.map(variant))
+            path = self.path_of_map(variant)
+            autotile.save(path, self.map(variant))
             here = [{"name": "tilemap", "layer": 8, "components": [
-                {"type": "TileMap", "map": f"_tilemaps/_chunks/{stage}/{self.name}{suffix}", "material": f"_materials/level{stage}"}]}]
+                {"type": "TileMap", "map": str(path.relative_to(RESOURCES).with_suffix("")), "material": f"_materials/level{STAGES[self.place]}"}]}]
             here += self.place_things(variant) + (self.walls() if self.way[0] == "between" else [])
             children += [{"name": f"rank{variant}", "components": [{"type": "LevelGenerationDifficultyRanked", "difficultyRank": ranks}],
                           "children": here}] if ranks else here
@@ -140,10 +143,16 @@ def builder(place):
 
 def save(path, content):
     path.parent.mkdir(parents=True, exist_ok=True)
-    text = json.dumps(content)
-    if "children" in content:  # a line for each object
-        text = text.replace(', "children": [{"name"', ',\n "children": [\n  {"name"').replace('}, {"name"', '},\n  {"name"').replace('}, {"template"', '},\n  {"template"')
-    path.write_text(text + "\n")
+    path.write_text(written(content) + "\n")
+
+
+def written(thing, indent=" "):
+    """As a person would write it: a line for each object."""
+    children = thing.get("children") if "name" in thing else None
+    if not children:
+        return json.dumps(thing)
+    head = json.dumps({key: value for key, value in thing.items() if key != "children"})[:-1]
+    return f'{head},\n{indent}"children": [\n' + ",\n".join(f"{indent} {written(child, indent + '  ')}" for child in children) + "]}"
 
 
 def write_maps_of(place):
@@ -160,7 +169,42 @@ def write_maps_of(place):
     autotile.save(RESOURCES / f"_tilemaps/_chunks/{stage}/_mirrored.tmj", mirrored)
 
 
-def main(place, look=None, *names):
+def picture(piece):
+    """All variants side by side, below them their mirror images."""
+    from PIL import Image, ImageOps
+    margin, tile = (ROCK - 4) * 8, 8
+    parts = []
+    for variant in range(len(piece.variants)):
+        part = autotile.picture(piece.path_of_map(variant))
+        for thing in piece.place_things(variant):
+            shown = first_frame(thing["template"])
+            if shown:
+                x, y = (value / TILE for value in thing["position"])
+                part.alpha_composite(shown, (round((x + 0.5) * tile - shown.width / 2), round((piece.height - y - 0.5) * tile - shown.height)))
+        parts.append(part.crop((margin, 0, part.width - margin, part.height)))
+    width, height = parts[0].size
+    out = Image.new("RGBA", ((width + tile) * len(parts), 2 * height + tile))
+    for n, part in enumerate(parts):
+        out.paste(part, (n * (width + tile), 0))
+        out.paste(ImageOps.mirror(part), (n * (width + tile), height + tile))
+    return out.resize((out.width * 3, out.height * 3), Image.NEAREST)
+
+
+def first_frame(template):
+    """What a thing looks like, more or less."""
+    from PIL import Image
+    text = (RESOURCES / f"{template}.json").read_text()
+    named, clip = re.search(r'"sheet": "([^"]+)"', text), re.search(r'"clip": "([^"]+)"', text)
+    if not named:
+        return None
+    sheet = json.loads((RESOURCES / f"{named[1]}.json").read_text())
+    first = next((tag["from"] for tag in sheet["meta"].get("frameTags", []) if clip and tag["name"] == clip[1]), 0)
+    box = sheet["frames"][first]["frame"]
+    image = Image.open(RESOURCES / f"{named[1]}.png").convert("RGBA")
+    return image.crop((box["x"], box["y"], box["x"] + box["w"], box["y"] + box["h"]))
+
+
+def main(place, name=None, look=None):
     folder = RESOURCES / f"_prefabs/_chunks/{STAGES[place]}"
     pieces = [Piece(path, place) for path in sorted((SOURCE / "pieces" / place).glob("*.txt"))]
     for piece in pieces:
@@ -170,6 +214,8 @@ def main(place, look=None, *names):
     for path in [*folder.glob("*.json"), *(RESOURCES / f"_tilemaps/_chunks/{STAGES[place]}").glob("*.tmj")]:
         if re.sub(r"-\d$", "", path.stem) not in known and not path.stem.startswith("_"):
             path.unlink()  # its drawing is gone
+    if name:
+        picture(next(piece for piece in pieces if piece.name == name)).save(look or f"{name}.png")
 
 
 if __name__ == "__main__":

@@ -52,6 +52,13 @@ void BaseLevelGenerator::Init(int newForcedSeed, bool newForceSeed) {
   hasInit = true;
 }
 
+void BaseLevelGenerator::UseOnly(std::string_view piece) {
+  Object* chunk = engine::Templates::Find(chunkPrefabFolder + "/" + std::string(piece));
+  if (!chunk) return Logging::LogError("there is no piece " + std::string(piece));
+  for (LevelGeneration::Section& section : sections) section.parts = {{.partSlots = {{.chunks = {chunk}}}}};
+  usesOnlyOnePiece = true;
+}
+
 bool BaseLevelGenerator::FindTiles() {
   for (engine::TileMap* map : object().AllBelow<engine::TileMap>()) {
     tiles.destTilemaps.push_back(map);

@@ -17,6 +17,8 @@ class BaseLevelGenerator : public Component {
 
   void Describe(Fields& fields) override;
   virtual void Init(int forcedSeed, bool forceSeed);
+  /// For trying it out: floors have no other piece, as hard as the player's rank says.
+  void UseOnly(std::string_view piece);
   bool HasInit() const { return hasInit; }
 
   void Generate();  // the first floor of a new run
@@ -114,6 +116,7 @@ class BaseLevelGenerator : public Component {
   Ref<Object> chunkRoot, fillPatternRoot, dropLight;
   bool hasInit = false;
 
+  bool usesOnlyOnePiece = false;
   int forcedSeed = -1;
   bool forceSeed = false;
   int seed = -1, firstGenerationAttemptSeed = 0;

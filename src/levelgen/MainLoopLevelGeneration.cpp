@@ -93,6 +93,7 @@ void MainLoop::LevelGeneration::SwitchToBiome(StageNames biome) {
   Object* made = Instantiate(original, {}, engine::unturned, root);
   baseLevelGenerator = made->Get<::BaseLevelGenerator>();
   if (!baseLevelGenerator) return Logging::LogError(original->name + " has no level generator");
+  if (auto piece = FindSwitch("piece")) baseLevelGenerator->UseOnly(*piece);
   auto seed = FindSwitch("seed");
   baseLevelGenerator->Init(seed ? std::atoi(seed->c_str()) : levelGenerationData.forcedSeed,
                            seed.has_value() || levelGenerationData.forceSeed);

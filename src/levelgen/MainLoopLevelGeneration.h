@@ -4,7 +4,7 @@
 
 /// Brings the biome's generator into an endless scene and has it begin.
 ///
-/// For trying things out, `./play 1-7` takes "-biome=S1_2", "-seed=5" and "-difficulty=0" to "-difficulty=2".
+/// For trying things out it takes the switches that `./play --help` lists.
 class MainLoop::LevelGeneration {
  public:
   using StageNames = CleanLevelLoader::StageNames;

@@ -106,7 +106,9 @@ std::optional<LevelLayoutSection> BaseLevelGenerator::SelectLevelLayoutSection()
         slot.isChallenge && authored->challengeChunkCountMin > 0 && authored->challengeChunkCountMax > 0;
     return LevelLayoutSection{
         authored->section,
-        SectionSelector::ToSectionDifficultRank(player.DifficultyRank(), selected->sectionDifficultyLevel),
+        usesOnlyOnePiece
+            ? player.DifficultyRank()
+            : SectionSelector::ToSectionDifficultRank(player.DifficultyRank(), selected->sectionDifficultyLevel),
         hasOwnCounts ? authored->challengeChunkCountMin : authored->chunkCountMin,
         hasOwnCounts ? authored->challengeChunkCountMax : authored->chunkCountMax,
         slot.showNewFloorNumber,
