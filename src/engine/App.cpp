@@ -1,10 +1,12 @@
 #include "engine/App.h"
 
+#include <charconv>
 #include <chrono>
 #include <cstdio>
 
 #include "engine/animation/Animator.h"
 #include "engine/device/Device.h"
+#include "engine/device/Screen.h"
 #include "engine/device/Window.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Camera.h"
@@ -45,6 +47,13 @@ To look at the game without a display, or to repeat a run exactly:
   --sound FILE       at the end write all that was heard as WAV, in place of playing it
   --finger FILE      steer with a script; lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3 over 0.4", "3 up"
 
+The phone for which the window stands:
+  --screen 1080x2340 its pixels
+  --density 420      dots to the inch; from 6.8 inches on it is a tablet
+  --notch 90         so many pixels at its upper edge are covered
+  --no-touch         it has no touch screen
+  --platform Desktop or Editor, in place of Phone
+
 Switches with one dash are passed on to the game.
 )";
 
@@ -56,7 +65,23 @@ struct Options {
   std::string picture, sound;
   ScriptedFinger finger;
   std::vector<std::string> forGame;
+
+  int screenWidth = Screen::Width(), screenHeight = Screen::Height(), notch = 0;
+  float density = Screen::Density();
 };
+
+/// False for anything but "540x1170".
+bool ReadSize(const std::string& text, int& width, int& height) {
+  char rest;
+  return std::sscanf(text.c_str(), "%dx%d%c", &width, &height, &rest) == 2 && width > 0 && height > 0;
+}
+
+/// False for anything but a number that is not negative.
+template <class Number>
+bool ReadNumber(const std::string& text, Number& number) {
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  return error == std::errc() && end == text.data() + text.size() && number >= 0;
+}
 
 /// Returns nothing, or a complaint.
 std::string Read(int count, char** arguments, Options& options) {
@@ -69,15 +94,25 @@ std::string Read(int count, char** arguments, Options& options) {
       options.drawing = false;
     else if (argument == "--frames" || argument == "--every") {
       int& number = argument == "--frames" ? options.frames : options.every;
-      number = std::atoi(value().c_str());
-      if (number < 1) return argument + " needs a number of frames.";
+      if (!ReadNumber(value(), number) || number == 0) return argument + " needs a number of frames.";
     } else if (argument == "--picture")
       options.picture = value();
     else if (argument == "--sound")
       options.sound = value();
     else if (argument == "--size") {
-      if (std::sscanf(value().c_str(), "%dx%d", &options.width, &options.height) != 2)
-        return "--size needs WIDTHxHEIGHT.";
+      if (!ReadSize(value(), options.width, options.height)) return "--size needs WIDTHxHEIGHT.";
+    } else if (argument == "--screen") {
+      if (!ReadSize(value(), options.screenWidth, options.screenHeight)) return "--screen needs WIDTHxHEIGHT.";
+    } else if (argument == "--density") {
+      if (!ReadNumber(value(), options.density)) return "--density needs a number of dots to the inch.";
+    } else if (argument == "--notch") {
+      if (!ReadNumber(value(), options.notch)) return "--notch needs a number of pixels.";
+    } else if (argument == "--no-touch") {
+      Input::SetHasTouch(false);
+    } else if (argument == "--platform") {
+      auto kind = ValueOf<Device::Kind>(value());
+      if (!kind) return "--platform needs Phone, Desktop or Editor.";
+      Device::SetPlatform(*kind);
     } else if (argument == "--finger") {
       std::string file = value();
       auto script = Files::ReadText(file);
@@ -90,7 +125,13 @@ std::string Read(int count, char** arguments, Options& options) {
     else
       options.scene = argument;
   }
+  if (options.notch >= options.screenHeight) return "--notch covers the whole screen.";
   return "";
+}
+
+void SetScreen(const Options& options) {
+  Screen::Set(options.screenWidth, options.screenHeight, options.density);
+  Screen::SetSafeArea({{0, 0}, Vector2(options.screenWidth, options.screenHeight - options.notch)});
 }
 
 void TakePicture(std::filesystem::path file, int frame) {
@@ -156,6 +197,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
   std::string complaint = Read(count, arguments, options);
   if (complaint.empty() && !Files::FindContent("scenes/" + options.scene + ".json"))
     complaint = "There is no scene \"" + options.scene + "\".";
+  SetScreen(options);
   if (complaint.empty() && options.drawing)
     complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, title, options.width,
                              options.height);

@@ -31,7 +31,7 @@ Box ActionAreaElement::Bounds() const { return {Center(), size}; }
 
 void ActionAreaElement::OverrideBounds(const Box& box) {
   padding = offset = extraOffset = {};
-  bounds = {box.center - object().Position(), box.Size()};
+  bounds = {object().ToLocal(box.center), box.Size()};
   size = box.Size();
 }
 

@@ -89,6 +89,16 @@ void MouseMoved(const SDL_MouseMotionEvent& event) {
   if (event.state & SDL_BUTTON_RMASK) Input::FingerMove(1, Vector2(Screen::Width(), Screen::Height()) - place);
 }
 
+// Nobody plays a game that he does not see: it stands still, as on a phone. False when it is closed meanwhile.
+bool WaitUntilSeen() {
+  SDL_Event event;
+  while (SDL_WaitEvent(&event)) {
+    if (event.type == SDL_QUIT) return false;
+    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_RESTORED) return true;
+  }
+  return false;
+}
+
 }  // namespace
 
 std::string Open(Mode mode, const std::string& title, int width, int height) {
@@ -148,7 +158,10 @@ bool HandleEvents() {
       case SDL_MOUSEBUTTONUP: Clicked(event.button); break;
       case SDL_MOUSEMOTION: MouseMoved(event.motion); break;
       case SDL_WINDOWEVENT:  // phones report it, too, when another program covers the game
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Device::onBackground();
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
+          Device::onBackground();
+          if (!WaitUntilSeen()) return false;
+        }
         break;
       case SDL_KEYDOWN:
       case SDL_KEYUP:
