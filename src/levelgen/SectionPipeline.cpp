@@ -104,17 +104,16 @@ std::optional<LevelLayoutSection> BaseLevelGenerator::SelectLevelLayoutSection()
     }
     bool hasOwnCounts =
         slot.isChallenge && authored->challengeChunkCountMin > 0 && authored->challengeChunkCountMax > 0;
-    return LevelLayoutSection{
-        authored->section,
-        usesOnlyOnePiece
-            ? player.DifficultyRank()
-            : SectionSelector::ToSectionDifficultRank(player.DifficultyRank(), selected->sectionDifficultyLevel),
-        hasOwnCounts ? authored->challengeChunkCountMin : authored->chunkCountMin,
-        hasOwnCounts ? authored->challengeChunkCountMax : authored->chunkCountMax,
-        slot.showNewFloorNumber,
-        slot.isTimed,
-        slot.isChallenge,
-        *authored};
+    return LevelLayoutSection{authored->section,
+                              usesOnlyOnePiece ? player.DifficultyRank()
+                                               : SectionSelector::ToSectionDifficultRank(
+                                                     player.DifficultyRank(), selected->sectionDifficultyLevel),
+                              hasOwnCounts ? authored->challengeChunkCountMin : authored->chunkCountMin,
+                              hasOwnCounts ? authored->challengeChunkCountMax : authored->chunkCountMax,
+                              slot.showNewFloorNumber,
+                              slot.isTimed,
+                              slot.isChallenge,
+                              *authored};
   }
   Logging::LogError("ran out of attempts");
   return {};
