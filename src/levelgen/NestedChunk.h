@@ -38,12 +38,6 @@ class LevelGenerationNestedChunk : public Component {
     Flags outgoing = 0;  // for the places that wait for messages
   };
 
-  void Describe(Fields& fields) override;
-
-  bool IsConditional() const { return !destroyIfNestedChunkMessage.empty(); }
-  Chosen Choose(Flags incoming, LevelGeneration::DifficultyRanks rank) const;
-
- private:
   struct Weighted {
     float priority = 1;
     Flags outgoingConditionallyPlacedNestedChunkMessageFlags = 0;
@@ -64,11 +58,18 @@ class LevelGenerationNestedChunk : public Component {
     void Describe(Fields& fields);
   };
 
-  template <class T>
-  static const T* ChooseOne(const std::vector<T>& all, GlobalRandom::BagNames bag,
-                            LevelGeneration::DifficultyRanks rank, const Object& place, std::string_view what);
+  void Describe(Fields& fields) override;
 
+  bool IsConditional() const { return !destroyIfNestedChunkMessage.empty(); }
+  Chosen Choose(Flags incoming, LevelGeneration::DifficultyRanks rank) const;
+
+  // Authored
   std::vector<ChunkPrefabArray> chunkPrefabs;
   GlobalRandom::BagNames chunkPrefabsListRandomBag = GlobalRandom::BagNames::None;
   std::vector<LevelGeneration::ConditionallyPlacedNestedChunkMessageOperationAndFlags> destroyIfNestedChunkMessage;
+
+ private:
+  template <class T>
+  static const T* ChooseOne(const std::vector<T>& all, GlobalRandom::BagNames bag,
+                            LevelGeneration::DifficultyRanks rank, const Object& place, std::string_view what);
 };

@@ -2,6 +2,7 @@
 #include <sstream>
 
 #include "engine/device/Device.h"
+#include "engine/input/Input.h"
 #include "levelgen/BaseLevelGenerator.h"
 #include "stage/MainLoop.h"
 #include "support/TestScene.h"
@@ -21,6 +22,25 @@ class EndlessRun : public TestScene {
   }
   void Finish() {
     while (Generator().IsGenerating()) Run(frame);
+  }
+
+  /// She wakes up, and may be steered.
+  void WakeUp() {
+    RunUntil(10, [&] { return Heroine().IsOnTheFloor(); });
+    engine::Input::FingerDown(0, {});
+    Run(frame);
+    engine::Input::FingerUp(0);
+    RunUntil(10, [&] { return Generator().GeneratedSectionInRunCount() == 1 && !Generator().IsGenerating(); });
+  }
+  /// From the end of one floor to the next.
+  void FallToNextFloor() {
+    int floor = Generator().GeneratedSectionInRunCount();
+    for (size_t i = Generator().Chunks().size() - 2; i < Generator().Chunks().size(); ++i) {
+      Vector2 end = Generator().Chunks()[i]->EndSocketWorldPosition(*Generator().DestTilemaps()[0]);
+      Heroine().RespawnTo(Vector3(end + Vector2(0, 1), 0), RespawnTypes::RespawnUnnoticeable, false);
+      Run(0.5f);
+    }
+    RunUntil(30, [&] { return Generator().GeneratedSectionInRunCount() > floor && !Generator().IsGenerating(); });
   }
 
   /// All that makes the floor: its tiles, and where its objects stand.

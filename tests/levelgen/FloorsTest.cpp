@@ -20,6 +20,25 @@ TEST(Floors, AreTheSameForTheSameSeed) {
   EXPECT_EQ(run.Print(), second);
 }
 
+TEST(Floors, FollowEachOtherInPlay) {
+  EndlessRun built(7);
+  built.NextFloor();
+  std::string second = built.Print();
+
+  EndlessRun run(7);
+  run.WakeUp();
+  run.FallToNextFloor();
+  EXPECT_EQ(run.Print(), second) << "the column that she falls through must not change it";
+
+  auto countParts = [] { return engine::Scenes::All<Component>(Inactive::Include).size(); };
+  size_t before = countParts();
+  for (int floor = 3; floor <= 15; ++floor) {
+    run.FallToNextFloor();
+    ASSERT_EQ(run.Generator().GeneratedSectionInRunCount(), floor);
+  }
+  EXPECT_LT(countParts(), before * 3 / 2) << "floors gone by leave something behind";
+}
+
 TEST(Floors, NeverFail) {
   const char* wanted = std::getenv("FLOORS");
   int count = wanted ? std::atoi(wanted) : 30;
