@@ -40,8 +40,8 @@ TILE = 0.4
 class Piece:
     def __init__(self, path, place):
         self.name, self.place = path.stem, place
-        way, drawing, *things = re.split(r"\n\s*\n", path.read_text().strip())[0].split("\n", 1) + \
-            re.split(r"\n\s*\n", path.read_text().strip())[1:]
+        first, *things = re.split(r"\n\s*\n", path.read_text().strip())
+        way, drawing = first.split("\n", 1)
         self.way = way.split()
         rows = [re.split(r" {2,}", row.strip()) for row in drawing.splitlines()]
         if len({len(row) for row in rows}) > 1 or len(rows[0]) > 3:
