@@ -39,6 +39,19 @@ TEST(Floors, FollowEachOtherInPlay) {
   EXPECT_LT(countParts(), before * 3 / 2) << "floors gone by leave something behind";
 }
 
+TEST(Floors, BeginAnewWhenSheDies) {
+  EndlessRun run(7);
+  std::string first = run.Print();
+  run.WakeUp();
+  run.FallToNextFloor();
+  run.Heroine().DieOrGoInsideBubble();
+  ASSERT_TRUE(run.RunUntil(20, [&] { return run.Generator().GeneratedSectionInRunCount() == 1; }));
+  ASSERT_TRUE(run.RunUntil(20, [&] { return run.Heroine().IsOnTheFloor() && !run.Heroine().IsDyingOrAppearing(); }));
+  EXPECT_EQ(run.Print(), first);
+  run.FallToNextFloor();
+  EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), 2);
+}
+
 TEST(Floors, NeverFail) {
   const char* wanted = std::getenv("FLOORS");
   int count = wanted ? std::atoi(wanted) : 30;
