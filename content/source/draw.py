@@ -1,4 +1,4 @@
-"""Draws the sheets of the folders beside this file: common, spikes, interface.
+"""Draws the sheets of the folders beside this file: what all places share, the interface, and each place.
 
     draw.py                         # writes them all
     draw.py redcoin bee             # writes some
@@ -14,7 +14,7 @@ import sheet
 from sheet import Clip
 
 HERE = Path(__file__).parent
-FOLDERS = "common", "spikes", "interface"
+FOLDERS = "common", "interface", "ruins", "spikes"
 
 
 def sheets():

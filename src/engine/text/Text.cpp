@@ -68,7 +68,7 @@ void Text::Set(std::string newText, std::string drawnInstead) {
   if (newText == text && drawnInstead == drawn) return;
   text = std::move(newText);
   drawn = std::move(drawnInstead);
-  isNew = true;
+  ++changes;
 }
 
 std::string Text::Get() const {
@@ -76,46 +76,48 @@ std::string Text::Get() const {
   return text;
 }
 
-std::string Text::Drawn() const {
-  std::lock_guard lock(guard);
-  return drawn.empty() ? text : drawn;
-}
-
-TextForm Text::FormFor(float widest) const {
+const TextLayout& Text::Arrange(Arranged& kept, float widest) const {
   const auto* area = object().Get<TextArea>();
-  return {font,
-          language,
-          size > 0 ? size : maximumSize,
-          lineSpacing,
-          characterSpacing,
-          widest,
-          area ? area->ScreenPixels() : 0,
-          wraps,
-          hasTags,
-          rightToLeft};
+  TextForm form{font,
+                language,
+                size > 0 ? size : maximumSize,
+                lineSpacing,
+                characterSpacing,
+                widest,
+                area ? area->ScreenPixels() : 0,
+                wraps,
+                hasTags,
+                rightToLeft};
+  if (kept.change != changes || kept.form != form) {
+    std::unique_lock lock(guard);
+    int change = changes;
+    std::string current = drawn.empty() ? text : drawn;
+    lock.unlock();
+    kept = {change, form, TextLayout(current, form)};
+  }
+  return kept.layout;
 }
 
-const TextLayout& Text::Layout() const {
+Rect Text::Room() const {
   const auto* area = object().Get<TextArea>();
-  TextForm wanted = FormFor(area ? area->Area().size.x : width);
-  bool isOld = isNew.exchange(false) || wanted != form;
-  if (isOld) layout = TextLayout(Drawn(), form = std::move(wanted));
-  return layout;
+  return area ? area->Area() : Rect();
 }
 
-Vector2 Text::Measure(float widest) const { return TextLayout(Drawn(), FormFor(widest)).Size(); }
+const TextLayout& Text::Shown() const { return Arrange(shown, object().Get<TextArea>() ? Room().size.x : width); }
+
+Vector2 Text::Measure(float widest) const {
+  return Arrange(widest == shown.form.width ? shown : measured, widest).Size();
+}
 
 Box Text::Bounds() const {
-  const auto* area = object().Get<TextArea>();
-  Rect room = area ? area->Area() : Rect();
-  Vector2 taken = Layout().Size(), low = room.min + (room.size - taken) * Share(align);
+  Rect room = Room();
+  Vector2 taken = Shown().Size(), low = room.min + (room.size - taken) * Share(align);
   return object().ToWorld(Box::Between(Vector3(low * unitsPerPixel, 0), Vector3((low + taken) * unitsPerPixel, 0)));
 }
 
 void Text::Draw(Painter& painter) const {
-  const TextLayout& arranged = Layout();
-  const auto* area = object().Get<TextArea>();
-  Rect room = area ? area->Area() : Rect();
+  const TextLayout& arranged = Shown();
+  Rect room = Room();
   Pen pen(painter, object());
   auto forEachLetter = [&](auto draw) {
     float height = arranged.Size().y;

@@ -44,14 +44,19 @@ class Text : public Renderer {
   void Draw(Painter& painter) const override;
 
  private:
-  TextForm FormFor(float widest) const;
-  std::string Drawn() const;
-  const TextLayout& Layout() const;
+  /// A layout, kept until the text or its form is another.
+  struct Arranged {
+    int change = -1;
+    TextForm form;
+    TextLayout layout;
+  };
+  const TextLayout& Arrange(Arranged& kept, float widest) const;
+  Rect Room() const;
+  const TextLayout& Shown() const;
 
   std::string text, drawn;  // the latter in place of the former, unless empty
-  mutable std::atomic<bool> isNew = true;
-  mutable TextForm form;  // of the layout
-  mutable TextLayout layout;
+  std::atomic<int> changes = 0;
+  mutable Arranged shown, measured;
 };
 
 }  // namespace engine
