@@ -1,12 +1,13 @@
 // What a page costs in a frame: one with 200 elements at rest and while all its texts change, and a list of 10,000 rows
-// that scrolls fast. Beside them the same frame without a page. The window is so small that hardly any pixels are drawn.
+// that scrolls fast; beside them the same frame without a page. All of a frame counts but the work of the graphics
+// driver, which here is a program, too.
 #include <benchmark/benchmark.h>
 
 #include "Folders.h"
 #include "Game.h"
-#include "engine/device/Window.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Drawing.h"
 #include "engine/interface/Interface.h"
 #include "engine/scene/Templates.h"
 #include "engine/text/Text.h"
@@ -36,21 +37,25 @@ Object* Open() {
     return true;
   }();
   benchmark::DoNotOptimize(isReady);
-  Window::Open(Window::Mode::Offscreen, "", 18, 39);
   Scenes::New("camera", {0, 0, -10})->Add<Camera>().isMain = true;
   Object* page = Scenes::New("page");
   page->Add<Canvas>().scale = 6;
   return page;
 }
 
-void Run(benchmark::State& state, const std::function<void()>& change = [] {}) {
-  for (int i = 0; i < 10; ++i) Frames::Run(1 / 60.0f);
-  for (auto _ : state) {
+void Run(
+    benchmark::State& state, Object* page, const std::function<void()>& change = [] {}) {
+  Painter painter;
+  const Canvas& canvas = page->Require<Canvas>();
+  auto frame = [&] {
     change();
     Frames::Run(1 / 60.0f);
-  }
+    painter.Start({{-5, -10}, {10, 20}});
+    Drawing::Draw(canvas, painter);
+  };
+  for (int i = 0; i < 10; ++i) frame();
+  for (auto _ : state) frame();
   Frames::Quit();
-  Window::Close();
 }
 
 std::vector<Text*> FillPage(Object* page) {
@@ -64,24 +69,24 @@ std::vector<Text*> FillPage(Object* page) {
   return texts;
 }
 
-void WithoutPage(benchmark::State& state) {
-  Open();
-  Run(state);
-}
+void WithoutPage(benchmark::State& state) { Run(state, Open()); }
 void PageAtRest(benchmark::State& state) {
-  FillPage(Open());
-  Run(state);
+  Object* page = Open();
+  FillPage(page);
+  Run(state, page);
 }
 void PageWithNewTexts(benchmark::State& state) {
-  std::vector<Text*> texts = FillPage(Open());
+  Object* page = Open();
+  std::vector<Text*> texts = FillPage(page);
   int number = 0;
-  Run(state, [&] {
+  Run(state, page, [&] {
     for (Text* text : texts) text->Set("Moon " + std::to_string(++number));
   });
 }
 
 void LongList(benchmark::State& state) {
-  Object* list = Scenes::New("list", {}, Open());
+  Object* page = Open();
+  Object* list = Scenes::New("list", {}, page);
   auto& element = list->Add<Element>();
   element.sizeDelta = {160, 300};
   list->Add<Mask>();
@@ -99,7 +104,7 @@ void LongList(benchmark::State& state) {
   scrolled.Start<ScoreRow>(items);
   auto& view = list->Require<ScrollView>();
   constexpr float speed = 50;  // units a frame: two new rows in each
-  Run(state, [&] { view.SetOffset(view.Offset() + speed < view.Range() ? view.Offset() + speed : 0); });
+  Run(state, page, [&] { view.SetOffset(view.Offset() + speed < view.Range() ? view.Offset() + speed : 0); });
 }
 
 }  // namespace

@@ -47,7 +47,7 @@ void Show(const Object& object, Painter& painter, Rect window, float alpha, cons
   if (auto* group = object.Get<CanvasGroup>(); group && IsOn(*group)) alpha *= group->alpha;
   if (alpha <= 0) return;
   if (auto* mask = object.Get<Mask>(); mask && IsOn(*mask)) window = Common(window, mask->Area());
-  painter.SetWindow(window, alpha);
+  alpha == 1 && window == everywhere ? painter.ClearWindow() : painter.SetWindow(window, alpha);
   for (Component* component : object.Components())
     if (auto* renderer = detail::CastTo<Renderer>(component);
         renderer && IsOn(*renderer) && renderer->visible && !detail::CastTo<Canvas>(component))

@@ -29,9 +29,22 @@ void Element::OnEnabled() {
   group ? group->Arrange() : Place();
 }
 
+void Element::OnMoved() {
+  above = nullptr;
+  whole = nullptr;
+  hasCell = false;
+}
+
 Element* Element::Above() const {
-  const Object* above = object().Parent();
-  return above ? above->Get<Element>() : nullptr;
+  if (Element* known = above) return known;
+  const Object* parent = object().Parent();
+  above = parent ? parent->Get<Element>() : nullptr;
+  return above;
+}
+
+Canvas* Element::Whole() const {
+  if (!whole) whole = Canvas::Of(object());
+  return whole;
 }
 
 Rect Element::Around() const {
@@ -76,14 +89,14 @@ Rect Element::Area() const {
 Vector2 Element::FromWorld(Vector3 place) const { return Flat(object().ToLocal(place)) / unitsPerPixel; }
 
 Vector2 Element::FromPixels(Vector2 pixels) const {
-  const Canvas* canvas = Canvas::Of(object());
+  const Canvas* canvas = Whole();
   return canvas ? FromWorld(canvas->ToWorld(pixels)) : Vector2();
 }
 
 bool Element::IsAt(Vector2 pixels) const { return Area().Contains(FromPixels(pixels)); }
 
 float Element::ScreenPixels() const {
-  const Canvas* canvas = Canvas::Of(object());
+  const Canvas* canvas = Whole();
   return canvas ? canvas->ScreenPixels() : 1;
 }
 

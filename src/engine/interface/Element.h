@@ -5,6 +5,8 @@
 
 namespace engine {
 
+class Canvas;
+
 /// Distances from the sides of a rectangle, inwards.
 struct Insets {
   float left = 0, right = 0, top = 0, bottom = 0;
@@ -46,12 +48,13 @@ class Element : public Component, public TextArea {
  protected:
   void OnCreate() override;
   void OnEnabled() override;
-  void OnMoved() override { hasCell = false; }
+  void OnMoved() override;
 
  private:
   friend class LayoutGroup;
 
-  Element* Above() const;
+  Element* Above() const;  // none for a canvas that stands by itself
+  Canvas* Whole() const;   // the outermost canvas
   /// What it is anchored to, from the parent object's place.
   Rect Around() const;
   bool Stretches(int axis) const { return anchorMin[axis] != anchorMax[axis]; }
@@ -64,6 +67,8 @@ class Element : public Component, public TextArea {
   Anchor anchor = none;
   Axes fills = Axes::None;
 
+  mutable Ref<Element> above;
+  mutable Ref<Canvas> whole;
   bool hasCell = false;  // a layout group says where it lies
   Rect cell;             // in the group's rectangle, from its lower left corner
   bool isPlaced = false;
