@@ -66,8 +66,9 @@ TEST(Journey, FirstStageFromStartToEnd) {
   ASSERT_NO_FATAL_FAILURE(guide.Walk({16.8f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not cross", 12, FerryArrives("high ferry", 20)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49, 50.8f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the stage does not begin again", 20,
-                                     [&] { return MainCharacterMove::Instance() && player.Place().x < 10; }));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20, [] {
+    return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-2";
+  }));
 }
 
 TEST(Journey, SpikesAndTheWayBack) {
