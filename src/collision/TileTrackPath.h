@@ -18,6 +18,9 @@ struct TileTrackPath {
 
   TrackTile Start() const { return {tileTrackTileMap, tileTrackLayer, iTileTrack, tileTrackAdvanceForward}; }
   std::unique_ptr<TileTrack> Build() const;
+  /// On a generated floor: the authored track, moved and mirrored with its chunk. False where there is no map of that
+  /// name.
+  bool Retarget(const TileTrackPath& authored, Point iDestTile, bool flip, const TileMapList& destTilemaps);
   /// A point of the built track, 0 to 1, with wave and displacement. Only loops go on beyond.
   Vector3 EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const;
 };
