@@ -15,6 +15,7 @@ void RegisterPickups();
 void RegisterScenery();
 void RegisterStage();
 void RegisterServices();
+void RegisterUi();
 
 void RegisterGame() {
   engine::App::Register();
@@ -30,4 +31,5 @@ void RegisterGame() {
   RegisterEnemies();
   RegisterStage();
   RegisterServices();
+  RegisterUi();
 }

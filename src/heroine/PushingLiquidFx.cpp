@@ -23,7 +23,7 @@ bool IsTallEnoughToSplash(const Sprite& streamSprite) { return streamSprite.Boun
 void PushingLiquidFx::Reset() {
   insidePushingLiquidSprite = nullptr;
   DisableBubbleEmission();
-  isInsideLiquidTile = false;
+  isInsideLiquidTile = TileCollision::IsLiquidTileFx(heroine.characterPhysics->InFxTile());  // a life may begin there
   isTileFxSplashesEnabled = true;
 }
 
