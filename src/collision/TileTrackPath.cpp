@@ -16,25 +16,30 @@ std::unique_ptr<TileTrack> TileTrackPath::Build() const {
   return std::make_unique<TileTrack>(Start(), tileTrackStartDistanceAlongTile, skipEndDistance);
 }
 
-bool TileTrackPath::Retarget(const TileTrackPath& authored, Point iDestTile, bool flip,
-                             const TileMapList& destTilemaps) {
-  const std::string& name = authored.tileTrackTileMap->object().name;
-  auto map = std::find_if(destTilemaps.begin(), destTilemaps.end(),
-                          [&](const auto& tileMap) { return tileMap && tileMap->object().name == name; });
-  if (map == destTilemaps.end()) {
-    tileTrackTileMap = nullptr;
-    Logging::LogError("couldn't find tilemap that's pointed to by the tile track inside the list of dest tilemaps");
-    return false;
-  }
-  Point start = authored.iTileTrack;
-  tileTrackTileMap = *map;
-  iTileTrack = iDestTile + Point{flip ? -start.x : start.x, start.y};
-  tileTrackAdvanceForward = authored.tileTrackAdvanceForward != flip;
-  return true;
-}
-
 Vector3 TileTrackPath::EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const {
   if (!tileTrack.IsLooping()) t = Clamp01(t);
   return TileTrack::WaveOffset(tileTrack.EvaluateNormalised(t), tileTrack.EvaluateNormalNormalised(t), t, waveAmplitude,
                                waveFrequency, waveSpeed, wave, displacement, GameTime::time);
+}
+
+void TileTrackPlacement::OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath& path) {
+  iDestTile = chunk.iDestTile;
+  flip = chunk.flip;
+  if (flip) path.displacement.x = -path.displacement.x;
+}
+
+bool TileTrackPlacement::OnPlaceSection(const SectionPlacement& section, TileTrackPath& path) const {
+  const std::string& name = authored.tileTrackTileMap->object().name;
+  auto map = std::find_if(section.destTilemaps.begin(), section.destTilemaps.end(),
+                          [&](const auto& tileMap) { return tileMap && tileMap->object().name == name; });
+  if (map == section.destTilemaps.end()) {
+    path.tileTrackTileMap = nullptr;
+    Logging::LogError("couldn't find tilemap that's pointed to by the tile track inside the list of dest tilemaps");
+    return false;
+  }
+  Point start = authored.iTileTrack;
+  path.tileTrackTileMap = *map;
+  path.iTileTrack = iDestTile + Point{flip ? -start.x : start.x, start.y};
+  path.tileTrackAdvanceForward = authored.tileTrackAdvanceForward != flip;
+  return true;
 }

@@ -12,7 +12,7 @@ void SpikyBlockOnTiletrack::Describe(Fields& fields) {
 
 void SpikyBlockOnTiletrack::OnCreate() {
   BaseEnemy::OnCreate();
-  authoredPath = path;
+  placement.Remember(path);
   if (Object* zone = object().Sibling("trigger"); zone && WaitsForZone()) triggerZone = zone->Get<TriggerPickup>();
   tileTrack = path.Build();
 }
@@ -38,15 +38,13 @@ void SpikyBlockOnTiletrack::OnMainCharacterSpawn() {
 
 void SpikyBlockOnTiletrack::OnPlaceChunk(const ChunkPlacement& chunk) {
   BaseEnemy::OnPlaceChunk(chunk);
-  iDestTile_lastPlacedChunk = chunk.iDestTile;
-  flip_lastPlacedChunk = chunk.flip;
-  if (chunk.flip) path.displacement.x = -path.displacement.x;
+  placement.OnPlaceChunk(chunk, path);
 }
 
 // It belongs to every challenge, so its base has no say here.
 bool SpikyBlockOnTiletrack::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0 || !path.tileTrackTileMap) return true;
-  if (!path.Retarget(authoredPath, iDestTile_lastPlacedChunk, flip_lastPlacedChunk, section.destTilemaps)) return false;
+  if (!placement.OnPlaceSection(section, path)) return false;
   tileTrack = path.Build();
   if (auto* element = object().GetAbove<ActionAreaElement>()) element->RecalculateBounds();
   return true;

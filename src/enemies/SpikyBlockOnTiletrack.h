@@ -26,10 +26,9 @@ class SpikyBlockOnTiletrack : public BaseEnemy, public ITileTrackEdited {
   TriggerBehaviours behaviour = TriggerBehaviours::Ignore;
   float timeOffset = 0;
   Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1; loops go on beyond
-  TileTrackPath path, authoredPath;
+  TileTrackPath path;
+  TileTrackPlacement placement;
   std::unique_ptr<TileTrack> tileTrack;  // none: it stays where it is
   Ref<TriggerPickup> triggerZone;
   bool hasTriggered = false;
-  Point iDestTile_lastPlacedChunk = Point::none;
-  bool flip_lastPlacedChunk = false;
 };

@@ -17,7 +17,7 @@ void TileTrackMover::Describe(Fields& fields) {
 }
 
 void TileTrackMover::CreateMover() {
-  authoredPath = path;
+  placement.Remember(path);
   startPosition = self.object().Position();
   if (Object* zone = self.object().Sibling("triggerAppear")) triggerZone = zone->Get<TriggerPickup>();
   if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel()) return;
@@ -77,10 +77,8 @@ Vector3 TileTrackMover::TrackPosition(float time) const {
 // On generated floors
 
 void TileTrackMover::OnPlaceChunk(const ChunkPlacement& chunk) {
-  iDestTile_lastPlacedChunk = chunk.iDestTile;
-  flip_lastPlacedChunk = chunk.flip;
+  placement.OnPlaceChunk(chunk, path);
   if (!chunk.flip) return;
-  path.displacement.x = -path.displacement.x;
   if (triggerZone) MirrorLocalX(triggerZone->object());
   MirrorLocalX(self.object());
 }
@@ -100,7 +98,7 @@ bool TileTrackMover::OnPlaceSectionChunks(const SectionPlacement& section) {
 }
 
 bool TileTrackMover::Retarget(const SectionPlacement& section) {
-  if (!path.Retarget(authoredPath, iDestTile_lastPlacedChunk, flip_lastPlacedChunk, section.destTilemaps)) return false;
+  if (!placement.OnPlaceSection(section, path)) return false;
   tileTrack = path.Build();
   self.object().SetPosition(tileTrack->EvaluateAtDistance(0));
   if (auto* element = self.object().GetAbove<ActionAreaElement>()) element->RecalculateBounds();
