@@ -10,6 +10,7 @@ void RegisterEffects();
 void RegisterEnemies();
 void RegisterHeroine();
 void RegisterKit();
+void RegisterLevelgen();
 void RegisterObjects();
 void RegisterPickups();
 void RegisterScenery();
@@ -29,6 +30,7 @@ void RegisterGame() {
   RegisterObjects();
   RegisterPickups();
   RegisterEnemies();
+  RegisterLevelgen();
   RegisterStage();
   RegisterServices();
   RegisterUi();

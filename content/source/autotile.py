@@ -304,6 +304,11 @@ def write(path, plan, painted={}):
     has_own = plan.place and (Path(__file__).parent / plan.place / "ground.py").exists()
     built = (importlib.import_module(f"{plan.place}.ground").Map if has_own else Map)(plan)
     built.layers |= painted
+    save(path, built)
+
+
+def save(path, built):
+    plan = built.plan
     built.layers["plan"] = [built.ids[PLAN[c]] + 1 if c in PLAN else 0 for row in plan.rows for c in row]
     layers = []
     for number, (name, data) in enumerate(built.layers.items(), 1):

@@ -322,6 +322,8 @@ def draw_spikes():
         for variant, picture in enumerate(up):
             add(224 + 2 * n + variant, f"spikes {name} {variant}", np.rot90(picture, turn), f"{SPIKE} hurtsTouch{side}:1")
     add(232, "invisible block", clear(8, 8), SOLID)
+    add(233, "way in", clear(8, 8))  # where the pieces of endless floors meet
+    add(234, "way out", clear(8, 8))
 
 
 WATER_BODY = strips("""

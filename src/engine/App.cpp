@@ -203,9 +203,9 @@ void Register() {
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
-int Run(int count, char** arguments, const std::string& title, const std::string& firstScene) {
+int Run(int count, char** arguments, const std::string& title, const std::string& firstScene, const char* helpOfGame) {
   for (int i = 1; i < count; ++i)
-    if (std::string_view(arguments[i]) == "--help") return std::fputs(help, stdout), 0;
+    if (std::string_view(arguments[i]) == "--help") return std::printf("%s%s", help, helpOfGame), 0;
   Options options;
   options.scene = firstScene;
   std::string complaint = Read(count, arguments, options);
