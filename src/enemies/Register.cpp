@@ -3,6 +3,9 @@
 #include "enemies/InsectNest.h"
 #include "enemies/StoneFaceShoot.h"
 #include "enemies/Vase.h"
+#include "enemies/BaseEnemy.h"
+#include "enemies/SmallSpikes.h"
+#include "enemies/SpikyBlockOnTiletrack.h"
 #include "kit/Notices.h"
 
 void RegisterEnemies() {
@@ -17,6 +20,9 @@ void RegisterEnemies() {
   Register<DiscShotNoPhysics>();
   Register<DiscShotPhysics>();
   Register<DiscShotTrail>();
+  Register<SmallSpikes>();
+  Register<SmallSpikesTrigger>();
+  Register<SpikyBlockOnTiletrack>();
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemy, BaseEnemy::MainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemyPostSpawn, BaseEnemy::MainCharacterPostSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::ClayheadSeries, ClayheadSeries::OnMainCharacterSpawn);

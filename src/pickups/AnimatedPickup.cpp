@@ -85,11 +85,6 @@ void AnimatedPickup::Rest() {
   SetLifeTimeCountingDownEnabled(false);
 }
 
-void AnimatedPickup::Keep(Keeps keep) {
-  Rest();
-  OnKept(keep);
-}
-
 void AnimatedPickup::Release(Keeps keep) {
   constexpr float blockedFor = 0.7f, sparklesFor = 1;
   bool flies = keep != Keeps::Hiding && IsFollowingTileTrack();
@@ -105,8 +100,9 @@ void AnimatedPickup::Release(Keeps keep) {
 void AnimatedPickup::Bury() {
   if (IsBuried()) return Logging::LogError("already buried");
   willBeBuried = false;
+  Rest();
   states->SwitchTo<States::Buried>();
-  Keep(Keeps::Ground);
+  OnKept(Keeps::Ground);
 }
 
 void AnimatedPickup::SinkIntoFloor() {
@@ -146,6 +142,7 @@ void AnimatedPickup::PutInChest(const Object& newChest, Vector2 pickupInsideOffs
   willBePutInChest = false;
   chest = const_cast<Object*>(&newChest);
   placeInChest = pickupInsideOffset + Vector2(0, sprite->Bounds().extents.y);
+  Rest();
   states->SwitchTo<States::InChest>();
   GoToChest();
 }
@@ -161,14 +158,15 @@ void AnimatedPickup::PopFromChest() {
 void AnimatedPickup::GoToChest() {
   if (chest) object().SetPosition(chest->Position() + Vector3(placeInChest, 0));
   sprite->disableCastShadow = true;
-  Keep(Keeps::Chest);
+  OnKept(Keeps::Chest);
 }
 
 void AnimatedPickup::SetHiding(bool hidden) {
   if (hidden == IsHiding()) return Logging::LogError("already hidden");
   if (hidden) {
+    Rest();
     states->SwitchTo<States::Hiding>();
-    return Keep(Keeps::Hiding);
+    return OnKept(Keeps::Hiding);
   }
   FxSprite::Spawn(object().Position(), FxSprite::Clips::PickupAppear, true, 0);
   Release(Keeps::Hiding);

@@ -68,7 +68,6 @@ class AnimatedPickup : public BasePickup {
   Ref<SpriteAnimator> animator;
 
  private:
-  void Keep(Keeps keep);
   void Release(Keeps keep);
   void SinkIntoFloor();
   void ClearFloorLine();

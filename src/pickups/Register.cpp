@@ -1,6 +1,6 @@
 #include "kit/Notices.h"
-#include "pickups/PhysicsPickup.h"
-#include "pickups/StaticPickup.h"
+#include "pickups/OysterBubbles.h"
+#include "pickups/Redcoin.h"
 #include "pickups/TriggerPickup.h"
 
 void RegisterPickups() {
@@ -8,6 +8,10 @@ void RegisterPickups() {
   Register<TriggerPickup>(pickups);
   Register<PhysicsPickup>(pickups);
   Register<StaticPickup>(pickups);
+  Register<RedcoinPhysicsPickup>(pickups);
+  Register<RedcoinStaticPickup>(pickups);
+  Register<OysterBubbles>();
+  Register<OysterChestBubblesBurst>();
   Notices::AddLoopVolume(AmbientLoop::FreeFlyingPickup, PhysicsPickup::FindFreeFlyingLoopVolume);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::TriggerPickup, TriggerPickup::OnMainCharacterSpawn);
 }

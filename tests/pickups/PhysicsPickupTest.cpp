@@ -52,7 +52,7 @@ TEST(PhysicsPickup, LeavesItsChestWhereThatIsNow) {
   pearl.PutInChest(chest);
   level.Run(0.5f);
   EXPECT_FALSE(pearl.CanBePickedUp());
-  EXPECT_TRUE(pearl.Sprite().isIgnored);
+  EXPECT_FALSE(pearl.object().GetBelow<engine::Sprite>()->visible);
   chest.SetPosition(level.At('2'));
   pearl.PopFromChest();
   level.Run(0.2f);
