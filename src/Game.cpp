@@ -16,6 +16,7 @@ void RegisterPickups();
 void RegisterScenery();
 void RegisterStage();
 void RegisterServices();
+void RegisterUi();
 
 void RegisterGame() {
   engine::App::Register();
@@ -32,4 +33,5 @@ void RegisterGame() {
   RegisterLevelgen();
   RegisterStage();
   RegisterServices();
+  RegisterUi();
 }
