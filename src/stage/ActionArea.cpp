@@ -15,7 +15,7 @@ void ActionAreaElement::Describe(Fields& fields) {
 }
 
 void ActionAreaElement::OnCreate() {
-  UNBUILT();  // pickups and buried pickups on the same object, which are frozen or fly on when it comes back
+  UNBUILT();  // buried pickups' sensors on the same object, which are frozen when it comes back
   startPosition = object().Position();
   if (bounds.extents == Vector3()) return RecalculateBounds();
   size = bounds.Size() + Vector3(padding, 50);
