@@ -21,6 +21,7 @@
 #include "engine/interface/Control.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/LayoutGroup.h"
+#include "engine/localisation/Localized.h"
 #include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/ClippedSprite.h"
@@ -171,6 +172,7 @@ void Register() {
   RegisterBuiltIn<Animator>();
   RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<Text>();
+  RegisterBuiltIn<Localized>();
   RegisterBuiltIn<BoxCollider>();
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();
