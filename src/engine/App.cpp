@@ -17,10 +17,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
-#include "engine/interface/Canvas.h"
-#include "engine/interface/Control.h"
-#include "engine/interface/Image.h"
-#include "engine/interface/LayoutGroup.h"
+#include "engine/interface/Interface.h"
 #include "engine/localisation/Localized.h"
 #include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
@@ -177,20 +174,12 @@ void Register() {
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();
 
-  RegisterBuiltIn<Canvas>();
-  RegisterBuiltIn<CanvasGroup>();
-  RegisterBuiltIn<Mask>();
-  RegisterBuiltIn<Element>();
-  RegisterBuiltIn<LayoutGroup>();
-  RegisterBuiltIn<Image>();
-  RegisterBuiltIn<Button>();
+  Interface::Register();
 
   Frames::At(Phase::Input, Input::BeginFrame);
-  Frames::At(Phase::Pointer, Pointers::Frame);
   Tasks::Open();
   Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Animation, Animator::AdvanceAll);
-  Frames::At(Phase::Layout, Canvas::ArrangeAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
