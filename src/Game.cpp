@@ -10,11 +10,13 @@ void RegisterEffects();
 void RegisterEnemies();
 void RegisterHeroine();
 void RegisterKit();
+void RegisterLevelgen();
 void RegisterObjects();
 void RegisterPickups();
 void RegisterScenery();
 void RegisterStage();
 void RegisterServices();
+void RegisterUi();
 
 void RegisterGame() {
   engine::App::Register();
@@ -28,6 +30,8 @@ void RegisterGame() {
   RegisterObjects();
   RegisterPickups();
   RegisterEnemies();
+  RegisterLevelgen();
   RegisterStage();
   RegisterServices();
+  RegisterUi();
 }

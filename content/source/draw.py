@@ -1,4 +1,4 @@
-"""Draws the sheets of the folders beside this file: common.
+"""Draws the sheets of the folders beside this file: what all places share, and each place.
 
     draw.py                         # writes them all
     draw.py redcoin bee             # writes some
@@ -14,7 +14,7 @@ import sheet
 from sheet import Clip
 
 HERE = Path(__file__).parent
-FOLDERS = "common", "spikes"
+FOLDERS = "common", "ruins", "spikes"
 
 
 def sheets():

@@ -17,6 +17,10 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Control.h"
+#include "engine/interface/Image.h"
+#include "engine/interface/LayoutGroup.h"
 #include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/ClippedSprite.h"
@@ -182,16 +186,26 @@ void Register() {
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();
 
+  RegisterBuiltIn<Canvas>();
+  RegisterBuiltIn<CanvasGroup>();
+  RegisterBuiltIn<Mask>();
+  RegisterBuiltIn<Element>();
+  RegisterBuiltIn<LayoutGroup>();
+  RegisterBuiltIn<Image>();
+  RegisterBuiltIn<Button>();
+
   Frames::At(Phase::Input, Input::BeginFrame);
+  Frames::At(Phase::Pointer, Pointers::Frame);
   Tasks::Open();
   Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Animation, Animator::AdvanceAll);
+  Frames::At(Phase::Layout, Canvas::ArrangeAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
-int Run(int count, char** arguments, const std::string& title, const std::string& firstScene) {
+int Run(int count, char** arguments, const std::string& title, const std::string& firstScene, const char* helpOfGame) {
   for (int i = 1; i < count; ++i)
-    if (std::string_view(arguments[i]) == "--help") return std::fputs(help, stdout), 0;
+    if (std::string_view(arguments[i]) == "--help") return std::printf("%s%s", help, helpOfGame), 0;
   Options options;
   options.scene = firstScene;
   std::string complaint = Read(count, arguments, options);

@@ -8,6 +8,7 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "services/GameSettings.h"
+#include "ui/UIScreenRoot.h"
 
 using engine::Input::Touches;
 
@@ -55,10 +56,7 @@ void BaseControls::WalkForTime(float speed, float time) {
 float BaseControls::WalkedDistance() const { return walkingForTimeSpeed * -2 * GameTime::deltaTime; }
 
 // A finger on a button of the interface does not steer her.
-static bool IsPointerInsideUI() {
-  UNBUILT();
-  return false;
-}
+static bool IsPointerInsideUI() { return VexaUI::UIScreenRoot::IsPointerInsideUI(); }
 
 // The pointer
 
@@ -85,11 +83,11 @@ Vector2 PointerControls::ShapePull(Vector2 from, Vector2 to) {
 }
 
 bool PointerControls::IsMovingFloor() const {
-  return !IsPointerInsideUI() && (engine::Input::Held(engine::Button::Primary) || IsWalkingForTime());
+  return !IsPointerInsideUI() && (engine::Input::Held(engine::Input::Button::Primary) || IsWalkingForTime());
 }
 float PointerControls::FloorMovedDistance() const { return IsPointerInsideUI() ? 0 : floorMovedDistance; }
 bool PointerControls::JustPressedRanWakeupButton() const {
-  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Button::Primary);
+  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Input::Button::Primary);
 }
 float PointerControls::UntouchedForTime() const { return GameTime::guiTime - lastTouchedTime; }
 
@@ -143,13 +141,13 @@ void MouseControls::Update() {
   if (isIgnoringControls) return;
   BaseControls::Update();
   if (IsWalkingForTime()) floorMovedDistance = WalkedDistance();
-  if (Axis("Mouse X") != 0 || Held(engine::Button::Primary)) lastTouchedTime = GameTime::guiTime;
-  if (WentDown(engine::Button::Primary)) lastMouseDownPosition = Pointer();
+  if (Axis("Mouse X") != 0 || Held(engine::Input::Button::Primary)) lastTouchedTime = GameTime::guiTime;
+  if (WentDown(engine::Input::Button::Primary)) lastMouseDownPosition = Pointer();
 }
 
 Vector2 MouseControls::DragVector() const {
   using namespace engine::Input;
-  return Held(engine::Button::Primary) ? ShapePull(lastMouseDownPosition, Pointer()) : Vector2();
+  return Held(engine::Input::Button::Primary) ? ShapePull(lastMouseDownPosition, Pointer()) : Vector2();
 }
 
 // The spinner
@@ -162,7 +160,7 @@ void SpinnerControls::Start() {
 void SpinnerControls::Update() {
   if (isIgnoringControls) return;
   BaseControls::Update();
-  if (engine::Input::Axis("Mouse X") != 0 || engine::Input::Held(engine::Button::Primary))
+  if (engine::Input::Axis("Mouse X") != 0 || engine::Input::Held(engine::Input::Button::Primary))
     lastTouchedTime = GameTime::guiTime;
 }
 
@@ -174,7 +172,7 @@ float SpinnerControls::FloorMovedDistance() const {
                             : Sensitivity() * engine::Input::Axis("Mouse X") * Direction() * unitsPerTurn;
 }
 bool SpinnerControls::JustPressedRanWakeupButton() const {
-  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Button::Primary);
+  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Input::Button::Primary);
 }
 float SpinnerControls::UntouchedForTime() const { return GameTime::guiTime - lastTouchedTime; }
 

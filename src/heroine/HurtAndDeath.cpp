@@ -13,6 +13,7 @@
 #include "heroine/states/StunStates.h"
 #include "kit/Haptics.h"
 #include "kit/Notices.h"
+#include "levelgen/BaseLevelGenerator.h"
 #include "objects/PushingLiquidStream.h"
 #include "services/AchievementsManager.h"
 #include "services/AnalyticsManager.h"
@@ -185,6 +186,9 @@ void States::Die(TileFxNames killedByTileFxName, int killedByLiquidType) {
   deathPickups->MakePickupsDisappear();
   if (mainObject.IsFlyingBehaviour()) SpawnDragonflyFlyOff(MainLoop::Instance()->IsGeneratedLevel());
   Notices::mainCharacterDie.Call();
+  if (MainLoop* mainLoop = MainLoop::Instance())
+    if (auto* generator = mainLoop->BaseLevelGenerator(); generator && generator->IsGenerating())
+      generator->CancelGeneration();
   if (++deathCountSinceSaveTotemActivated == deathCountStuck) AudioManager::OnPlayerStuck();
   SwitchToDying(killedByTileFxName);
 }

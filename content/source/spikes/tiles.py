@@ -13,9 +13,8 @@ from .stone import DARK, blend, bright, dark, slope
 from .thorn import pointing
 
 PALE_ROCK = dict(zip(palette.ROCK, [DARK[0], DARK[1], DARK[3], palette.PALE[0], palette.PALE[1], palette.PALE[2]]))
-NEAR = dict(b="#1a1734", h="#262049", d="#131028")
-FAR = dict(b="#110f24", h="#19162f", d="#0c0a1a")
-EDGE = "#4a3a62"  # the broken upper edge of a wall, against the sky
+NEAR = dict(b="#1a1734", h="#262049", d="#131028", e="#4a3a62")
+FAR = dict(b="#110f24", h="#19162f", d="#0c0a1a", e="#262049")
 DAWN = ["#312758", "#3f2b68", "#654573", "#825e6d", "#a07b81"]
 
 CHIPS = strips("""
@@ -122,9 +121,9 @@ def draw_spikes():
 def draw_walls():
     """The back wall in its two depths, with a frieze of thorns, a broken upper edge and narrow windows."""
     for name, colors, old in (("near", NEAR, tiles.NEAR), ("far", FAR, tiles.FAR)):
-        tiles.recolor(f"wall {name}", {old[c]: colors[c] for c in "bhd"})
-    tiles.recolor("wall far beside near", {tiles.NEAR[c]: NEAR[c] for c in "bhd"})
-    tiles.recolor("wall near and far edge", {tiles.FAR[c]: FAR[c] for c in "bhd"})
+        tiles.recolor(f"wall {name}", {old[c]: colors[c] for c in "bhde"})
+    tiles.recolor("wall far beside near", {tiles.NEAR[c]: NEAR[c] for c in "bhde"})
+    tiles.recolor("wall near and far edge", {tiles.FAR[c]: FAR[c] for c in "bhde"})
     for name, colors, old in (("near", NEAR, tiles.NEAR), ("far", FAR, tiles.FAR)):
         tiles.recolor(f"ceiling shadow {name}", {old["d"]: colors["d"]})
     frieze = art("""
@@ -147,7 +146,7 @@ def draw_walls():
     for n, high in enumerate(((2, 2), (6, 2))):  # what is left of the uppermost course
         top = clear(8, 8)
         for x in range(8):
-            top[8 - high[x // 4]:, x], top[8 - high[x // 4], x] = NEAR["b"], EDGE
+            top[8 - high[x // 4]:, x], top[8 - high[x // 4], x] = NEAR["b"], NEAR["e"]
         tiles.redraw(f"wall near edge down {n}", top)
     tiles.remove("wall near medallion")
     tiles.add_block(464, "wall near window", window())
@@ -186,15 +185,15 @@ def draw_growth():
 
 def draw_ledges():
     """Pale slabs that carry from above only."""
-    for name, picture in zip(("left", "middle", "right", "alone"), strips("""
-            .7777777 77777777 7777777. .777777.
-            SSSSSSSS SSSSSSSS SSSSSSSS SSSSSSSS
-            RRRRQRRR RRRRRQRR RRRRRQRR RRRRRQRR
-            PQQQPQQQ QQQQQPQQ QQQQQPQP PQQQQPQP
-            .PPPPPPP PPPPPPPP PPPPPPP. .PPPPPP.
-            ..P..... ........ .....P.. ..P..P..
-            ........ ........ ........ ........
-            ........ ........ ........ ........""")):
+    for name, picture in zip(("left", "middle", "right", "alone", "at left wall", "at right wall"), strips("""
+            .7777777 77777777 7777777. .777777. 77777777 77777777
+            SSSSSSSS SSSSSSSS SSSSSSSS SSSSSSSS SSSSSSSS SSSSSSSS
+            RRRRQRRR RRRRRQRR RRRRRQRR RRRRRQRR RRRRQRRR RRRRRQRR
+            PQQQPQQQ QQQQQPQQ QQQQQPQP PQQQQPQP QQQQPQQQ QQQQQPQQ
+            .PPPPPPP PPPPPPPP PPPPPPP. .PPPPPP. PPPPPPPP PPPPPPPP
+            ..P..... ........ .....P.. ..P..P.. .....P.. ..P.....
+            ........ ........ ........ ........ ........ ........
+            ........ ........ ........ ........ ........ ........""")):
         tiles.redraw(f"ledge {name}", picture)
 
 

@@ -14,12 +14,13 @@ struct Touch {
   Vector2 position;
 };
 
-enum class Button { Primary, Secondary };
 enum class Key { A, B, C, D, S, U, W, Seven, Space, Up, Down, Control, Command, Back, Count };
 
 /// What the player does, constant within a frame. Positions are pixels of `Screen`, from the lower left.
 /// The mouse is finger 0. Finger 0 is also the pointer and the primary button, finger 1 the secondary one.
 namespace Input {
+
+enum class Button { Primary, Secondary };
 
 const std::vector<Touch>& Touches();  // in the order of touching
 bool HasTouch();                      // whether the device has a touch screen

@@ -1,0 +1,199 @@
+#include "engine/interface/Canvas.h"
+
+#include "engine/device/Screen.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Drawing.h"
+#include "engine/interface/LayoutGroup.h"
+
+namespace engine {
+
+namespace {
+
+std::vector<Canvas*> canvases;  // those that are on; each knows whether it is part of another
+
+constexpr Rect everywhere{{-1e6f, -1e6f}, {2e6f, 2e6f}};
+
+Rect Common(const Rect& a, const Rect& b) {
+  Vector2 min = glm::max(a.min, b.min);
+  return {min, glm::max(glm::min(a.Max(), b.Max()) - min, Vector2(0))};
+}
+
+bool IsOn(const Component& component) { return component.IsEnabled() && !component.IsDestroyed(); }
+
+void Show(const Object& object, Painter& painter, Rect window, float alpha) {
+  if (!object.IsActive()) return;
+  if (auto* canvas = object.Get<Canvas>(); canvas && !(IsOn(*canvas) && canvas->visible)) return;
+  if (auto* group = object.Get<CanvasGroup>(); group && IsOn(*group)) alpha *= group->alpha;
+  if (alpha <= 0) return;
+  if (auto* mask = object.Get<Mask>(); mask && IsOn(*mask)) window = Common(window, mask->Area());
+  painter.SetWindow(window, alpha);
+  for (Component* component : object.Components())
+    if (auto* renderer = detail::CastTo<Renderer>(component);
+        renderer && IsOn(*renderer) && renderer->visible && !detail::CastTo<Canvas>(component))
+      Drawing::Draw(*renderer, painter);
+  for (const Object* child : object.Children()) Show(*child, painter, window, alpha);
+}
+
+/// Visits elements that take part in hits, the uppermost first, until one is found.
+template <class Condition>
+Element* Find(const Object& object, Condition fits) {
+  if (!object.IsActive()) return nullptr;
+  if (auto* canvas = object.Get<Canvas>(); canvas && !(IsOn(*canvas) && canvas->takesInput)) return nullptr;
+  if (auto* mask = object.Get<Mask>(); mask && IsOn(*mask) && !fits(mask->Area())) return nullptr;
+  for (size_t i = object.Children().size(); i-- > 0;)
+    if (Element* found = Find(*object.Children()[i], fits)) return found;
+  auto* element = object.Get<Element>();
+  return element && element->isHit && IsOn(*element) && fits(*element) ? element : nullptr;
+}
+
+void ArrangeBelow(const Object& object) {
+  if (auto* group = object.Get<LayoutGroup>(); group && IsOn(*group)) group->SetCells();
+  for (const Object* child : object.Children()) {
+    if (!child->IsActive()) continue;
+    if (auto* element = child->Get<Element>()) element->Place();
+    ArrangeBelow(*child);
+  }
+}
+
+}  // namespace
+
+void Canvas::Describe(Fields& fields) {
+  Renderer::Describe(fields);
+  fields("space", space)("scale", scale)("takesInput", takesInput);
+}
+
+void Canvas::OnCreate() {
+  if (!object().Get<Element>()) object().Add<Element>();
+}
+
+void Canvas::OnEnabled() {
+  isOverlay = space == Space::Screen;
+  Renderer::OnEnabled();
+  canvases.push_back(this);
+}
+
+void Canvas::OnDisabled() {
+  Renderer::OnDisabled();
+  std::erase(canvases, this);
+}
+
+Canvas* Canvas::Of(const Object& object) {
+  Canvas* outermost = nullptr;
+  for (const Object* above = &object; above; above = above->Parent())
+    if (auto* canvas = above->Get<Canvas>()) outermost = canvas;
+  return outermost;
+}
+
+Camera* Canvas::SeenBy() const {
+  auto* above = object().GetAbove<Camera>();
+  return above ? above : Camera::Main();
+}
+
+Vector2 Canvas::ViewSize() const {
+  if (space == Space::Screen) return glm::ceil(Vector2(Screen::Width(), Screen::Height()) / scale - 1e-3f);
+  const Camera* camera = SeenBy();
+  return camera ? glm::ceil(Flat(camera->View().Size()) / unitsPerPixel - 1e-3f) : Vector2();
+}
+
+float Canvas::ScreenPixels() const {
+  if (space == Space::Screen) return scale;
+  const Camera* camera = SeenBy();
+  return camera ? static_cast<float>(Screen::Width()) * unitsPerPixel / camera->View().Size().x : 1;
+}
+
+Rect Canvas::Overlay() const {
+  Vector2 corner = Flat(object().Position()) + object().Require<Element>().Area().min * unitsPerPixel;
+  return {corner, Vector2(Screen::Width(), Screen::Height()) * unitsPerPixel / scale};
+}
+
+Vector3 Canvas::ToWorld(Vector2 pixels) const {
+  if (space == Space::Screen) return Vector3(Overlay().min + pixels * unitsPerPixel / scale, 0);
+  const Camera* camera = SeenBy();
+  return camera ? camera->ToWorld(pixels) : Vector3();
+}
+
+Box Canvas::Bounds() const {
+  Rect area = object().Require<Element>().Area();
+  return object().ToWorld(Box(Vector3(area.Center() * unitsPerPixel, 0), Vector3(area.size * unitsPerPixel, 0)));
+}
+
+void Canvas::Draw(Painter& painter) const {
+  Show(object(), painter, everywhere, 1);
+  painter.ClearWindow();
+}
+
+void Canvas::Arrange() {
+  if (space == Space::Camera)
+    if (const Camera* camera = SeenBy()) object().SetPosition({Flat(camera->View().center), object().Position().z});
+  ArrangeBelow(object());
+}
+
+void Canvas::ArrangeAll() {
+  for (Canvas* canvas : canvases)
+    if (Of(canvas->object()) == canvas) canvas->Arrange();
+}
+
+namespace {
+
+/// The outermost canvases, the uppermost first.
+std::vector<Canvas*> FromAbove() {
+  std::vector<Canvas*> outermost;
+  for (Canvas* canvas : canvases)
+    if (Canvas::Of(canvas->object()) == canvas) outermost.push_back(canvas);
+  auto rank = [](const Canvas* canvas) {
+    return std::tuple(canvas->space == Canvas::Space::Screen, canvas->sortingLayer, canvas->order, canvas->Serial());
+  };
+  std::sort(outermost.begin(), outermost.end(), [&](Canvas* a, Canvas* b) { return rank(a) > rank(b); });
+  return outermost;
+}
+
+bool Contains(const Element& element, Vector3 place) { return element.Area().Contains(element.FromWorld(place)); }
+
+}  // namespace
+
+Element* Canvas::Hit(Vector2 pixels) {
+  struct There {
+    Vector3 place;
+    bool operator()(const Rect& mask) const { return mask.Contains(Flat(place)); }
+    bool operator()(const Element& element) const { return Contains(element, place); }
+  };
+  for (Canvas* canvas : FromAbove())
+    if (Element* found = Find(canvas->object(), There{canvas->ToWorld(pixels)})) return found;
+  return nullptr;
+}
+
+Element* Canvas::Undermost() {
+  Element* last = nullptr;
+  struct Any {
+    Element*& last;
+    bool operator()(const Rect&) const { return true; }
+    bool operator()(const Element& element) const {
+      last = const_cast<Element*>(&element);
+      return false;
+    }
+  };
+  for (Canvas* canvas : FromAbove())
+    if (canvas->space == Space::Screen) Find(canvas->object(), Any{last});
+  return last;
+}
+
+void CanvasGroup::Describe(Fields& fields) { fields("alpha", alpha)("interactable", interactable); }
+
+bool CanvasGroup::IsInteractable(const Object& object) {
+  for (const Object* above = &object; above; above = above->Parent())
+    if (auto* group = above->Get<CanvasGroup>(); group && IsOn(*group) && !group->interactable) return false;
+  return true;
+}
+
+void Mask::Describe(Fields& fields) { fields("insets", insets); }
+
+Rect Mask::Area() const {
+  Rect area = object().Require<Element>().Area();
+  area.min += Vector2(insets.left, insets.bottom);
+  area.size -= Vector2(insets.left + insets.right, insets.bottom + insets.top);
+  area.size = glm::max(area.size, Vector2(0));
+  Box box = object().ToWorld(Box(Vector3(area.Center() * unitsPerPixel, 0), Vector3(area.size * unitsPerPixel, 0)));
+  return {Flat(box.Min()), Flat(box.Size())};
+}
+
+}  // namespace engine

@@ -1,0 +1,104 @@
+#include "engine/interface/Element.h"
+
+#include "engine/interface/Canvas.h"
+#include "engine/interface/LayoutGroup.h"
+#include "engine/text/Text.h"
+
+namespace engine {
+
+void Insets::Describe(Fields& fields) { fields("left", left)("right", right)("top", top)("bottom", bottom); }
+
+void Element::Describe(Fields& fields) {
+  fields("anchor", anchor)("fills", fills)("anchorMin", anchorMin)("anchorMax", anchorMax)("pivot", pivot);
+  fields("anchoredPosition", anchoredPosition)("sizeDelta", sizeDelta)("fits", fits)("isHit", isHit);
+}
+
+void Element::OnCreate() {
+  if (anchor != none) anchorMin = anchorMax = pivot = Share(anchor);
+  auto stretch = [&](int axis) { anchorMin[axis] = 0, anchorMax[axis] = 1; };
+  if (fills == Axes::Width || fills == Axes::Both) stretch(0);
+  if (fills == Axes::Height || fills == Axes::Both) stretch(1);
+  anchor = none;
+  fills = Axes::None;
+}
+
+void Element::OnEnabled() {
+  const Object* above = object().Parent();
+  LayoutGroup* group = above ? above->Get<LayoutGroup>() : nullptr;
+  group ? group->Arrange() : Place();
+}
+
+Element* Element::Above() const {
+  const Object* above = object().Parent();
+  return above ? above->Get<Element>() : nullptr;
+}
+
+Rect Element::Around() const {
+  const Element* above = Above();
+  Rect area = above ? above->Area() : Rect();
+  return hasCell ? Rect{area.min + cell.min, cell.size} : area;
+}
+
+float Element::ContentAlong(int axis) const {
+  if (auto* group = object().Get<LayoutGroup>()) return group->ContentAlong(axis);
+  if (auto* text = object().Get<Text>()) return std::ceil(text->Measure(axis == 0 ? 0 : SizeAlong(0))[axis]);
+  return sizeDelta[axis];
+}
+
+float Element::WantedAlong(int axis) const {
+  bool isFitted = fits == Axes::Both || fits == (axis == 0 ? Axes::Width : Axes::Height);
+  return isFitted ? ContentAlong(axis) : sizeDelta[axis];
+}
+
+float Element::SizeAlong(int axis) const {
+  const Element* above = Above();
+  if (!above)
+    if (auto* canvas = object().Get<Canvas>(); canvas && canvas->space != Canvas::Space::World)
+      return canvas->ViewSize()[axis];
+  if (!Stretches(axis)) return WantedAlong(axis);
+  float around = hasCell ? cell.size[axis] : above ? above->SizeAlong(axis) : 0;
+  return std::round(anchorMax[axis] * around) - std::round(anchorMin[axis] * around) + sizeDelta[axis];
+}
+
+Vector2 Element::Size() const { return {SizeAlong(0), SizeAlong(1)}; }
+
+void Element::SetWidth(float width) { sizeDelta.x += width - SizeAlong(0); }
+void Element::SetHeight(float height) { sizeDelta.y += height - SizeAlong(1); }
+
+Rect Element::Area() const {
+  Vector2 size = Size();
+  return {-pivot * size, size};
+}
+
+Vector2 Element::FromWorld(Vector3 place) const { return Flat(object().ToLocal(place)) / unitsPerPixel; }
+
+bool Element::IsAt(Vector2 pixels) const {
+  const Canvas* canvas = Canvas::Of(object());
+  return canvas && Area().Contains(FromWorld(canvas->ToWorld(pixels)));
+}
+
+float Element::ScreenPixels() const {
+  const Canvas* canvas = Canvas::Of(object());
+  return canvas ? canvas->ScreenPixels() : 1;
+}
+
+// What comes from anchors and sizes alone is rounded to whole units, so that pixels stay on their grid. A position that
+// moves smoothly stays as it is.
+void Element::Place() {
+  if (!Above()) return;  // a canvas stands where it is authored
+  Rect around = Around();
+  Vector2 size = Size(), corner;
+  for (int axis = 0; axis < 2; ++axis) {
+    float low = std::round(anchorMin[axis] * around.size[axis]);
+    float own = Stretches(axis) ? sizeDelta[axis] : size[axis];
+    corner[axis] = hasCell && !Stretches(axis) ? 0 : std::floor(low - pivot[axis] * own + 0.5f);
+  }
+  Vector2 rest = around.min + corner + pivot * size;
+  Vector3 now = object().LocalPosition();
+  if (isPlaced && Flat(now) != placed) anchoredPosition = Flat(now) / unitsPerPixel - rest;
+  placed = (rest + anchoredPosition) * unitsPerPixel;
+  isPlaced = true;
+  object().SetLocalPosition({placed, now.z});
+}
+
+}  // namespace engine

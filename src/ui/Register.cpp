@@ -1,0 +1,3 @@
+#include "ui/UIInputCatcher.h"
+
+void RegisterUi() { Register<UIInputCatcher>(); }
