@@ -40,7 +40,7 @@ void WalkToTheCave(Guide& guide) {
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not come", 12, FerryArrives("ferry", 32)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({32}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not cross", 12, FerryArrives("ferry", 35.2f)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 51, 47, 43, 39}));
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 52, 47, 43, 39}));
 }
 
 }  // namespace
