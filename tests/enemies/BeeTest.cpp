@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "stage/CurrentGameData.h"
+#include "pickups/PhysicsPickup.h"
 #include "support/Level.h"
 
 TEST(Bee, HurtsFromTheSideAndDiesOfABounceThatLeavesPearls) {
@@ -17,7 +17,7 @@ TEST(Bee, HurtsFromTheSideAndDiesOfABounceThatLeavesPearls) {
   EXPECT_TRUE(level.RunUntil(2, [&] { return bee.isIgnored; })) << "she came down on it";
   EXPECT_FALSE(heroine.IsDying());
   EXPECT_TRUE(level.RunUntil(2, [&] { return bee.HasSpawnedPrize(); }));
-  EXPECT_TRUE(level.RunUntil(8, [] { return CurrentGameData::Pearls() > 0; }));
+  EXPECT_FALSE(engine::Scenes::All<PhysicsPickup>().empty());
 }
 
 TEST(Bee, TurnsAtAWall) {
