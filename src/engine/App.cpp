@@ -17,10 +17,8 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
-#include "engine/interface/Canvas.h"
-#include "engine/interface/Control.h"
-#include "engine/interface/Image.h"
-#include "engine/interface/LayoutGroup.h"
+#include "engine/interface/Interface.h"
+#include "engine/localisation/Localized.h"
 #include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/ClippedSprite.h"
@@ -38,28 +36,9 @@ namespace engine::App {
 
 namespace {
 
-constexpr const char* help = R"(Usage: ./play [SCENE] [switches]
-  SCENE              a scene of content/scenes/ or tests/content/scenes/
-
-To look at the game without a display, or to repeat a run exactly:
-  --offscreen        draw without a window; time moves by 1/60 s a frame
-  --no-drawing       not even that, for long runs
-  --size 540x1170    of the window
-  --frames 600       end after so many frames; without a window after 60
-  --picture FILE     at the end write what the player sees as PNG
-  --every 60         also after each so many frames, with their number in the file's name
-  --sound FILE       at the end write all that was heard as WAV, in place of playing it
-  --finger FILE      steer with a script; lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3 over 0.4", "3 up"
-
-The phone for which the window stands:
-  --screen 1080x2340 its pixels
-  --density 420      dots to the inch; from 6.8 inches on it is a tablet
-  --notch 90         so many pixels at its upper edge are covered
-  --no-touch         it has no touch screen
-  --platform Desktop or Editor, in place of Phone
-
-Switches with one dash are passed on to the game.
-)";
+constexpr const char* help =
+#include "engine/Help.inc"  // which ./play prints before anything is built
+    ;
 
 struct Options {
   std::string scene;
@@ -138,13 +117,21 @@ void SetScreen(const Options& options) {
   Screen::SetSafeArea({{0, 0}, Vector2(options.screenWidth, options.screenHeight - options.notch)});
 }
 
+bool isEverythingWritten = true;
+
+void Written(bool isWritten, const std::string& file) {
+  if (isWritten) return;
+  isEverythingWritten = false;
+  Device::Log(LogLevel::Error, "could not write " + file);
+}
+
 void TakePicture(std::filesystem::path file, int frame) {
   if (frame > 0) {
     char number[12];
     std::snprintf(number, sizeof number, "-%05d", frame);
     file.replace_filename(file.stem().string() + number + file.extension().string());
   }
-  if (!Drawing::Shown().Write(file)) Device::Log(LogLevel::Error, "could not write " + file.string());
+  Written(Drawing::Shown().Write(file), file.string());
 }
 
 void RunFrames(Options& options) {
@@ -182,24 +169,17 @@ void Register() {
   RegisterBuiltIn<Animator>();
   RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<Text>();
+  RegisterBuiltIn<Localized>();
   RegisterBuiltIn<BoxCollider>();
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();
 
-  RegisterBuiltIn<Canvas>();
-  RegisterBuiltIn<CanvasGroup>();
-  RegisterBuiltIn<Mask>();
-  RegisterBuiltIn<Element>();
-  RegisterBuiltIn<LayoutGroup>();
-  RegisterBuiltIn<Image>();
-  RegisterBuiltIn<Button>();
+  Interface::Register();
 
   Frames::At(Phase::Input, Input::BeginFrame);
-  Frames::At(Phase::Pointer, Pointers::Frame);
   Tasks::Open();
   Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Animation, Animator::AdvanceAll);
-  Frames::At(Phase::Layout, Canvas::ArrangeAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
@@ -228,12 +208,11 @@ int Run(int count, char** arguments, const std::string& title, const std::string
     Sound::OpenDevice();
   Scenes::Load(options.scene);
   RunFrames(options);
-  if (!options.sound.empty() && !Sound::WriteRecorded(options.sound))
-    Device::Log(LogLevel::Error, "could not write " + options.sound);
+  if (!options.sound.empty()) Written(Sound::WriteRecorded(options.sound), options.sound);
   Frames::Quit();
   Tasks::Finish();  // what is being written is written whole
   Window::Close();
-  return 0;
+  return isEverythingWritten ? 0 : 1;
 }
 
 }  // namespace engine::App

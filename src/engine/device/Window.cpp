@@ -148,6 +148,8 @@ void Close() {
 }
 
 bool HandleEvents() {
+  if (window && Input::IsKeyboardWanted() != static_cast<bool>(SDL_IsTextInputActive()))
+    Input::IsKeyboardWanted() ? SDL_StartTextInput() : SDL_StopTextInput();
   SDL_Event event;
   while (SDL_PollEvent(&event)) switch (event.type) {
       case SDL_QUIT: return false;
@@ -163,7 +165,11 @@ bool HandleEvents() {
           if (!WaitUntilSeen()) return false;
         }
         break;
+      case SDL_TEXTINPUT: Input::Type(event.text.text); break;
       case SDL_KEYDOWN:
+        if (event.key.keysym.sym == SDLK_BACKSPACE) Input::Type("\b");
+        if (event.key.keysym.sym == SDLK_RETURN) Input::Type("\n");
+        [[fallthrough]];
       case SDL_KEYUP:
         for (auto& [scancode, key] : keys)
           if (event.key.keysym.scancode == scancode) Input::SetKey(key, event.type == SDL_KEYDOWN);

@@ -36,6 +36,12 @@ float Axis(std::string_view name);
 bool KeyHeld(Key key);
 bool KeyWentDown(Key key);
 
+/// What was written in this frame; '\b' takes away a character, '\n' ends.
+std::string_view Typed();
+/// Phones show their keyboard while somebody wants to read it.
+void SetKeyboard(bool isWanted);
+bool IsKeyboardWanted();
+
 /// Phones have no cursor, and on a desktop it stays visible whatever is asked.
 inline void SetCursor(bool locked, bool visible) {}
 
@@ -47,6 +53,7 @@ void FingerUp(int finger);
 void FingerCancel(int finger);
 void MovePointer(Vector2 position);  // without touching
 void SetKey(Key key, bool held);
+void Type(std::string_view text);
 void Reset();
 
 void BeginFrame();

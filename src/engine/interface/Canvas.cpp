@@ -20,9 +20,30 @@ Rect Common(const Rect& a, const Rect& b) {
 
 bool IsOn(const Component& component) { return component.IsEnabled() && !component.IsDestroyed(); }
 
-void Show(const Object& object, Painter& painter, Rect window, float alpha) {
+/// A part of a canvas that lies over the rest of it.
+struct Raised {
+  const Canvas* canvas;
+  float alpha;
+};
+std::vector<Raised> raised;
+
+/// Visits a canvas, then what is raised over it.
+template <class Visit>
+void ForLayers(const Canvas& canvas, Visit visit) {
+  raised.assign(1, {&canvas, 1});
+  for (size_t next = 0; next < raised.size(); ++next) {
+    visit(Raised(raised[next]));
+    std::stable_sort(raised.begin() + static_cast<long>(next) + 1, raised.end(),
+                     [](const Raised& a, const Raised& b) { return a.canvas->order < b.canvas->order; });
+  }
+}
+
+void Show(const Object& object, Painter& painter, Rect window, float alpha, const Canvas* start) {
   if (!object.IsActive()) return;
-  if (auto* canvas = object.Get<Canvas>(); canvas && !(IsOn(*canvas) && canvas->visible)) return;
+  if (auto* canvas = object.Get<Canvas>(); canvas && canvas != start) {
+    if (!IsOn(*canvas) || !canvas->visible) return;
+    if (canvas->order > 0) return raised.push_back({canvas, alpha});
+  }
   if (auto* group = object.Get<CanvasGroup>(); group && IsOn(*group)) alpha *= group->alpha;
   if (alpha <= 0) return;
   if (auto* mask = object.Get<Mask>(); mask && IsOn(*mask)) window = Common(window, mask->Area());
@@ -31,19 +52,21 @@ void Show(const Object& object, Painter& painter, Rect window, float alpha) {
     if (auto* renderer = detail::CastTo<Renderer>(component);
         renderer && IsOn(*renderer) && renderer->visible && !detail::CastTo<Canvas>(component))
       Drawing::Draw(*renderer, painter);
-  for (const Object* child : object.Children()) Show(*child, painter, window, alpha);
+  for (const Object* child : object.Children()) Show(*child, painter, window, alpha, start);
 }
 
-/// Visits elements that take part in hits, the uppermost first, until one is found.
-template <class Condition>
-Element* Find(const Object& object, Condition fits) {
-  if (!object.IsActive()) return nullptr;
-  if (auto* canvas = object.Get<Canvas>(); canvas && !(IsOn(*canvas) && canvas->takesInput)) return nullptr;
-  if (auto* mask = object.Get<Mask>(); mask && IsOn(*mask) && !fits(mask->Area())) return nullptr;
-  for (size_t i = object.Children().size(); i-- > 0;)
-    if (Element* found = Find(*object.Children()[i], fits)) return found;
-  auto* element = object.Get<Element>();
-  return element && element->isHit && IsOn(*element) && fits(*element) ? element : nullptr;
+/// The elements that can be hit at a place, or anywhere, in the order in which they are drawn.
+void Collect(std::vector<Element*>& found, const Object& object, const Vector3* place, const Canvas* start) {
+  if (!object.IsActive()) return;
+  if (auto* canvas = object.Get<Canvas>(); canvas && canvas != start) {
+    if (!IsOn(*canvas) || !canvas->takesInput) return;
+    if (canvas->order > 0) return raised.push_back({canvas, 1});
+  }
+  if (auto* element = object.Get<Element>(); element && element->isHit && IsOn(*element))
+    if (!place || element->Area().Contains(element->FromWorld(*place))) found.push_back(element);
+  auto* mask = object.Get<Mask>();
+  if (place && mask && IsOn(*mask) && !mask->Area().Contains(Flat(*place))) return;
+  for (const Object* child : object.Children()) Collect(found, *child, place, start);
 }
 
 void ArrangeBelow(const Object& object) {
@@ -118,7 +141,8 @@ Box Canvas::Bounds() const {
 }
 
 void Canvas::Draw(Painter& painter) const {
-  Show(object(), painter, everywhere, 1);
+  ForLayers(*this,
+            [&](const Raised& part) { Show(part.canvas->object(), painter, everywhere, part.alpha, part.canvas); });
   painter.ClearWindow();
 }
 
@@ -147,33 +171,27 @@ std::vector<Canvas*> FromAbove() {
   return outermost;
 }
 
-bool Contains(const Element& element, Vector3 place) { return element.Area().Contains(element.FromWorld(place)); }
+std::vector<Element*> HitsOn(const Canvas& canvas, const Vector3* place) {
+  std::vector<Element*> found;
+  if (canvas.takesInput)
+    ForLayers(canvas, [&](const Raised& part) { Collect(found, part.canvas->object(), place, part.canvas); });
+  return found;
+}
 
 }  // namespace
 
 Element* Canvas::Hit(Vector2 pixels) {
-  struct There {
-    Vector3 place;
-    bool operator()(const Rect& mask) const { return mask.Contains(Flat(place)); }
-    bool operator()(const Element& element) const { return Contains(element, place); }
-  };
-  for (Canvas* canvas : FromAbove())
-    if (Element* found = Find(canvas->object(), There{canvas->ToWorld(pixels)})) return found;
+  for (Canvas* canvas : FromAbove()) {
+    Vector3 place = canvas->ToWorld(pixels);
+    if (auto hits = HitsOn(*canvas, &place); !hits.empty()) return hits.back();
+  }
   return nullptr;
 }
 
 Element* Canvas::Undermost() {
   Element* last = nullptr;
-  struct Any {
-    Element*& last;
-    bool operator()(const Rect&) const { return true; }
-    bool operator()(const Element& element) const {
-      last = const_cast<Element*>(&element);
-      return false;
-    }
-  };
   for (Canvas* canvas : FromAbove())
-    if (canvas->space == Space::Screen) Find(canvas->object(), Any{last});
+    if (auto hits = HitsOn(*canvas, nullptr); canvas->space == Space::Screen && !hits.empty()) last = hits.front();
   return last;
 }
 

@@ -9,7 +9,7 @@ class Camera;
 /// Draws all that is below it, in the order of the hierarchy. The `Element` beside it is its rectangle.
 ///
 /// One below another canvas is a part of that, with switches of its own: off, it is not seen, and without `takesInput`
-/// no finger reaches it.
+/// no finger reaches it. With an `order` above 0 it lies over all the rest, whatever masks there are.
 class Canvas : public Renderer, public DrawsBelow {
  public:
   enum class Space {

@@ -1,13 +1,34 @@
 #pragma once
 #include "engine/interface/PointerListener.h"
 #include "engine/scene/Scene.h"
+#include "engine/sprites/SpriteRef.h"
 
 namespace engine {
 
-/// Base of what can be pressed.
+class Control;
+class Text;
+
+/// How a control differs from its rest while it is in a state.
+struct ControlLook {
+  SpriteRef picture;         // for the image beside it
+  Color ink = Color::clear;  // for the texts below it
+  float sinks = 0;           // units, with all that is right below it
+
+  void Describe(Fields& fields);
+};
+
+/// Which control comes next in each direction.
+struct Navigation {
+  Ref<Control> up, down, left, right;
+  void Describe(Fields& fields);
+};
+
+/// Base of what can be pressed. An animator beside it is told "Pressed" and "Off".
 class Control : public Component, public PointerListener {
  public:
   bool interactable = true;
+  ControlLook pressed, off;
+  Navigation navigation;  // for devices with keys, which nothing reads yet
   Event<> onPressed, onReleased;
 
   void Describe(Fields& fields) override;
@@ -21,10 +42,18 @@ class Control : public Component, public PointerListener {
   void OnUp(const PointerEvent&) override;
 
  protected:
-  void OnDisabled() override { isHeld = false; }
+  void OnLateStep() override;
+  void OnDisabled() override;
+  virtual const ControlLook* PresentLook() const;      // none: as at rest
+  void Tell(const char* parameter, bool value) const;  // the animator
 
  private:
+  void Show(const ControlLook* look);
+
   bool isHeld = false, isOver = false;
+  const ControlLook* shown = nullptr;
+  SpriteRef restingPicture;
+  std::vector<std::pair<Ref<Text>, Color>> restingInks;
 };
 
 class Button : public Control {

@@ -72,10 +72,12 @@ Rect Element::Area() const {
 
 Vector2 Element::FromWorld(Vector3 place) const { return Flat(object().ToLocal(place)) / unitsPerPixel; }
 
-bool Element::IsAt(Vector2 pixels) const {
+Vector2 Element::FromPixels(Vector2 pixels) const {
   const Canvas* canvas = Canvas::Of(object());
-  return canvas && Area().Contains(FromWorld(canvas->ToWorld(pixels)));
+  return canvas ? FromWorld(canvas->ToWorld(pixels)) : Vector2();
 }
+
+bool Element::IsAt(Vector2 pixels) const { return Area().Contains(FromPixels(pixels)); }
 
 float Element::ScreenPixels() const {
   const Canvas* canvas = Canvas::Of(object());

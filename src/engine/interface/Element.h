@@ -34,7 +34,8 @@ class Element : public Component, public TextArea {
   /// From the object's place.
   Rect Area() const override;
   Vector2 FromWorld(Vector3 place) const;
-  bool IsAt(Vector2 pixels) const;  // of the screen
+  Vector2 FromPixels(Vector2 pixels) const;  // of the screen
+  bool IsAt(Vector2 pixels) const;
   /// Of the phone, for one unit.
   float ScreenPixels() const override;
 

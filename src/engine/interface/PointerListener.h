@@ -21,6 +21,8 @@ class PointerListener {
   virtual void OnEnter(const PointerEvent&) {}
   virtual void OnExit(const PointerEvent&) {}
 
+  /// Asked before all others, the outermost first: who takes it keeps the finger from everything below.
+  virtual bool OnCatch(const PointerEvent&) { return false; }
   virtual bool OnDown(const PointerEvent&) { return false; }
   virtual void OnUp(const PointerEvent&) {}  // for who took the press; earlier when another one takes the drag
   /// It was lifted where it was pressed, and nobody took a drag in between.

@@ -69,7 +69,20 @@ void Select(const Finger& finger) {
   selected = Ask(finger.pressed, &PointerListener::OnSelect, finger.event);
 }
 
+/// The outermost first. Who catches the finger gets it in place of what was hit.
+void OfferCatch(Finger& finger) {
+  std::vector<Ref<Object>> path;
+  for (Object* object = finger.pressed ? &finger.pressed->object() : nullptr; object; object = object->Parent())
+    path.emplace_back(object);
+  for (size_t i = path.size(); i-- > 0;)
+    if (path[i] && Tell(*path[i], &PointerListener::OnCatch, finger.event)) {
+      finger.pressed = path[i]->Get<Element>();
+      return;
+    }
+}
+
 void Press(Finger& finger) {
+  OfferCatch(finger);
   Select(finger);
   finger.downTaker = Ask(finger.pressed, &PointerListener::OnDown, finger.event);
 }
