@@ -36,4 +36,5 @@ if __name__ == "__main__":
             path, things = known[name][0], known[name][1]()
             clips = {key: thing for key, thing in things.items() if isinstance(thing, Clip)}
             sheet.write(HERE.parent / "resources/_sprites" / path, clips, 512,
-                        {key: thing for key, thing in things.items() if key not in clips})
+                        {key: thing for key, thing in things.items() if key not in clips},
+                        trim=not path.startswith("_ui/"))  # those fill rectangles as they are

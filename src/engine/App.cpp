@@ -90,6 +90,8 @@ std::string Read(int count, char** arguments, Options& options) {
       if (!ReadNumber(value(), options.density)) return "--density needs a number of dots to the inch.";
     } else if (argument == "--notch") {
       if (!ReadNumber(value(), options.notch)) return "--notch needs a number of pixels.";
+    } else if (argument == "--language") {
+      if (std::string code = value(); !Localisation::SetByCode(code)) return "There are no texts in \"" + code + "\".";
     } else if (argument == "--no-touch") {
       Input::SetHasTouch(false);
     } else if (argument == "--platform") {

@@ -100,7 +100,7 @@ def moons():
         "knob": rimmed(disc(13, MOONLIGHT), corners=False),
         "knobOff": rimmed(disc(13, NIGHT[3:7], 0, night=("#26355a", "#2f4066", "#5b7396")), corners=False),
         "groove": groove(9, 8, "#0d1125", "#070915", "#3c4a78"), "level": level(),
-        "dot": disc(5, [NIGHT[3]] * 4), "dotLit": disc(8, MOONLIGHT),
+        "dot": paste(clear(14, 8), disc(5, [NIGHT[3]] * 4), 2, 1), "dotLit": disc(8, MOONLIGHT),  # dots repeat every 14
         "ring": ring(1)}
 
 

@@ -40,7 +40,7 @@ def slab(name):
     face, edge, left, side, low = SLABS[name]
     width, height = 15, 18
     out = box(width, height, INK)  # a pressed one leaves a dark gap above it
-        top = 2 if name.endswith("Pressed") else 0  # its face has sunk
+    top = 2 if name.endswith("Pressed") else 0  # its face has sunk
     bottom = height - 4  # of the face
     body = box(width, height - top, INK)
     body[1:-1, 1:-1] = side

@@ -11,7 +11,7 @@ void ControlLook::Describe(Fields& fields) { fields("picture", picture)("ink", i
 void Navigation::Describe(Fields& fields) { fields("up", up)("down", down)("left", left)("right", right); }
 
 void Control::Describe(Fields& fields) {
-  fields("interactable", interactable)("pressed", pressed)("off", off)("navigation", navigation);
+  fields("interactable", interactable)("face", face)("pressed", pressed)("off", off)("navigation", navigation);
   fields("onPressed", onPressed)("onReleased", onReleased);
 }
 
@@ -42,7 +42,7 @@ void Control::Tell(const char* parameter, bool value) const {
 
 void Control::Show(const ControlLook* look) {
   if (look == shown) return;
-  auto* image = object().Get<Image>();
+  Image* image = face ? face.Find() : object().Get<Image>();
   float rises = shown ? shown->sinks : 0;
   for (auto& [text, color] : std::exchange(restingInks, {}))
     if (text && text->color == shown->ink) text->color = color;

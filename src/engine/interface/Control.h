@@ -6,6 +6,7 @@
 namespace engine {
 
 class Control;
+class Image;
 class Text;
 
 /// How a control differs from its rest while it is in a state.
@@ -27,6 +28,7 @@ struct Navigation {
 class Control : public Component, public PointerListener {
  public:
   bool interactable = true;
+  Ref<Image> face;  // shows the pictures of its looks; none: the image beside it
   ControlLook pressed, off;
   Navigation navigation;  // for devices with keys, which nothing reads yet
   Event<> onPressed, onReleased;

@@ -1,6 +1,7 @@
 #include "engine/interface/Element.h"
 
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/LayoutGroup.h"
 #include "engine/text/Text.h"
 
@@ -10,7 +11,7 @@ void Insets::Describe(Fields& fields) { fields("left", left)("right", right)("to
 
 void Element::Describe(Fields& fields) {
   fields("anchor", anchor)("fills", fills)("anchorMin", anchorMin)("anchorMax", anchorMax)("pivot", pivot);
-  fields("anchoredPosition", anchoredPosition)("sizeDelta", sizeDelta)("fits", fits)("isHit", isHit);
+  fields("anchoredPosition", anchoredPosition)("sizeDelta", sizeDelta)("widest", widest)("fits", fits)("isHit", isHit);
 }
 
 void Element::OnCreate() {
@@ -42,6 +43,7 @@ Rect Element::Around() const {
 float Element::ContentAlong(int axis) const {
   if (auto* group = object().Get<LayoutGroup>()) return group->ContentAlong(axis);
   if (auto* text = object().Get<Text>()) return std::ceil(text->Measure(axis == 0 ? 0 : SizeAlong(0))[axis]);
+  if (auto* image = object().Get<Image>()) return image->PictureSize()[axis];
   return sizeDelta[axis];
 }
 
@@ -57,7 +59,8 @@ float Element::SizeAlong(int axis) const {
       return canvas->ViewSize()[axis];
   if (!Stretches(axis)) return WantedAlong(axis);
   float around = hasCell ? cell.size[axis] : above ? above->SizeAlong(axis) : 0;
-  return std::round(anchorMax[axis] * around) - std::round(anchorMin[axis] * around) + sizeDelta[axis];
+  float size = std::round(anchorMax[axis] * around) - std::round(anchorMin[axis] * around) + sizeDelta[axis];
+  return axis == 0 && widest > 0 ? std::min(size, widest) : size;
 }
 
 Vector2 Element::Size() const { return {SizeAlong(0), SizeAlong(1)}; }
@@ -91,11 +94,14 @@ void Element::Place() {
   Rect around = Around();
   Vector2 size = Size(), corner;
   for (int axis = 0; axis < 2; ++axis) {
-    float low = std::round(anchorMin[axis] * around.size[axis]);
-    float own = Stretches(axis) ? sizeDelta[axis] : size[axis];
-    corner[axis] = hasCell && !Stretches(axis) ? 0 : std::floor(low - pivot[axis] * own + 0.5f);
+    float low = std::round(anchorMin[axis] * around.size[axis]), high = std::round(anchorMax[axis] * around.size[axis]);
+    bool fillsCell = hasCell && !Stretches(axis);
+    corner[axis] = fillsCell ? 0 : std::floor(Lerp(low, high, pivot[axis]) - pivot[axis] * size[axis] + 0.5f);
   }
-  Vector2 rest = around.min + corner + pivot * size;
+  Vector2 turned = pivot;  // a mirrored one turns about its middle
+  for (int axis = 0; axis < 2; ++axis)
+    if (object().LocalScale()[axis] < 0) turned[axis] = 1 - pivot[axis];
+  Vector2 rest = around.min + corner + turned * size;
   Vector3 now = object().LocalPosition();
   if (isPlaced && Flat(now) != placed) anchoredPosition = Flat(now) / unitsPerPixel - rest;
   placed = (rest + anchoredPosition) * unitsPerPixel;

@@ -23,7 +23,8 @@ enum class Axes { None, Width, Height, Both };
 class Element : public Component, public TextArea {
  public:
   Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, anchoredPosition, sizeDelta;
-  Axes fits = Axes::None;  // takes the size of its content: of the text or the layout group beside it
+  float widest = 0;        // where it stretches sideways; 0: no limit
+  Axes fits = Axes::None;  // takes the size of the text, the picture or the layout group beside it
   bool isHit = false;      // whether fingers touch it, or what lies behind
 
   void Describe(Fields& fields) override;

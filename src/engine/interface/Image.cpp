@@ -44,10 +44,15 @@ void Image::Describe(Fields& fields) {
   fields("texture", texture)("border", border)("repeats", repeats)("fill", fill)("fillFrom", fillFrom);
 }
 
+const Texture* Image::Shown() const {
+  if (texture) return texture.get();
+  if (!Collection()) return Texture::White().get();
+  return Definition() ? Collection()->texture.get() : nullptr;
+}
+
 Vector2 Image::PictureSize() const {
-  if (texture) return {texture->Width(), texture->Height()};
-  const SpriteDefinition* shown = Definition();
-  return shown ? shown->pixels.size : Vector2();
+  if (!texture && Definition()) return Definition()->pixels.size;
+  return Shown() ? Vector2(Shown()->Width(), Shown()->Height()) : Vector2();
 }
 
 void Image::UseNativeSize() {
@@ -83,7 +88,7 @@ void Image::Draw(Painter& painter) const {
   }
 
   Vector2 uvMin(0, 1), uvMax(1, 0);  // lower left and upper right
-  if (!texture) uvMin = Definition()->uv[0], uvMax = Definition()->uv[3];
+  if (!texture && Definition()) uvMin = Definition()->uv[0], uvMax = Definition()->uv[3];
   if (flipX) std::swap(uvMin.x, uvMax.x);
   ByteColor bytes = color.ToBytes();
   corners.clear();
@@ -95,7 +100,7 @@ void Image::Draw(Painter& painter) const {
         Vector2 share(right ? column.shareTo : column.shareFrom, 1 - (up ? row.shareFrom : row.shareTo));
         corners.push_back({(area.min + place) * unitsPerPixel, uvMin + (uvMax - uvMin) * share, bytes});
       }
-  painter.Quads(texture ? texture.get() : Collection()->texture.get(), corners, object().LocalToWorld());
+  painter.Quads(Shown(), corners, object().LocalToWorld());
 }
 
 }  // namespace engine

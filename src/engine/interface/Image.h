@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// A picture that fills the element beside it.
+/// A picture that fills the element beside it. Without one it is a field of its colour.
 class Image : public Sprite {
  public:
   std::shared_ptr<const Texture> texture;  // in place of a sprite, such as what a camera draws into
@@ -15,6 +15,7 @@ class Image : public Sprite {
   Anchor fillFrom = Anchor::MiddleLeft;
 
   void Describe(Fields& fields) override;
+  Vector2 PictureSize() const;  // pixels
   void UseNativeSize();
   Box LocalBounds() const override;
 
@@ -22,7 +23,8 @@ class Image : public Sprite {
   void Draw(Painter& painter) const override;
 
  private:
-  Vector2 PictureSize() const;  // pixels
+  /// What it shows, none for a broken sprite.
+  const Texture* Shown() const;
 };
 
 }  // namespace engine

@@ -78,7 +78,7 @@ Object* ScrollList::Centered() const {
 }
 
 Object* ScrollList::RowAt(int index) const {
-  if (index < 0 || rows.empty()) return nullptr;
+  if (index < 0 || index >= count || rows.empty()) return nullptr;
   const Shown& shown = rows[static_cast<size_t>(index) % rows.size()];
   return shown.index == index ? shown.object.Find() : nullptr;
 }

@@ -6,18 +6,23 @@ void ToggleGroup::Describe(Fields& fields) { fields("allowsNone", allowsNone); }
 
 void Toggle::Describe(Fields& fields) {
   Control::Describe(fields);
-  fields("isOn", isOn)("on", on)("onChanged", onChanged);
+  fields("isOn", isOn)("on", on)("mark", mark)("onChanged", onChanged);
 }
 
 void Toggle::Set(bool newIsOn, bool notify) {
   if (newIsOn == isOn) return;
   isOn = newIsOn;
-  Tell("Is On?", isOn);
+  ShowState();
   auto* group = isOn ? object().GetAbove<ToggleGroup>() : nullptr;
   if (group)
     for (Toggle* other : group->object().AllBelow<Toggle>(Inactive::Include))
       if (other != this) other->Set(false, notify);
   if (notify) onChanged(isOn);
+}
+
+void Toggle::ShowState() {
+  Tell("Is On?", isOn);
+  if (mark) mark->SetActive(isOn);
 }
 
 bool Toggle::OnClick(const PointerEvent&) {

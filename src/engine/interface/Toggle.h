@@ -14,6 +14,7 @@ class ToggleGroup : public Component {
 class Toggle : public Control {
  public:
   ControlLook on;
+  Ref<Object> mark;  // is there exactly while it is on: a tick, or the page of a tab
   Event<bool> onChanged;
 
   void Describe(Fields& fields) override;
@@ -23,10 +24,12 @@ class Toggle : public Control {
   bool OnClick(const PointerEvent&) override;
 
  protected:
-  void OnEnabled() override { Tell("Is On?", isOn); }
+  void OnEnabled() override { ShowState(); }
   const ControlLook* PresentLook() const override;
 
  private:
+  void ShowState();
+
   bool isOn = false;
 };
 

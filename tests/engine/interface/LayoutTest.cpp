@@ -3,12 +3,6 @@
 
 using namespace engine;
 
-namespace engine {
-void PrintTo(const Rect& r, std::ostream* out) {
-  *out << r.min.x << ", " << r.min.y << "; " << r.size.x << " x " << r.size.y;
-}
-}  // namespace engine
-
 namespace {
 
 using Layout = PageTest;

@@ -7,6 +7,12 @@
 #include "engine/time/Time.h"
 #include "support/TemporaryContent.h"
 
+namespace engine {
+inline void PrintTo(const Rect& r, std::ostream* out) {
+  *out << r.min.x << ", " << r.min.y << "; " << r.size.x << " x " << r.size.y;
+}
+}  // namespace engine
+
 /// A page of 100 x 200 units on a phone of 600 x 1200 pixels, written as in a scene file.
 class PageTest : public testing::Test {
  protected:
