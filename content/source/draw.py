@@ -1,4 +1,4 @@
-"""Draws the sheets of the folders beside this file: what all places share, the interface, and each place.
+"""Draws the sheets of the folders beside this file: what all places share, each place, and the interface.
 
     draw.py                         # writes them all
     draw.py redcoin bee             # writes some
@@ -14,7 +14,7 @@ import sheet
 from sheet import Clip
 
 HERE = Path(__file__).parent
-FOLDERS = "common", "interface", "ruins", "spikes"
+FOLDERS = "common", "ruins", "spikes", "interface"
 
 
 def sheets():

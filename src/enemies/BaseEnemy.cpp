@@ -1,7 +1,6 @@
 #include "enemies/BaseEnemy.h"
 
-#include <chrono>
-
+#include "engine/time/Time.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GlobalRandom.h"
@@ -30,8 +29,7 @@ Instances<BaseEnemy> enemies;
 
 // Where no floor is built from a seed, prizes vary from run to run.
 int NextSeed() {
-  static auto seed =
-      static_cast<uint32_t>(std::chrono::steady_clock::now().time_since_epoch() / std::chrono::milliseconds(1));
+  static auto seed = static_cast<uint32_t>(engine::Time::Ticks());
   return static_cast<int>(++seed & INT32_MAX);
 }
 

@@ -36,29 +36,9 @@ namespace engine::App {
 
 namespace {
 
-constexpr const char* help = R"(Usage: ./play [SCENE] [switches]
-  SCENE              a scene of content/scenes/ or tests/content/scenes/
-
-To look at the game without a display, or to repeat a run exactly:
-  --offscreen        draw without a window; time moves by 1/60 s a frame
-  --no-drawing       not even that, for long runs
-  --size 540x1170    of the window
-  --frames 600       end after so many frames; without a window after 60
-  --picture FILE     at the end write what the player sees as PNG
-  --every 60         also after each so many frames, with their number in the file's name
-  --sound FILE       at the end write all that was heard as WAV, in place of playing it
-  --finger FILE      steer with a script; lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3 over 0.4", "3 up"
-
-The phone for which the window stands:
-  --screen 1080x2340 its pixels
-  --density 420      dots to the inch; from 6.8 inches on it is a tablet
-  --notch 90         so many pixels at its upper edge are covered
-  --language de      of its player
-  --no-touch         it has no touch screen
-  --platform Desktop or Editor, in place of Phone
-
-Switches with one dash are passed on to the game.
-)";
+constexpr const char* help =
+#include "engine/Help.inc"  // which ./play prints before anything is built
+    ;
 
 struct Options {
   std::string scene;
@@ -139,13 +119,21 @@ void SetScreen(const Options& options) {
   Screen::SetSafeArea({{0, 0}, Vector2(options.screenWidth, options.screenHeight - options.notch)});
 }
 
+bool isEverythingWritten = true;
+
+void Written(bool isWritten, const std::string& file) {
+  if (isWritten) return;
+  isEverythingWritten = false;
+  Device::Log(LogLevel::Error, "could not write " + file);
+}
+
 void TakePicture(std::filesystem::path file, int frame) {
   if (frame > 0) {
     char number[12];
     std::snprintf(number, sizeof number, "-%05d", frame);
     file.replace_filename(file.stem().string() + number + file.extension().string());
   }
-  if (!Drawing::Shown().Write(file)) Device::Log(LogLevel::Error, "could not write " + file.string());
+  Written(Drawing::Shown().Write(file), file.string());
 }
 
 void RunFrames(Options& options) {
@@ -222,12 +210,11 @@ int Run(int count, char** arguments, const std::string& title, const std::string
     Sound::OpenDevice();
   Scenes::Load(options.scene);
   RunFrames(options);
-  if (!options.sound.empty() && !Sound::WriteRecorded(options.sound))
-    Device::Log(LogLevel::Error, "could not write " + options.sound);
+  if (!options.sound.empty()) Written(Sound::WriteRecorded(options.sound), options.sound);
   Frames::Quit();
   Tasks::Finish();  // what is being written is written whole
   Window::Close();
-  return 0;
+  return isEverythingWritten ? 0 : 1;
 }
 
 }  // namespace engine::App

@@ -12,14 +12,16 @@
 
 using engine::Input::Touches;
 
-float KalmanFilter::update(float measurement) {
+float KalmanFilter::update(float measurement, float seconds) {
+  constexpr float tunedFor = 60;  // measurements a second; with fewer, each counts for more
   if (!isEnabled) return measurement;
   if (std::exchange(needsReset, false)) {
     Reset(measurement);
     return measurement;
   }
-  float gain = (P + Q) / (P + Q + R);
-  P = R * (P + Q) / (P + Q + R);
+  float steps = seconds * tunedFor, error = P + Q * steps, noise = R / std::sqrt(steps);
+  float gain = error + noise > 0 ? error / (error + noise) : 1;
+  P = error * (1 - gain);
   return X += gain * (measurement - X);
 }
 
@@ -99,24 +101,20 @@ void TouchscreenControls::Start() {
 void TouchscreenControls::Update() {
   BaseControls::Update();
   if (!Touches().empty() || IsWalkingForTime()) lastTouchedTime = GameTime::guiTime;
-  if (IsWalkingForTime()) {
-    floorMovedDistance = WalkedDistance();
-    lastX = 0;
-  } else {
-    FollowFinger();
-  }
+  FollowFinger();
+  if (IsWalkingForTime()) floorMovedDistance = WalkedDistance();
 }
 
 void TouchscreenControls::FollowFinger() {
   constexpr float unitsPerScreenPixel = 0.01f;
-  bool isNew = lockedToFingerId == -1;
-  auto touch = std::find_if(Touches().begin(), Touches().end(), [&](const engine::Touch& t) {
-    return isNew ? t.phase == engine::TouchPhase::Began : t.finger == lockedToFingerId;
-  });
+  auto find = [](auto isIt) { return std::find_if(Touches().begin(), Touches().end(), isIt); };
+  auto touch = find([&](const engine::Touch& t) { return t.finger == lockedToFingerId; });
+  bool isNew = touch == Touches().end() || touch->phase == engine::TouchPhase::Began;  // it may be back at once
+  if (isNew) touch = find([](const engine::Touch& t) { return t.phase == engine::TouchPhase::Began; });
   dragVector = {};
   if (touch == Touches().end()) {
     lockedToFingerId = -1;
-    floorMovedDistance = lastX = 0;
+    floorMovedDistance = 0;
     return;
   }
   float x = touch->position.x;
@@ -126,7 +124,7 @@ void TouchscreenControls::FollowFinger() {
     kalmanFilter->Reset(x);
     lastX = x;
   } else {
-    x = kalmanFilter->update(x);
+    x = kalmanFilter->update(x, GameTime::guiDeltaTime);
     dragVector = ShapePull(lockedToFingerStartPosition, touch->position);
   }
   floorMovedDistance = Drag(x, unitsPerScreenPixel);
@@ -139,7 +137,7 @@ void MouseControls::Start() { StartPointer(0.1f); }
 void MouseControls::Update() {
   constexpr float unitsPerScreenPixel = 0.018f;
   using namespace engine::Input;
-  floorMovedDistance = Drag(kalmanFilter->update(Pointer().x), unitsPerScreenPixel);
+  floorMovedDistance = Drag(kalmanFilter->update(Pointer().x, GameTime::guiDeltaTime), unitsPerScreenPixel);
   if (isIgnoringControls) return;
   BaseControls::Update();
   if (IsWalkingForTime()) floorMovedDistance = WalkedDistance();

@@ -26,9 +26,11 @@ void Sequence::Update() {
   constexpr float pause = 0.5f;
   if (state != States::ShowingResults || engine::Time::Now() - startTime <= pause) return;
   state = States::GeneratingLevel;
-  if (BaseLevelGenerator* generator = Generator()) generator->Generate();
-  UNBUILT();  // the results are left by the player
-  OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType::Replay);
+  BaseLevelGenerator* generator = Generator();
+  if (!generator) return;
+  generator->Generate();
+  UNBUILT();  // the player leaves the results
+  generator->Replay();
 }
 
 void Sequence::OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType) {

@@ -138,10 +138,10 @@ void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBo
   SwitchTo<BouncingOffEnemy>(Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
 }
 
-// Her view during a flight off a flower ends when she falls by herself or stands.
+// What she sees of the ground on a flight off a flower ends when she falls by herself or stands.
 void States::ReturnCameraFromFlowerFlight() {
-  if (CameraFollow* camera = CameraFollow::Instance(); camera && WasIn(Families::BouncingOffBouncyFlower))
-    camera->RestoreSettings(false);
+  CameraFollow* camera = CameraFollow::Instance();
+  if (std::exchange(looksFarDown, false) && camera) camera->RestoreSettings(false);
 }
 
 // Hurt and death

@@ -1,11 +1,17 @@
 #include "levelgen/BaseLevelGenerator.h"
 
+#include "audio/AudioManager.h"
 #include "camera/CameraFollow.h"
 #include "engine/scene/Templates.h"
 #include "engine/time/Time.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/Logging.h"
+#include "services/AchievementsManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
+#include "ui/UIEndOfRun.h"
+#include "ui/UIGameHudStats.h"
 
 using LevelGeneration::ChunkPrefabInfo;
 
@@ -29,6 +35,7 @@ void BaseLevelGenerator::Describe(Fields& fields) {
 void BaseLevelGenerator::Init(int newForcedSeed, bool newForceSeed) {
   constexpr size_t turnAroundLength = 40;
   if (hasInit) return Logging::LogError("already init");
+  if (!GlobalRandom::IsInitialized()) return Logging::LogError("the scene of the level generator has no GlobalRandom");
   if (sockets.start < 0 || sockets.end < 0)
     return Logging::LogError("Please provide sprite ids for tiles marking start and end socket");
   if (levelLayouts.empty() || levelLayouts[0].levelLayoutSlots.size() < LevelGeneration::LevelLayout::slotCount)
@@ -55,7 +62,9 @@ void BaseLevelGenerator::Init(int newForcedSeed, bool newForceSeed) {
 void BaseLevelGenerator::UseOnly(std::string_view piece) {
   Object* chunk = engine::Templates::Find(chunkPrefabFolder + "/" + std::string(piece));
   if (!chunk) return Logging::LogError("there is no piece " + std::string(piece));
-  for (LevelGeneration::Section& section : sections) section.parts = {{.partSlots = {{.chunks = {chunk}}}}};
+  LevelGeneration::Section::Part only;
+  only.partSlots.emplace_back().chunks = {chunk};
+  for (LevelGeneration::Section& section : sections) section.parts = {only};
   usesOnlyOnePiece = true;
 }
 
@@ -215,3 +224,13 @@ void BaseLevelGenerator::TeleportToTopOfNewLevelOnGenerationComplete() {
 
 void BaseLevelGenerator::OnRunStart() { UNBUILT(); }  // the signs of the floors learn the medal times of the first
 void BaseLevelGenerator::OnEndRun() { UNBUILT(); }
+
+void BaseLevelGenerator::Replay() {
+  AudioManager::FadeVolumeGameplay(0, 1, 0.3f, 0.6f);
+  Achievements::AchievementsManager::DungeonStart();
+  AnalyticsManager::DungeonStart(SaveGame::GetLevelGenerationData().activeBiomeStageName);
+  UIGameHudStats::Reset();
+  OnRunStart();
+  if (MainCharacterMove* heroine = MainCharacterMove::Instance())
+    heroine->OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType::Replay);
+}

@@ -35,6 +35,8 @@ class BaseLevelGenerator : public Component {
   void OnRunStart();
   /// Her life is over: shows the results and keeps what the run has brought.
   void OnEndRun();
+  /// She leaves the results for a new run.
+  void Replay();
 
   // The floor that stands, in world units
   struct Floor {
@@ -53,6 +55,7 @@ class BaseLevelGenerator : public Component {
   const LevelGeneration::ChunkCatalogue& Catalogue() const { return chunkPrefabInfos; }
 
   bool increaseDifficultyRankAfterNewGeneration = true;  // for every fourth floor
+  MiscMethods::RoutineStopWatch stopWatch{3};            // milliseconds of each frame that building takes
 
  protected:
   void OnFirstRun() override;
@@ -123,7 +126,6 @@ class BaseLevelGenerator : public Component {
   int failedGenerationAttemptCount = 0, generatedSectionInRunCount = 0;
   bool isGenerating = false, generationResult = false;
   bool teleportMainCharacterToTopOfNewLevelOnGenerationComplete = false;
-  MiscMethods::RoutineStopWatch stopWatch{3};
 
   Floor floor;
   std::vector<std::unique_ptr<ChunkInstanceInfo>> chunks;

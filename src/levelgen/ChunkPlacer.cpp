@@ -94,8 +94,9 @@ Routine ChunkPlacer::Place(const ChunkPrefabInfo& chunk, Spot spot, std::unique_
   // Places that wait for messages hear those of all others.
   int messages = 0, unheard = 0;
   auto slots = chunk.root->AllBelow<LevelGenerationNestedChunk>();
-  for (bool isConditional : {false, true})
+  for (int pass = 0; pass < 2; ++pass)
     for (LevelGenerationNestedChunk* slot : slots) {
+      bool isConditional = pass == 1;
       if (slot->IsConditional() != isConditional) continue;
       for (Routine filling = FillNestedChunk(*slot, chunk, spot, shift, isConditional ? messages : 0, copies, *made,
                                              isConditional ? unheard : messages, ok);

@@ -14,7 +14,7 @@ struct LevelTiles {
   int defaultMiddlegroundSolidTileId = -1;
   int middlegroundFillSpriteId = -1, backgroundFillSpriteId = -1;  // of the walls beside chunks, and of what is behind
   std::set<int> dontCopyTileSpriteIds;
-  std::unordered_map<int, int> tileFlipReplacementInfos;  // what takes the place of a tile in mirrored chunks
+  std::unordered_map<int, int> tileFlipReplacementInfos = {};  // what takes the place of a tile in mirrored chunks
 
   engine::TileLayer& SolidLayer() const { return middleground->Layer(0); }
 };
@@ -40,7 +40,7 @@ class ChunkPlacer {
     int iChunkWithinSection = 0;
     bool isNested = false;
     int sidewallFillWidth = 0;
-    std::optional<Columns> previous;  // those of the chunk before it, when the walls go on from there
+    std::optional<Columns> previous = {};  // those of the chunk before it, when the walls go on from there
   };
 
   ChunkPlacer(const LevelTiles& tiles, Object& root, const std::map<Object*, std::unique_ptr<ChunkPrefabInfo>>& known,

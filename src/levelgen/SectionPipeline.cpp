@@ -257,7 +257,8 @@ Routine BaseLevelGenerator::ClearLevel() {
   if (ActionArea* area = ActionArea::Instance()) area->Clear();
   SetDrawingShadows(false);
   MiscMethods::DespawnOrDestroyAllSpawnables();
-  for (const Ref<Object>& root : {chunkRoot, fillPatternRoot})
+  const std::array roots{chunkRoot, fillPatternRoot};
+  for (const Ref<Object>& root : roots)
     while (root->ChildCount() > 0) {
       root->ChildAt(root->ChildCount() - 1)->DestroyNow();
       if (stopWatch.IsOutOfTime()) co_yield {};
@@ -280,7 +281,8 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
   for (const auto& chunk : chunks) placed.push_back(chunk.get());
   ChallengeFloorChallenges::ChallengeCombo noCombo;
   LevelGeneration::SectionStats stats;
-  for (NotifiedOnPlaceChunkOrder order : {Order0, Order1, Order2, OrderGenerationComplete}) {
+  static constexpr std::array orders{Order0, Order1, Order2, OrderGenerationComplete};
+  for (NotifiedOnPlaceChunkOrder order : orders) {
     SectionPlacement notice{.order = order, .destTilemaps = tiles.destTilemaps, .generator = this};
     notice.isTimed = layout.isTimed;
     notice.isChallenge = layout.isChallenge;

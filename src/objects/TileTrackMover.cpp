@@ -1,20 +1,14 @@
 #include "objects/TileTrackMover.h"
 
 #include "effects/FxSprite.h"
+#include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
 #include "stage/ActionArea.h"
 #include "stage/MainLoop.h"
 
-namespace {
-
-void MirrorLocalX(Object& object) {
-  Vector3 place = object.LocalPosition();
-  object.SetLocalPosition({-place.x, place.y, place.z});
-}
-
-}  // namespace
+using ExtensionMethods::MirrorLocalX;
 
 void TileTrackMover::Describe(Fields& fields) {
   path.Describe(fields);

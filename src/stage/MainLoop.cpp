@@ -53,10 +53,7 @@ void MainLoop::OnCreate() {
   TileCollision::ClearTileColliderInfo();
   TileMaps::Reset();
   TileCollision::AddTileColliderInfo(TileMaps::AllTileMaps());
-  if (IsGeneratedLevel()) {
-    LevelGeneration::ApplyOverrides(levelGenerationData);
-    LevelGeneration::AddTileColliderInfo(LevelGeneration::ActiveBiome(levelGenerationData), levelGenerationData);
-  }
+  if (IsGeneratedLevel()) levelGeneration = std::make_unique<LevelGeneration>(levelGenerationData);
   startFrameCount = engine::Time::Frame();
   FloorShadow::OnLevelLoaded();
   Sprite::OnLevelLoaded();
@@ -74,18 +71,9 @@ void MainLoop::OnFirstRun() {
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
   TellOfStart();
   UNBUILT();  // the hub's arrival, the beach's black cover
-  if (IsGeneratedLevel()) CreateLevelGeneration();
+  if (levelGeneration) levelGeneration->StartGeneration();
   CameraSettings::Initialize();
   ProcessCommandLineArguments();
-}
-
-void MainLoop::CreateLevelGeneration() {
-  levelGeneration = std::make_unique<LevelGeneration>(LevelGeneration::ActiveBiome(levelGenerationData),
-                                                      levelGenerationData, *engine::Scenes::New("levelGenerationRoot"));
-  TileMaps::Reset();
-  UNBUILT();  // the signs of the floors begin to count
-  levelGeneration->InitializeLighting();
-  levelGeneration->StartGeneration();
 }
 
 void MainLoop::TellOfStart() const {

@@ -47,7 +47,6 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
  private:
   bool HasPassedClockGate();
   void TellOfStart() const;
-  void CreateLevelGeneration();
   static void ProcessCommandLineArguments();
 
   bool defaultBehaviourStartFacingRight = true;

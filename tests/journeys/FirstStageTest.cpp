@@ -40,7 +40,7 @@ void WalkToTheCave(Guide& guide) {
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not come", 12, FerryArrives("ferry", 32)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({32}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not cross", 12, FerryArrives("ferry", 35.2f)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 51, 47, 43, 39}));
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 52, 47, 43, 39}));
 }
 
 }  // namespace
@@ -69,8 +69,9 @@ TEST(Journey, FirstStageFromStartToEnd) {
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49}));
   EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
   ASSERT_NO_FATAL_FAILURE(guide.Walk({50.8f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the stage does not begin again", 20,
-                                     [&] { return MainCharacterMove::Instance() && player.Place().x < 10; }));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20, [] {
+    return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-2";
+  }));
 }
 
 TEST(Journey, SpikesAndTheWayBack) {

@@ -16,6 +16,7 @@ TEST(Floors, AreTheSameForTheSameSeed) {
   run.Generator().Generate();  // her next life
   run.Finish();
   EXPECT_EQ(run.Print(), first);
+  run.Generator().stopWatch = MiscMethods::RoutineStopWatch(0);  // as slow as can be
   run.NextFloor();
   EXPECT_EQ(run.Print(), second);
 }

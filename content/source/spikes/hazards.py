@@ -75,10 +75,11 @@ def small_spikes(tiles):
                 paste(out, pointing("up", 4, high) if high > 2 else art("7\n" * high), 24 + x + (high < 3), 24 - high)
         return out
     tremble = [row(*rise, lamp=lamp) for rise, lamp in (((0, 1), EMBER), ((1, 2), CORE), ((2, 1), EMBER), ((1, 2), EMBER))]
-    box = (-width // 2 + 1, -8, width // 2 - 1, 0)
-    return {"hidden": Clip([row(0)], 10, True, box=box), "warn": Clip(tremble * 7, 14),
-            "appear": Clip([row(3, 5), row(9, 7), row(10), row(10, 9)], 18), "showing": Clip([row(10)], 10, True),
-            "disappear": Clip([row(8), row(6, 5), row(3), row(2, 0)], 18)}
+    boxes = lambda *heights: [(-width // 2 + 1, -high, width // 2 - 1, 0) for high in heights]  # noqa: E731
+    return {"hidden": Clip([row(0)], 10, True, box=boxes(0)), "warn": Clip(tremble * 7, 14),
+            "appear": Clip([row(3, 5), row(9, 7), row(10), row(10, 9)], 18, box=boxes(4, 8, 8, 8)),
+            "showing": Clip([row(10)], 10, True, box=boxes(8)),
+            "disappear": Clip([row(8), row(6, 5), row(3), row(2, 0)], 18, box=boxes(7, 5, 2, 0))}
 
 
 # The pillar. At rest and unturned it points down from a ceiling ---------------------------------------------------------
@@ -129,7 +130,10 @@ def spiky_pillar():
     for name, tall in (("Horizontal", False), ("Vertical", True)):
         walls[f"wall{name}_idle"] = Clip([centered(mount(tall, 0))], 10, True)
         walls[f"wall{name}_flash"] = Clip([centered(mount(tall, lamp)) for lamp in (1, 2, 2, 1, 0)], 14, True)
-    return walls | effects.clips("spikyPillar") | {
+    dust = effects.clips("spikyPillar")
+    for clip in dust.values():  # it is thrown up 5 pixels above the point where the teeth end, which lies inside the floor
+        clip.pictures = [np.roll(picture, -5, 0) for picture in clip.pictures]
+    return walls | dust | {
         "body_idle": Clip([drum()], 10, True, box=(-10, -5, 10, 5)),
         "cap_idle": Clip([canvas(64, (cap(), -10, -6))], 10, True, box=(-10, -6, 10, 6))}
 

@@ -38,18 +38,24 @@ FontFile FindInSystem(const Typeface& typeface) {
   return file;
 }
 
+/// An empty path where there is none; that is reported once.
+const FontFile& FileOf(const Typeface& typeface) {
+  static std::map<const Typeface*, FontFile> files;
+  auto [found, isNew] = files.try_emplace(&typeface);
+  if (!isNew) return found->second;
+  found->second = typeface.file.empty() ? FindInSystem(typeface)
+                                        : FontFile{Files::FindContent("resources/" + typeface.file).value_or(Path())};
+  if (found->second.path.empty())
+    Device::Log(LogLevel::Warning, "the font " + typeface.file + typeface.family + " is missing");
+  return found->second;
+}
+
 /// Kept for as long as the program runs, like the pictures of its letters.
 Font* Open(const Typeface& typeface, int pixels) {
   static std::map<std::pair<const Typeface*, int>, std::unique_ptr<Font>> opened;
   auto [found, isNew] = opened.try_emplace({&typeface, pixels});
-  if (!isNew) return found->second.get();
-  FontFile file;
-  if (!typeface.file.empty())
-    file.path = Files::FindContent("resources/" + typeface.file).value_or(Path());
-  else
-    file = FindInSystem(typeface);
-  found->second = file.path.empty() ? nullptr : Font::Open(file.path, file.index, pixels);
-  if (!found->second) Device::Log(LogLevel::Warning, "the font " + typeface.file + typeface.family + " is missing");
+  const FontFile& file = FileOf(typeface);
+  if (isNew && !file.path.empty()) found->second = Font::Open(file.path, file.index, pixels);
   return found->second.get();
 }
 

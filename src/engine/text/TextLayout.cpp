@@ -234,7 +234,7 @@ TextLayout::TextLayout(std::string_view text, const TextForm& form) {
   }
   if (lineHeight > 0) lineHeight += form.lineSpacing / 100 * form.size;
   icons = std::move(marked.icons);
-  baseline = std::floor((lineHeight - letterHeight) / 2);
+  baseline = std::ceil((lineHeight - letterHeight) / 2);
 }
 
 Vector2 TextLayout::Size() const {
