@@ -12,6 +12,9 @@ namespace VexaUI {
 /// Fits the text beside it to the player's language. Content binds `OnLocalize` to the text's translation.
 class UILabel : public Component {
  public:
+  bool changeColorForHindi = false;
+  Color textColorForHindi;
+
   void Describe(Fields& fields) override;
 
   engine::Text& Text() const;
@@ -22,8 +25,6 @@ class UILabel : public Component {
  private:
   void ShowColorOf(std::string_view language);
 
-  bool changeColorForHindi = false;
-  Color textColorForHindi;
   std::optional<Color> originalTextColor;  // while the other one is shown
 };
 

@@ -90,7 +90,6 @@ void Canvas::OnCreate() {
 }
 
 void Canvas::OnEnabled() {
-  isOverlay = space == Space::Screen;
   Renderer::OnEnabled();
   canvases.push_back(this);
 }
@@ -147,6 +146,7 @@ void Canvas::Draw(Painter& painter) const {
 }
 
 void Canvas::Arrange() {
+  isOverlay = space == Space::Screen;
   if (space == Space::Camera)
     if (const Camera* camera = SeenBy()) object().SetPosition({Flat(camera->View().center), object().Position().z});
   ArrangeBelow(object());

@@ -35,6 +35,7 @@ class Canvas : public Renderer, public DrawsBelow {
   /// The undermost of all on the screen.
   static Element* Undermost();
 
+  void Arrange();  // now; each frame's layout does it too
   static void ArrangeAll();
 
  protected:
@@ -46,7 +47,6 @@ class Canvas : public Renderer, public DrawsBelow {
 
  private:
   Camera* SeenBy() const;
-  void Arrange();
 };
 
 /// Fades all that is below it, and switches its controls.

@@ -9,6 +9,11 @@ namespace engine {
 
 void Insets::Describe(Fields& fields) { fields("left", left)("right", right)("top", top)("bottom", bottom); }
 
+Insets Mix(const Insets& a, const Insets& b, float share) {
+  auto mix = [=](float from, float to) { return from + (to - from) * share; };
+  return {mix(a.left, b.left), mix(a.right, b.right), mix(a.top, b.top), mix(a.bottom, b.bottom)};
+}
+
 void Element::Describe(Fields& fields) {
   fields("anchor", anchor)("fills", fills)("anchorMin", anchorMin)("anchorMax", anchorMax)("pivot", pivot);
   fields("anchoredPosition", anchoredPosition)("sizeDelta", sizeDelta)("widest", widest)("fits", fits)("isHit", isHit);

@@ -13,6 +13,7 @@ struct Insets {
   void Describe(Fields& fields);
   bool operator==(const Insets&) const = default;
 };
+Insets Mix(const Insets& a, const Insets& b, float share);  // for tweens
 
 enum class Axes { None, Width, Height, Both };
 

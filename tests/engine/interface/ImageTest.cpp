@@ -2,6 +2,7 @@
 
 #include "PageTest.h"
 #include "engine/device/Window.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/interface/Interface.h"
 
@@ -73,6 +74,32 @@ TEST_F(Images, LaterOnesCoverAndGroupsFade) {
   Get<Canvas>("raised").SetEnabled(false);
   Get<Element>("below").object().MoveToEnd();
   EXPECT_THAT(Seen(4, 1), ElementsAre("PPP."));
+}
+
+// A panel in the world lies among what the camera sees, and is pressed there.
+TEST_F(Images, CanvasesCanStandInTheWorld) {
+  Open("");
+  auto& camera = Scenes::New("camera", {2.5f, 5, -10})->Add<Camera>();
+  camera.isMain = true;
+  camera.zoom = 6;
+  auto add = [](std::string name, Object* parent, Vector2 size, Color color) {
+    Object* object = Scenes::New(std::move(name), {}, parent);
+    object->Add<Element>().sizeDelta = size;
+    object->Add<Image>().color = color;
+    return object;
+  };
+  Object* panel = Scenes::New("panel", {0.1f, 0.1f, 0});
+  panel->Add<Canvas>().space = Canvas::Space::World;
+  Object* button = add("button", panel, {4, 2}, {'b' / 255.0f, 0, 0});
+  button->Require<Element>().isHit = true;
+  button->Add<Button>();
+  add("nearer", nullptr, {1, 1}, {'s' / 255.0f, 0, 0})->SetPosition({0.075f, 0.075f, -1});
+  EXPECT_THAT(Seen(5, 4), ElementsAre(".....", "bbbb.", "bsbb.", "....."));
+  Press({3.5f, 1.5f});
+  EXPECT_TRUE(button->Get<Button>()->IsPressed());
+  camera.object().SetPosition({2.6f, 5, -10});
+  Slide({3.5f, 1.6f});
+  EXPECT_FALSE(button->Get<Button>()->IsPressed()) << "it has gone from under the finger";
 }
 
 }  // namespace
