@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-std::vector<Canvas*> canvases;  // those that are on; each knows whether it is part of another
+std::vector<Canvas*> canvases;  // that are on, also those that are parts of others
 
 constexpr Rect everywhere{{-1e6f, -1e6f}, {2e6f, 2e6f}};
 
@@ -40,7 +40,8 @@ void ForLayers(const Canvas& canvas, Visit visit) {
 
 void Show(const Object& object, Painter& painter, Rect window, float alpha, const Canvas* start) {
   if (!object.IsActive()) return;
-  if (auto* canvas = object.Get<Canvas>(); canvas && canvas != start) {
+  const auto* canvas = object.Get<Canvas>();
+  if (canvas && canvas != start) {
     if (!IsOn(*canvas) || !canvas->visible) return;
     if (canvas->order > 0) return raised.push_back({canvas, alpha});
   }
@@ -50,7 +51,7 @@ void Show(const Object& object, Painter& painter, Rect window, float alpha, cons
   alpha == 1 && window == everywhere ? painter.ClearWindow() : painter.SetWindow(window, alpha);
   for (Component* component : object.Components())
     if (auto* renderer = detail::CastTo<Renderer>(component);
-        renderer && IsOn(*renderer) && renderer->visible && !detail::CastTo<Canvas>(component))
+        renderer && renderer != canvas && IsOn(*renderer) && renderer->visible)
       Drawing::Draw(*renderer, painter);
   for (const Object* child : object.Children()) Show(*child, painter, window, alpha, start);
 }
@@ -190,8 +191,10 @@ Element* Canvas::Hit(Vector2 pixels) {
 
 Element* Canvas::Undermost() {
   Element* last = nullptr;
-  for (Canvas* canvas : FromAbove())
-    if (auto hits = HitsOn(*canvas, nullptr); canvas->space == Space::Screen && !hits.empty()) last = hits.front();
+  for (Canvas* canvas : FromAbove()) {
+    if (canvas->space != Space::Screen) break;  // these come first
+    if (auto hits = HitsOn(*canvas, nullptr); !hits.empty()) last = hits.front();
+  }
   return last;
 }
 
