@@ -5,6 +5,9 @@
 #include "engine/files/Files.h"
 #include "support/Logged.h"
 
+// What the library of fonts keeps until the end is not ours.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
+
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
   engine::Files::AddContentFolder(Folders::testContent);

@@ -69,7 +69,7 @@ class Playback {
 
   static inline std::vector<SoundSource*> sources;
   static inline std::vector<std::unique_ptr<Voice>> ending;
-  static inline std::vector<Leaving> leaving;
+  static inline auto& leaving = *new std::vector<Leaving>;  // at the end of the program there is nothing to stop
 };
 
 SoundSource::SoundSource() {
