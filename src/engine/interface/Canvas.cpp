@@ -181,12 +181,17 @@ std::vector<Element*> HitsOn(const Canvas& canvas, const Vector3* place) {
 
 }  // namespace
 
+// What lies below all else on the screen leaves the finger to panels in the world.
 Element* Canvas::Hit(Vector2 pixels) {
+  Element* ground = nullptr;
   for (Canvas* canvas : FromAbove()) {
     Vector3 place = canvas->ToWorld(pixels);
-    if (auto hits = HitsOn(*canvas, &place); !hits.empty()) return hits.back();
+    if (auto hits = HitsOn(*canvas, &place); !hits.empty()) {
+      if (canvas->space != Space::Screen || hits.back() != Undermost()) return hits.back();
+      ground = hits.back();
+    }
   }
-  return nullptr;
+  return ground;
 }
 
 Element* Canvas::Undermost() {

@@ -30,7 +30,8 @@ class Canvas : public Renderer, public DrawsBelow {
   float ScreenPixels() const;  // for one unit
   Vector3 ToWorld(Vector2 pixels) const;
 
-  /// The uppermost element there that is to be hit. Canvases on the screen come first.
+  /// The uppermost element there that is to be hit. Canvases on the screen come first, but for the
+  /// undermost element there.
   static Element* Hit(Vector2 pixels);
   /// The undermost of all on the screen.
   static Element* Undermost();

@@ -78,7 +78,7 @@ TEST_F(Images, LaterOnesCoverAndGroupsFade) {
 
 // A panel in the world lies among what the camera sees, and is pressed there.
 TEST_F(Images, CanvasesCanStandInTheWorld) {
-  Open("");
+  Open(R"({"name": "catcher", "components": [{"type": "Element", "fills": "Both", "isHit": true}]})");
   auto& camera = Scenes::New("camera", {2.5f, 5, -10})->Add<Camera>();
   camera.isMain = true;
   camera.zoom = 6;
