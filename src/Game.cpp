@@ -7,13 +7,16 @@ void RegisterAudio();
 void RegisterCamera();
 void RegisterCollision();
 void RegisterEffects();
+void RegisterEnemies();
 void RegisterHeroine();
 void RegisterKit();
+void RegisterLevelgen();
 void RegisterObjects();
 void RegisterPickups();
 void RegisterScenery();
 void RegisterStage();
 void RegisterServices();
+void RegisterUi();
 
 void RegisterGame() {
   engine::App::Register();
@@ -26,6 +29,9 @@ void RegisterGame() {
   RegisterAudio();
   RegisterObjects();
   RegisterPickups();
+  RegisterEnemies();
+  RegisterLevelgen();
   RegisterStage();
   RegisterServices();
+  RegisterUi();
 }

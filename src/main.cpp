@@ -3,9 +3,17 @@
 #include "engine/App.h"
 #include "engine/files/Files.h"
 
+constexpr const char* help = R"(
+The endless floors, ./play 1-7, take:
+  -biome=S1_2        the place: S1_2 for the spikes
+  -difficulty=0      0 to 2
+  -seed=5            the same floors again; without it every run has others
+  -piece=tower       floors of one piece only, as its file in content/source/pieces/ is called
+)";
+
 int main(int count, char** arguments) {
   engine::Files::AddContentFolder(Folders::content);
   engine::Files::AddContentFolder(Folders::testContent);
   RegisterGame();
-  return engine::App::Run(count, arguments, "One finger, one night", "1-1");
+  return engine::App::Run(count, arguments, "One finger, one night", "1-1", help);
 }

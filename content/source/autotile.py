@@ -13,6 +13,7 @@ A plan says what is where, never which picture. In Tiled each cell of "plan" hol
     ~  water   |  waterfall        o  rail, i  hidden rail
     %  lava    !  lavafall
     P  pillar, two cells wide      U  urn, I  idol, N  reeds: their lower left corner
+    W  a window among the spikes, likewise
 
 A plan that begins with a line like "place spikes" takes the tiles of that place; the ruins need none.
 The same plan always gives the same map. What the designer puts into the layers "behind" and "front" stays.
@@ -32,7 +33,8 @@ PLAN = {"#": "ground fill 0", "/": "slope right 1 0", "\\": "slope left 1 0", "=
         ":": "wall near plain", ",": "wall far plain", "~": "water surface 0", "%": "lava surface 0", "|": "waterfall 0",
         "!": "lavafall 0", "^": "spikes up 0", "v": "spikes down 0", "<": "spikes left 0", ">": "spikes right 0",
         "o": "rail level", "i": "hidden rail level",
-        "R": "rock NESWnesesw 0", "B": "temple fill 0", "P": "pillar shaft 0,0", "U": "urn 0,1", "I": "idol 0,1", "N": "reeds 0,1"}
+        "R": "rock NESWnesesw 0", "B": "temple fill 0", "P": "pillar shaft 0,0", "U": "urn 0,1", "I": "idol 0,1", "N": "reeds 0,1",
+        "W": "wall near window 0,4"}
 
 
 def tileset(place):
@@ -153,8 +155,8 @@ class Map:
         elif c in "/\\":
             self.slope(x, y, c)
         elif c == "=":
-            left, right = (self.plan.at(x + d, y) in "=#RB" for d in (-1, 1))
-            end = {(True, True): "middle", (True, False): "right", (False, True): "left", (False, False): "alone"}[left, right]
+            left, right = ("=" if c == "=" else "#" if c in "#RB" else "." for c in (self.plan.at(x + d, y) for d in (-1, 1)))
+            end = {"#=": "at left wall", "=#": "at right wall", ".=": "left", "=.": "right", ".#": "left", "#.": "right", "..": "alone"}.get(left + right, "middle")
             self.put("solid", x, y, f"ledge {end}")
         elif c in "^v<>":
             self.put("solid", x, y, self.any_of("spikes " + {"^": "up", "v": "down", "<": "left", ">": "right"}[c]))
@@ -215,7 +217,8 @@ class Map:
         length, step = right - left + 1, x - left if c == "/" else right - x
         if length not in (1, 2, 4):
             raise SystemExit(f"row {y}, column {left}: a slope is 1, 2 or 4 cells long, not {length}")
-        self.put("solid", x, y, f"slope {'right' if c == '/' else 'left'} {length} {step}")
+        rock = "rock " if self.plan.at(x, y + 1) == "R" else ""
+        self.put("solid", x, y, f"{rock}slope {'right' if c == '/' else 'left'} {length} {step}")
         beside = left - 1 if c == "/" else right + 1
         if self.plan.at(beside, y) in "~%":  # the liquid goes on behind the slope
             self.build(beside, y, self.plan.at(beside, y))
@@ -276,6 +279,8 @@ class Map:
                     self.put("plants", x, y, self.any_of("tuft"))
                 elif below in "#RB" and self.chance(0.12):
                     self.put("plants", x, y, self.any_of("pebbles"))
+                elif below == "R" and here == "." and self.chance(0.45):
+                    self.put("plants", x, y, self.any_of("silver grass"))
                 elif above == "#" and self.chance(0.2):
                     self.put("plants", x, y, self.any_of("moss"))
 
@@ -299,6 +304,11 @@ def write(path, plan, painted={}):
     has_own = plan.place and (Path(__file__).parent / plan.place / "ground.py").exists()
     built = (importlib.import_module(f"{plan.place}.ground").Map if has_own else Map)(plan)
     built.layers |= painted
+    save(path, built)
+
+
+def save(path, built):
+    plan = built.plan
     built.layers["plan"] = [built.ids[PLAN[c]] + 1 if c in PLAN else 0 for row in plan.rows for c in row]
     layers = []
     for number, (name, data) in enumerate(built.layers.items(), 1):

@@ -1,4 +1,4 @@
-"""Draws the sheets of the folders beside this file: common.
+"""Draws the sheets of the folders beside this file: what all places share, each place, and the interface.
 
     draw.py                         # writes them all
     draw.py redcoin bee             # writes some
@@ -14,7 +14,7 @@ import sheet
 from sheet import Clip
 
 HERE = Path(__file__).parent
-FOLDERS = "common", "spikes"
+FOLDERS = "common", "ruins", "spikes", "interface"
 
 
 def sheets():
@@ -36,4 +36,5 @@ if __name__ == "__main__":
             path, things = known[name][0], known[name][1]()
             clips = {key: thing for key, thing in things.items() if isinstance(thing, Clip)}
             sheet.write(HERE.parent / "resources/_sprites" / path, clips, 512,
-                        {key: thing for key, thing in things.items() if key not in clips})
+                        {key: thing for key, thing in things.items() if key not in clips},
+                        trim=not path.startswith("_ui/"))  # those fill rectangles as they are

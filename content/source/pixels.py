@@ -40,3 +40,14 @@ def swapped(picture, colors):
     for old, new in colors.items():
         out[picture == old] = new
     return out
+
+
+def rimmed(picture, corners=True):
+    """With a dark edge around it, so that it reads on any ground."""
+    h, w = picture.shape
+    out, rim = clear(w + 2, h + 2), np.where(picture == None, None, palette.NIGHT[0])  # noqa: E711 (elementwise)
+    for x in range(3):
+        for y in range(3):
+            if corners or x == 1 or y == 1:
+                paste(out, rim, x, y)
+    return paste(out, picture, 1, 1)

@@ -29,8 +29,8 @@ def pixels(picture):
     return out
 
 
-def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}):
-    """path.png and path.json. Pictures are trimmed, and those that are the same are stored once.
+def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}, trim=True):
+    """path.png and path.json. Pictures are trimmed if wanted, and those that are the same are stored once.
 
     sprites are single pictures that belong to no clip. A box or a point goes on for the clips that follow, until one has
     its own.
@@ -44,6 +44,8 @@ def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}):
         rgba = pixels(picture)
         ys, xs = np.nonzero(rgba[..., 3])
         x, y, w, h = (xs.min(), ys.min(), np.ptp(xs) + 1, np.ptp(ys) + 1) if len(xs) else (0, 0, 1, 1)
+        if not trim:
+            x, y, (h, w) = 0, 0, picture.shape
         cut = rgba[y:y + h, x:x + w]
         cell = known.setdefault((w, h, cut.tobytes()), len(cells))
         if cell == len(cells):

@@ -322,6 +322,15 @@ def light(size, steps, power, color="#ffffff"):
     return out
 
 
+def shaft(width=64, steps=5, height=20):
+    """An upright beam with crisp seams, fainter at its upper end. It may be stretched to any length."""
+    out = clear(width, height)
+    for y in range(height):
+        for step in range(steps):
+            out[y, 6 * step:width - 6 * step] = f"#ffffff{round(255 * (step + 1) / steps * min(1, (y + 1) / 6)):02x}"
+    return out
+
+
 def bubble():
     """For particles."""
     return lines("""
@@ -435,7 +444,8 @@ SHEETS = {
 }
 SPRITES = {
     "rain": lambda: {"rainFar": rain(1, 60, 5, palette.NIGHT[4]), "rainNear": rain(2, 28, 11, palette.NIGHT[5])},
-    "lights": lambda: {"lightSquare32": light(32, 10, 1.2), "sharpFalloffLight32": light(32, 6, 0.6), "glow": light(48, 5, 1.6)},
+    "lights": lambda: {"lightSquare32": light(32, 10, 1.2), "sharpFalloffLight32": light(32, 6, 0.6), "glow": light(48, 5, 1.6),
+                       "shaft": shaft()},
     "stageIcons": lambda: dict(zip(("ruins", "thorns", "water", "insects", "fire", "sky"), STAGE_ICONS)),
     "waves": lambda: {"wave": wave()},
     "overlay": lambda: {"white": np.full((20, 20), "#ffffff", object), "floorShadow": np.full((20, 20), palette.NIGHT[0] + "90", object),

@@ -11,6 +11,7 @@ import importlib
 import json
 import random
 import sys
+from functools import partial
 from pathlib import Path
 
 import numpy as np
@@ -48,11 +49,18 @@ def remove(*families):
         del tiles[number]
 
 
-def redraw(name, picture, info=None):
-    """Another picture for a tile that is there; info is kept, unless it is given too."""
+def redraw(name, picture):
+    """Another picture for a tile that is there."""
     number = next(n for n, tile in tiles.items() if tile[1] == name)
-    _, _, old_info, opacity = tiles.pop(number)
-    add(number, name, picture, old_info if info is None else info, opacity)
+    _, _, info, opacity = tiles.pop(number)
+    add(number, name, picture, info, opacity)
+
+
+def recolor(family, colors):
+    """Other colours, {old: new}, for all tiles whose names begin so."""
+    for picture, name, _, _ in list(tiles.values()):
+        if name.startswith(family):
+            redraw(name, swapped(picture, colors))
 
 
 def add_all(first, pictures):
@@ -92,7 +100,7 @@ GRASS_TOPS = strips("""
     ..ppn... ........ ....pppn ........
 """)
 ROCK_TOPS = strips("""
-    rqqqrrqq qqrrqqqr qrqqqqrq qqqrqqqq
+    6rrr66rr rr66rrr6 r6rrrr6r rrr6rrrr
     qpppppqp pqqpppqp ppqppppq qpppqppp
     pppnppop poppnppp ppponppo ponppppp
     ppnnnoon noonnnop onnnnoon nnoonnno
@@ -261,38 +269,39 @@ def draw_temple():
 
 # What stands on the ground and is solid or hurts ----------------------------------------------------------------------
 
-def slope(low, high):
+def slope(low, high, cover=("edcbn", "dccnn", "ddcbbn", "eccbn")):
     """Ground that rises to the right, from low to high pixels above the tile's lower edge."""
     tile = clear(8, 8)
     for x in range(8):
         top = 8 - round(low + (high - low) * (x + 0.5) / 8 + 0.01)
-        turf = ("edcbn", "dccnn", "ddcbbn", "eccbn")[x % 4]
+        turf = cover[x % len(cover)]
         for y in range(max(0, top), 8):
             tile[y, x] = LETTERS[turf[y - top]] if y - top < len(turf) else BODY
     return tile
 
 
 def draw_slopes():
-    number = 448
-    for length in (1, 2, 4):
-        for step in range(length):
-            low, high = 8 * step // length, 8 * (step + 1) // length
-            picture = slope(low, high)
-            add(number, f"slope right {length} {step}", picture, f"{GRASS} slope0:{high} slope1:{low}")
-            add(number + 1, f"slope left {length} {step}", picture[:, ::-1], f"{GRASS} slope0:{low} slope1:{high}")
-            number += 2
+    for number, name, feel, cover in ((448, "slope", GRASS, {}), (592, "rock slope", SOLID, {"cover": ("6qppo", "rqpn", "rqppo", "6ppn")})):
+        for length in (1, 2, 4):
+            for step in range(length):
+                low, high = 8 * step // length, 8 * (step + 1) // length
+                picture = slope(low, high, **cover)
+                add(number, f"{name} right {length} {step}", picture, f"{feel} slope0:{high} slope1:{low}")
+                add(number + 1, f"{name} left {length} {step}", picture[:, ::-1], f"{feel} slope0:{low} slope1:{high}")
+                number += 2
 
 
 def draw_ledges():
-    for n, (name, picture) in enumerate(zip(("left", "middle", "right", "alone"), strips("""
-            FFFEFFFF FFEFFFFE FFFFEFFF FFFEFFFF
-            EDDEDDDD DDEDDDDE DDDDEDDE EDDEDDDE
-            DCCDCCCC CCDCCCCD CCCCDCCD DCCDCCCD
-            CBBCBBBB BBCBBBBC BBBBCBBC CBBCBBBC
-            AAAAAAAA AAAAAAAA AAAAAAAA AAAAAAAA
-            .BCA.... ........ ....ACB. .BA..AB.
-            .BA..... ........ .....AB. .B....B.
-            .A...... ........ ......A. .A....A.
+    """Planks. Struts hold them at the walls; an end that points into the open is splintered."""
+    for n, (name, picture) in enumerate(zip(("left", "middle", "right", "alone", "at left wall", "at right wall"), strips("""
+            ..FEFFFF FFEFFFFE FFFFEFF. ..FEFFF. FFFFEFFF FFFEFFFF
+            .DDEDDDD DDEDDDDE DDDDEDDD .DDEDDDD DDDDEDDD DDDEDDDD
+            DDCCDCCC CCDCCCCD CCCCDCC. DDCCDCC. CCCCDCCC CCCDCCCC
+            .CBBCBBB BBCBBBBC BBBBCB.. .CBBCB.. BBBBCBBB BBBCBBBB
+            ..AAAAAA AAAAAAAA AAAAAAA. ..AAAAA. AAAAAAAA AAAAAAAA
+            ........ ........ ........ ........ ...DCBA. .ABCD...
+            ........ ........ ........ ........ .DCBA... ...ABCD.
+            ........ ........ ........ ........ CBA..... .....ABC
             """))):
         add(204 + n, "ledge " + name, picture, "solidTop:1")
 
@@ -313,6 +322,8 @@ def draw_spikes():
         for variant, picture in enumerate(up):
             add(224 + 2 * n + variant, f"spikes {name} {variant}", np.rot90(picture, turn), f"{SPIKE} hurtsTouch{side}:1")
     add(232, "invisible block", clear(8, 8), SOLID)
+    add(233, "way in", clear(8, 8))  # where the pieces of endless floors meet
+    add(234, "way out", clear(8, 8))
 
 
 WATER_BODY = strips("""
@@ -389,8 +400,9 @@ def draw_rails():
 
 # Walls behind the play ------------------------------------------------------------------------------------------------
 
-NEAR = dict(b="#20274a", h="#2c355f", d="#181d3a")
-FAR = dict(b="#141932", h="#1c2342", d="#0e1226")
+# The earth is violet, the sky blue; e is the edge that the moon lights.
+NEAR = dict(b="#27303c", h="#353f4b", d="#1c232f", e="#56656f")
+FAR = dict(b="#181e29", h="#212936", d="#11161f", e="#353f4b")
 COURSES = """
     hhhhhhhd
     bbbbbbbd
@@ -458,18 +470,26 @@ def medallion(colors, size=40):
     return relief
 
 
-def spill(ground_color, color, *ways, seed=0):
+def spill(ground_color, color, *ways, seed=0, depths=(1, 1, 2, 2, 3), block=2):
     """A tile into which a wall of another colour reaches from the given sides: (1, 0) right, (0, -1) down."""
     tile = np.full((8, 8), ground_color, object)
     rng = random.Random(f"{ways}{seed}")
-    depth = {way: [rng.choice((1, 1, 2, 2, 3)) for _ in range(4)] for way in ways}
+    depth = {way: [rng.choice(depths) for _ in range(4)] for way in ways}
     for y in range(8):
         for x in range(8):
             for way in ways:
                 across = {1: 7 - x, -1: x, 0: 0}[way[0]]
                 down = {-1: 7 - y, 1: y, 0: 0}[way[1]]
-                if across + down < (depth[way][(y if way[1] == 0 else x) // 2] if 0 in way else 3):
+                if across + down < (depth[way][(y if way[1] == 0 else x) // block] if 0 in way else 3):
                     tile[y, x] = color
+    return tile
+
+
+def broken(colors, *ways, seed=0):
+    """The same against the open: stones that are left of the next course, with light on their upper and left edges."""
+    tile = spill(None, colors["b"], *ways, seed=seed, depths=(2, 3, 5, 6), block=4)
+    wall = np.pad(tile != None, ((1, 0), (1, 0)), constant_values=True)  # noqa: E711
+    tile[wall[1:, 1:] & ~(wall[:-1, 1:] & wall[1:, :-1])] = colors["e"]
     return tile
 
 
@@ -496,15 +516,15 @@ def draw_walls():
     right, left, up, down = (1, 0), (-1, 0), (0, 1), (0, -1)
     ways = ((right,), (left,), (down,), (up,), ((1, -1),), ((-1, -1),), ((1, 1),), ((-1, 1),),
             (right, down), (left, down), (right, up), (left, up))
-    for name, ground_color, color, numbers in (
-            ("wall near edge", None, NEAR["b"], ((27, 43), (30, 46), (12, 13), (60, 61), (11,), (14,), (59,), (62,), (76,), (77,), (92,), (93,))),
-            ("wall far edge", None, FAR["b"], ((103, 119), (106, 122), (88, 89), (136, 137), (87,), (90,), (135,), (138,), (78,), (79,), (94,), (95,))),
-            ("wall far beside near", FAR["b"], NEAR["b"], ((96, 112), (99, 115), (81, 82), (129, 130), (80,), (83,), (128,), (131,), (84,), (85,), (100,), (101,)))):
+    for name, stones, numbers in (
+            ("wall near edge", partial(broken, NEAR), ((27, 43), (30, 46), (12, 13), (60, 61), (11,), (14,), (59,), (62,), (76,), (77,), (92,), (93,))),
+            ("wall far edge", partial(broken, FAR), ((103, 119), (106, 122), (88, 89), (136, 137), (87,), (90,), (135,), (138,), (78,), (79,), (94,), (95,))),
+            ("wall far beside near", partial(spill, FAR["b"], NEAR["b"]), ((96, 112), (99, 115), (81, 82), (129, 130), (80,), (83,), (128,), (131,), (84,), (85,), (100,), (101,)))):
         for where, places in zip(ways, numbers):
             word = " ".join({right: "right", left: "left", up: "up", down: "down", (1, -1): "lower right", (-1, -1): "lower left",
                              (1, 1): "upper right", (-1, 1): "upper left"}[way] for way in where)
             for seed, number in enumerate(places):
-                add(number, f"{name} {word} {seed}", spill(ground_color, color, *where, seed=seed))
+                add(number, f"{name} {word} {seed}", stones(*where, seed=seed))
     for number, far_way, near_way in ((563, right, down), (564, left, down), (579, right, up), (580, left, up),
                                       (561, down, right), (562, down, left), (577, up, right), (578, up, left)):
         add(number, f"wall near and far edge {number}", paste(spill(None, FAR["b"], far_way), spill(None, NEAR["b"], near_way)))
@@ -521,6 +541,16 @@ TUFTS = strips("""
     .e...... .d...d.. .ed..d.. ........ ..d.r... ........ .e...... ..c..d..
     .d..e.e. .dd.dd.. ..dddd.e ...e.... ..dc..e. e....e.. .d.e.... .ec.d.e.
     .dd.d.d. e.dddd.e .edddd.d e..d.e.. .edc.dde d.e.d..e edd.d..e .dd.dd.d
+""")
+SILVER_GRASS = strips("""
+    ........ ........ ........ ........
+    ........ ........ ........ ........
+    ........ ........ .......6 ........
+    .....66. ......6. ....66.. ........
+    ...55... ....65.. ...5..66 .....66.
+    ..5.66.. ..55.66. ..5.55.. ...55...
+    .545.... .54.5... .45.4... ..45.66.
+    .445.... .44.45.. .44.44.. ..4445..
 """)
 MOSSES = strips("""
     dcddcddc cddccdcd .dcddcc. ccddcdcd
@@ -751,7 +781,7 @@ def draw_cracks():
 
 def draw_plants():
     for first, name, pictures in ((144, "tuft", TUFTS), (533, "moss", MOSSES), (537, "vine", VINES), (540, "roots", ROOTS),
-                                  (544, "crack", CRACKS), (548, "pebbles", PEBBLES)):
+                                  (544, "crack", CRACKS), (548, "pebbles", PEBBLES), (552, "silver grass", SILVER_GRASS)):
         for n, picture in enumerate(pictures):
             add(first + n, f"{name} {n}", picture)
     for place, (name, text) in zip((648, 650, 652, 680, 682, 684), PLANTS.items()):

@@ -14,6 +14,7 @@ namespace ChallengeFloorChallenges {
 namespace {
 
 using StageNames::S1_2, StageNames::S1_3, StageNames::S1_4, StageNames::S1_5, StageNames::S1_6;
+using LevelGeneration::RankFactor;
 using enum Modifiers;
 using enum PlayerPearlBehaviours;
 
@@ -37,14 +38,6 @@ std::optional<size_t> IndexOf(Tiers tier) {
 bool IsKnown(Modifiers modifier) {
   return modifier == Modifiers::None ||
          (std::has_single_bit(static_cast<unsigned>(modifier)) && modifier <= FloatyBoots);
-}
-
-float RankFactor(DifficultyRanks rank, float rank0, float rank1) {
-  using enum DifficultyRanks;
-  if (rank == Rank0) return rank0;
-  if (rank == Rank1) return rank1;
-  if (rank != Rank2) Unexpected("player difficulty rank", rank, rank);
-  return 1;
 }
 
 int Floor(float value) { return static_cast<int>(std::floor(value)); }

@@ -27,6 +27,7 @@ class PhysicsSprite : public GenericSprite {
   void StartConstantVelocity(Vector3 velocity, LiquidStreamBubbles* liquidStreamBubbles);
   void StartChasingMainCharacter();
 
+  bool IsAutoJumpEnabled() const { return glm::dot(autojump, autojump) >= 1e-10f; }
   void SetAutojumpScale(Vector2 scale) { spritePhysics->autojump = autojump * scale; }
 
   // Forgotten at every spawn unless `clearActionsOnReset` is off; the first stays.

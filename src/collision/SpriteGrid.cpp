@@ -2,6 +2,7 @@
 #include <unordered_map>
 
 #include "collision/Sprite.h"
+#include "kit/Logging.h"
 
 namespace {
 
@@ -29,6 +30,10 @@ void Sprite::FileUnder(Point low, Point high) {
 }
 
 void Sprite::SetBounds(const Box& bounds) {
+  constexpr float widest = 4000;  // units; no level is so large, and each cell costs memory
+  if (Vector3 size = bounds.Size(); !(size.x <= widest && size.y <= widest))
+    return Logging::LogError(object().name + " has a box of " + std::to_string(size.x) + " x " +
+                             std::to_string(size.y) + " units, which can't be right");
   cachedCollisionBounds = Box(bounds.center, {bounds.Size().x, bounds.Size().y, boundsDepth});
   FileUnder(CellAt(bounds.Min()), CellAt(bounds.Max()));
 }

@@ -4,12 +4,13 @@
 #include "collision/TileMaps.h"
 #include "kit/ExtensionMethods.h"
 
-std::optional<SurfaceSeat::Found> SurfaceSeat::Find(const Box& from, Side towards, Vector3 place) {
+std::optional<SurfaceSeat::Found> SurfaceSeat::Find(const Box& from, Side towards, Vector3 place,
+                                                    const SpriteList& sprites) {
   sprite = nullptr;
   Collision::ObstacleSearch search;
   search.searchDirection = towards;
   search.tileMaps = &TileMaps::AllTileMaps();
-  search.sprites = &Sprite::solidSprites;
+  search.sprites = &sprites;
   search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
   search.considerPartiallySolidToBeSolid = true;
   Collision::Obstacle ground;

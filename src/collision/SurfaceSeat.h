@@ -10,7 +10,8 @@ class SurfaceSeat {
     float distance = 0;
   };
   /// Looks from the box towards one side: for ground, `Side::Bottom`. `place` is the point that will ride.
-  std::optional<Found> Find(const Box& from, Side towards, Vector3 place);
+  std::optional<Found> Find(const Box& from, Side towards, Vector3 place,
+                            const SpriteList& sprites = Sprite::solidSprites);
 
   bool IsRiding() const { return sprite; }
   Vector3 Place() const;  // of the point, on the sprite's edge

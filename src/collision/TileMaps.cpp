@@ -21,7 +21,7 @@ void Reset() {
     if (name.find("Ignore") == name.npos && name.find("ignore") == name.npos) all.push_back(tileMap);
   }
   near.clear();
-  hasFoundNear = all.size() == 1;
+  hasFoundNear = all.size() <= 1;  // an endless level has none at first
   if (hasFoundNear) near = all;
 }
 

@@ -1,6 +1,7 @@
 #include "collision/TileTrackPath.h"
 
 #include "kit/GameTime.h"
+#include "kit/Logging.h"
 
 void TileTrackPath::Describe(Fields& fields) {
   fields("tileTrackTileMap", tileTrackTileMap)("tileTrackLayer", tileTrackLayer)("iTileTrack", iTileTrack)(
@@ -19,4 +20,26 @@ Vector3 TileTrackPath::EvaluatePositionAtTileTrack(const TileTrack& tileTrack, f
   if (!tileTrack.IsLooping()) t = Clamp01(t);
   return TileTrack::WaveOffset(tileTrack.EvaluateNormalised(t), tileTrack.EvaluateNormalNormalised(t), t, waveAmplitude,
                                waveFrequency, waveSpeed, wave, displacement, GameTime::time);
+}
+
+void TileTrackPlacement::OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath& path) {
+  iDestTile = chunk.iDestTile;
+  flip = chunk.flip;
+  if (flip) path.displacement.x = -path.displacement.x;
+}
+
+bool TileTrackPlacement::OnPlaceSection(const SectionPlacement& section, TileTrackPath& path) const {
+  const std::string& name = authored.tileTrackTileMap->object().name;
+  auto map = std::find_if(section.destTilemaps.begin(), section.destTilemaps.end(),
+                          [&](const auto& tileMap) { return tileMap && tileMap->object().name == name; });
+  if (map == section.destTilemaps.end()) {
+    path.tileTrackTileMap = nullptr;
+    Logging::LogError("couldn't find tilemap that's pointed to by the tile track inside the list of dest tilemaps");
+    return false;
+  }
+  Point start = authored.iTileTrack;
+  path.tileTrackTileMap = *map;
+  path.iTileTrack = iDestTile + Point{flip ? -start.x : start.x, start.y};
+  path.tileTrackAdvanceForward = authored.tileTrackAdvanceForward != flip;
+  return true;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "collision/TileTrack.h"
+#include "levelgen/PlacementNotices.h"
 
 /// The authored way of something that rides on rails: where the track begins, and how the ride swings around it.
 /// A component keeps one and lists its fields with `track.Describe(fields)`.
@@ -20,6 +21,20 @@ struct TileTrackPath {
   std::unique_ptr<TileTrack> Build() const;
   /// A point of the built track, 0 to 1, with wave and displacement. Only loops go on beyond.
   Vector3 EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const;
+};
+
+/// Takes an authored track along to where a generated floor places its chunk. Who rides one passes the notices on.
+class TileTrackPlacement {
+ public:
+  void Remember(const TileTrackPath& path) { authored = path; }
+  void OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath& path);
+  /// The path is then ready to be built. False, which fails the section, when that has no such tile map.
+  bool OnPlaceSection(const SectionPlacement& section, TileTrackPath& path) const;
+
+ private:
+  TileTrackPath authored;  // relative to the chunk
+  Point iDestTile;
+  bool flip = false;
 };
 
 /// A component that rides on rails. Whatever sleeps far from the camera stays awake while any part of its track is

@@ -1,10 +1,12 @@
 #include "engine/App.h"
 
+#include <charconv>
 #include <chrono>
 #include <cstdio>
 
 #include "engine/animation/Animator.h"
 #include "engine/device/Device.h"
+#include "engine/device/Screen.h"
 #include "engine/device/Window.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Camera.h"
@@ -15,6 +17,8 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/interface/Interface.h"
+#include "engine/localisation/Localized.h"
 #include "engine/sound/Sound.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/ClippedSprite.h"
@@ -32,21 +36,9 @@ namespace engine::App {
 
 namespace {
 
-constexpr const char* help = R"(Usage: ./play [SCENE] [switches]
-  SCENE              a scene of content/scenes/ or tests/content/scenes/
-
-To look at the game without a display, or to repeat a run exactly:
-  --offscreen        draw without a window; time moves by 1/60 s a frame
-  --no-drawing       not even that, for long runs
-  --size 540x1170    of the window
-  --frames 600       end after so many frames; without a window after 60
-  --picture FILE     at the end write what the player sees as PNG
-  --every 60         also after each so many frames, with their number in the file's name
-  --sound FILE       at the end write all that was heard as WAV, in place of playing it
-  --finger FILE      steer with a script; lines like "1.5 down 0.5 0.3", "2 move 0.9 0.3 over 0.4", "3 up"
-
-Switches with one dash are passed on to the game.
-)";
+constexpr const char* help =
+#include "engine/Help.inc"  // which ./play prints before anything is built
+    ;
 
 struct Options {
   std::string scene;
@@ -56,7 +48,23 @@ struct Options {
   std::string picture, sound;
   ScriptedFinger finger;
   std::vector<std::string> forGame;
+
+  int screenWidth = Screen::Width(), screenHeight = Screen::Height(), notch = 0;
+  float density = Screen::Density();
 };
+
+/// False for anything but "540x1170".
+bool ReadSize(const std::string& text, int& width, int& height) {
+  char rest;
+  return std::sscanf(text.c_str(), "%dx%d%c", &width, &height, &rest) == 2 && width > 0 && height > 0;
+}
+
+/// False for anything but a number that is not negative.
+template <class Number>
+bool ReadNumber(const std::string& text, Number& number) {
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  return error == std::errc() && end == text.data() + text.size() && number >= 0;
+}
 
 /// Returns nothing, or a complaint.
 std::string Read(int count, char** arguments, Options& options) {
@@ -69,15 +77,27 @@ std::string Read(int count, char** arguments, Options& options) {
       options.drawing = false;
     else if (argument == "--frames" || argument == "--every") {
       int& number = argument == "--frames" ? options.frames : options.every;
-      number = std::atoi(value().c_str());
-      if (number < 1) return argument + " needs a number of frames.";
+      if (!ReadNumber(value(), number) || number == 0) return argument + " needs a number of frames.";
     } else if (argument == "--picture")
       options.picture = value();
     else if (argument == "--sound")
       options.sound = value();
     else if (argument == "--size") {
-      if (std::sscanf(value().c_str(), "%dx%d", &options.width, &options.height) != 2)
-        return "--size needs WIDTHxHEIGHT.";
+      if (!ReadSize(value(), options.width, options.height)) return "--size needs WIDTHxHEIGHT.";
+    } else if (argument == "--screen") {
+      if (!ReadSize(value(), options.screenWidth, options.screenHeight)) return "--screen needs WIDTHxHEIGHT.";
+    } else if (argument == "--density") {
+      if (!ReadNumber(value(), options.density)) return "--density needs a number of dots to the inch.";
+    } else if (argument == "--notch") {
+      if (!ReadNumber(value(), options.notch)) return "--notch needs a number of pixels.";
+    } else if (argument == "--language") {
+      if (std::string code = value(); !Localisation::SetByCode(code)) return "There are no texts in \"" + code + "\".";
+    } else if (argument == "--no-touch") {
+      Input::SetHasTouch(false);
+    } else if (argument == "--platform") {
+      auto kind = ValueOf<Device::Kind>(value());
+      if (!kind) return "--platform needs Phone, Desktop or Editor.";
+      Device::SetPlatform(*kind);
     } else if (argument == "--finger") {
       std::string file = value();
       auto script = Files::ReadText(file);
@@ -90,7 +110,21 @@ std::string Read(int count, char** arguments, Options& options) {
     else
       options.scene = argument;
   }
+  if (options.notch >= options.screenHeight) return "--notch covers the whole screen.";
   return "";
+}
+
+void SetScreen(const Options& options) {
+  Screen::Set(options.screenWidth, options.screenHeight, options.density);
+  Screen::SetSafeArea({{0, 0}, Vector2(options.screenWidth, options.screenHeight - options.notch)});
+}
+
+bool isEverythingWritten = true;
+
+void Written(bool isWritten, const std::string& file) {
+  if (isWritten) return;
+  isEverythingWritten = false;
+  Device::Log(LogLevel::Error, "could not write " + file);
 }
 
 void TakePicture(std::filesystem::path file, int frame) {
@@ -99,7 +133,7 @@ void TakePicture(std::filesystem::path file, int frame) {
     std::snprintf(number, sizeof number, "-%05d", frame);
     file.replace_filename(file.stem().string() + number + file.extension().string());
   }
-  if (!Drawing::Shown().Write(file)) Device::Log(LogLevel::Error, "could not write " + file.string());
+  Written(Drawing::Shown().Write(file), file.string());
 }
 
 void RunFrames(Options& options) {
@@ -137,9 +171,12 @@ void Register() {
   RegisterBuiltIn<Animator>();
   RegisterBuiltIn<TextMesh>();
   RegisterBuiltIn<Text>();
+  RegisterBuiltIn<Localized>();
   RegisterBuiltIn<BoxCollider>();
   RegisterBuiltIn<TileMap>();
   RegisterBuiltIn<TilePicture>();
+
+  Interface::Register();
 
   Frames::At(Phase::Input, Input::BeginFrame);
   Tasks::Open();
@@ -148,14 +185,15 @@ void Register() {
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
-int Run(int count, char** arguments, const std::string& title, const std::string& firstScene) {
+int Run(int count, char** arguments, const std::string& title, const std::string& firstScene, const char* helpOfGame) {
   for (int i = 1; i < count; ++i)
-    if (std::string_view(arguments[i]) == "--help") return std::fputs(help, stdout), 0;
+    if (std::string_view(arguments[i]) == "--help") return std::printf("%s%s", help, helpOfGame), 0;
   Options options;
   options.scene = firstScene;
   std::string complaint = Read(count, arguments, options);
   if (complaint.empty() && !Files::FindContent("scenes/" + options.scene + ".json"))
     complaint = "There is no scene \"" + options.scene + "\".";
+  SetScreen(options);
   if (complaint.empty() && options.drawing)
     complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, title, options.width,
                              options.height);
@@ -172,12 +210,11 @@ int Run(int count, char** arguments, const std::string& title, const std::string
     Sound::OpenDevice();
   Scenes::Load(options.scene);
   RunFrames(options);
-  if (!options.sound.empty() && !Sound::WriteRecorded(options.sound))
-    Device::Log(LogLevel::Error, "could not write " + options.sound);
+  if (!options.sound.empty()) Written(Sound::WriteRecorded(options.sound), options.sound);
   Frames::Quit();
   Tasks::Finish();  // what is being written is written whole
   Window::Close();
-  return 0;
+  return isEverythingWritten ? 0 : 1;
 }
 
 }  // namespace engine::App

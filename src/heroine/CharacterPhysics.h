@@ -32,6 +32,7 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   void SetVerticalVelocity(float y) { velocity = {velocity.x, y, 0}; }
   float LastRealHorizontalDisplacement() const { return lastRealHorizontalDisplacement; }
   float GapUnderFeet() const;
+  TileCollision::TileFxNames InFxTile() const { return inFxTile; }
   void Clear(bool clearVelocity = true);
   void ClearAfterRespawn(bool clearVelocity);
 

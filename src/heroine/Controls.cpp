@@ -8,17 +8,20 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "services/GameSettings.h"
+#include "ui/UIScreenRoot.h"
 
 using engine::Input::Touches;
 
-float KalmanFilter::update(float measurement) {
+float KalmanFilter::update(float measurement, float seconds) {
+  constexpr float tunedFor = 60;  // measurements a second; with fewer, each counts for more
   if (!isEnabled) return measurement;
   if (std::exchange(needsReset, false)) {
     Reset(measurement);
     return measurement;
   }
-  float gain = (P + Q) / (P + Q + R);
-  P = R * (P + Q) / (P + Q + R);
+  float steps = seconds * tunedFor, error = P + Q * steps, noise = R / std::sqrt(steps);
+  float gain = error + noise > 0 ? error / (error + noise) : 1;
+  P = error * (1 - gain);
   return X += gain * (measurement - X);
 }
 
@@ -53,10 +56,7 @@ void BaseControls::WalkForTime(float speed, float time) {
 float BaseControls::WalkedDistance() const { return walkingForTimeSpeed * -2 * GameTime::deltaTime; }
 
 // A finger on a button of the interface does not steer her.
-static bool IsPointerInsideUI() {
-  UNBUILT();
-  return false;
-}
+static bool IsPointerInsideUI() { return VexaUI::UIScreenRoot::IsPointerInsideUI(); }
 
 // The pointer
 
@@ -83,11 +83,11 @@ Vector2 PointerControls::ShapePull(Vector2 from, Vector2 to) {
 }
 
 bool PointerControls::IsMovingFloor() const {
-  return !IsPointerInsideUI() && (engine::Input::Held(engine::Button::Primary) || IsWalkingForTime());
+  return !IsPointerInsideUI() && (engine::Input::Held(engine::Input::Button::Primary) || IsWalkingForTime());
 }
 float PointerControls::FloorMovedDistance() const { return IsPointerInsideUI() ? 0 : floorMovedDistance; }
 bool PointerControls::JustPressedRanWakeupButton() const {
-  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Button::Primary);
+  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Input::Button::Primary);
 }
 float PointerControls::UntouchedForTime() const { return GameTime::guiTime - lastTouchedTime; }
 
@@ -101,24 +101,20 @@ void TouchscreenControls::Start() {
 void TouchscreenControls::Update() {
   BaseControls::Update();
   if (!Touches().empty() || IsWalkingForTime()) lastTouchedTime = GameTime::guiTime;
-  if (IsWalkingForTime()) {
-    floorMovedDistance = WalkedDistance();
-    lastX = 0;
-  } else {
-    FollowFinger();
-  }
+  FollowFinger();
+  if (IsWalkingForTime()) floorMovedDistance = WalkedDistance();
 }
 
 void TouchscreenControls::FollowFinger() {
   constexpr float unitsPerScreenPixel = 0.01f;
-  bool isNew = lockedToFingerId == -1;
-  auto touch = std::find_if(Touches().begin(), Touches().end(), [&](const engine::Touch& t) {
-    return isNew ? t.phase == engine::TouchPhase::Began : t.finger == lockedToFingerId;
-  });
+  auto find = [](auto isIt) { return std::find_if(Touches().begin(), Touches().end(), isIt); };
+  auto touch = find([&](const engine::Touch& t) { return t.finger == lockedToFingerId; });
+  bool isNew = touch == Touches().end() || touch->phase == engine::TouchPhase::Began;  // it may be back at once
+  if (isNew) touch = find([](const engine::Touch& t) { return t.phase == engine::TouchPhase::Began; });
   dragVector = {};
   if (touch == Touches().end()) {
     lockedToFingerId = -1;
-    floorMovedDistance = lastX = 0;
+    floorMovedDistance = 0;
     return;
   }
   float x = touch->position.x;
@@ -128,7 +124,7 @@ void TouchscreenControls::FollowFinger() {
     kalmanFilter->Reset(x);
     lastX = x;
   } else {
-    x = kalmanFilter->update(x);
+    x = kalmanFilter->update(x, GameTime::guiDeltaTime);
     dragVector = ShapePull(lockedToFingerStartPosition, touch->position);
   }
   floorMovedDistance = Drag(x, unitsPerScreenPixel);
@@ -141,17 +137,17 @@ void MouseControls::Start() { StartPointer(0.1f); }
 void MouseControls::Update() {
   constexpr float unitsPerScreenPixel = 0.018f;
   using namespace engine::Input;
-  floorMovedDistance = Drag(kalmanFilter->update(Pointer().x), unitsPerScreenPixel);
+  floorMovedDistance = Drag(kalmanFilter->update(Pointer().x, GameTime::guiDeltaTime), unitsPerScreenPixel);
   if (isIgnoringControls) return;
   BaseControls::Update();
   if (IsWalkingForTime()) floorMovedDistance = WalkedDistance();
-  if (Axis("Mouse X") != 0 || Held(engine::Button::Primary)) lastTouchedTime = GameTime::guiTime;
-  if (WentDown(engine::Button::Primary)) lastMouseDownPosition = Pointer();
+  if (Axis("Mouse X") != 0 || Held(engine::Input::Button::Primary)) lastTouchedTime = GameTime::guiTime;
+  if (WentDown(engine::Input::Button::Primary)) lastMouseDownPosition = Pointer();
 }
 
 Vector2 MouseControls::DragVector() const {
   using namespace engine::Input;
-  return Held(engine::Button::Primary) ? ShapePull(lastMouseDownPosition, Pointer()) : Vector2();
+  return Held(engine::Input::Button::Primary) ? ShapePull(lastMouseDownPosition, Pointer()) : Vector2();
 }
 
 // The spinner
@@ -164,7 +160,7 @@ void SpinnerControls::Start() {
 void SpinnerControls::Update() {
   if (isIgnoringControls) return;
   BaseControls::Update();
-  if (engine::Input::Axis("Mouse X") != 0 || engine::Input::Held(engine::Button::Primary))
+  if (engine::Input::Axis("Mouse X") != 0 || engine::Input::Held(engine::Input::Button::Primary))
     lastTouchedTime = GameTime::guiTime;
 }
 
@@ -176,7 +172,7 @@ float SpinnerControls::FloorMovedDistance() const {
                             : Sensitivity() * engine::Input::Axis("Mouse X") * Direction() * unitsPerTurn;
 }
 bool SpinnerControls::JustPressedRanWakeupButton() const {
-  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Button::Primary);
+  return !IsPointerInsideUI() && engine::Input::WentDown(engine::Input::Button::Primary);
 }
 float SpinnerControls::UntouchedForTime() const { return GameTime::guiTime - lastTouchedTime; }
 

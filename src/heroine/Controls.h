@@ -6,7 +6,7 @@
 class KalmanFilter {
  public:
   KalmanFilter(float x, float p, float q, float r) : Q(q), R(r), P(p), X(x), startP(p) {}
-  float update(float measurement);
+  float update(float measurement, float seconds);  // since the last one
   void Reset(float x);
   bool IsEnabled() const { return isEnabled; }
   void SetEnabled(bool enabled);

@@ -6,6 +6,30 @@
 
 using Floor = MainCharacterMove::Floor;
 
+namespace {
+
+// Under the finger the ground goes with it, and takes swing from it.
+constexpr float wayUnderFinger = 0.6f;    // units for each that the controls report
+constexpr float longestStep = 1.8f;       // units a frame
+constexpr float swingUnderFinger = 1.4f;  // units a second for each that the controls report
+constexpr float fastestSwing = 160;       // units a second
+constexpr float slowestSwing = 0.15f;     // units a second
+constexpr float swingSmoothing = 1e-19f;  // share of a change of speed that is still to come after a second
+
+// Let go, it glides on, ever more slowly.
+constexpr float keptSwing = 0.2f;     // share of the swing
+constexpr float slowestGlide = 0.1f;  // units a second
+constexpr float glideTime = 1.33f;    // seconds for each unit a second
+constexpr float longestGlide = 1.5f;  // seconds
+constexpr float brake = 5;            // under a resting finger it ends so many times sooner
+
+// Sick, or riding the dragonfly on the ground, she is slow.
+constexpr float slowWay = 0.057f, slowGlide = 0.5f;  // shares
+
+constexpr float hardHit = 100;  // units a second against a wall that are felt in the hand
+
+}  // namespace
+
 Floor::Floor(MainCharacterMove& heroine) : heroine(heroine) { Start<FreeState>(0.0f); }
 
 void Floor::Update() {
@@ -51,28 +75,44 @@ float Floor::FilteredVelocity() const {
                                : stateMachine.Find<FreeState>()->velocity);
 }
 
+/// How far the finger moves it in this frame.
+float Floor::WayUnderFinger() const {
+  return Clamp(DraggedDistance() * wayUnderFinger * GameTime::timeScale, -longestStep, longestStep);
+}
+
+float Floor::DraggedDistance() const { return heroine.Controls().FloorMovedDistance() * (IsSlow() ? slowWay : 1); }
+
 void Floor::FreeState::Initialize(float newStartVelocity) {
-  constexpr float rest = 0.1f;
-  startVelocity = velocity = std::abs(newStartVelocity) < rest ? 0 : newStartVelocity;
+  startVelocity = velocity = std::abs(newStartVelocity) < slowestGlide ? 0 : newStartVelocity;
   Owner().SetLastDisplacement(GameTime::deltaTime * velocity);
 }
 
+// Swipe after swipe she runs on: a finger takes the ground over when it is faster, or drags it back.
 void Floor::FreeState::update(float deltaTime) {
   MainCharacterMove& heroine = Owner().heroine;
-  if (heroine.Controls().IsMovingFloor()) return SwitchTo<DragState>();
-  Owner().SetLastDisplacement(deltaTime * velocity);
-  float duration = std::min(std::abs(startVelocity) * 1.33f, 1.5f);
+  float step = deltaTime * velocity;
+  if (heroine.Controls().IsMovingFloor()) {
+    float dragged = Owner().WayUnderFinger();
+    if (std::abs(dragged) >= std::abs(step) || dragged * step < 0) {
+      SwitchTo<DragState>();
+      return Owner().Current().update(deltaTime);
+    }
+    if (dragged == 0) startTime -= deltaTime * (brake - 1);
+  }
+  Owner().SetLastDisplacement(step);
+  float duration = std::min(std::abs(startVelocity) * glideTime, longestGlide);
   float share = duration == 0 ? 1 : std::min(Passed() / duration, 1.0f);
   velocity = startVelocity * heroine.curves.floorVelocityDampCurve.At(share);
 }
 
 void Floor::FreeState::OnHorizontalCollision() {
-  if (std::abs(velocity) > 100) Haptics::Vibrate(HapticsPattern::RigidImpact);
+  if (std::abs(velocity) > hardHit) Haptics::Vibrate(HapticsPattern::RigidImpact);
   startVelocity = velocity = 0;
 }
 
 void Floor::FreeState::OnLand() {
-  if (Owner().heroine.behaviour == Behaviours::Flying) startVelocity *= 0.07f;
+  constexpr float kept = 0.07f;
+  if (Owner().heroine.behaviour == Behaviours::Flying) startVelocity *= kept;
 }
 
 void Floor::DragState::begin() {
@@ -81,17 +121,16 @@ void Floor::DragState::begin() {
 }
 
 void Floor::DragState::update(float deltaTime) {
-  BaseControls& controls = Owner().heroine.Controls();
-  bool isSlow = Owner().IsSlow();
-  if (!controls.IsMovingFloor()) return SwitchTo<FreeState>(accumulatedVelocity * 0.2f * (isSlow ? 0.5f : 1));
-  float distance = controls.FloorMovedDistance() * (isSlow ? 0.057f : 1);
-  float target = deltaTime == 0 ? 0 : Clamp(distance * 1.4f / deltaTime, -160, 160);
-  accumulatedVelocity = MiscMethods::Damp(accumulatedVelocity, target, 1e-19f, deltaTime);
-  if (std::abs(accumulatedVelocity) < 0.15f) accumulatedVelocity = 0;
-  Owner().SetLastDisplacement(Clamp(distance * 0.6f * GameTime::timeScale, -1.8f, 1.8f));
+  if (!Owner().heroine.Controls().IsMovingFloor())
+    return SwitchTo<FreeState>(accumulatedVelocity * keptSwing * (Owner().IsSlow() ? slowGlide : 1));
+  float swing = deltaTime == 0 ? 0 : Owner().DraggedDistance() * swingUnderFinger / deltaTime;
+  accumulatedVelocity =
+      MiscMethods::Damp(accumulatedVelocity, Clamp(swing, -fastestSwing, fastestSwing), swingSmoothing, deltaTime);
+  if (std::abs(accumulatedVelocity) < slowestSwing) accumulatedVelocity = 0;
+  Owner().SetLastDisplacement(Owner().WayUnderFinger());
 }
 
 void Floor::DragState::OnHorizontalCollision() {
-  if (std::abs(accumulatedVelocity) > 100) Haptics::Vibrate(HapticsPattern::RigidImpact);
+  if (std::abs(accumulatedVelocity) > hardHit) Haptics::Vibrate(HapticsPattern::RigidImpact);
   accumulatedVelocity = 0;
 }

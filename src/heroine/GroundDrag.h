@@ -50,6 +50,8 @@ class MainCharacterMove::Floor : public StateFamily<MainCharacterMove::Floor> {
   BaseState& Current() const { return static_cast<BaseState&>(*stateMachine.currentState()); }
   void SetLastDisplacement(float displacement);
   bool IsSlow() const;  // sick, or riding the dragonfly on the ground
+  float DraggedDistance() const;
+  float WayUnderFinger() const;
 
   MainCharacterMove& heroine;
   float lastDisplacement = 0, lastDisplacementFiltered = 0, lastHorizontalNonZeroDisplacementFiltered = 0,

@@ -237,6 +237,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   Ref<Sprite> lastSpriteStoodOn;
   bool isRunning = false;
   bool isInvulnerable = false;
+  bool looksFarDown = false;  // the view is lent to a flight off a flower
   float nextYawnTime = -100;
   float lastWokeUpTime = -1;
   enum class ReasonForFlappingSound { GoingUp, GoingDown, NotFlapping };

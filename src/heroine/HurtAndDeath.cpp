@@ -13,6 +13,7 @@
 #include "heroine/states/StunStates.h"
 #include "kit/Haptics.h"
 #include "kit/Notices.h"
+#include "levelgen/BaseLevelGenerator.h"
 #include "objects/PushingLiquidStream.h"
 #include "services/AchievementsManager.h"
 #include "services/AnalyticsManager.h"
@@ -137,10 +138,10 @@ void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBo
   SwitchTo<BouncingOffEnemy>(Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
 }
 
-// Her view during a flight off a flower ends when she falls by herself or stands.
+// What she sees of the ground on a flight off a flower ends when she falls by herself or stands.
 void States::ReturnCameraFromFlowerFlight() {
-  if (CameraFollow* camera = CameraFollow::Instance(); camera && WasIn(Families::BouncingOffBouncyFlower))
-    camera->RestoreSettings(false);
+  CameraFollow* camera = CameraFollow::Instance();
+  if (std::exchange(looksFarDown, false) && camera) camera->RestoreSettings(false);
 }
 
 // Hurt and death
@@ -185,6 +186,9 @@ void States::Die(TileFxNames killedByTileFxName, int killedByLiquidType) {
   deathPickups->MakePickupsDisappear();
   if (mainObject.IsFlyingBehaviour()) SpawnDragonflyFlyOff(MainLoop::Instance()->IsGeneratedLevel());
   Notices::mainCharacterDie.Call();
+  if (MainLoop* mainLoop = MainLoop::Instance())
+    if (auto* generator = mainLoop->BaseLevelGenerator(); generator && generator->IsGenerating())
+      generator->CancelGeneration();
   if (++deathCountSinceSaveTotemActivated == deathCountStuck) AudioManager::OnPlayerStuck();
   SwitchToDying(killedByTileFxName);
 }

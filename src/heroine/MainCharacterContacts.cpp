@@ -22,8 +22,8 @@ void MainCharacterMove::OnEnteredFxTile(const TileCollision::TileColliderInfo& i
   states->Current().OnEnteredFxTile(info, iTile, tileMap);
 }
 
-void MainCharacterMove::OnLeftFxTile(Side, TileCollision::TileFxNames name) {
-  if (TileCollision::IsLiquidTileFx(name)) pushingLiquidFx->OnLeftLiquidTile(name);
+void MainCharacterMove::OnLeftFxTile(Side tileSide, TileCollision::TileFxNames name) {
+  if (TileCollision::IsLiquidTileFx(name)) pushingLiquidFx->OnLeftLiquidTile(tileSide, name);
 }
 
 void MainCharacterMove::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {

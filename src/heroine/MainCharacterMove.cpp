@@ -131,7 +131,8 @@ void MainCharacterMove::UpdateLastPositionStandingOn() {
 // The portal at the start of a stage keeps the player waiting until she stands.
 void MainCharacterMove::TakeControlAfterPortal() {
   if (!lockFloorAndCameraUntilLanded || !IsOnTheFloor()) return;
-  if (!controls->JustPressedRanWakeupButton() && !IsReplayingGame()) return;  // a recording has no taps
+  bool isDragged = controls->IsMovingFloor() && controls->FloorMovedDistance() != 0;  // the finger was down before
+  if (!controls->JustPressedRanWakeupButton() && !isDragged && !IsReplayingGame()) return;  // a recording has no taps
   UnlockFloorPosition();
   if (CameraFollow* camera = CameraFollow::Instance(); camera && MainLoop::Instance()->IsGeneratedLevel())
     camera->RestoreSettings(false);

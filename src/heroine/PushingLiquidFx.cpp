@@ -23,7 +23,7 @@ bool IsTallEnoughToSplash(const Sprite& streamSprite) { return streamSprite.Boun
 void PushingLiquidFx::Reset() {
   insidePushingLiquidSprite = nullptr;
   DisableBubbleEmission();
-  isInsideLiquidTile = false;
+  isInsideLiquidTile = TileCollision::IsLiquidTileFx(heroine.characterPhysics->InFxTile());  // a life may begin there
   isTileFxSplashesEnabled = true;
 }
 
@@ -66,10 +66,10 @@ void PushingLiquidFx::OnEnteredLiquidTile(Side enteredSide, TileCollision::TileF
   if (!heroine.IsDying()) bubblesInsideLiquidTile = LiquidStreamBubbles::Spawn(BubblePlace());
 }
 
-void PushingLiquidFx::OnLeftLiquidTile(TileCollision::TileFxNames name) {
+void PushingLiquidFx::OnLeftLiquidTile(Side leftSide, TileCollision::TileFxNames name) {
   if (!isInsideLiquidTile) return Logging::LogError("not inside liquid tile");
   isInsideLiquidTile = false;
-  SplashAtTile(Side::Left, name);
+  SplashAtTile(leftSide, name);
   LetGo(bubblesInsideLiquidTile);
 }
 

@@ -13,7 +13,7 @@ class MainCharacterMove::PushingLiquidFx {
   void OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide);
   void OnLeftPushingLiquidStream(Side leftSide);
   void OnEnteredLiquidTile(Side enteredSide, TileCollision::TileFxNames name);
-  void OnLeftLiquidTile(TileCollision::TileFxNames name);
+  void OnLeftLiquidTile(Side leftSide, TileCollision::TileFxNames name);
   void DisableBubbleEmission();
 
   Sprite* InsidePushingLiquidStreamSprite() const { return insidePushingLiquidSprite; }

@@ -85,6 +85,11 @@ Box Expanded(Box box, float amount) {
   return box;
 }
 
+void MirrorLocalX(Object& object) {
+  Vector3 place = object.LocalPosition();
+  object.SetLocalPosition({-place.x, place.y, place.z});
+}
+
 Object* FindInHierarchy(const Object& root, std::string_view name, int iterationCount, bool caseSensitive) {
   if (iterationCount > 49) {
     Logging::LogError("too many iterations: " + std::to_string(iterationCount));

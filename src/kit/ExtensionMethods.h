@@ -37,6 +37,9 @@ inline Vector3 MakeFrom(Vector3 v, float value, Side side) {
 inline Vector3 Turned90cw(Vector3 v) { return {v.y, -v.x, v.z}; }
 inline Vector3 Turned90ccw(Vector3 v) { return {-v.y, v.x, v.z}; }
 
+/// To where its mirror image would stand, below the same parent.
+void MirrorLocalX(Object& object);
+
 // Objects below one
 /// By its exact name, at any depth. Gives up where parents have too many children.
 Object* FindInHierarchy(const Object& root, std::string_view name, int iterationCount = 0, bool caseSensitive = true);

@@ -1,7 +1,7 @@
 #include "kit/GameTime.h"
 
-#include "engine/maths/Functions.h"
 #include "engine/time/Time.h"
+#include "kit/Platform.h"
 #include "kit/StateMachine.h"
 
 namespace GameTime {

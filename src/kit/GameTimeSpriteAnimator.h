@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/GameTime.h"
+#include "kit/Platform.h"
 
 /// Stands still while play is paused.
 class GameTimeSpriteAnimator : public SpriteAnimator {

@@ -50,7 +50,7 @@ class Instances : SceneMemory {
   template <class Call>
   void ForEach(Call call) const {
     for (size_t i = 0; i < all.size(); ++i)  // a call may add some
-      if (T* instance = all[i]) call(*instance);
+      if (T* instance = all[i]) std::invoke(call, *instance);
   }
   /// None when no instance meets the condition.
   template <class Condition>

@@ -142,7 +142,6 @@ engine::Routine RoutineWithData::Run(engine::Routine target, std::shared_ptr<Val
 }
 
 bool RoutineStopWatch::IsOutOfTime() {
-  constexpr int64_t budget = 9;
   int64_t now = stopWatch.Milliseconds();
   if (now - last < budget) return false;
   last = now;

@@ -60,15 +60,16 @@ class RoutineWithData {
   engine::RoutineHandle routine;
 };
 
-/// Time for work that is spread over frames: 9 ms in each.
+/// Time for work that is spread over frames: so many milliseconds in each.
 class RoutineStopWatch {
  public:
+  explicit RoutineStopWatch(int64_t budget = 9) : budget(budget) {}
   void Start() { last = stopWatch.Milliseconds(); }
   bool IsOutOfTime();
 
  private:
   engine::Stopwatch stopWatch;
-  int64_t last = 0;
+  int64_t budget, last = 0;
 };
 
 }  // namespace MiscMethods

@@ -12,6 +12,7 @@ FastPool::FastPool(const Object& template_, int preloadCount) : prefab(const_cas
 }
 
 Spawnable* FastPool::Spawn(Vector3 position, Quaternion rotation) {
+  std::erase(despawnedInstances, nullptr);  // somebody destroyed them
   Spawnable* spawned;
   if (despawnedInstances.empty()) {
     spawned = &Instantiate(prefab, position, rotation)->Require<Spawnable>();

@@ -12,7 +12,7 @@ class FastPool {
 
  private:
   Ref<Object> prefab;
-  std::vector<Spawnable*> despawnedInstances;
+  std::vector<Ref<Spawnable>> despawnedInstances;
 };
 
 /// The scene's pools, one for each kind of object that comes and goes often. The typed ways to spawn one stand

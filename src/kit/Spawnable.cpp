@@ -15,8 +15,10 @@ void PoolMessageReceiver::DespawnOrDestroy() {
 }
 
 void Spawnable::OnCreate() {
-  receivers = object().AllBelow<PoolMessageReceiver>();
-  for (PoolMessageReceiver* receiver : receivers) receiver->spawnable = this;
+  for (PoolMessageReceiver* receiver : object().AllBelow<PoolMessageReceiver>()) {
+    receiver->spawnable = this;
+    receivers.push_back(receiver);
+  }
 }
 
 void Spawnable::DespawnOrDestroy() {
@@ -42,13 +44,15 @@ void Spawnable::ClearOnDespawnedOrDestroyedMethod() {
 }
 
 void Spawnable::OnSpawned() {
-  for (PoolMessageReceiver* receiver : receivers) receiver->OnSpawned();
+  for (const auto& receiver : receivers)
+    if (receiver) receiver->OnSpawned();
   onDespawnedOrDestroyedMethod = {};
   isDespawned = isOnBetweenChunk = false;
 }
 
 void Spawnable::OnDespawned() {
-  for (PoolMessageReceiver* receiver : receivers) receiver->OnDespawned();
+  for (const auto& receiver : receivers)
+    if (receiver) receiver->OnDespawned();
   onDespawnedOrDestroyedMethod(*this);
   isDespawned = true;
   onDespawnedOrDestroyedMethod = {};

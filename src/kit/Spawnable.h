@@ -54,6 +54,6 @@ class Spawnable : public Component {
   FastPool* fastPool = nullptr;
   bool isDespawned = false;
   bool isReturning = false;
-  std::vector<PoolMessageReceiver*> receivers;
+  std::vector<Ref<PoolMessageReceiver>> receivers;
   Callback<void(Spawnable&)> onDespawnedOrDestroyedMethod;
 };

@@ -18,7 +18,7 @@ struct ChunkPrefabInfo;
 struct SectionStats;
 
 /// What the chunks within a chunk tell its objects: "Value0" to "Value25", a bit each.
-using ConditionallyPlacedNestedChunkMessageFlags = uint32_t;
+using ConditionallyPlacedNestedChunkMessageFlags = int;
 
 }  // namespace LevelGeneration
 

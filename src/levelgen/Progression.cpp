@@ -54,6 +54,15 @@ DifficultyRanks IncreaseDifficultyRank(DifficultyRanks rank) {
   return rank == Rank0 ? Rank1 : rank == Rank1 ? Rank2 : Unexpected();
 }
 
+float RankFactor(DifficultyRanks rank, float rank0, float rank1, float rank2) {
+  using enum DifficultyRanks;
+  if (rank == Rank0) return rank0;
+  if (rank == Rank1) return rank1;
+  if (rank == Rank2) return rank2;
+  Logging::LogError("unexpected player difficulty rank: " + engine::NameOf(rank));
+  return 1;
+}
+
 StageNames BiomeStageName(ProgressionRanks rank) { return StageAt(PlaceOf(rank)); }
 
 StageNames PreviousBiomeStageName(ProgressionRanks rank) {

@@ -36,6 +36,8 @@ constexpr DifficultyRanks operator|(DifficultyRanks a, DifficultyRanks b) {
 
 DifficultyRanks DecreaseDifficultyRank(DifficultyRanks rank);
 DifficultyRanks IncreaseDifficultyRank(DifficultyRanks rank);
+/// By how much things that were placed for the hardest rank are stretched.
+float RankFactor(DifficultyRanks rank, float rank0, float rank1, float rank2 = 1);
 
 inline bool IsProgressionUnlocked(ProgressionRanks reached, ProgressionRanks needed) { return reached >= needed; }
 StageNames BiomeStageName(ProgressionRanks rank);

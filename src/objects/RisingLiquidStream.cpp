@@ -2,6 +2,7 @@
 
 #include "effects/LiquidStreamBubbles.h"
 #include "heroine/ProximityVolume.h"
+#include "kit/ExtensionMethods.h"
 #include "objects/RisingLiquidStreamStates.h"
 
 void RisingLiquidStream::Describe(Fields& fields) {
@@ -65,9 +66,7 @@ void RisingLiquidStream::OnStep() {
 }
 
 void RisingLiquidStream::OnPlaceChunk(const ChunkPlacement& chunk) {
-  if (!chunk.flip || !triggerPickup) return;
-  Vector3 place = triggerPickup->object().LocalPosition();
-  triggerPickup->object().SetLocalPosition({-place.x, place.y, place.z});
+  if (chunk.flip && triggerPickup) ExtensionMethods::MirrorLocalX(triggerPickup->object());
 }
 
 void RisingLiquidStream::ShowColumn(bool visible) { column->visible = foam->ShownOn().visible = visible; }

@@ -1,20 +1,14 @@
 #include "objects/TileTrackMover.h"
 
 #include "effects/FxSprite.h"
+#include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
 #include "stage/ActionArea.h"
 #include "stage/MainLoop.h"
 
-namespace {
-
-void MirrorLocalX(Object& object) {
-  Vector3 place = object.LocalPosition();
-  object.SetLocalPosition({-place.x, place.y, place.z});
-}
-
-}  // namespace
+using ExtensionMethods::MirrorLocalX;
 
 void TileTrackMover::Describe(Fields& fields) {
   path.Describe(fields);
@@ -23,7 +17,7 @@ void TileTrackMover::Describe(Fields& fields) {
 }
 
 void TileTrackMover::CreateMover() {
-  authoredPath = path;
+  placement.Remember(path);
   startPosition = self.object().Position();
   if (Object* zone = self.object().Sibling("triggerAppear")) triggerZone = zone->Get<TriggerPickup>();
   if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel()) return;
@@ -83,10 +77,8 @@ Vector3 TileTrackMover::TrackPosition(float time) const {
 // On generated floors
 
 void TileTrackMover::OnPlaceChunk(const ChunkPlacement& chunk) {
-  iDestTile_lastPlacedChunk = chunk.iDestTile;
-  flip_lastPlacedChunk = chunk.flip;
+  placement.OnPlaceChunk(chunk, path);
   if (!chunk.flip) return;
-  path.displacement.x = -path.displacement.x;
   if (triggerZone) MirrorLocalX(triggerZone->object());
   MirrorLocalX(self.object());
 }
@@ -106,18 +98,7 @@ bool TileTrackMover::OnPlaceSectionChunks(const SectionPlacement& section) {
 }
 
 bool TileTrackMover::Retarget(const SectionPlacement& section) {
-  const std::string& name = authoredPath.tileTrackTileMap->object().name;
-  auto map = std::find_if(section.destTilemaps.begin(), section.destTilemaps.end(),
-                          [&](const auto& tileMap) { return tileMap && tileMap->object().name == name; });
-  if (map == section.destTilemaps.end()) {
-    path.tileTrackTileMap = nullptr;
-    Logging::LogError("couldn't find tilemap that's pointed to by the tile track inside the list of dest tilemaps");
-    return false;
-  }
-  Point start = authoredPath.iTileTrack;
-  path.tileTrackTileMap = *map;
-  path.iTileTrack = iDestTile_lastPlacedChunk + Point{flip_lastPlacedChunk ? -start.x : start.x, start.y};
-  path.tileTrackAdvanceForward = authoredPath.tileTrackAdvanceForward != flip_lastPlacedChunk;
+  if (!placement.OnPlaceSection(section, path)) return false;
   tileTrack = path.Build();
   self.object().SetPosition(tileTrack->EvaluateAtDistance(0));
   if (auto* element = self.object().GetAbove<ActionAreaElement>()) element->RecalculateBounds();

@@ -2,7 +2,6 @@
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
 #include "kit/StateSwitcher.h"
-#include "levelgen/PlacementNotices.h"
 
 /// What platforms and hazards that ride a tile track have in common: the track, the way along it, the start by a zone
 /// or by the mover before it, and their placement. A mover derives from it beside its sprite class, lists its fields,
@@ -62,7 +61,6 @@ class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, pu
   Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1; loops go on beyond
   Curve offsetX, offsetY;    // seconds to units
   float offsetTimeOffset = 0;
-  TileTrackPath authoredPath;  // relative to its chunk
-  Point iDestTile_lastPlacedChunk;
-  bool flip_lastPlacedChunk = false, positionNeedLocalFlip = false;
+  TileTrackPlacement placement;
+  bool positionNeedLocalFlip = false;
 };

@@ -20,8 +20,14 @@ void BasePickup::Describe(Fields& fields) {
 void BasePickup::OnCreate() {
   if (Object* sprite = object().Child("sprite")) spriteRenderer = sprite->Get<engine::Renderer>();
   if (Object* particles = object().Child("particles")) particleSystem = particles->Get<engine::ParticleSystem>();
-  UNBUILT();  // a spawner of its own
   Reset();
+}
+
+void BasePickup::OnFirstRun() {
+  static const Tag pickup = "pickup";
+  if (object().tag != pickup) Logging::LogError(object().name + " can't be picked up without the tag \"pickup\"");
+  Vector3 size = Bounds().Size();
+  if (size.x <= 0 || size.y <= 0) Logging::LogError(object().name + " can't be picked up: its box has no size");
 }
 
 void BasePickup::OnSpawned() {
@@ -40,6 +46,7 @@ void BasePickup::Reset() {
   onPickedUpMethod = {};
   onDisappearedMethod = {};
   DisableParticleEmission();
+  SetSpawningEnabled(false);
 }
 
 void BasePickup::ResetHasBeenPickedUp() {
@@ -102,6 +109,7 @@ void BasePickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
     return Logging::LogError("Pickedup shouldn't be called because we can't be picked up right now");
   SimulatePickedUp(pickedUpInstantaneously);
   DisableParticleEmission();
+  SetSpawningEnabled(startSpawningWhenPickedUp);
   constexpr int greatScore = 250;
   if (score > 0) SmallText::Spawn(object().Position() + Vector3(0, 0.25f, 0), score);
   if (score >= greatScore) Haptics::Vibrate(HapticsPattern::SuccessNotification);
@@ -136,6 +144,7 @@ void BasePickup::Disappear() {
   if (!CanBeDisappeared()) return Logging::LogError("can't disappear at the moment");
   hasDisappeared = true;
   DisableParticleEmission();
+  SetSpawningEnabled(false);
   onDisappearedMethod(*this);
 }
 

@@ -62,18 +62,21 @@ class BasePickup : public BasePooledBehaviour {
 
  protected:
   void OnCreate() override;
+  void OnFirstRun() override;
   void OnLateStep() override;
   virtual void AttractTowardsMainCharacter(Vector3 way, float distance, float attractForce);
+  virtual void PlayPickedUpSound() const;
+  void SetSpawningEnabled(bool enabled) { UNBUILT(); }  // of a spawner on the same object
+
+  PickedupAudioClips pickedupAudioClip = PickedupAudioClips::None;
+  bool startSpawningWhenPickedUp = false;
 
  private:
   void CheckFirstOverlap();
   void CountLifeTimeDown();
   void MakeVisibleOrFlashBeforeDisappearing();
-  void PlayPickedUpSound() const;
 
-  PickedupAudioClips pickedupAudioClip = PickedupAudioClips::None;
   float startLifeTime = -1;  // seconds; -1: for ever
-  bool startSpawningWhenPickedUp = false;
   bool canMainCharacterAttract = false;
 
   Ref<engine::Renderer> spriteRenderer;  // flickers before the pickup disappears

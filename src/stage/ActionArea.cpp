@@ -15,7 +15,7 @@ void ActionAreaElement::Describe(Fields& fields) {
 }
 
 void ActionAreaElement::OnCreate() {
-  UNBUILT();  // pickups and buried pickups on the same object, which are frozen or fly on when it comes back
+  UNBUILT();  // buried pickups' sensors on the same object, which are frozen when it comes back
   startPosition = object().Position();
   if (bounds.extents == Vector3()) return RecalculateBounds();
   size = bounds.Size() + Vector3(padding, 50);
@@ -31,7 +31,7 @@ Box ActionAreaElement::Bounds() const { return {Center(), size}; }
 
 void ActionAreaElement::OverrideBounds(const Box& box) {
   padding = offset = extraOffset = {};
-  bounds = {box.center - object().Position(), box.Size()};
+  bounds = {object().ToLocal(box.center), box.Size()};
   size = box.Size();
 }
 

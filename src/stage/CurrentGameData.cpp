@@ -44,6 +44,7 @@ void StartCountingTime() {
 
 void StopCountingTime() {
   if (data.hasSetEndTime) return Logging::LogError("already set end time");  // the same seconds must not count twice
+  if (!data.hasSetStartTime) return Logging::LogError("hasn't started counting time");
   data.totalPassedTime += GameTime::time - data.startTime;
   data.hasSetStartTime = false;
   data.hasSetEndTime = true;

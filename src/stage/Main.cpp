@@ -7,7 +7,7 @@ namespace {
 
 bool IsTouched() {
   using namespace engine;
-  return Input::Held(Button::Primary) || Input::Held(Button::Secondary) || !Input::Touches().empty() ||
+  return Input::Held(Input::Button::Primary) || Input::Held(Input::Button::Secondary) || !Input::Touches().empty() ||
          Input::Axis("Mouse X") != 0;
 }
 

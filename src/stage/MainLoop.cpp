@@ -15,6 +15,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
+#include "levelgen/MainLoopLevelGeneration.h"
 #include "services/AchievementsManager.h"
 #include "services/AnalyticsManager.h"
 #include "services/SaveGame.h"
@@ -22,8 +23,16 @@
 #include "stage/CurrentGameData.h"
 #include "ui/UICutsceneBorders.h"
 
+MainLoop::MainLoop() = default;
+MainLoop::~MainLoop() = default;
+
 void MainLoop::Describe(Fields& fields) {
-  fields("behaviour", behaviour)("defaultBehaviourStartFacingRight", defaultBehaviourStartFacingRight);
+  fields("behaviour", behaviour)("defaultBehaviourStartFacingRight", defaultBehaviourStartFacingRight)(
+      "levelGenerationData", levelGenerationData);
+}
+
+::BaseLevelGenerator* MainLoop::BaseLevelGenerator() const {
+  return levelGeneration ? levelGeneration->Generator() : nullptr;
 }
 
 void MainLoop::OnCreate() {
@@ -36,7 +45,7 @@ void MainLoop::OnCreate() {
     MiscMethods::SetCameraScale(*mainCamera,
                                 isBeach ? MiscMethods::CameraTypes::Beach : MiscMethods::CameraTypes::Normal);
   }
-  UNBUILT();  // generated levels, the hub and the beach set themselves up
+  UNBUILT();  // the hub and the beach set themselves up
   GameTime::Start();
   CurrentGameData::StartCountingTime();
   FxSprite::Initialise();
@@ -44,6 +53,7 @@ void MainLoop::OnCreate() {
   TileCollision::ClearTileColliderInfo();
   TileMaps::Reset();
   TileCollision::AddTileColliderInfo(TileMaps::AllTileMaps());
+  if (IsGeneratedLevel()) levelGeneration = std::make_unique<LevelGeneration>(levelGenerationData);
   startFrameCount = engine::Time::Frame();
   FloorShadow::OnLevelLoaded();
   Sprite::OnLevelLoaded();
@@ -60,7 +70,8 @@ void MainLoop::OnFirstRun() {
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
   TellOfStart();
-  UNBUILT();  // the hub's arrival, the beach's black cover, the first generated floor
+  UNBUILT();  // the hub's arrival, the beach's black cover
+  if (levelGeneration) levelGeneration->StartGeneration();
   CameraSettings::Initialize();
   ProcessCommandLineArguments();
 }

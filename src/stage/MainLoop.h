@@ -2,12 +2,32 @@
 #include "engine/graphics/Camera.h"
 #include "kit/Instances.h"
 #include "kit/Platform.h"
+#include "stage/CleanLevelLoader.h"
+
+class BaseLevelGenerator;
 
 /// The root of every gameplay scene. It sets the scene up in the order that the others rely on, and drives the parts
 /// of a frame that must run in a fixed order.
 class MainLoop : public Component, public OnlyOne<MainLoop> {
  public:
   enum class Behaviours { Default, HubLevel, StartSleeping, GeneratedLevel };
+  class LevelGeneration;  // levelgen/MainLoopLevelGeneration.h
+
+  /// The templates that endless scenes are built with.
+  struct LevelGenerationData {
+    std::string levelGeneration1_2PrefabPath, levelGeneration1_2BackgroundPrefabPath;
+    std::string levelGeneration1_3PrefabPath;
+    std::string levelGeneration1_4PrefabPath, levelGeneration1_4SpikeRowAutoscrollPrefabPath;
+    std::string levelGeneration1_5PrefabPath;
+    std::string levelGeneration1_6PrefabPath, levelGeneration1_6BackgroundPrefabPath;
+    CleanLevelLoader::StageNames overrideActiveBiome = CleanLevelLoader::StageNames::None;
+    int forcedSeed = -1;
+    bool forceSeed = false;
+    void Describe(Fields& fields);
+  };
+
+  MainLoop();
+  ~MainLoop() override;
 
   void Describe(Fields& fields) override;
 
@@ -16,6 +36,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   bool IsApplicationQuitting() const { return isApplicationQuitting; }
   engine::Camera* MainCamera() const { return mainCamera; }
   float MainCameraCurrentSceneStartZoomFactor() const { return startZoom; }
+  ::BaseLevelGenerator* BaseLevelGenerator() const;  // none but in endless scenes
 
  protected:
   void OnCreate() override;
@@ -29,6 +50,8 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   static void ProcessCommandLineArguments();
 
   bool defaultBehaviourStartFacingRight = true;
+  LevelGenerationData levelGenerationData;
+  std::unique_ptr<LevelGeneration> levelGeneration;
   Ref<engine::Camera> mainCamera;
   float startZoom = 1;
   int startFrameCount = 0;

@@ -4,7 +4,6 @@
 #include "effects/FxSprite.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
-#include "stage/CleanLevelLoader.h"
 
 void StageEnd::OnEntered(Side) {
   constexpr float fadeAfter = 1.6f, fadeTime = 1.4f;  // seconds
@@ -15,9 +14,10 @@ void StageEnd::OnEntered(Side) {
   FxSprite::Spawn(place, FxSprite::Clips::MainCharacterPortalGradientClose, true, 1);
   heroine->DisappearIntoLevelPortal();
   OverlayFx::Instance().QueueFadeInCommand(GameTime::time + fadeAfter, fadeTime, Color::black);
-  CallAfter(fadeAfter + fadeTime, BeginAgain);
+  CallAfter(fadeAfter + fadeTime, [this] { LeadOn(); });
 }
 
-void StageEnd::BeginAgain() {
-  CleanLevelLoader::LoadLevelAfterCleaning(CleanLevelLoader::LevelNameToStageName(engine::Scenes::ActiveName()));
+void StageEnd::LeadOn() const {
+  using namespace CleanLevelLoader;
+  LoadLevelAfterCleaning(nextStage == StageNames::None ? CurrentStageNameNotOverridden() : nextStage);
 }

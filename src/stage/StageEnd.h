@@ -1,11 +1,17 @@
 #pragma once
 #include "pickups/ZoneBehaviour.h"
+#include "stage/CleanLevelLoader.h"
 
-/// A stage ends: a portal takes her in, and the stage begins again.
+/// A stage ends: a portal takes her in and leads on to the next one.
 class StageEnd : public ZoneBehaviour {
+ public:
+  void Describe(Fields& fields) override { fields("nextStage", nextStage); }
+
  protected:
   void OnEntered(Side) override;
 
  private:
-  static void BeginAgain();
+  void LeadOn() const;
+
+  CleanLevelLoader::StageNames nextStage = CleanLevelLoader::StageNames::None;  // the same one again
 };

@@ -6,6 +6,7 @@ namespace VexaUI {
 /// The dark borders of a scene that plays by itself.
 class UICutsceneBorders {
  public:
+  static inline bool isVisible = false;
   static void ShowBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
   static void ShowWhiteBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
   /// A finger on the borders makes the scene play faster.

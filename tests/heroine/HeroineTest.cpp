@@ -1,3 +1,4 @@
+#include "camera/CameraFollow.h"
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
 #include "enemies/BouncyFlower.h"
@@ -10,6 +11,7 @@
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "stage/SaveTotem.h"
+#include "support/Bodies.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 #include "support/TemporaryContent.h"
@@ -128,6 +130,20 @@ TEST(Heroine, DiesAndComesBack) {
   }
 }
 
+TEST(Heroine, SplashesAtHerFeetWhenSheLeavesWaterUpwards) {
+  Level level({"...", "...", "...", "...", "...", ".1.", "~~~", "~~~", "~~~", "###"});
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  heroine.MoveToPosition(level.At('1') - Vector3(0, 0.5f, 0));
+  level.Run(2);
+  HeroineProbe::StatesOf(heroine).SwitchTo<MainCharacterMove::States::Jumping>(-1.0f, false);
+  ASSERT_TRUE(level.RunUntil(2, [&] { return !heroine.IsInsideWater(); }));
+  std::vector<std::string> splashes;
+  for (FxSprite* effect : Scenes::All<FxSprite>())
+    splashes.push_back(effect->object().GetBelow<SpriteAnimator>()->Current()->name);
+  EXPECT_THAT(splashes, testing::Contains("topSplash"));
+  EXPECT_THAT(splashes, testing::Not(testing::Contains("sideSplash")));
+}
+
 TEST(Heroine, SwimsInTheWaterOfEveryMap) {
   Level level({"...", ".1.", "~~~", "~~~", "~~~", "###"});
   MainCharacterMove& heroine = level.AddHeroine('1');
@@ -207,6 +223,21 @@ TEST(Heroine, FliesOffFlowersHighOrLow) {
   heroine.BounceOffBouncyFlower(flower, true);
   EXPECT_GT(Rise(level, heroine), low + 1);
   EXPECT_GT(low, 1);
+}
+
+TEST(Heroine, HasHerOwnViewBackAfterAFlightThatEndsOnAnEnemy) {
+  Level level(room);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  CameraFollow& camera = level.FollowHeroine();
+  level.Run(2);
+  float height = camera.object().Position().y;
+  heroine.BounceOffBouncyFlower(Scenes::New("flower")->Add<BouncyFlower>(), true);
+  level.RunUntil(2, [&] { return heroine.object().Position().y > level.At('1').y + 2; });
+  GenericSprite& enemy = Bodies::AddBlock(level.At('2'), {0.4f, 0.4f});
+  HeroineProbe::StatesOf(heroine).BounceOffEnemy(enemy, enemy.Bounds(), false);
+  ASSERT_TRUE(level.RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
+  level.Run(4);
+  EXPECT_NEAR(camera.object().Position().y, height, 0.1f);
 }
 
 TEST(Heroine, HopsNineTimesInFloatyBootsBeforeSheMustLand) {

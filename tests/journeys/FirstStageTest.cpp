@@ -5,6 +5,7 @@
 #include "engine/files/Files.h"
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
+#include "stage/CurrentGameData.h"
 #include "support/Logged.h"
 #include "support/Player.h"
 
@@ -39,7 +40,7 @@ void WalkToTheCave(Guide& guide) {
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not come", 12, FerryArrives("ferry", 32)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({32}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not cross", 12, FerryArrives("ferry", 35.2f)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 51, 47, 43, 39}));
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 52, 47, 43, 39}));
 }
 
 }  // namespace
@@ -65,9 +66,12 @@ TEST(Journey, FirstStageFromStartToEnd) {
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not come", 12, FerryArrives("high ferry", 16.8f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({16.8f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not cross", 12, FerryArrives("high ferry", 20)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49, 50.8f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the stage does not begin again", 20,
-                                     [&] { return MainCharacterMove::Instance() && player.Place().x < 10; }));
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49}));
+  EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({50.8f}));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20, [] {
+    return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-2";
+  }));
 }
 
 TEST(Journey, SpikesAndTheWayBack) {

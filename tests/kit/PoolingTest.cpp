@@ -72,6 +72,19 @@ TEST_F(Pool, TellsOfAReturnOnceAndInOrder) {
   EXPECT_THAT(told, ElementsAre("despawned", "put away", "gone", "spawned", "spawned", "despawned"));
 }
 
+TEST_F(Pool, ForgetsWhatSomebodyDestroyed) {
+  FastPool pool(original, 1);
+  Spawnable* parked = pool.Spawn({});
+  parked->DespawnOrDestroy();
+  parked->object().Destroy();
+  engine::Frames::Run(1 / 60.0f);
+  Spawnable* next = pool.Spawn({});
+  next->Get<Ball>()->Remove();
+  engine::Frames::Run(1 / 60.0f);
+  next->DespawnOrDestroy();
+  EXPECT_EQ(pool.Spawn({}), next);
+}
+
 TEST_F(Pool, WhatWasPlacedByHandIsDestroyed) {
   told.clear();
   engine::Object* listener = engine::Scenes::New("listener");

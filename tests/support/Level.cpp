@@ -108,14 +108,16 @@ CameraFollow& Level::FollowHeroine() {
   return camera;
 }
 
-void Level::Drag(float share, float seconds) {
+void Level::Drag(float share, float seconds, const std::function<void()>& afterEachFrame) {
   Vector2 screen(Screen::Width(), Screen::Height()), from = screen * 0.5f;
   Input::FingerDown(0, from);
   int frames = static_cast<int>(std::round(seconds / frame));
   for (int i = 1; i <= frames; ++i) {
     Run(frame);
+    afterEachFrame();
     Input::FingerMove(0, from + Vector2(screen.x * share * static_cast<float>(i) / static_cast<float>(frames), 0));
   }
   Run(frame);
+  afterEachFrame();
   Input::FingerUp(0);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -39,7 +40,8 @@ class Level : public SteppedByHand {
   /// From now on the camera goes with her. Before, it stands in the middle of the level.
   CameraFollow& FollowHeroine();
   /// A finger drags her over that share of the screen's width.
-  void Drag(float share, float seconds);
+  void Drag(
+      float share, float seconds, const std::function<void()>& afterEachFrame = [] {});
 
  private:
   std::vector<std::string> rows;

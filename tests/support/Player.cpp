@@ -47,23 +47,29 @@ void Player::Frame() {
   Drawing::Shown().Write(folder + name);
 }
 
+// Swipe after swipe, with a hand that trembles and needs a moment to go back.
 void Player::Drag(float direction) {
-  constexpr float speed = 0.02f, height = 0.25f;  // shares of the screen
-  Vector2 screen(Screen::Width(), Screen::Height());
-  if (fingerX != 0 && (fingerX + direction * speed < 0.05f || fingerX + direction * speed > 0.95f)) {
+  constexpr float speed = 0.02f, height = 0.25f, tremble = 0.002f;  // shares of the screen
+  constexpr int wayBack = 9;                                        // frames
+  float next = fingerX + direction * speed;
+  if (fingerX == 0 && frame - liftedAt < wayBack) {
+    // on its way
+  } else if (fingerX != 0 && (next < 0.05f || next > 0.95f)) {
     Release();
-  } else if (fingerX == 0) {
-    fingerX = direction > 0 ? 0.1f : 0.9f;
-    Input::FingerDown(0, screen * Vector2(fingerX, height));
   } else {
-    fingerX += direction * speed;
-    Input::FingerMove(0, screen * Vector2(fingerX, height));
+    bool touches = fingerX == 0;
+    fingerX = !touches ? next : direction > 0 ? 0.1f : 0.9f;
+    Vector2 wobble(std::sin(static_cast<float>(frame) * 1.3f), std::sin(static_cast<float>(frame) * 0.7f));
+    Vector2 place = Vector2(Screen::Width(), Screen::Height()) * (Vector2(fingerX, height) + wobble * tremble);
+    touches ? Input::FingerDown(0, place) : Input::FingerMove(0, place);
   }
   Frame();
 }
 
 void Player::Release() {
-  if (std::exchange(fingerX, 0) != 0) Input::FingerUp(0);
+  if (std::exchange(fingerX, 0) == 0) return;
+  Input::FingerUp(0);
+  liftedAt = frame;
 }
 
 bool Player::WalkTo(float x, float seconds) {

@@ -33,6 +33,6 @@ class Player {
   void Release();
 
   std::string folder;  // empty without drawing
-  int frame = 0;
+  int frame = 0, liftedAt = 0;
   float fingerX = 0;  // share of the screen; 0 while it is up
 };

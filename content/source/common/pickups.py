@@ -400,7 +400,7 @@ def clips(body, idle=None, rate=10, taken=None, gap=0):
         "fly": Clip([winged(body, pose, gap) for pose in (0, 0, 1, 2, 2, 1)], 20, True, box=box),
         "disappear": Clip([centered(white(body, palette.PEARL[1]), ground=picture.copy()) if n < 1 else picture for n, picture in enumerate(gone)], 16),
         "disappearFlying": Clip(feathers([p.copy() for p in gone], 1), 16),
-        "pickup": Clip(taken or burst(body, w), 18),
+        "pickup": Clip(taken, 12) if taken else Clip(burst(body, w), 18),
         "pickupFlying": Clip(feathers(burst(body, w + 1), 1), 18),
         "pickupDeath": Clip(burst(body, w + 2, 14, 0.06), 14),
         "shine": Clip([centered(picture) for picture in [gleam(body, n / 9, 2) for n in range(10)]], 16),

@@ -9,7 +9,7 @@ import numpy as np
 
 import palette
 from backgrounds import BAYER, dithered, wrapped
-from pixels import art, clear, paste
+from pixels import clear
 
 WIDTH = 512
 SKY = [palette.NIGHT[0], "#0f1024", "#13132c", palette.ROCK[0], "#1a1938", "#1f1d41"]

@@ -2,7 +2,6 @@
 import effects
 from common.kit import *
 from sheet import Clip
-from things import canvas
 
 STONES = [art(text) for text in ("""
     .7777777.

@@ -62,6 +62,7 @@ def face(gap, eye, throat=0, lift=0, back=0):
 
 
 def stone_face():
+    """Its origin is where the middle of its mouth meets the wall."""
     opening = [face(1, 1), face(1, 2), face(2, 3), face(2, 3, lift=1), face(4, 3), face(7, 3), face(10, 3), face(9, 3)]
     sleeping = [face(1, 0)] * 6 + [face(2, 0)] * 3 + [face(2, 0, lift=1)] * 5 + [face(2, 0)] * 2  # it snores
     return {"closed": Clip(sleeping, 8, True, box=(0, -18, 18, 8), points={"mouth": (14, 0)}),

@@ -37,12 +37,28 @@ class Map(autotile.Map):
         self.put("wall", x, y, f"{wall} bricks {half}" if shown else f"{wall} plain")
 
     def decorate(self):
-        heart = lambda x, y: self.name("solid", x, y) == "ground core 15"  # noqa: E731
-        for n in range(2):
-            self.place_blocks(f"ground root{n}", 0.05, heart, 6)
+        self.roots()
         for y in range(self.plan.height):
             for x in range(self.plan.width):
-                if self.wall_kind(x, y) == ":" and self.wall_kind(x, y - 1) == "." and not self.plan.solid(x, y - 1):
+                if self.plan.at(x, y) == "W":
+                    for i, j in ((i, j) for i in range(2) for j in range(5)):
+                        self.put("wall", x + i, y + j - 4, f"wall near window {i},{j}")
+                elif self.wall_kind(x, y) == ":" and self.wall_kind(x, y - 1) == "." and not self.plan.solid(x, y - 1):
                     self.put("wall", x, y, "wall near waves 0")
-        self.place_blocks("wall near window", 0.03, lambda x, y: self.name("wall", x, y) == "wall near plain"
-                          and self.plan.at(x, y) == ":", 22)
+
+    def roots(self):
+        """Long ones wind through the heart of the rock, four tiles wide, three to a piece."""
+        heart = {"ground core 15", *self.families["ground chipped core"]}
+        cells = [(i, j) for j in range(3) for i in range(4)]
+
+        def is_free(x, y):
+            return all(self.name("solid", x + i, y + j) in heart for i, j in cells)
+        for y in range(0, self.plan.height, 3):
+            for x in range(0, self.plan.width, 4):
+                pieces = 0
+                while self.chance(0.06 if pieces == 0 else 0.9) and is_free(x, y + 3 * pieces):
+                    pieces += 1
+                for n in range(pieces if pieces > 1 else 0):
+                    part = "tip" if n == 0 else "end" if n == pieces - 1 else self.random.choice(("left", "right"))
+                    for i, j in cells:
+                        self.put("solid", x + i, y + 3 * n + j, f"ground root {part} {i},{j}")

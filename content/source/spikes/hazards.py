@@ -28,6 +28,7 @@ def socket(width, lamp=0):
 
 
 def falling_spike(width, length):
+    """It belongs behind the ground, order -2: so the teeth of the ceiling hold it, and a long one sinks its tip into the floor."""
     thorn, wide, half = blade(width, length), width + 6, width // 2 + 1
     box = (-half + 1, 0, half, length - 1)
     hang = lambda dx=0, lamp=0, long=length: canvas(80, (thorn[length - long:], -half + dx + 1, 0), (socket(wide, lamp), -wide // 2 + 1, -3))  # noqa: E731
@@ -74,10 +75,11 @@ def small_spikes(tiles):
                 paste(out, pointing("up", 4, high) if high > 2 else art("7\n" * high), 24 + x + (high < 3), 24 - high)
         return out
     tremble = [row(*rise, lamp=lamp) for rise, lamp in (((0, 1), EMBER), ((1, 2), CORE), ((2, 1), EMBER), ((1, 2), EMBER))]
-    box = (-width // 2 + 1, -8, width // 2 - 1, 0)
-    return {"hidden": Clip([row(0)], 10, True, box=box), "warn": Clip(tremble * 7, 14),
-            "appear": Clip([row(3, 5), row(9, 7), row(10), row(10, 9)], 18), "showing": Clip([row(10)], 10, True),
-            "disappear": Clip([row(8), row(6, 5), row(3), row(2, 0)], 18)}
+    boxes = lambda *heights: [(-width // 2 + 1, -high, width // 2 - 1, 0) for high in heights]  # noqa: E731
+    return {"hidden": Clip([row(0)], 10, True, box=boxes(0)), "warn": Clip(tremble * 7, 14),
+            "appear": Clip([row(3, 5), row(9, 7), row(10), row(10, 9)], 18, box=boxes(4, 8, 8, 8)),
+            "showing": Clip([row(10)], 10, True, box=boxes(8)),
+            "disappear": Clip([row(8), row(6, 5), row(3), row(2, 0)], 18, box=boxes(7, 5, 2, 0))}
 
 
 # The pillar. At rest and unturned it points down from a ceiling ---------------------------------------------------------
@@ -122,11 +124,16 @@ def mount(tall, lamp):
 
 
 def spiky_pillar():
+    """Mount, body and cap are objects of their own. The body grows down from the surface it stands on, as a tiled sprite; the
+    cap's origin is the body's end; the mount's middle lies 5 pixels inside the wall, and it never turns."""
     walls = {}
     for name, tall in (("Horizontal", False), ("Vertical", True)):
         walls[f"wall{name}_idle"] = Clip([centered(mount(tall, 0))], 10, True)
         walls[f"wall{name}_flash"] = Clip([centered(mount(tall, lamp)) for lamp in (1, 2, 2, 1, 0)], 14, True)
-    return walls | effects.clips("spikyPillar") | {
+    dust = effects.clips("spikyPillar")
+    for clip in dust.values():  # it is thrown up 5 pixels above the point where the teeth end, which lies inside the floor
+        clip.pictures = [np.roll(picture, -5, 0) for picture in clip.pictures]
+    return walls | dust | {
         "body_idle": Clip([drum()], 10, True, box=(-10, -5, 10, 5)),
         "cap_idle": Clip([canvas(64, (cap(), -10, -6))], 10, True, box=(-10, -6, 10, 6))}
 
@@ -172,6 +179,7 @@ def beam(width=32):
 
 
 def spike_row():
+    """The row is one piece, for a tiled sprite."""
     return effects.clips("spikeRow") | {"row": Clip([beam()], 10, True, box=(-16, -16, 16, 14))}
 
 

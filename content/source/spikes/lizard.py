@@ -123,6 +123,7 @@ END = """
 
 
 def clips():
+    """The tongue is an object of its own behind the lizard: its root is the point "tongue", its band a tiled sprite."""
     up, blink = lizard(), lizard("shut")
     rising = [lizard(sunk=n) for n in (13, 9, 5, 1)] + [lizard("wide", crouch=-1), lizard(crouch=1), up]
     waiting = [up] * 8 + [blink] + [up] * 10 + [blink, up, blink] + [up] * 3

@@ -2,7 +2,7 @@
 import numpy as np
 
 import palette
-from pixels import LETTERS, clear
+from pixels import clear
 
 BRIGHT = ["#3f355c", palette.PALE[0], "#5d5380", palette.PALE[1], "#8d80a2", palette.PALE[2], palette.PALE[3], palette.NIGHT[7]]
 DARK = ["#1b1939", "#232049", palette.DUSK, "#332d5b", "#3d366a", "#4b4277", "#5f5483", palette.PALE[1]]
@@ -100,7 +100,7 @@ def blend(outer, inner, corners):
     return np.where(dark + uneven > 0.5, inner, outer).astype(object)
 
 
-def slope(low, high, step=0):
+def slope(low, high):
     """Bright stone that rises to the right, from low to high pixels above the tile's lower edge."""
     tile = clear(8, 8)
     for x in range(8):

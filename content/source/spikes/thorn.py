@@ -1,6 +1,4 @@
 """The split blade: one half white, the other violet, whitest at its tip. Nothing harmless has the two side by side."""
-import numpy as np
-
 from pixels import LETTERS, clear
 
 ROOT, LIGHT, TIP = (LETTERS[c] for c in "RS7")
@@ -29,5 +27,5 @@ def blade(width, length):
 def pointing(way, width, length):
     """A blade that points "up", "down", "left" or "right", always white where the moon stands, to the upper left."""
     down = blade(width, length)
-    right = np.rot90(down)[::-1]
-    return {"down": down, "up": down[::-1], "right": right, "left": right[:, ::-1]}[way]
+    up = down[::-1]
+    return {"down": down, "up": up, "left": up.T, "right": down.T}[way]

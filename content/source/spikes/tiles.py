@@ -7,15 +7,14 @@ import numpy as np
 import palette
 import tiles
 from pixels import LETTERS, art, clear, paste, swapped
-from tiles import SOLID, SPIKE, strips
+from tiles import SOLID, strips
 
-from .stone import BRIGHT, DARK, blend, bright, dark, slope
-from .thorn import blade
+from .stone import DARK, blend, bright, dark, slope
+from .thorn import pointing
 
 PALE_ROCK = dict(zip(palette.ROCK, [DARK[0], DARK[1], DARK[3], palette.PALE[0], palette.PALE[1], palette.PALE[2]]))
-NEAR = dict(b="#1a1734", h="#262049", d="#131028")
-FAR = dict(b="#110f24", h="#19162f", d="#0c0a1a")
-EDGE = "#4a3a62"  # the broken upper edge of a wall, against the sky
+NEAR = dict(b="#1a1734", h="#262049", d="#131028", e="#4a3a62")
+FAR = dict(b="#110f24", h="#19162f", d="#0c0a1a", e="#262049")
 DAWN = ["#312758", "#3f2b68", "#654573", "#825e6d", "#a07b81"]
 
 CHIPS = strips("""
@@ -85,59 +84,48 @@ def draw_stone():
     for corners, number in enumerate((*range(181, 188), *range(192, 197), *range(240, 243)), 1):
         tiles.add(number, f"ground deep {corners}", blend(DARK[2], DARK[1], corners), SOLID)
         tiles.add(160 + corners, f"ground core {corners}", blend(DARK[1], DARK[0], corners), SOLID)
+    for number, part, way in ((656, "tip", (20, 12, 16)), (660, "left", (16, 8, 16)), (704, "right", (16, 24, 16)), (708, "end", (16, 21, 9))):
+        tiles.add_block(number, f"ground root {part}", root(part, way), SOLID)
 
 
-    for n, ways in enumerate((((23, 0), (14, 12), (18, 28), (8, 47)), ((6, 0), (16, 14), (12, 30), (25, 47)))):
-        tiles.add_block(656 + 4 * n, f"ground root{n}", root(ways), SOLID)
-
-
-def root(ways, width=32, height=48):
-    """A root of the great thorn, deep in the rock, along some points."""
+def root(part, way, width=32, height=24):
+    """A piece of a root of the great thorn, deep in the rock. Pieces join above and below."""
     out = np.full((height, width), DARK[0], object)
     y, x = np.mgrid[0.5:height, 0.5:width]
-    (xs, ys), steps = np.array(ways).T, np.linspace(0, height - 1, 4 * height)
-    for at, middle in zip(steps, np.interp(steps, ys, xs)):
-        thick = 3.4 * np.sin(np.pi * (0.08 + 0.84 * at / height)) ** 0.7
-        here = np.hypot(x - middle, y - at) < thick
-        out[here & (out != DARK[2])] = DARK[1]
-        out[here & (x - middle < -0.4 * thick)] = DARK[2]
+    down = y / height
+    middle = way[0] + (way[2] - way[0]) * down + (way[1] - (way[0] + way[2]) / 2) * np.sin(np.pi * down)
+    thick = 3.4 * np.sqrt({"tip": down, "end": 1 - down}.get(part, 1)) * np.ones_like(x)
+    out[abs(x - middle) < thick], out[(abs(x - middle) < thick) & (x - middle < -0.3 * thick)] = DARK[1], DARK[2]
     return out
 
 
 def draw_slopes():
     for length in (1, 2, 4):
         for step in range(length):
-            picture = slope(8 * step // length, 8 * (step + 1) // length, step)
-            tiles.redraw(f"slope right {length} {step}", picture, stone_steps(f"slope right {length} {step}"))
-            tiles.redraw(f"slope left {length} {step}", picture[:, ::-1], stone_steps(f"slope left {length} {step}"))
-
-
-def stone_steps(name):
-    return next(info for _, called, info, _ in tiles.tiles.values() if called == name).replace(" stepSound:grass", "")
+            picture = slope(8 * step // length, 8 * (step + 1) // length)
+            tiles.redraw(f"slope right {length} {step}", picture)
+            tiles.redraw(f"slope left {length} {step}", picture[:, ::-1])
 
 
 def draw_spikes():
     """They stand in a dark slab, which one sees in a bright floor before one sees the spikes."""
-    def up(*heights):
-        tile = clear(8, 8)
-        tile[7], tile[6] = DARK[1], palette.PALE[0]
+    for variant, heights in enumerate(((7, 5), (5, 6))):
+        up = clear(8, 8)
+        up[7], up[6] = DARK[1], palette.PALE[0]
         for n, height in enumerate(heights):
-            paste(tile, blade(4, height)[::-1], 4 * n, 7 - height)
-        return tile
-    variants = up(7, 5), up(5, 6)
-    for name, turn in (("up", 0), ("left", 1), ("down", 2), ("right", 3)):
-        for n, picture in enumerate(variants):
-            tiles.redraw(f"spikes {name} {n}", np.rot90(picture, turn))
+            paste(up, pointing("up", 4, height), 4 * n, 7 - height)
+        for way, picture in {"up": up, "down": up[::-1], "left": up.T, "right": up.T[:, ::-1]}.items():  # always lit from the upper left
+            tiles.redraw(f"spikes {way} {variant}", picture)
 
 
 def draw_walls():
     """The back wall in its two depths, with a frieze of thorns, a broken upper edge and narrow windows."""
     for name, colors, old in (("near", NEAR, tiles.NEAR), ("far", FAR, tiles.FAR)):
-        recolor(f"wall {name}", {old[c]: colors[c] for c in "bhd"})
-    recolor("wall far beside near", {tiles.NEAR[c]: NEAR[c] for c in "bhd"})
-    recolor("wall near and far edge", {tiles.FAR[c]: FAR[c] for c in "bhd"})
+        tiles.recolor(f"wall {name}", {old[c]: colors[c] for c in "bhde"})
+    tiles.recolor("wall far beside near", {tiles.NEAR[c]: NEAR[c] for c in "bhde"})
+    tiles.recolor("wall near and far edge", {tiles.FAR[c]: FAR[c] for c in "bhde"})
     for name, colors, old in (("near", NEAR, tiles.NEAR), ("far", FAR, tiles.FAR)):
-        recolor(f"ceiling shadow {name}", {old["d"]: colors["d"]})
+        tiles.recolor(f"ceiling shadow {name}", {old["d"]: colors["d"]})
     frieze = art("""
         hhhhhhhh
         dddddddd
@@ -158,7 +146,7 @@ def draw_walls():
     for n, high in enumerate(((2, 2), (6, 2))):  # what is left of the uppermost course
         top = clear(8, 8)
         for x in range(8):
-            top[8 - high[x // 4]:, x], top[8 - high[x // 4], x] = NEAR["b"], EDGE
+            top[8 - high[x // 4]:, x], top[8 - high[x // 4], x] = NEAR["b"], NEAR["e"]
         tiles.redraw(f"wall near edge down {n}", top)
     tiles.remove("wall near medallion")
     tiles.add_block(464, "wall near window", window())
@@ -187,12 +175,6 @@ def mixed(a, b, share):
     return "#%02x%02x%02x" % tuple(round(v + (w - v) * share) for v, w in zip(palette.rgba(a), palette.rgba(b)[:3]))
 
 
-def recolor(family, colors):
-    for picture, name, _, _ in list(tiles.tiles.values()):
-        if name.startswith(family):
-            tiles.redraw(name, swapped(picture, colors))
-
-
 def draw_growth():
     tiles.remove("fern", "bush", "bells")
     tiles.add_block(648, "thistle", art(THISTLE))
@@ -203,15 +185,15 @@ def draw_growth():
 
 def draw_ledges():
     """Pale slabs that carry from above only."""
-    for name, picture in zip(("left", "middle", "right", "alone"), strips("""
-            .7777777 77777777 7777777. .777777.
-            SSSSSSSS SSSSSSSS SSSSSSSS SSSSSSSS
-            RRRRQRRR RRRRRQRR RRRRRQRR RRRRRQRR
-            PQQQPQQQ QQQQQPQQ QQQQQPQP PQQQQPQP
-            .PPPPPPP PPPPPPPP PPPPPPP. .PPPPPP.
-            ..P..... ........ .....P.. ..P..P..
-            ........ ........ ........ ........
-            ........ ........ ........ ........""")):
+    for name, picture in zip(("left", "middle", "right", "alone", "at left wall", "at right wall"), strips("""
+            .7777777 77777777 7777777. .777777. 77777777 77777777
+            SSSSSSSS SSSSSSSS SSSSSSSS SSSSSSSS SSSSSSSS SSSSSSSS
+            RRRRQRRR RRRRRQRR RRRRRQRR RRRRRQRR RRRRQRRR RRRRRQRR
+            PQQQPQQQ QQQQQPQQ QQQQQPQP PQQQQPQP QQQQPQQQ QQQQQPQQ
+            .PPPPPPP PPPPPPPP PPPPPPP. .PPPPPP. PPPPPPPP PPPPPPPP
+            ..P..... ........ .....P.. ..P..P.. .....P.. ..P.....
+            ........ ........ ........ ........ ........ ........
+            ........ ........ ........ ........ ........ ........""")):
         tiles.redraw(f"ledge {name}", picture)
 
 
@@ -225,6 +207,8 @@ def draw():
     # The rest keeps its shape: rails, rubble, pillars, cracked ground.
     greens = dict(zip(palette.MOSS[::-1], (palette.NIGHT[7], palette.PALE[3], palette.PALE[2], palette.PALE[1])))
     for family in ("floor", "earth", "wall cracked", "wall end", "temple"):
-        recolor(family, PALE_ROCK | greens)
+        tiles.recolor(family, PALE_ROCK | greens)
     for family in ("pebbles", "crack", "pillar", "urn", "idol", "ceiling crumbs", "rail"):
-        recolor(family, PALE_ROCK)
+        tiles.recolor(family, PALE_ROCK)
+    for number, (picture, name, info, opacity) in tiles.tiles.items():  # and nothing sounds like turf
+        tiles.tiles[number] = picture, name, info.replace(" stepSound:grass", ""), opacity

@@ -4,6 +4,8 @@
 
 #include <cstdio>
 #include <mutex>
+#include <string>
+#include <unordered_map>
 
 #include "engine/files/Files.h"
 #include "engine/graphics/Texture.h"
@@ -15,6 +17,7 @@ Kind platform = Kind::Phone;
 std::vector<std::string> arguments;
 std::string firstLink;
 void (*logListener)(LogLevel, std::string_view) = nullptr;
+std::string lastWords;
 }  // namespace
 
 Kind Platform() { return platform; }
@@ -44,6 +47,13 @@ void Log(LogLevel level, std::string_view text) {
   static std::recursive_mutex oneAtATime;
   std::lock_guard lock(oneAtATime);
   if (logListener) return logListener(level, text);
+  if (level != LogLevel::Info) {  // what goes wrong in every frame would bury what went wrong first
+    constexpr int shown = 3;
+    static std::unordered_map<std::string, int> said;
+    int times = ++said[std::string(text)];
+    if (times > shown) return;
+    if (times == shown) text = lastWords = std::string(text) + " (not said again)";
+  }
   static constexpr const char* names[] = {"", "warning: ", "error: "};
   std::fprintf(stderr, "%s%.*s\n", names[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
 }

@@ -10,13 +10,17 @@ enum class Orientation { Portrait, UpsideDown, Left, Right };
 int Width();
 int Height();
 float Density();  // dots per inch; 0 when unknown
-Rect SafeArea();
+Rect SafeArea();  // the part that no notch or rounded corner covers
 Orientation Turn();
 /// Frames wait for this many refreshes of the display, and there are no more than `targetFrames` a second.
 void SetPacing(int verticalSync, int targetFrames);
 int VerticalSync();
 int TargetFrames();
 
-void Set(int width, int height, float density = 420);  // for tests and start switches
+// For the port to a phone, start switches and tests
+/// A screen that stands upright and is safe all over.
+void Set(int width, int height, float density = 420);
+void SetSafeArea(Rect area);
+void SetTurn(Orientation turn);
 
 }  // namespace engine::Screen

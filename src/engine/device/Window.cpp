@@ -89,6 +89,16 @@ void MouseMoved(const SDL_MouseMotionEvent& event) {
   if (event.state & SDL_BUTTON_RMASK) Input::FingerMove(1, Vector2(Screen::Width(), Screen::Height()) - place);
 }
 
+// Nobody plays a game that he does not see: it stands still, as on a phone. False when it is closed meanwhile.
+bool WaitUntilSeen() {
+  SDL_Event event;
+  while (SDL_WaitEvent(&event)) {
+    if (event.type == SDL_QUIT) return false;
+    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_RESTORED) return true;
+  }
+  return false;
+}
+
 }  // namespace
 
 std::string Open(Mode mode, const std::string& title, int width, int height) {
@@ -138,6 +148,8 @@ void Close() {
 }
 
 bool HandleEvents() {
+  if (window && Input::IsKeyboardWanted() != static_cast<bool>(SDL_IsTextInputActive()))
+    Input::IsKeyboardWanted() ? SDL_StartTextInput() : SDL_StopTextInput();
   SDL_Event event;
   while (SDL_PollEvent(&event)) switch (event.type) {
       case SDL_QUIT: return false;
@@ -148,9 +160,16 @@ bool HandleEvents() {
       case SDL_MOUSEBUTTONUP: Clicked(event.button); break;
       case SDL_MOUSEMOTION: MouseMoved(event.motion); break;
       case SDL_WINDOWEVENT:  // phones report it, too, when another program covers the game
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Device::onBackground();
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
+          Device::onBackground();
+          if (!WaitUntilSeen()) return false;
+        }
         break;
+      case SDL_TEXTINPUT: Input::Type(event.text.text); break;
       case SDL_KEYDOWN:
+        if (event.key.keysym.sym == SDLK_BACKSPACE) Input::Type("\b");
+        if (event.key.keysym.sym == SDLK_RETURN) Input::Type("\n");
+        [[fallthrough]];
       case SDL_KEYUP:
         for (auto& [scancode, key] : keys)
           if (event.key.keysym.scancode == scancode) Input::SetKey(key, event.type == SDL_KEYDOWN);

@@ -42,8 +42,8 @@ const std::vector<Entry>& InDrawingOrder() {
 
 /// Game pixels are drawn as squares of whole pixels. Where these do not fit the screen, the picture is drawn a little
 /// larger and then shrunk: so all of them look equally large, and nothing flickers as the camera moves.
-void DrawOnScreen(const Camera& camera, std::span<const Painter::Batch> batches, const Rect& view, const Rect& mapped,
-                  const Gpu::Target& screen) {
+void DrawOnScreen(const Color* background, std::span<const Painter::Batch> batches, const Rect& view,
+                  const Rect& mapped, const Gpu::Target& screen) {
   float wanted = screen.area.size.x * unitsPerPixel / view.size.x;  // pixels of the screen for one of the game
   float side = std::max(std::round(wanted), 1.0f);
   bool fits = std::abs(wanted / side - 1) * screen.area.size.x < 1;
@@ -51,7 +51,7 @@ void DrawOnScreen(const Camera& camera, std::span<const Painter::Batch> batches,
   float pixel = unitsPerPixel / side;  // in the world
 
   if (fits) {
-    if (camera.clear == Clear::Color) Gpu::Clear(screen, camera.background);
+    if (background) Gpu::Clear(screen, *background);
     Gpu::Draw(batches, screen, {glm::round(view.min / pixel) * pixel, screen.area.size * pixel}, mapped);
     return;
   }
@@ -63,7 +63,7 @@ void DrawOnScreen(const Camera& camera, std::span<const Painter::Batch> batches,
     large = std::make_unique<RenderTexture>("large", static_cast<int>(roomy.x), static_cast<int>(roomy.y));
   }
   Gpu::Target target{large.get(), {{0, 0}, drawn.size}};
-  Gpu::Clear(target, camera.clear == Clear::Color ? camera.background : Color::clear);
+  Gpu::Clear(target, background ? *background : Color::clear);
   Gpu::Draw(batches, target, {drawn.min * pixel, drawn.size * pixel}, mapped);
 
   auto corner = [&](float x, float y) {
@@ -72,7 +72,7 @@ void DrawOnScreen(const Camera& camera, std::span<const Painter::Batch> batches,
   };
   Painter::Batch whole{{}, {corner(0, 0), corner(1, 0), corner(0, 1), corner(1, 1)}, {}};
   whole.look.texture = large.get();
-  Gpu::Draw({&whole, 1}, screen, view, mapped, camera.clear == Clear::Color ? Purpose::Shrunk : Purpose::ShrunkOver);
+  Gpu::Draw({&whole, 1}, screen, view, mapped, background ? Purpose::Shrunk : Purpose::ShrunkOver);
 }
 
 Gpu::Target WholeWindow() { return {nullptr, {{0, 0}, {Window::Width(), Window::Height()}}}; }
@@ -84,14 +84,22 @@ void Drawing::Add(Camera& camera) { cameras.push_back(&camera); }
 void Drawing::Remove(Camera& camera) { std::erase(cameras, &camera); }
 
 void Drawing::Add(Renderer& renderer) {
+  if (renderer.index != Renderer::unlisted) return;
   renderer.index = renderers.size();
   renderers.push_back(&renderer);
 }
 
 void Drawing::Remove(Renderer& renderer) {
+  if (renderer.index == Renderer::unlisted) return;
   renderers[renderer.index] = renderers.back();
   renderers[renderer.index]->index = renderer.index;
   renderers.pop_back();
+  renderer.index = Renderer::unlisted;
+}
+
+void Drawing::Draw(const Renderer& renderer, Painter& painter) {
+  painter.SetRenderer(renderer);
+  renderer.Draw(painter);
 }
 
 void Drawing::Frame() {
@@ -109,22 +117,29 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
   const std::vector<Entry>& entries = InDrawingOrder();
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Camera* a, const Camera* b) { return a->order < b->order; });
+  auto draw = [&](const Rect& view, auto&& isSeen) {
+    painter.Start(view);
+    for (const Entry& entry : entries)
+      if (isSeen(*entry.renderer)) Draw(*entry.renderer, painter);
+    maps.Prepare(painter.Batches(), painter.View());
+  };
   for (const Camera* camera : cameras) {
     Box view = camera->View();
-    painter.Start({Flat(view.Min()), Flat(view.Size())});
-    for (const Entry& entry : entries) {
-      if (!camera->Sees(entry.renderer->object().layer)) continue;
-      painter.SetRenderer(*entry.renderer);
-      entry.renderer->Draw(painter);
-    }
-    maps.Prepare(painter.Batches(), painter.View());
+    draw({Flat(view.Min()), Flat(view.Size())},
+         [&](const Renderer& renderer) { return camera->Sees(renderer.object().layer) && !renderer.isOverlay; });
+    const Color* background = camera->clear == Clear::Color ? &camera->background : nullptr;
     if (!camera->target) {
-      DrawOnScreen(*camera, painter.Batches(), painter.View(), maps.Area(), screen);
+      DrawOnScreen(background, painter.Batches(), painter.View(), maps.Area(), screen);
       continue;
     }
     Gpu::Target target{camera->target.get(), {{0, 0}, {camera->target->Width(), camera->target->Height()}}};
-    if (camera->clear == Clear::Color) Gpu::Clear(target, camera->background);
+    if (background) Gpu::Clear(target, *background);
     Gpu::Draw(painter.Batches(), target, painter.View(), maps.Area());
+  }
+  for (const Entry& entry : entries) {
+    if (!entry.renderer->isOverlay) continue;
+    draw(entry.renderer->Overlay(), [&](const Renderer& renderer) { return &renderer == entry.renderer; });
+    DrawOnScreen(nullptr, painter.Batches(), painter.View(), maps.Area(), screen);
   }
 }
 

@@ -6,6 +6,7 @@
 namespace engine {
 
 class Camera;
+class Painter;
 class Renderer;
 
 /// Draws the frame: what the cameras see, camera by camera.
@@ -25,6 +26,9 @@ class Drawing {
   static void Remove(Camera& camera);
   static void Add(Renderer& renderer);
   static void Remove(Renderer& renderer);
+
+  /// For components that draw others.
+  static void Draw(const Renderer& renderer, Painter& painter);
 };
 
 }  // namespace engine

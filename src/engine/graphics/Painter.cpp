@@ -22,6 +22,13 @@ void Painter::Start(const Rect& newView) {
   view = newView;
   cellsPerUnit = Vector2(Cells::columns, Cells::rows) / view.size;
   count = 0;
+  hasWindow = false;
+}
+
+void Painter::SetWindow(const Rect& newWindow, float newAlpha) {
+  window = newWindow;
+  alpha = newAlpha;
+  hasWindow = true;
 }
 
 bool Painter::Sees(const Box& bounds) const {
@@ -49,6 +56,43 @@ void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, con
 }
 
 void Painter::Quad(const Texture* texture, const Vertex (&corners)[4]) {
+  if (!hasWindow) return Add(texture, corners);
+  Vertex faint[4];
+  bool isWhole = true;
+  for (size_t i = 0; i < 4; ++i) {
+    faint[i] = corners[i];
+    faint[i].color.a = static_cast<uint8_t>(std::lround(static_cast<float>(corners[i].color.a) * alpha));
+    isWhole &= window.Contains(corners[i].position);
+  }
+  isWhole ? Add(texture, faint) : AddCut(texture, faint);
+}
+
+// Side by side, what lies beyond is cut off the shape, which may have up to eight corners in the end.
+void Painter::AddCut(const Texture* texture, const Vertex (&corners)[4]) {
+  std::array<Vertex, 8> shape{corners[0], corners[1], corners[3], corners[2]}, left;
+  size_t sides = 4;
+  for (int side = 0; side < 4; ++side) {
+    int axis = side % 2;
+    float sign = side < 2 ? 1.0f : -1.0f, edge = side < 2 ? window.min[axis] : window.Max()[axis];
+    auto inside = [&](const Vertex& v) { return (v.position[axis] - edge) * sign; };
+    size_t count = 0;
+    for (size_t i = 0; i < sides; ++i) {
+      const Vertex &from = shape[i], &to = shape[(i + 1) % sides];
+      float a = inside(from), b = inside(to);
+      if (a >= 0) left[count++] = from;
+      if ((a >= 0) == (b >= 0)) continue;
+      float share = a / (a - b);
+      left[count++] = {Lerp(from.position, to.position, share), Lerp(from.uv, to.uv, share),
+                       Lerp(Color(from.color), Color(to.color), share).ToBytes()};
+    }
+    std::swap(shape, left);
+    sides = count;
+  }
+  for (size_t i = 1; i + 1 < sides; i += 2)
+    Add(texture, {shape[0], shape[i], shape[std::min(i + 2, sides - 1)], shape[i + 1]});
+}
+
+void Painter::Add(const Texture* texture, const Vertex (&corners)[4]) {
   Vector2 min =
       glm::min(glm::min(corners[0].position, corners[1].position), glm::min(corners[2].position, corners[3].position));
   Vector2 max =

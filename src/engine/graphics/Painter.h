@@ -22,6 +22,10 @@ class Painter {
   /// Several, four corners each, placed by a matrix.
   void Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place);
 
+  /// From now on pictures are cut at a rectangle of the world, and fainter by a factor.
+  void SetWindow(const Rect& newWindow, float newAlpha);
+  void ClearWindow() { hasWindow = false; }
+
   /// Which parts of the view something touches, roughly.
   struct Cells {
     static constexpr int columns = 16, rows = 32;
@@ -40,10 +44,15 @@ class Painter {
   std::span<Batch> Batches() { return {batches.data(), count}; }
 
  private:
+  void Add(const Texture* texture, const Vertex (&corners)[4]);
+  void AddCut(const Texture* texture, const Vertex (&corners)[4]);
   Batch& BatchFor(const Texture* texture, int firstRow, int lastRow, uint16_t columns);
 
   Rect view;
   Vector2 cellsPerUnit;
+  Rect window;
+  float alpha = 1;
+  bool hasWindow = false;
   const Material* material = nullptr;
   const ShaderValues* values = nullptr;
   const Texture* mainTexture = nullptr;  // of the material

@@ -8,8 +8,17 @@ void Renderer::Describe(Fields& fields) {
   fields("visible", visible)("sortingLayer", sortingLayer)("order", order)("material", material);
 }
 
-void Renderer::OnEnabled() { Drawing::Add(*this); }
+void Renderer::OnEnabled() {
+  const Object* above = object().Parent();
+  if (!above || !above->GetAbove<DrawsBelow>()) Drawing::Add(*this);
+}
+
 void Renderer::OnDisabled() { Drawing::Remove(*this); }
+
+void Renderer::OnMoved() {
+  Drawing::Remove(*this);
+  if (IsActiveAndEnabled()) Renderer::OnEnabled();
+}
 
 Material& Renderer::OwnMaterial() {
   if (!hasOwnMaterial) {

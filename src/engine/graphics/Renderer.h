@@ -8,6 +8,12 @@ namespace engine {
 /// Drawn in this order.
 enum class SortingLayer { Background, Foreground, Gui };
 
+/// Marks a component that itself draws all renderers below it, in the order of the hierarchy.
+class DrawsBelow {
+ public:
+  virtual ~DrawsBelow() = default;
+};
+
 /// Base of everything that is drawn. Within a sorting layer `order` decides, then what is farther from the camera
 /// comes first, then what was created first.
 class Renderer : public Component {
@@ -31,6 +37,11 @@ class Renderer : public Component {
   // Subclasses that override these call them.
   void OnEnabled() override;
   void OnDisabled() override;
+  void OnMoved() override;
+
+  /// With the flag set it is not there for cameras: the screen shows this part of the world over all that they see.
+  virtual Rect Overlay() const { return {}; }
+  bool isOverlay = false;
 
   /// Hands its pictures to the painter, placed in the world.
   virtual void Draw(Painter& painter) const = 0;
@@ -38,7 +49,8 @@ class Renderer : public Component {
  private:
   friend class Drawing;
   ShaderValues values;
-  size_t index = 0;  // among all that are on
+  static constexpr size_t unlisted = ~size_t{0};
+  size_t index = unlisted;  // among all that are on and draw for themselves
   bool hasOwnMaterial = false;
 };
 

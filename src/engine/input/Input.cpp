@@ -16,6 +16,8 @@ Vector2 pointer, lastPointer, nextPointer;
 bool hasTouch = true;
 constexpr size_t keyCount = static_cast<size_t>(Key::Count);
 std::array<bool, keyCount> keys, keysBefore, nextKeys;
+std::string typed, nextTyped;
+bool isKeyboardWanted = false;
 
 Touch* Find(int finger) {
   auto found = std::find_if(touches.begin(), touches.end(), [=](const Touch& touch) { return touch.finger == finger; });
@@ -57,6 +59,10 @@ float Axis(std::string_view name) { return name == "Mouse X" ? (pointer.x - last
 bool KeyHeld(Key key) { return keys[static_cast<size_t>(key)]; }
 bool KeyWentDown(Key key) { return KeyHeld(key) && !keysBefore[static_cast<size_t>(key)]; }
 
+std::string_view Typed() { return typed; }
+void SetKeyboard(bool isWanted) { isKeyboardWanted = isWanted; }
+bool IsKeyboardWanted() { return isKeyboardWanted; }
+
 void FingerDown(int finger, Vector2 position) { waiting.push_back({finger, TouchPhase::Began, position}); }
 void FingerMove(int finger, Vector2 position) { waiting.push_back({finger, TouchPhase::Moved, position}); }
 void FingerUp(int finger) { waiting.push_back({finger, TouchPhase::Ended, {}}); }
@@ -64,7 +70,10 @@ void FingerCancel(int finger) { waiting.push_back({finger, TouchPhase::Cancelled
 void MovePointer(Vector2 position) { nextPointer = position; }
 void SetKey(Key key, bool held) { nextKeys[static_cast<size_t>(key)] = held; }
 
+void Type(std::string_view text) { nextTyped += text; }
+
 void Reset() {
+  nextTyped.clear();
   waiting.clear();
   touches.clear();
   keys = keysBefore = nextKeys = {};
@@ -82,6 +91,7 @@ void BeginFrame() {
     return false;
   });
   keysBefore = std::exchange(keys, nextKeys);
+  typed = std::exchange(nextTyped, "");
   lastPointer = pointer;
   if (const Touch* first = Find(0)) nextPointer = first->position;
   pointer = nextPointer;

@@ -14,12 +14,13 @@ struct Touch {
   Vector2 position;
 };
 
-enum class Button { Primary, Secondary };
 enum class Key { A, B, C, D, S, U, W, Seven, Space, Up, Down, Control, Command, Back, Count };
 
 /// What the player does, constant within a frame. Positions are pixels of `Screen`, from the lower left.
 /// The mouse is finger 0. Finger 0 is also the pointer and the primary button, finger 1 the secondary one.
 namespace Input {
+
+enum class Button { Primary, Secondary };
 
 const std::vector<Touch>& Touches();  // in the order of touching
 bool HasTouch();                      // whether the device has a touch screen
@@ -35,6 +36,12 @@ float Axis(std::string_view name);
 bool KeyHeld(Key key);
 bool KeyWentDown(Key key);
 
+/// What was written in this frame; '\b' takes away a character, '\n' ends.
+std::string_view Typed();
+/// Phones show their keyboard while somebody wants to read it.
+void SetKeyboard(bool isWanted);
+bool IsKeyboardWanted();
+
 /// Phones have no cursor, and on a desktop it stays visible whatever is asked.
 inline void SetCursor(bool locked, bool visible) {}
 
@@ -46,6 +53,7 @@ void FingerUp(int finger);
 void FingerCancel(int finger);
 void MovePointer(Vector2 position);  // without touching
 void SetKey(Key key, bool held);
+void Type(std::string_view text);
 void Reset();
 
 void BeginFrame();

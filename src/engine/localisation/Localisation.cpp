@@ -32,45 +32,93 @@ std::vector<Row> ReadTable(std::string_view text) {
   return rows;
 }
 
-struct Terms {
+struct Table {
   Row codes;  // of the columns; the first is that of the terms
+  Row names;  // of the languages
   std::map<std::string, Row, std::less<>> texts;
   size_t language = 1;
 
-  Terms() {
+  Table() {
     auto file = Files::FindContent("resources/terms.csv");
     auto text = file ? Files::ReadText(*file) : std::nullopt;
     if (!text) return;
     for (Row& row : ReadTable(*text))
       if (codes.empty())
         codes = std::move(row);
-      else
+      else if (names.empty())
+        names = std::move(row);
+      else if (row.size() > 1)
         texts[row[0]] = row;
-    Choose(Preferences::Text("language", "en"));
+    Choose(codes, Preferences::Text("language", "en"));
   }
 
-  bool Choose(std::string_view code) {
-    auto found = std::find(codes.begin(), codes.end(), code);
-    if (found == codes.end() || found == codes.begin()) return false;
-    language = static_cast<size_t>(found - codes.begin());
+  bool Choose(const Row& known, std::string_view wanted) {
+    auto found = std::find(known.begin(), known.end(), wanted);
+    if (found == known.end() || found == known.begin()) return false;
+    language = static_cast<size_t>(found - known.begin());
     return true;
   }
 };
 
-Terms& All() {
-  static Terms terms;
-  return terms;
+Table& All() {
+  static Table table;
+  return table;
+}
+
+bool Set(const Row& known, std::string_view wanted) {
+  size_t before = All().language;
+  if (!All().Choose(known, wanted)) return false;
+  Preferences::Set("language", Code());
+  if (All().language != before) onChanged();
+  return true;
+}
+
+std::vector<ParameterSource>& Sources() {
+  static std::vector<ParameterSource> sources;
+  return sources;
+}
+
+std::optional<std::string> ValueOf(std::string_view name, const Parameters& parameters) {
+  if (auto found = parameters.find(name); found != parameters.end()) return found->second;
+  for (const ParameterSource& source : Sources())
+    if (auto value = source(name)) return value;
+  return {};
 }
 
 }  // namespace
 
-std::string Text(std::string_view term) {
+Event<> onChanged;
+
+std::string Text(std::string_view term, const Parameters& parameters) {
   auto found = All().texts.find(term);
-  if (found != All().texts.end() && All().language < found->second.size()) return found->second[All().language];
-  static std::set<std::string, std::less<>> reported;
-  if (reported.emplace(term).second)
-    Device::Log(LogLevel::Warning, "terms.csv has no text for \"" + std::string(term) + "\" in " + Code());
-  return std::string(term);
+  if (found == All().texts.end() || All().language >= found->second.size() || found->second[All().language].empty()) {
+    static std::set<std::string, std::less<>> reported;
+    if (reported.emplace(term).second)
+      Device::Log(LogLevel::Warning, "terms.csv has no text for \"" + std::string(term) + "\" in " + Code());
+    return std::string(term);
+  }
+  std::string text = found->second[All().language];
+  for (size_t begin = 0, end; (begin = text.find("{[", begin)) != text.npos; begin = end) {
+    end = text.find("]}", begin);
+    if (end == text.npos) break;
+    end += 2;
+    if (auto value = ValueOf(std::string_view(text).substr(begin + 2, end - begin - 4), parameters)) {
+      text.replace(begin, end - begin, *value);
+      end = begin + value->size();
+    }
+  }
+  return FixRightToLeft(std::move(text), Code());
+}
+
+std::vector<std::string> Terms() {
+  std::vector<std::string> terms;
+  for (const auto& [term, row] : All().texts) terms.push_back(term);
+  return terms;
+}
+
+void AddParameters(ParameterSource source) {
+  std::erase_if(Sources(), [](const ParameterSource& known) { return !known; });
+  Sources().push_back(std::move(source));
 }
 
 std::vector<std::string> Codes() {
@@ -79,11 +127,23 @@ std::vector<std::string> Codes() {
 }
 
 std::string Code() { return All().language < All().codes.size() ? All().codes[All().language] : "en"; }
+std::string Name() { return All().language < All().names.size() ? All().names[All().language] : "English"; }
+bool SetByCode(std::string_view code) { return Set(All().codes, code); }
+bool SetByName(std::string_view name) { return Set(All().names, name); }
 
-bool SetByCode(std::string_view code) {
-  if (!All().Choose(code)) return false;
-  Preferences::Set("language", code);
-  return true;
+bool IsRightToLeft(std::string_view code) { return code == "ar" || code == "he"; }
+
+std::string FixRightToLeft(std::string text, std::string_view code) {
+  if (!IsRightToLeft(code)) return text;
+  for (size_t begin = 0, end; begin < text.size(); begin = end + 1) {
+    end = std::min(text.find_first_of(" \n", begin), text.size());
+    std::string_view word(text.data() + begin, end - begin);
+    if (word.find("=etirps>") == word.npos && word.find("=eman") == word.npos) continue;
+    std::reverse(text.begin() + static_cast<long>(begin), text.begin() + static_cast<long>(end));
+    for (size_t i = begin; i < end; ++i)
+      if (text[i] == '<' || text[i] == '>') text[i] = text[i] == '<' ? '>' : '<';
+  }
+  return text;
 }
 
 }  // namespace engine::Localisation

@@ -1,17 +1,44 @@
 #pragma once
+#include <cstdint>
+#include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/scene/Callback.h"
+#include "engine/time/Time.h"
+
 /// The game's texts in the player's language, from content/resources/terms.csv: a row a term, a column a language.
 namespace engine::Localisation {
 
-/// The term itself where there is no text for it; that is reported once.
-std::string Text(std::string_view term);
-
-std::vector<std::string> Codes();  // of the languages that there are: "en", "de"
+// The language, by its code ("en", "zh-CN") or its English name ("German"). The choice is remembered; an unknown one
+// changes nothing.
+std::vector<std::string> Codes();
 std::string Code();
-/// The choice is remembered. An unknown code keeps the present language.
+std::string Name();
 bool SetByCode(std::string_view code);
+bool SetByName(std::string_view name);
+extern Event<> onChanged;
+
+/// Values for what a text leaves open: "{[VALUE]} of {[TOTAL]}".
+using Parameters = std::map<std::string, std::string, std::less<>>;
+
+/// The term itself where there is no text for it; that is reported once. What neither the given parameters know nor
+/// anybody else stays as it is written.
+std::string Text(std::string_view term, const Parameters& parameters = {});
+std::vector<std::string> Terms();
+
+/// Somebody who knows parameters of all texts. Each is asked in turn until one answers.
+using ParameterSource = Callback<std::optional<std::string>(std::string_view name)>;
+void AddParameters(ParameterSource source);
+
+bool IsRightToLeft(std::string_view code = Code());
+/// Texts of languages that run to the left hold their icons backwards. This turns them round; words find their order
+/// when they are drawn.
+std::string FixRightToLeft(std::string text, std::string_view code);
+
+std::string Number(int64_t value, std::string_view code = Code());  // 12,345,678; in Hindi 1,23,45,678
+std::string DateTime(Time::LocalTime time, std::string_view code);  // both short
 
 }  // namespace engine::Localisation

@@ -1,5 +1,7 @@
 #pragma once
 #include <cstdint>
+#include <optional>
+#include <string_view>
 
 namespace engine {
 
@@ -18,6 +20,7 @@ struct Color {
 
   Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
   ByteColor ToBytes() const;
+  static std::optional<Color> FromText(std::string_view text);  // "#rrggbb", "#rrggbbaa"
   bool operator==(const Color&) const = default;
 
   static const Color white, black, clear;

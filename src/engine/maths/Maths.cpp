@@ -1,5 +1,6 @@
 #include "engine/maths/Maths.h"
 
+#include <charconv>
 #include <glm/gtc/quaternion.hpp>
 
 namespace engine {
@@ -67,6 +68,16 @@ void Box::Enclose(const Box& other) { SetMinMax(glm::min(Min(), other.Min()), gl
 ByteColor Color::ToBytes() const {
   auto byte = [](float value) { return static_cast<uint8_t>(Clamp01(value) * 255.0f + 0.5f); };
   return {byte(r), byte(g), byte(b), byte(a)};
+}
+
+std::optional<Color> Color::FromText(std::string_view text) {
+  if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return {};
+  uint32_t bits = 0;
+  auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
+  if (end != text.data() + text.size()) return {};
+  if (text.size() == 7) bits = bits << 8 | 0xff;
+  auto part = [&](int shift) { return static_cast<uint8_t>(bits >> shift); };
+  return ByteColor{part(24), part(16), part(8), part(0)};
 }
 
 Color Lerp(Color a, Color b, float t) {

@@ -45,6 +45,7 @@ class Component : public Owner {
   virtual void OnStep() {}      // every frame, in the order of the classes
   virtual void OnLateStep() {}  // after all of that and all animation
   virtual void OnDisabled() {}
+  virtual void OnMoved() {}      // its object, or one above it, hangs below another one now
   virtual void OnDestroyed() {}  // at the end of the frame; references resolve once more
   virtual void OnQuit() {}
 

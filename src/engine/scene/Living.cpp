@@ -72,7 +72,7 @@ void Living::Settle(Component& component) {
   if (component.stage == Component::Stage::New) {
     if (!component.holder->active) return;
     component.stage = Component::Stage::Creating;
-    Call(component, &Component::OnCreate);
+    if (!Call(component, &Component::OnCreate)) component.enabled = false;  // half made, it must not step
     component.stage = Component::Stage::Created;
   }
   bool on = !component.IsDestroyed() && component.IsActiveAndEnabled();

@@ -24,19 +24,22 @@ class Living {
   /// Last steps of what was destroyed in this frame, then its memory.
   static void Bury();
 
-  /// Runs code of a component. An error thrown out of it is reported and ends that call only.
+  /// Runs code of a component. An error thrown out of it is reported and ends that call only. False then.
   template <class Function>
-  static void Run(Component& component, Function function) {
+  static bool Run(Component& component, Function function) {
     Component* before = std::exchange(running, &component);
+    bool isDone = false;
     try {
       function();
+      isDone = true;
     } catch (const std::exception& error) {
       ReportFailure(&component, error.what());
     }
     running = before;
+    return isDone;
   }
-  static void Call(Component& component, void (Component::*step)()) {
-    Run(component, [&] { (component.*step)(); });
+  static bool Call(Component& component, void (Component::*step)()) {
+    return Run(component, [&] { (component.*step)(); });
   }
   static void Quit(Component& component);
   /// The component whose step is running, if any.

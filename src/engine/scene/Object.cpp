@@ -123,6 +123,7 @@ void Object::SetParent(Object* newParent, Keep keep) {
     localScale = {SafeRatio(scale.x, outer.x), SafeRatio(scale.y, outer.y), SafeRatio(scale.z, outer.z)};
   }
   Living::Refresh(*this);
+  for (Component* component : AllBelow<Component>(Inactive::Include)) Living::Call(*component, &Component::OnMoved);
 }
 
 void Object::DetachChildren() {

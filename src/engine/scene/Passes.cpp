@@ -74,7 +74,7 @@ void Passes::FirstRuns() {
   while (!dueFirstRuns.empty()) {
     Component& component = *dueFirstRuns.extract(dueFirstRuns.begin()).value().component;
     component.hasRunFirst = true;
-    Living::Call(component, &Component::OnFirstRun);
+    if (!Living::Call(component, &Component::OnFirstRun)) component.SetEnabled(false);
   }
 }
 

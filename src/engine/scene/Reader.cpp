@@ -89,12 +89,9 @@ void Reader::Read(Rect& value) const {
 }
 
 void Reader::Read(Color& value) const {
-  std::string text = At(json).is_string() ? At(json).get<std::string>() : "";
-  if ((text.size() != 7 && text.size() != 9) || text[0] != '#' ||
-      text.find_first_not_of("0123456789abcdefABCDEF", 1) != text.npos)
-    return Report("must be a colour like \"#rrggbb\" or \"#rrggbbaa\"");
-  auto part = [&](size_t i) { return static_cast<uint8_t>(std::stoi(text.substr(i, 2), nullptr, 16)); };
-  value = ByteColor{part(1), part(3), part(5), text.size() == 9 ? part(7) : uint8_t{255}};
+  auto color = Color::FromText(At(json).is_string() ? At(json).get<std::string>() : "");
+  if (!color) return Report("must be a colour like \"#rrggbb\" or \"#rrggbbaa\"");
+  value = *color;
 }
 
 // Keys are [time, value], with smooth tangents, or [time, value, slope in, slope out].

@@ -2,29 +2,54 @@
 
 #include <mutex>
 
-#include "engine/sprites/SpriteCollection.h"
 #include "engine/text/TextArea.h"
 
 namespace engine {
 
 namespace {
 
-std::mutex guard;  // of all texts
+std::mutex guard;  // of what all texts say
 
-constexpr float lineHeight = 11, blank = 3;
+/// Takes the parts of a text, placed in pixels of the game, and hands them on.
+class Pen {
+ public:
+  Pen(Painter& painter, const Object& object) : painter(painter), place(object.LocalToWorld()) { corners.clear(); }
+  ~Pen() { Flush(); }
 
-const SpriteCollection& Letters() {
-  static const auto letters = Resources::Load<SpriteCollection>("_sprites/smallText");
-  return *letters;
-}
-
-float WidthOf(std::string_view line) {
-  float width = 0;
-  for (char letter : line) {
-    int sprite = Letters().Find({&letter, 1});
-    width += sprite < 0 ? blank : Letters().Definition(sprite).pixels.size.x - 1;
+  /// `pixel` is the size of one of the letter's.
+  void Draw(const Font::Drawn& letter, Vector2 at, float pixel, Color color) {
+    if (letter.texture != texture) Flush();
+    texture = letter.texture;
+    ByteColor bytes = color.ToBytes();
+    for (size_t i = 0; i < 4; ++i) {
+      Vector2 share(i % 2, i / 2), corner = at + (letter.place.min + letter.place.size * share) * pixel;
+      corners.push_back(
+          {corner * unitsPerPixel, letter.uv.min + letter.uv.size * Vector2(share.x, 1 - share.y), bytes});
+    }
   }
-  return width;
+
+ private:
+  void Flush() {
+    if (texture && !corners.empty()) painter.Quads(texture, corners, place);
+    corners.clear();
+  }
+
+  Painter& painter;
+  Matrix place;
+  const Texture* texture = nullptr;
+  static inline std::vector<Vertex> corners;
+};
+
+/// The part of a letter between two heights.
+Font::Drawn Between(Font::Drawn letter, float low, float high) {
+  Rect& place = letter.place;
+  float top = place.Max().y, height = place.size.y;
+  high = Clamp(high, place.min.y, top);
+  place.min.y = Clamp(low, place.min.y, high);
+  place.size.y = high - place.min.y;
+  letter.uv.min.y += letter.uv.size.y * (top - high) / height;
+  letter.uv.size.y *= place.size.y / height;
+  return letter;
 }
 
 }  // namespace
@@ -35,11 +60,15 @@ void Text::Describe(Fields& fields) {
   fields("lineSpacing", lineSpacing)("characterSpacing", characterSpacing);
   fields("color", color)("rim", rim)("shade", shade)("gradient", gradient)("lowerColor", lowerColor);
   fields("align", align)("width", width)("wraps", wraps)("hasTags", hasTags)("rightToLeft", rightToLeft);
+  fields("language", language);
 }
 
-void Text::Set(std::string newText) {
+void Text::Set(std::string newText, std::string drawnInstead) {
   std::lock_guard lock(guard);
+  if (newText == text && drawnInstead == drawn) return;
   text = std::move(newText);
+  drawn = std::move(drawnInstead);
+  ++changes;
 }
 
 std::string Text::Get() const {
@@ -47,64 +76,90 @@ std::string Text::Get() const {
   return text;
 }
 
-std::vector<std::string> Text::LinesOf(float widest) const {
-  std::vector<std::string> lines(1);
-  std::string all = Get() + " ";
-  for (size_t from = 0, to; (to = all.find_first_of(" \n", from)) != std::string::npos; from = to + 1) {
-    std::string word = all.substr(from, to - from), joined = lines.back().empty() ? word : lines.back() + " " + word;
-    if (wraps && widest > 0 && !lines.back().empty() && WidthOf(joined) > widest)
-      lines.push_back(word);
-    else
-      lines.back() = joined;
-    if (all[to] == '\n') lines.emplace_back();
+const TextLayout& Text::Arrange(Arranged& kept, float widest) const {
+  const auto* area = object().Get<TextArea>();
+  TextForm form{font,
+                language,
+                size > 0 ? size : maximumSize,
+                lineSpacing,
+                characterSpacing,
+                widest,
+                area ? area->ScreenPixels() : 0,
+                wraps,
+                hasTags,
+                rightToLeft};
+  if (kept.change != changes || kept.form != form) {
+    std::unique_lock lock(guard);
+    int change = changes;
+    std::string current = drawn.empty() ? text : drawn;
+    lock.unlock();
+    kept = {change, form, TextLayout(current, form)};
   }
-  return lines;
+  return kept.layout;
 }
+
+Rect Text::Room() const {
+  const auto* area = object().Get<TextArea>();
+  return area ? area->Area() : Rect();
+}
+
+const TextLayout& Text::Shown() const { return Arrange(shown, object().Get<TextArea>() ? Room().size.x : width); }
 
 Vector2 Text::Measure(float widest) const {
-  Vector2 measured;
-  for (const std::string& line : LinesOf(widest))
-    measured = {std::max(measured.x, WidthOf(line)), measured.y + lineHeight};
-  return measured;
-}
-
-Rect Text::Place(const std::vector<std::string>& lines) const {
-  const auto* area = object().Get<TextArea>();
-  Rect room = area ? area->Area() : Rect();
-  Vector2 taken(0, lineHeight * static_cast<float>(lines.size()));
-  for (const std::string& line : lines) taken.x = std::max(taken.x, WidthOf(line));
-  return {room.min + (room.size - taken) * Share(align), taken};
+  return Arrange(widest == shown.form.width ? shown : measured, widest).Size();
 }
 
 Box Text::Bounds() const {
-  const auto* area = object().Get<TextArea>();
-  Rect place = Place(LinesOf(area ? area->Area().size.x : width));
-  return object().ToWorld(Box::Between(Vector3(place.min * unitsPerPixel, 0), Vector3(place.Max() * unitsPerPixel, 0)));
+  Rect room = Room();
+  Vector2 taken = Shown().Size(), low = room.min + (room.size - taken) * Share(align);
+  return object().ToWorld(Box::Between(Vector3(low * unitsPerPixel, 0), Vector3((low + taken) * unitsPerPixel, 0)));
 }
 
 void Text::Draw(Painter& painter) const {
-  const auto* area = object().Get<TextArea>();
-  std::vector<std::string> lines = LinesOf(area ? area->Area().size.x : width);
-  Rect place = Place(lines);
-  float bottom = place.Max().y;
-  std::vector<Vertex> corners;
-  for (const std::string& line : lines) {
-    bottom -= lineHeight;
-    float left = place.min.x + (place.size.x - WidthOf(line)) * Share(align).x;
-    for (char letter : line) {
-      int sprite = Letters().Find({&letter, 1});
-      if (sprite >= 0) {
-        const SpriteDefinition& shown = Letters().Definition(sprite);
-        Vector2 low = glm::floor(Vector2(left, bottom)) +
-                      Vector2(0, (shown.bounds.Min().y - shown.untrimmedBounds.Min().y) / unitsPerPixel);
-        for (size_t i = 0; i < 4; ++i)
-          corners.push_back(
-              {(low + shown.pixels.size * Vector2(i % 2, i / 2)) * unitsPerPixel, shown.uv[i], color.ToBytes()});
-      }
-      left += WidthOf({&letter, 1});
+  const TextLayout& arranged = Shown();
+  Rect room = Room();
+  Pen pen(painter, object());
+  auto forEachLetter = [&](auto draw) {
+    float height = arranged.Size().y;
+    float above = (room.size.y - height) * Share(align).y + height;
+    for (const TextLayout::Line& line : arranged.lines) {
+      above -= arranged.lineHeight;
+      // From a whole pixel, so that all of them look the same.
+      Vector2 start((room.size.x - line.width) * Share(align).x, above + arranged.baseline);
+      for (const TextLayout::Letter& letter : line.letters) draw(letter, room.min + glm::floor(start));
     }
-  }
-  if (!corners.empty()) painter.Quads(Letters().texture.get(), corners, object().LocalToWorld());
+  };
+  auto drawUnder = [&](Color under, const Font::Drawn& (Font::*look)(unsigned), float lower) {
+    if (under.a > 0)
+      forEachLetter([&](const TextLayout::Letter& letter, Vector2 line) {
+        if (letter.font)
+          pen.Draw((letter.font->*look)(letter.glyph), line + letter.place - Vector2(0, lower * letter.pixel),
+                   letter.pixel, under.WithAlpha(under.a * color.a));
+      });
+  };
+  drawUnder(rim, &Font::DrawRim, 0);
+  drawUnder(shade, &Font::Draw, 1);
+
+  forEachLetter([&](const TextLayout::Letter& letter, Vector2 line) {
+    Vector2 place = line + letter.place;
+    if (letter.icon) {
+      const SpriteDefinition& sprite = letter.icon->Sprite();
+      Rect uv{sprite.uv[2], sprite.uv[1] - sprite.uv[2]};
+      place.y += std::floor((arranged.letterHeight - sprite.pixels.size.y) / 2);
+      pen.Draw({letter.icon->sheet->texture.get(), uv, {{}, sprite.pixels.size}}, place, 1,
+               Color::white.WithAlpha(color.a));
+      return;
+    }
+    const Font::Drawn& drawn = letter.font->Draw(letter.glyph);
+    Color own = letter.color ? letter.color->WithAlpha(letter.color->a * color.a) : color;
+    if (!gradient) return pen.Draw(drawn, place, letter.pixel, own);
+    float height = arranged.letterHeight / letter.pixel, from = -height;
+    for (auto [to, share] :
+         {std::pair(0.28f, 1.0f), {0.56f, 0.25f}, {2.0f, 0.0f}}) {  // in steps: a pixel has one colour
+      float end = std::round(to * height);
+      pen.Draw(Between(drawn, std::exchange(from, end), end), place, letter.pixel, Lerp(own, lowerColor, share));
+    }
+  });
 }
 
 }  // namespace engine

@@ -1,13 +1,16 @@
 #pragma once
+#include <atomic>
+
 #include "engine/graphics/CameraAnchor.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/text/TextLayout.h"
 
 namespace engine {
 
 /// Shows a text in any script, on a canvas or in the world. All lengths are pixels of the game, as those of sprites.
 ///
 /// Beside a `TextArea` it lies in that rectangle, at the point that `align` names. Alone it lies with that point at its
-/// object's place.
+/// object's place. Markup.h lists the tags that a text may have.
 class Text : public Renderer {
  public:
   std::string font;            // "Numbers - 16px"; empty: the one for its letters
@@ -21,28 +24,39 @@ class Text : public Renderer {
   bool gradient = false;       // from `color` down to `lowerColor`
   Color lowerColor;
   Anchor align = Anchor::MiddleCenter;
-  float width = 0;      // where lines end; 0: nowhere. A `TextArea` has its own
-  bool wraps = true;    // else what is too long ends in "..."
-  bool hasTags = true;  // <color=#rrggbb>, <size=12px>, <font="...">, <sprite="SHEET" name="...">, closed by </...>
-  bool rightToLeft = false;  // the order of words of different scripts
+  float width = 0;           // where lines end; 0: nowhere. A `TextArea` has its own
+  bool wraps = true;         // else what is too long ends in "..."
+  bool hasTags = true;       // else they are shown like all else
+  bool rightToLeft = false;  // the order of words of different scripts; letters know their own
+  std::string language;      // "ja", "zh-TW": where letters are shared but written otherwise
 
   void Describe(Fields& fields) override;
 
-  /// May be called from any thread; the player sees it in the next frame.
-  void Set(std::string newText);
+  /// May be called from any thread; the player sees it in the next frame. What `Get` returns can differ from what is
+  /// drawn: the game rewrites some languages for those who cannot shape them.
+  void Set(std::string newText, std::string drawnInstead = "");
   std::string Get() const;
 
-  Vector2 Measure(float width) const;  // of all lines when they end there; 0: nowhere
+  Vector2 Measure(float widest) const;  // of all lines when they end there; 0: nowhere
   Box Bounds() const override;
 
  protected:
   void Draw(Painter& painter) const override;
 
  private:
-  std::vector<std::string> LinesOf(float widest) const;
-  Rect Place(const std::vector<std::string>& lines) const;
+  /// A layout, kept until the text or its form is another.
+  struct Arranged {
+    int change = -1;
+    TextForm form;
+    TextLayout layout;
+  };
+  const TextLayout& Arrange(Arranged& kept, float widest) const;
+  Rect Room() const;
+  const TextLayout& Shown() const;
 
-  std::string text;
+  std::string text, drawn;  // the latter in place of the former, unless empty
+  std::atomic<int> changes = 0;
+  mutable Arranged shown, measured;
 };
 
 }  // namespace engine

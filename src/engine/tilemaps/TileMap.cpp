@@ -93,13 +93,13 @@ void TileMap::Build() {
     for (int block = 0; block < Layer(layer).cells.BlockCount(); ++block) BuildBlock(layer, block);
 }
 
-Routine TileMap::BuildInSteps() {
+Routine TileMap::BuildInSteps(int milliseconds) {
   Ref<TileMap> self = this;
   Stopwatch watch;
   for (int layer = 0; self && layer < self->LayerCount(); ++layer)
     for (int block = 0; self && block < self->Layer(layer).cells.BlockCount(); ++block) {
       self->BuildBlock(layer, block);
-      if (watch.Milliseconds() < 8) continue;
+      if (watch.Milliseconds() < milliseconds) continue;
       co_yield {};
       watch.Start();
     }

@@ -42,7 +42,7 @@ class TileMap : public Component {
   void Trim();  // to the cells in use
 
   void Build();
-  Routine BuildInSteps();  // at most 9 ms a frame
+  Routine BuildInSteps(int milliseconds = 8);  // in each frame
   /// What was last built of a layer: an object with a `TilePicture` for each block below it. None when that is empty.
   Object* Picture(int layer) const;
 

@@ -20,6 +20,10 @@ std::shared_ptr<SpriteCollection> SpritesOf(const Json& tileset, std::string_vie
   if (picture.pixels.empty()) return nullptr;
   int size = tileset.at("tilewidth"), columns = tileset.at("columns"), count = tileset.at("tilecount");
   if (size < 1 || columns < 1) throw std::runtime_error("it needs tiles and columns");
+  if (tileset.value("margin", 0) != 0 || tileset.value("spacing", 0) != 0)
+    throw std::runtime_error("its picture must have no margin and no spacing");
+  if (columns > picture.width / size || count > columns * (picture.height / size))
+    throw std::runtime_error("its picture holds fewer tiles than it says");
   std::vector<SpriteCollection::Cut> cuts(static_cast<size_t>(std::max(count, 0)));
   for (int i = 0; i < count; ++i) {
     SpriteCollection::Cut& cut = cuts[static_cast<size_t>(i)];
@@ -97,7 +101,12 @@ std::shared_ptr<TileMapData> AssetLoader<TileMapData>::Load(std::string_view pat
 std::shared_ptr<TileCells> AssetLoader<TileCells>::Load(std::string_view path) {
   std::string file = Resources::FileOf(path, ".tmj");
   return FromJson(file, [&](const Json& json) -> std::shared_ptr<TileCells> {
-    const Json& tileset = json.at("tilesets").at(0);
+    if (json.value("orientation", "orthogonal") != "orthogonal" || json.value("infinite", false))
+      throw std::runtime_error("the map must be orthogonal, with a fixed size");
+    if (json.at("tilesets").size() != 1) throw std::runtime_error("the map must have one tileset");
+    const Json& tileset = json["tilesets"][0];
+    if (!tileset.contains("source"))
+      throw std::runtime_error("the tileset must be a file of its own: export it from Tiled as .tsj");
     auto cells = std::make_shared<TileCells>();
     cells->data = Resources::Load<TileMapData>(TilesetPath(file, tileset));
     if (!cells->data) return nullptr;
@@ -116,7 +125,9 @@ std::shared_ptr<TileCells> AssetLoader<TileCells>::Load(std::string_view path) {
       made.order = order++;
 
       const Json& data = layer.at("data");
-      if (!data.is_array() || static_cast<int>(data.size()) != width * height)
+      if (!data.is_array())
+        throw std::runtime_error("layer \"" + made.name + "\" is compressed: choose CSV as Tiled's tile layer format");
+      if (static_cast<int>(data.size()) != width * height)
         throw std::runtime_error("layer \"" + made.name + "\" must have a number for each cell");
       for (int i = 0; i < width * height; ++i)  // Tiled counts rows from the top
         made.SetRaw(i % width, height - 1 - i / width,

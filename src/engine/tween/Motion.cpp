@@ -81,7 +81,10 @@ float Motion::Share(double seconds) const {
 void Motion::Call(const Callback<void()>& callback) {
   if (!callback) return;
   auto* component = dynamic_cast<Component*>(callback.GetOwner());
-  component ? Living::Run(*component, [&] { callback(); }) : callback();
+  if (component)
+    Living::Run(*component, [&] { callback(); });
+  else
+    callback();
 }
 
 }  // namespace engine

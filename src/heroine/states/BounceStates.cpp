@@ -230,6 +230,7 @@ void States::BaseBouncingOffBouncyFlower::update(float) {
 void States::BaseBouncingOffBouncyFlower::SetFallingCameraSettings() {
   CameraFollow* camera = CameraFollow::Instance();
   if (std::exchange(flight.hasSetFallingCameraSettings, true) || !camera) return;
+  Owner().looksFarDown = true;
   auto [yOffset, ySpeed] = Heroine().bouncyFlowerFallingCameraSettings;
   camera->PlayerFollow({.yOffset = yOffset, .xOffset = camera->WantToSeparateFromMainCharacter().x, .ySpeed = ySpeed},
                        false);

@@ -28,9 +28,9 @@ TEST_F(InputTest, AFingerDoesOneThingAFrame) {
   Input::FingerUp(0);
   Input::FingerDown(0, {30, 20});
   EXPECT_EQ(Next(), "Began 0");
-  EXPECT_TRUE(Input::WentDown(Button::Primary) && Input::Held(Button::Primary));
+  EXPECT_TRUE(Input::WentDown(Input::Button::Primary) && Input::Held(Input::Button::Primary));
   EXPECT_EQ(Next(), "Ended 0");
-  EXPECT_TRUE(Input::WentUp(Button::Primary) && !Input::Held(Button::Primary));
+  EXPECT_TRUE(Input::WentUp(Input::Button::Primary) && !Input::Held(Input::Button::Primary));
   EXPECT_EQ(Next(), "Began 0");
   EXPECT_EQ(Input::Pointer(), Vector2(30, 20));
   EXPECT_EQ(Next(), "Stationary 0");

@@ -104,6 +104,22 @@ TEST_F(SceneLife, StepsComeInTheirOrder) {
   EXPECT_THAT(Frame(), ElementsAre("a end"));
 }
 
+TEST_F(SceneLife, WhoFailsAtTheStartNeverSteps) {
+  Logged errors;
+  for (const char* step : {"create", "first"}) {
+    Object* object = Scenes::New("broken");
+    object->SetActive(false);
+    auto& actor = object->Add<Actor>();
+    actor.doesAt = step;
+    actor.deed = [](Actor&) { throw std::runtime_error("on purpose"); };
+    object->SetActive(true);
+    steps.clear();
+    Frames::Run(0.02f);
+    Frames::Run(0.02f);
+    EXPECT_THAT(steps, testing::Not(testing::Contains("broken step"))) << step;
+  }
+}
+
 TEST_F(SceneLife, WhatJoinsOrLeavesDuringAPassIsNotVisited) {
   Actor& a = Make("a");
   Make("b");

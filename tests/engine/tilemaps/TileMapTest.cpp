@@ -193,10 +193,10 @@ TEST_F(TileMaps, BrokenMapsAreReportedOnceWithTheReason) {
   content.Write("resources/_tilemaps/cut.tmj", "{\"width\": 2,\n \"hei");
   const std::pair<const char*, const char*> cases[] = {{"outside", "outside.tmj: there is no tile 2"},
                                                        {"short", "short.tmj: layer \"solid\""},
-                                                       {"packed", "packed.tmj: layer \"solid\""},
+                                                       {"packed", "packed.tmj: layer \"solid\" is compressed"},
                                                        {"numbered", "numbered.tmj: the \"index\""},
                                                        {"noTileset", "nothing.tsj: there is no"},
-                                                       {"wideTileset", "wide.tsj: \"tile 2\" lies outside"},
+                                                       {"wideTileset", "wide.tsj: its picture holds fewer tiles"},
                                                        {"flatTileset", "flat.tsj: it needs"},
                                                        {"blindTileset", "nowhere.png: there is no"},
                                                        {"cut", "cut.tmj, line 2"},

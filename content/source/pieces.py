@@ -1,0 +1,222 @@
+"""Turns the drawn pieces of a place's endless floors into templates and maps.
+
+    pieces.py spikes                 # all pieces of pieces/spikes/
+    pieces.py spikes ledges look.png # the same, and a picture of one in all its variants, plain and mirrored
+
+A piece is a text: how she comes and goes, the drawing, what stands where.
+
+    right, left
+    ###...S...######   ###...S...######
+    ###............#   ###............#
+    ##########.1.###   ######.....1.###
+    #########...E...   #########...E...
+
+    1 switchPlatform {"children": [...]}
+
+- The letters are those of stages (autotile.py). Open cells have a wall behind them; `,` is a darker one.
+- She falls in at S, moving right or left, and out at E. Both openings are 7 cells wide, with the letter in their middle:
+  so every piece fits below every other. All around it the rock goes on by itself.
+- Further drawings beside the first are the same piece for better players: the second from the second rank on, the third
+  for the third.
+- A figure is the lower edge of its cell, and what stands there a template with what a scene would write beside it.
+- `between LShape` and the like in place of the directions: a piece of the column between two floors.
+"""
+import importlib
+import json
+import re
+import sys
+from pathlib import Path
+
+import autotile
+
+SOURCE = Path(__file__).parent
+RESOURCES = SOURCE.parent / "resources"
+STAGES = {"spikes": "1-2"}
+ROCK, ABOVE, OPENING = 14, 3, 7  # cells of rock beside a piece and above and below it; width of its openings
+RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"], ["Rank2"]]}
+TILE = 0.4
+
+
+class Piece:
+    def __init__(self, path, place):
+        self.name, self.place = path.stem, place
+        first, *things = re.split(r"\n\s*\n", path.read_text().strip())
+        way, drawing = first.split("\n", 1)
+        self.way = way.split()
+        rows = [re.split(r" {2,}", row.strip()) for row in drawing.splitlines()]
+        if len({len(row) for row in rows}) > 1 or len(rows[0]) > 3:
+            self.refuse("its rows show different numbers of variants")
+        self.things = {}
+        for line in filter(None, "\n".join(things).splitlines()):
+            mark, template, *more = line.split(None, 2)
+            self.things.setdefault(mark, []).append((template, json.loads(more[0]) if more else {}))
+        width = max(len(part) for row in rows for part in row)
+        self.variants = [self.surround([row[n].ljust(width, "#") for row in rows]) for n in range(len(rows[0]))]
+        self.width, self.height = len(self.variants[0][0]), len(self.variants[0])
+        if any(self.find(n, mark) != self.find(0, mark) for n in range(len(self.variants)) for mark in "SE"):
+            self.refuse("its variants have their openings in different places")
+
+    def refuse(self, why):
+        raise SystemExit(f"pieces/{self.place}/{self.name}.txt: {why}")
+
+    def surround(self, rows):
+        """The openings go on through the rock above and below, and so does the rock on both sides."""
+        for row, mark in (rows[0], "S"), (rows[-1], "E"):
+            middle, half = row.find(mark), OPENING // 2
+            if middle < half or row != "#" * (middle - half) + "." * half + mark + "." * half + "#" * (len(row) - middle - half - 1):
+                self.refuse(f"its {'first' if mark == 'S' else 'last'} row must be rock with an opening of {OPENING} cells around {mark}")
+        passage = [row.replace("S", ".").replace("E", ".") for row in (rows[0], rows[-1])]
+        above = 0 if "MainCharacterSpawn" in self.way else ABOVE  # there she stands right below the way in
+        rows = [rows[0]] + [passage[0]] * above + rows[1:-1] + [passage[1]] * ABOVE + [rows[-1]]
+        return ["#" * ROCK + row + "#" * ROCK for row in rows]
+
+    def plan(self, variant):
+        text = re.sub(r"[.SE0-9]", ":", "\n".join(self.variants[variant]))
+        return autotile.Plan(text, self.place)
+
+    def find(self, variant, mark):
+        return [(x, self.height - 1 - y) for y, row in enumerate(self.variants[variant]) for x, c in enumerate(row) if c == mark]
+
+    def map(self, variant):
+        built = builder(self.place)(self.plan(variant), seed=sum(map(ord, self.name)) + variant)
+        for mark, tile in ("S", "way in"), ("E", "way out"):
+            x, y = self.find(variant, mark)[0]
+            built.put("solid", x, self.height - 1 - y, tile)
+        return built
+
+    def place_things(self, variant):
+        placed = []
+        for mark, things in self.things.items():
+            for template, more in things:
+                for x, y in self.find(variant, mark):
+                    dx, dy = more.get("position", (0, 0))
+                    thing = {"template": f"_prefabs/{template}", **more}
+                    thing["position"] = [round(TILE * x + dx, 3), round(TILE * (y - 0.5) + dy, 3)]
+                    placed.append(thing)
+        return placed
+
+    def walls(self):
+        """Boxes for what is solid: the column's pieces are pictures only."""
+        rows, boxes = self.variants[0], []
+        for y, row in enumerate(reversed(rows)):
+            for run in re.finditer("#+|=+", row):
+                above = next((box for box in boxes if box[0] == run.span() and box[2] == y), None)
+                if above:
+                    above[2] = y + 1
+                else:
+                    boxes.append([run.span(), y, y + 1])
+        return [{"name": "wall", "position": [round(TILE * ((left + right) / 2 - 0.5), 3), round(TILE * ((low + high) / 2 - 0.5), 3)],
+                 "components": [{"type": "BoxCollider", "size": [round(TILE * (right - left), 3), round(TILE * (high - low), 3)]}, "EmptySprite"]}
+                for (left, right), low, high in boxes]
+
+    def data(self):
+        """Many pieces share one file."""
+        if self.way[0] == "between":
+            return "between" + self.way[1], {"isUsedBetweenGeneratedFloors": True, "betweenGeneratedFloorChunkType": self.way[1]}
+        start, end = (word.strip(",") for word in self.way)
+        return f"{start}To{end.title()}", {"startMovingRight": start == "right", "endMovingRight": end == "right"}
+
+    def path_of_map(self, variant):
+        suffix = f"-{variant}" if len(self.variants) > 1 else ""
+        return RESOURCES / f"_tilemaps/_chunks/{STAGES[self.place]}/{self.name}{suffix}.tmj"
+
+    def write(self, folder):
+        name, data = self.data()
+        save(RESOURCES / f"_chunkData/{name}.json", data)
+        children = []
+        for variant, ranks in enumerate(RANKS[len(self.variants)]):
+            path = self.path_of_map(variant)
+            autotile.save(path, self.map(variant))
+            here = [{"name": "tilemap", "layer": 8, "components": [
+                {"type": "TileMap", "map": str(path.relative_to(RESOURCES).with_suffix("")), "material": f"_materials/level{STAGES[self.place]}"}]}]
+            here += self.place_things(variant) + (self.walls() if self.way[0] == "between" else [])
+            children += [{"name": f"rank{variant}", "components": [{"type": "LevelGenerationDifficultyRanked", "difficultyRank": ranks}],
+                          "children": here}] if ranks else here
+        save(folder / f"{self.name}.json", {
+            "name": self.name, "components": [{"type": "LevelGenerationChunk", "levelGenerationChunkData": f"_chunkData/{name}"}],
+            "children": children})
+
+
+def builder(place):
+    return importlib.import_module(f"{place}.ground").Map if (SOURCE / place / "ground.py").exists() else autotile.Map
+
+
+def save(path, content):
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_text(written(content) + "\n")
+
+
+def written(thing, indent=" "):
+    """As a person would write it: a line for each object."""
+    children = thing.get("children") if "name" in thing else None
+    if not children:
+        return json.dumps(thing)
+    head = json.dumps({key: value for key, value in thing.items() if key != "children"})[:-1]
+    return f'{head},\n{indent}"children": [\n' + ",\n".join(f"{indent} {written(child, indent + '  ')}" for child in children) + "]}"
+
+
+def write_maps_of(place):
+    """An empty map to build floors in, and one that pairs the tiles that are each other's mirror images."""
+    stage = STAGES[place]
+    autotile.save(RESOURCES / f"_tilemaps/_chunks/{stage}/_floors.tmj", builder(place)(autotile.Plan(".", place)))
+    ids = autotile.names(place)
+    pairs = [(name, name.replace("left", "right")) for name in ids
+             if name.startswith(("slope left", "spikes left", "rail bend left", "hidden rail bend left"))]
+    mirrored = builder(place)(autotile.Plan("." * len(pairs), place))
+    for x, (left, right) in enumerate(pairs):
+        mirrored.put("solid", x, 0, left)
+        mirrored.put("wall", x, 0, right)
+    autotile.save(RESOURCES / f"_tilemaps/_chunks/{stage}/_mirrored.tmj", mirrored)
+
+
+def picture(piece):
+    """All variants side by side, below them their mirror images."""
+    from PIL import Image, ImageOps
+    margin, tile = (ROCK - 4) * 8, 8
+    parts = []
+    for variant in range(len(piece.variants)):
+        part = autotile.picture(piece.path_of_map(variant))
+        for thing in piece.place_things(variant):
+            shown = first_frame(thing["template"])
+            if shown:
+                x, y = (value / TILE for value in thing["position"])
+                part.alpha_composite(shown, (round((x + 0.5) * tile - shown.width / 2), round((piece.height - y - 0.5) * tile - shown.height)))
+        parts.append(part.crop((margin, 0, part.width - margin, part.height)))
+    width, height = parts[0].size
+    out = Image.new("RGBA", ((width + tile) * len(parts), 2 * height + tile))
+    for n, part in enumerate(parts):
+        out.paste(part, (n * (width + tile), 0))
+        out.paste(ImageOps.mirror(part), (n * (width + tile), height + tile))
+    return out.resize((out.width * 3, out.height * 3), Image.NEAREST)
+
+
+def first_frame(template):
+    """What a thing looks like, more or less."""
+    from PIL import Image
+    text = (RESOURCES / f"{template}.json").read_text()
+    named, clip = re.search(r'"sheet": "([^"]+)"', text), re.search(r'"clip": "([^"]+)"', text)
+    if not named:
+        return None
+    sheet = json.loads((RESOURCES / f"{named[1]}.json").read_text())
+    first = next((tag["from"] for tag in sheet["meta"].get("frameTags", []) if clip and tag["name"] == clip[1]), 0)
+    box = sheet["frames"][first]["frame"]
+    image = Image.open(RESOURCES / f"{named[1]}.png").convert("RGBA")
+    return image.crop((box["x"], box["y"], box["x"] + box["w"], box["y"] + box["h"]))
+
+
+def main(place, name=None, look=None):
+    folder = RESOURCES / f"_prefabs/_chunks/{STAGES[place]}"
+    pieces = [Piece(path, place) for path in sorted((SOURCE / "pieces" / place).glob("*.txt"))]
+    for piece in pieces:
+        piece.write(folder)
+    write_maps_of(place)
+    known = {piece.name for piece in pieces}
+    for path in [*folder.glob("*.json"), *(RESOURCES / f"_tilemaps/_chunks/{STAGES[place]}").glob("*.tmj")]:
+        if re.sub(r"-\d$", "", path.stem) not in known and not path.stem.startswith("_"):
+            path.unlink()  # its drawing is gone
+    if name:
+        picture(next(piece for piece in pieces if piece.name == name)).save(look or f"{name}.png")
+
+
+if __name__ == "__main__":
+    main(*sys.argv[1:])

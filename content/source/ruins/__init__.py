@@ -1,0 +1,1 @@
+"""Drawings of the moonlit ruins, the place of the first stage."""

@@ -1,0 +1,180 @@
+#include "enemies/BaseEnemy.h"
+
+#include "engine/time/Time.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/GlobalRandom.h"
+#include "kit/SeededRandom.h"
+#include "pickups/BasePickup.h"
+#include "stage/MainLoop.h"
+
+namespace {
+
+using enum Pooling::Prefab;
+
+constexpr int rewardCount = 20;
+constexpr Pooling::Prefab rewards[][rewardCount] = {
+    {PearlPhysics,     PearlPhysics,     PearlPhysics,     PearlPhysics,     PearlPhysics,
+     PearlPhysics,     PearlPhysics,     PearlPhysics,     PearlPhysics,     PearlPhysics,
+     PearlPhysics,     PearlPhysics,     PearlPhysics,     PearlPhysics,     PearlBluePhysics,
+     PearlBluePhysics, PearlBluePhysics, PearlBluePhysics, PearlBluePhysics, PearlBluePhysics},
+    {PearlBluePhysics, PearlBluePhysics, PearlBluePhysics, PearlBluePhysics, PearlBluePhysics,
+     PearlBluePhysics, PearlBluePhysics, PearlRedPhysics,  PearlRedPhysics,  PearlRedPhysics,
+     PearlRedPhysics,  PearlRedPhysics,  PearlRedPhysics,  PearlRedPhysics,  PearlRedPhysics,
+     DiamondPhysics,   DiamondPhysics,   DiamondPhysics,   DiamondPhysics,   DiamondPhysics}};
+
+const Tag enemyTag = "enemy";
+
+Instances<BaseEnemy> enemies;
+
+// Where no floor is built from a seed, prizes vary from run to run.
+int NextSeed() {
+  static auto seed = static_cast<uint32_t>(engine::Time::Ticks());
+  return static_cast<int>(++seed & INT32_MAX);
+}
+
+}  // namespace
+
+void BaseEnemy::Describe(Fields& fields) {
+  GenericSprite::Describe(fields);
+  fields("prizeSpawnCountMin", prizeSpawnCountMin)("prizeSpawnCountMax", prizeSpawnCountMax)(
+      "prizeSpawnRewardLevel", prizeSpawnRewardLevel)("prizeSpawnCollideAgainstOption", prizeSpawnCollideAgainstOption)(
+      "prizeSpawnNotifyWhenMovedOption", prizeSpawnNotifyWhenMovedOption)("prizeSpawnLifeTime", prizeSpawnLifeTime)(
+      "prizeSpawnPointRandomize", prizeSpawnPointRandomize)("prizeSpawnWithVelocity", prizeSpawnWithVelocity)(
+      "prizeSpawnRandomizeSpawnWithVelocity", prizeSpawnRandomizeSpawnWithVelocity)(
+      "prizeSpawnStartChasingMainCharacter", prizeSpawnStartChasingMainCharacter);
+  fields("prizeApplyExplosion", prizeApplyExplosion)("prizeExplosionForce", prizeExplosionForce)(
+      "prizeExplosionForceRandomize", prizeExplosionForceRandomize)("prizeAppearClouds", prizeAppearClouds);
+  fields("countTowardsPearlCountInPickupPearlChallengeFloor", countTowardsPearlCountInPickupPearlChallengeFloor)(
+      "countTowardsPearlCountInAvoidPearlChallengeFloor", countTowardsPearlCountInAvoidPearlChallengeFloor)(
+      "onlyExistIfChallengeModifiers", onlyExistIfChallengeModifiers);
+}
+
+void BaseEnemy::OnCreate() {
+  SeededRandom* floorRandom = GlobalRandom::IsInitialized() ? GlobalRandom::Random() : nullptr;
+  selectSpawnSeed = floorRandom ? floorRandom->NextInt() : NextSeed();
+  GenericSprite::OnCreate();
+  enemies.Add(*this);
+}
+
+bool BaseEnemy::IsUsedInGeneratedLevel() { return MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel(); }
+
+// Prizes
+
+/// Equal draws from the start, however often they are repeated: one for the count, then one for each kind.
+struct BaseEnemy::Drawn {
+  explicit Drawn(const BaseEnemy& enemy)
+      : random(enemy.selectSpawnSeed),
+        count(ExtensionMethods::Range(random, enemy.prizeSpawnCountMin, enemy.prizeSpawnCountMax + 1)),
+        row(rewards[static_cast<size_t>(enemy.prizeSpawnRewardLevel)]) {}
+  Pooling::Prefab Next() { return row[ExtensionMethods::Range(random, 0, rewardCount)]; }
+
+  SeededRandom random;
+  const int count;
+
+ private:
+  const Pooling::Prefab* row;
+};
+
+int BaseEnemy::CalculatePearlTotalValue() const {
+  Drawn drawn(*this);
+  int total = 0;
+  for (int i = 0; i < drawn.count; ++i)
+    if (Pooling::Prefab kind = drawn.Next(); BasePickup::IsPickup(kind)) total += BasePickup::GetPickupScore(kind);
+  return total;
+}
+
+void BaseEnemy::SpawnPrize(Vector3 position, float disablePickupForTime) {
+  SpawnPrize(position, Vector3(prizeSpawnWithVelocity, 0), disablePickupForTime);
+}
+
+void BaseEnemy::SpawnPrize(Vector3 position, Vector3 spawnWithVelocity, float disablePickupForTime) {
+  if (hasSpawnedPrize) return Logging::LogError(object().name + ": prize has already been spawned");
+  hasSpawnedPrize = true;
+  Drawn drawn(*this);
+  for (int i = 0; i < drawn.count; ++i) {
+    Vector3 place = position + Vector3(Random::InDisc() * prizeSpawnPointRandomize, 0);
+    Spawnable* prize = PickupRelease::Spawn(drawn.Next(), place,
+                                            {.velocity = spawnWithVelocity,
+                                             .randomizeVelocity = prizeSpawnRandomizeSpawnWithVelocity,
+                                             .disablePickupForTime = disablePickupForTime,
+                                             .lifeTime = prizeSpawnLifeTime,
+                                             .startChasingMainCharacter = prizeSpawnStartChasingMainCharacter,
+                                             .applyExplosion = prizeApplyExplosion,
+                                             .explosionPoint = Flat(object().Position()),
+                                             .explosionForce = prizeExplosionForce,
+                                             .explosionForceRandomize = prizeExplosionForceRandomize,
+                                             .collideAgainst = prizeSpawnCollideAgainstOption,
+                                             .notifyWhenMoved = prizeSpawnNotifyWhenMovedOption});
+    PickupRelease::ShowSpawnAppearCloud(prizeAppearClouds, place);
+    auto* pickup = prize && prizeSpawnStartChasingMainCharacter ? prize->Get<BasePickup>() : nullptr;
+    if (!pickup) continue;
+    chasingPrizes.push_back(pickup);
+    pickup->SetOnDestroyedOrDespawnedMethod(
+        {this, [this](BasePooledBehaviour& gone, bool) { OnSpawnedPrizeDestroyedOrDespawned(gone); }});
+  }
+}
+
+void BaseEnemy::OnSpawnedPrizeDestroyedOrDespawned(BasePooledBehaviour& prize) {
+  if (std::erase(chasingPrizes, &prize) == 0)
+    Logging::LogError(object().name + ": we got notified by a prize pickup that we didn't spawn");
+}
+
+void BaseEnemy::OnMainCharacterDie() {
+  for (const auto& prize : std::exchange(chasingPrizes, {})) {
+    auto* pickup = prize ? prize->object().Get<BasePickup>() : nullptr;
+    if (!pickup) continue;
+    if (pickup->CanBeDisappeared()) pickup->Disappear();
+    pickup->ClearOnDestroyedOrDespawnedMethod();
+  }
+}
+
+// On generated floors
+
+void BaseEnemy::OnPlaceChunk(const ChunkPlacement& chunk) {
+  iChunkWithinSection = chunk.iChunkWithinSection;
+  chunksInSectionCount = chunk.chunksInSectionCount;
+}
+
+bool BaseEnemy::OnPlaceSectionChunks(const SectionPlacement& section) {
+  if (section.order != NotifiedOnPlaceChunkOrder::Order2) return true;
+  using namespace ChallengeFloorChallenges;
+  const ChallengeCombo none, &combo = section.challengeCombo ? *section.challengeCombo : none;
+  bool isInTheMiddle = iChunkWithinSection >= 2 && iChunkWithinSection < chunksInSectionCount - 1;
+  if (combo.playerPearlBehaviour == PlayerPearlBehaviours::AvoidPearls && isInTheMiddle) prizeSpawnLifeTime = 1;
+  needDestroyIfChallengeModifiers =
+      onlyExistIfChallengeModifiers != Modifiers::None &&
+      (!section.isChallenge || (onlyExistIfChallengeModifiers & combo.modifiers) == Modifiers::None);
+  return true;
+}
+
+// The heroine and others
+
+void BaseEnemy::KillMainCharacterIfOverlapping() const {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (heroine && heroine->CanDie() && Bounds().Overlaps(heroine->MakeBounds())) heroine->DieOrGoInsideBubble();
+}
+
+void BaseEnemy::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {
+  if (!CheckActive() || sprite.object().tag == enemyTag || !IsSolidTag(sprite.object())) return;
+  GenericSprite::OnSpriteRequestBoundsUpdate(sprite, newBounds);
+}
+
+void BaseEnemy::MainCharacterSpawn() { enemies.ForEach(&BaseEnemy::OnMainCharacterSpawn); }
+void BaseEnemy::MainCharacterPostSpawn() { enemies.ForEach(&BaseEnemy::OnMainCharacterPostSpawn); }
+void BaseEnemy::MainCharacterDie() { enemies.ForEach(&BaseEnemy::OnMainCharacterDie); }
+
+void BaseEnemy::FloorBumped() {
+  enemies.ForEach([](BaseEnemy& enemy) {
+    if (enemy.object().IsActive()) enemy.OnFloorBumped();
+  });
+}
+
+void BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea() {
+  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (!heroine) return;
+  enemies.ForEach([&](BaseEnemy& enemy) {
+    if (enemy.object().IsActive() && enemy.object().Position().y > heroine->object().Position().y)
+      enemy.DisappearAfterMainCharacterReachedSafeAreaIfNeeded();
+  });
+}

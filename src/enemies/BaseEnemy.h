@@ -1,0 +1,79 @@
+#pragma once
+#include "challenges/ChallengeTypes.h"
+#include "collision/GenericSprite.h"
+#include "kit/BasePooledBehaviour.h"
+#include "pickups/PickupRelease.h"
+
+/// What every enemy, creature and breakable thing is: it hears of the heroine's lives, may belong to certain challenges
+/// only, and drops a prize once. What one bounce kills is a `BounceableEnemy`.
+class BaseEnemy : public GenericSprite, public INotifiedOnPlaceChunk, public INotifiedOnPlaceSet {
+ public:
+  enum class PrizeSpawnRewardLevels { level0, level1 };
+
+  void Describe(Fields& fields) override;
+
+  // The prize. Which pickups it has follows from the enemy's seed, so it can be counted before it is dropped.
+  bool HasSpawnedPrize() const { return hasSpawnedPrize; }
+  void SpawnPrize(Vector3 position, float disablePickupForTime);
+  void SpawnPrize(Vector3 position, Vector3 spawnWithVelocity, float disablePickupForTime);
+  int CalculatePearlTotalValue() const;
+  bool countTowardsPearlCountInPickupPearlChallengeFloor = true,
+       countTowardsPearlCountInAvoidPearlChallengeFloor = true;
+  ChallengeFloorChallenges::Modifiers onlyExistIfChallengeModifiers = ChallengeFloorChallenges::Modifiers::None;
+
+  int ChunkWithinSectionIndex() const { return iChunkWithinSection; }  // -1: not on a generated floor
+  int ChunkWithinSectionCount() const { return chunksInSectionCount; }
+
+  void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) override;
+  void OnPlaceChunk(const ChunkPlacement& chunk) override;
+  bool OnPlaceSectionChunks(const SectionPlacement& section) override;
+  void SetPositionNeedLocalFlip() override { positionNeedLocalFlip = true; }
+
+  // To all enemies, in the order of their creation
+  static void MainCharacterSpawn();
+  static void MainCharacterPostSpawn();  // after everything else has begun anew
+  static void MainCharacterDie();
+  static void FloorBumped();
+  static void DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
+
+ protected:
+  void OnCreate() override;
+
+  virtual void OnMainCharacterSpawn() {}
+  virtual void OnMainCharacterPostSpawn() {}
+  virtual void OnMainCharacterDie();
+  virtual void OnFloorBumped() {}
+  virtual void DisappearAfterMainCharacterReachedSafeAreaIfNeeded() { hasSpawnedPrize = true; }
+
+  static bool IsUsedInGeneratedLevel();
+  /// For one that appears, so that it never stands harmlessly inside her.
+  void KillMainCharacterIfOverlapping() const;
+
+  bool needDestroyIfChallengeModifiers = false;  // the challenge is not the one that it belongs to: stay out of play
+  bool positionNeedLocalFlip = false;
+
+ private:
+  struct Drawn;
+  void OnSpawnedPrizeDestroyedOrDespawned(BasePooledBehaviour& prize);
+
+  int prizeSpawnCountMin = 0, prizeSpawnCountMax = 0;
+  PrizeSpawnRewardLevels prizeSpawnRewardLevel = PrizeSpawnRewardLevels::level0;
+  PickupRelease::CollideAgainstOptions prizeSpawnCollideAgainstOption = PickupRelease::CollideAgainstOptions::Tiles;
+  PickupRelease::NotifyWhenMovedOptions prizeSpawnNotifyWhenMovedOption =
+      PickupRelease::NotifyWhenMovedOptions::DontSet;
+  float prizeSpawnLifeTime = 4;  // seconds
+  float prizeSpawnPointRandomize = 0;
+  Vector2 prizeSpawnWithVelocity{0, 1.5f}, prizeSpawnRandomizeSpawnWithVelocity;
+  bool prizeSpawnStartChasingMainCharacter = false;
+  bool prizeApplyExplosion = false;  // away from the enemy
+  float prizeExplosionForce = 1, prizeExplosionForceRandomize = 0.4f;
+  PickupRelease::AppearClouds prizeAppearClouds = PickupRelease::AppearClouds::None;
+
+  int selectSpawnSeed = 0;
+  bool hasSpawnedPrize = false;
+  std::vector<Ref<BasePooledBehaviour>> chasingPrizes;
+  int iChunkWithinSection = -1, chunksInSectionCount = -1;
+};
+
+/// Has nothing of its own, and is treated as an enemy.
+class BaseEnemyDummySprite : public BaseEnemy {};

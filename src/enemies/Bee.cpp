@@ -1,0 +1,242 @@
+#include "enemies/Bee.h"
+
+#include "collision/Collision.h"
+#include "enemies/BeeStates.h"
+#include "kit/GlobalRandom.h"
+#include "kit/SeededRandom.h"
+#include "services/AchievementsManager.h"
+
+namespace {
+
+Instances<Bee> bees;
+float shootingBeesOfSection = 1;  // those whose chance is greater shoot
+
+}  // namespace
+
+void Bee::Describe(Fields& fields) {
+  BounceableEnemy::Describe(fields);
+  path.Describe(fields);
+  fields("startMoveDirection", startMoveDirection)("moveVelocity", moveVelocity)("moveTime", moveTime)(
+      "collisionBoundsOffset", collisionBoundsOffset)("useMovementLimits", useMovementLimits)(
+      "movementLimits", movementLimits)("bodyCollideAgainst", bodyCollideAgainst);
+  fields("extraDisplacementXCurve", extraDisplacementXCurve)("extraDisplacementYCurve", extraDisplacementYCurve)(
+      "extraDisplacementSpeed", extraDisplacementSpeed)("extraDisplacementScale", extraDisplacementScale)(
+      "extraDisplacementTimeRandomization", extraDisplacementTimeRandomization)("extraDisplacementLocal",
+                                                                                extraDisplacementLocal);
+  fields("pathTraversalCurve", pathTraversalCurve)("tileTrackUseLocalTime", tileTrackUseLocalTime)(
+      "disappearOnTraversalCurveLoop", disappearOnTraversalCurveLoop)("showRespawnEffects", showRespawnEffects)(
+      "insectNest", insectNest)("notifyInsectNestAtDistanceAlongTileTrack", notifyInsectNestAtDistanceAlongTileTrack);
+  fields("autoRespawn", autoRespawn)("autoRespawnTime", autoRespawnTime);
+  fields("stateSlotsShoot", stateSlotsShoot)("timeOffset", timeOffset)("enableShootingForRankIdlingDuration",
+                                                                       enableShootingForRankIdlingDuration)(
+      "enableShootingForRankIdlingDurationRandomization", enableShootingForRankIdlingDurationRandomization)(
+      "enableShootingForRankShootingDuration", enableShootingForRankShootingDuration)(
+      "enableShootingForRankShootingDurationRandomization", enableShootingForRankShootingDurationRandomization);
+  fields("bakeShotCollisions", shotSettings.bakeCollisions)("shotCollideAgainst", shotSettings.collideAgainst)(
+      "shotNotifyWhenMovedOption", shotSettings.notifyWhenMovedOption);
+}
+
+void Bee::OnCreate() {
+  BounceableEnemy::OnCreate();
+  placement.Remember(path);
+  animator = object().Get<SpriteAnimator>("sprite");
+  particleSystem = object().GetBelow<engine::ParticleSystem>();
+  shootFrom = object().Child("shootFrom");
+  bees.Add(*this);
+}
+
+void Bee::OnFirstRun() {
+  BounceableEnemy::OnFirstRun();
+  movementLimits.center += startPosition;
+  constexpr float phase = 0.15f;
+  extraDisplacementTimeOffset = Vector2(Random::Value(), Random::Value()) * phase * extraDisplacementTimeRandomization;
+  tileTrack = path.Build();
+  if (IsUsedInGeneratedLevel()) showRespawnEffects = !tileTrack || !tileTrack->IsLooping();
+  if (switchToShootingBee)
+    stateSlotsShoot = {{ShootStateNames::Idling, enableShootingForRankIdlingDuration,
+                        enableShootingForRankIdlingDurationRandomization},
+                       {ShootStateNames::Shooting, enableShootingForRankShootingDuration,
+                        enableShootingForRankShootingDurationRandomization}};
+  if (!stateSlotsShoot.empty())
+    stateSwitcherShoot.Initialize(shooting, MakeSlots(stateSlotsShoot), timeOffset, 0, true, true);
+  if (particleSystem) particleSystem->emitting = false;
+  states.Make(*this);
+}
+
+void Bee::OnLateStep() {
+  if (!stateSlotsShoot.empty()) stateSwitcherShoot.Update();
+  if (TakeTrigger()) states->SwitchTo<States::Appearing>();
+  states->Update();
+  BounceableEnemy::OnLateStep();
+}
+
+// Flight
+
+bool Bee::Move(Side side, float distance) {
+  Box body(object().Position() + collisionBoundsOffset, {0.8f, 0.3f, boundsDepth});
+  if (useMovementLimits) {
+    float sign = side.IsPositive() ? 1.0f : -1.0f;
+    float room = sign * (ExtensionMethods::GetEdgeCoordinate(movementLimits, side) -
+                         ExtensionMethods::GetEdgeCoordinate(body, side));
+    if (room <= distance) {  // up to the edge, and no further
+      Collision::Move(object(), body, side, std::max(0.0f, room), bodyCollideAgainst, true);
+      return false;
+    }
+  }
+  return Collision::Move(object(), body, side, distance, bodyCollideAgainst, true);
+}
+
+Vector2 Bee::ExtraDisplacement(Vector2 direction, Vector2 time) const {
+  if (extraDisplacementScale == Vector2()) return {};
+  Vector2 wobble =
+      Vector2(extraDisplacementXCurve.At(time.x), extraDisplacementYCurve.At(time.y)) * extraDisplacementScale;
+  return extraDisplacementLocal ? direction * wobble.x + Vector2(-direction.y, direction.x) * wobble.y : wobble;
+}
+
+bool Bee::IsMirrored() const { return animator->ShownOn().flipX; }
+
+void Bee::Mirror(bool mirrored) {
+  animator->ShownOn().flipX = mirrored;
+  if (!shootFrom) return;
+  Vector3 place = shootFrom->LocalPosition();
+  shootFrom->SetLocalPosition({mirrored ? -std::abs(place.x) : std::abs(place.x), place.y, 0});
+}
+
+bool Bee::IsHerBehind() const {
+  constexpr float distance = 2;
+  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (!heroine) return false;
+  float way = heroine->object().Position().x - object().Position().x;
+  return IsMirrored() ? way >= distance : way <= -distance;
+}
+
+// Tracks
+
+float Bee::LoopTime() const {
+  float seconds = moveVelocity >= 0 ? tileTrack->Length() / moveVelocity * 1.5f : moveTime;
+  return seconds > 0 && std::isfinite(seconds) ? seconds : 0;
+}
+
+float Bee::Loops() const {
+  float loopTime = LoopTime();
+  if (loopTime == 0) return 0;
+  return (GameTime::time + timeOffset - (tileTrackUseLocalTime ? lastAppearedTime : 0)) / loopTime;
+}
+
+Vector3 Bee::PlaceOnTrack(float loops) const {
+  float time = engine::Repeat(loops, 1), share = pathTraversalCurve.At(time);
+  Vector3 place = path.EvaluatePositionAtTileTrack(*tileTrack, share);
+  if (states) {
+    float angle = GameTime::time * 8 * states->bobbingVelocity + states->bobbingStart;
+    place.y += std::sin(angle) * 0.085f * states->bobbingDistance;
+  }
+  Vector2 way = Flat(ExtensionMethods::Turned90cw(tileTrack->EvaluateNormalNormalised(share)));
+  constexpr float phase = 0.002f;
+  return place +
+         Vector3(ExtraDisplacement(way, extraDisplacementTimeOffset * phase + extraDisplacementSpeed * time), 0);
+}
+
+// Life and death
+
+bool Bee::IsDying() const { return states && states->Is<States::Dying>(); }
+
+void Bee::Die() {
+  if (tileTrack) lastStartedDyingLoopCount = static_cast<int>(std::floor(Loops()));
+  lastStartedDyingTime = GameTime::time;
+  states->SwitchTo<States::Dying>();
+}
+
+void Bee::OnMainCharacterBouncedOff() {
+  BounceableEnemy::OnMainCharacterBouncedOff();
+  Achievements::AchievementsManager::BouncedOffBug();
+}
+
+void Bee::Respawn() {
+  if (!states || needDestroyIfChallengeModifiers) return;  // it is still at its start
+  if (!appearOnTriggered) return ComeBack();
+  if (!states->Is<States::Disappeared>()) ShowAppearingSmoke();
+  states->SwitchTo<States::Disappeared>();
+}
+
+void Bee::ComeBack() {
+  ArmAgain();
+  lastStartedDyingLoopCount = -1;
+  lastStartedDyingTime = -100;
+  TakeShotsBack();
+  if (tileTrack || states->Is<States::Dying>() || states->Is<States::Disappeared>())
+    states->SwitchTo<States::Appearing>();
+}
+
+void Bee::DisappearAfterMainCharacterReachedSafeAreaIfNeeded() {
+  BounceableEnemy::DisappearAfterMainCharacterReachedSafeAreaIfNeeded();
+  if (states && !states->Is<States::Disappeared>()) states->SwitchTo<States::Dying>();
+}
+
+// Shots
+
+void Bee::Shooting::SwitchState(int iState) {
+  if (iState == static_cast<int>(ShootStateNames::Shooting)) bee.Shoot();
+}
+
+void Bee::Shoot() {
+  BeeShot* shot = shootFrom && IsInsideVisibleArea() ? BeeShot::Spawn(*shootFrom, shotSettings) : nullptr;
+  if (!shot) return;
+  shots.push_back(shot);
+  shot->object().Require<Spawnable>().SetOnDespawnedOrDestroyedMethod(
+      {this, [this](Spawnable& gone) { std::erase(shots, gone.object().Get<BeeShot>()); }});
+}
+
+void Bee::TakeShotsBack() {
+  for (const auto& shot : std::exchange(shots, {}))
+    if (shot) shot->Disappear();
+}
+
+void Bee::PauseShooting(bool paused) {
+  if (stateSlotsShoot.empty()) return;
+  if (!paused)
+    stateSwitcherShoot.Reset(0);
+  else if (!stateSwitcherShoot.IsPaused())
+    stateSwitcherShoot.Pause();
+}
+
+float Bee::FindFlyingLoopVolume() {
+  return bees.FindLoudest([](const Bee& bee) {
+    const MainCharacterMove* heroine = MainCharacterMove::Instance();
+    bool isFlying = heroine && bee.states && !bee.IsDying() && !bee.states->Is<States::Disappeared>();
+    return isFlying ? heroine->FindVolume(bee.object().Position(), -0.5f, 2) : -1;
+  });
+}
+
+// On generated floors
+
+void Bee::OnStartPlaceChunks() {
+  SeededRandom* random = GlobalRandom::Random();
+  shootingBeesOfSection = random ? static_cast<float>(random->NextUnit()) : 1;
+}
+
+void Bee::OnPlaceChunk(const ChunkPlacement& chunk) {
+  BounceableEnemy::OnPlaceChunk(chunk);
+  placement.OnPlaceChunk(chunk, path);
+  difficultyRank = chunk.difficultyRank;
+  if (!chunk.flip) return;
+  movementLimits.center.x = -movementLimits.center.x;
+  startMoveDirection.x = -startMoveDirection.x;
+  if (path.tileTrackTileMap) path.waveAmplitude = -path.waveAmplitude;
+  Vector3 place = object().LocalPosition();
+  object().SetLocalPosition({-place.x, place.y, place.z});
+}
+
+bool Bee::OnPlaceSectionChunks(const SectionPlacement& section) {
+  if (section.order == NotifiedOnPlaceChunkOrder::Order0 && path.tileTrackTileMap &&
+      !placement.OnPlaceSection(section, path))
+    return false;
+  if (section.order == NotifiedOnPlaceChunkOrder::Order2) {
+    using enum LevelGeneration::DifficultyRanks;
+    using ChallengeFloorChallenges::Modifiers;
+    bool isEasy = !section.challengeCombo || !section.challengeCombo->IsValid() ||
+                  Has(section.challengeCombo->modifiers, Modifiers::BouncyBoots);
+    float likelihood = difficultyRank == Rank2 ? 0.3f : difficultyRank == Rank1 ? 0.15f : 0;
+    switchToShootingBee = !isEasy && likelihood > shootingBeesOfSection;
+  }
+  return BounceableEnemy::OnPlaceSectionChunks(section);
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "enemies/BaseEnemy.h"
+
+class TriggerPickup;
+
+/// An enemy that one bounce kills. It may wait for its zone, the sibling "trigger", and outside of generated floors it
+/// begins anew in each of her lives. A class says in three words what that means for it: `IsDying`, `Die`, `Respawn`.
+class BounceableEnemy : public BaseEnemy {
+ public:
+  void Describe(Fields& fields) override;
+  void OnMainCharacterBouncedOff() override;
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnMainCharacterSpawn() override;
+
+  virtual bool IsDying() const = 0;
+  virtual void Die() = 0;
+  virtual void Respawn() = 0;  // to its first state, or to waiting for its zone
+  /// True once after she has entered the zone that it waits for.
+  bool TakeTrigger();
+  void ArmAgain();
+  void ShowAppearingSmoke() const;
+
+  bool appearOnTriggered = false;
+  Vector3 startPosition;
+  int mainCharacterBounceOffCount = 0;  // in this life
+
+ private:
+  Ref<TriggerPickup> triggerZone;
+  bool hasTriggered = false;
+};

@@ -1,0 +1,41 @@
+#pragma once
+#include "enemies/Clayhead.h"
+#include "pickups/BasePickup.h"
+
+/// Clay heads that come out step by step: a bounce on one clears its step and calls the next. A pickup waits at its
+/// child "spawnPickupPosition".
+class ClayheadSeries : public Component, public INotifiedOnPlaceChunk {
+ public:
+  void Describe(Fields& fields) override;
+  void OnPlaceChunk(const ChunkPlacement& chunk) override;
+
+  bool keepSpawning = true;  // goes on after a step
+
+  static void OnMainCharacterSpawn();
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  struct Step {
+    std::vector<Ref<Clayhead>> clayheads;
+    void Describe(Fields& fields) { fields("clayheads", clayheads); }
+  };
+
+  void StartStep(int i);
+  void EndStep(int i);
+  void OnMainCharacterBouncedOff(Clayhead& head);
+  void BeginAnew();
+  void SpawnPickup();
+  void ClearSpawnedPickup();
+
+  static Instances<ClayheadSeries> instances;
+
+  std::vector<Step> steps;
+  int iSpawnSecret = -1;  // the step whose heads rise out of the ground
+  Pooling::Prefab spawnPickup = Pooling::Prefab::None;
+
+  int iCurrentStep = -1;  // -1: none is out
+  Ref<BasePickup> spawnedPickup;
+  int pickedUpCount = 0;
+};

@@ -1,0 +1,32 @@
+#include "enemies/Bee.h"
+#include "enemies/ClayheadSeries.h"
+#include "enemies/InsectNest.h"
+#include "enemies/StoneFaceShoot.h"
+#include "enemies/Vase.h"
+#include "enemies/BaseEnemy.h"
+#include "enemies/SmallSpikes.h"
+#include "enemies/SpikyBlockOnTiletrack.h"
+#include "kit/Notices.h"
+
+void RegisterEnemies() {
+  Register<BaseEnemyDummySprite>();
+  Register<Bee>();
+  Register<BeeShot>();
+  Register<InsectNest>();
+  Register<Vase>();
+  Register<Clayhead>();
+  Register<ClayheadSeries>();
+  Register<StoneFaceShoot>();
+  Register<DiscShotNoPhysics>();
+  Register<DiscShotPhysics>();
+  Register<DiscShotTrail>();
+  Register<SmallSpikes>();
+  Register<SmallSpikesTrigger>();
+  Register<SpikyBlockOnTiletrack>();
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemy, BaseEnemy::MainCharacterSpawn);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemyPostSpawn, BaseEnemy::MainCharacterPostSpawn);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::ClayheadSeries, ClayheadSeries::OnMainCharacterSpawn);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::StoneFaceShoot, StoneFaceShoot::OnMainCharacterSpawn);
+  Notices::mainCharacterDie.Add(Notices::Death::BaseEnemy, BaseEnemy::MainCharacterDie);
+  Notices::AddLoopVolume(AmbientLoop::Bee, Bee::FindFlyingLoopVolume);
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/interface/Control.h"
+#include "engine/interface/Element.h"
+
+namespace engine {
+
+/// Chooses one of several texts from a list that opens over everything else. `_prefabs/_ui/dropdown` shows its parts:
+/// what is beside the open list belongs to it, too, so that a press there comes here and closes it.
+class Dropdown : public Control {
+ public:
+  Ref<Text> label;     // shows what is chosen
+  Ref<Object> list;    // on while it is open
+  Ref<Element> panel;  // what is seen of the list: below the dropdown or above it, as high as there is room
+  Ref<Object> item;    // a toggle with a text, in a scroll view of the panel; is copied for each option
+  Event<int> onChanged;
+
+  void Describe(Fields& fields) override;
+  int Value() const { return value; }
+  void Set(int newValue, bool notify = true);
+  void SetOptions(std::vector<std::string> newOptions);
+
+  void Open();
+  void Close();
+  bool OnDown(const PointerEvent& event) override;
+  bool OnClick(const PointerEvent&) override;
+
+ protected:
+  void OnCreate() override;
+  void OnDisabled() override;
+
+ private:
+  void ShowChoice();
+  void PlacePanel();
+
+  std::vector<std::string> options;
+  int value = 0;
+  std::vector<Ref<Object>> rows;
+};
+
+}  // namespace engine

@@ -1,0 +1,20 @@
+#pragma once
+#include <numeric>
+
+#include "kit/Platform.h"
+
+/// Where a time falls in an endless cycle of phases. Whoever reads its phase from the game clock keeps step with all
+/// that have equal lengths.
+struct CyclePlace {
+  size_t phase = 0;
+  float share = 0;  // of the phase that is over, 0 to 1
+
+  static CyclePlace Find(std::span<const float> lengths, float time) {
+    float left = std::fmod(time, std::accumulate(lengths.begin(), lengths.end(), 0.0f));
+    for (size_t phase = 0; phase < lengths.size(); ++phase) {
+      if (left <= lengths[phase]) return {phase, lengths[phase] > 0 ? Clamp01(left / lengths[phase]) : 1};
+      left -= lengths[phase];
+    }
+    return {lengths.size() - 1, 1};
+  }
+};

@@ -1,0 +1,236 @@
+#include "levelgen/BaseLevelGenerator.h"
+
+#include "audio/AudioManager.h"
+#include "camera/CameraFollow.h"
+#include "engine/scene/Templates.h"
+#include "engine/time/Time.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/Logging.h"
+#include "services/AchievementsManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/SaveGame.h"
+#include "stage/CurrentGameData.h"
+#include "ui/UIEndOfRun.h"
+#include "ui/UIGameHudStats.h"
+
+using LevelGeneration::ChunkPrefabInfo;
+
+void BaseLevelGenerator::Describe(Fields& fields) {
+  fields("startSocketTileId", sockets.start)("endSocketTileId", sockets.end)("defaultMiddlegroundSolidTileId",
+                                                                             defaultMiddlegroundSolidTileId)(
+      "middlegroundFillSpriteId", middlegroundFillSpriteId)("backgroundFillSpriteId", backgroundFillSpriteId)(
+      "backgroundLayerIndex", backgroundLayerIndex)("challengeFloorEntranceChunkPrefab",
+                                                    challengeFloorEntranceChunkPrefab)("challengeFloorExitChunkPrefab",
+                                                                                       challengeFloorExitChunkPrefab)(
+      "floorNumberRoomChunkPrefab", floorNumberRoomChunkPrefab)("floorEndChunkPrefab", floorEndChunkPrefab)(
+      "chunkPrefabFolder", chunkPrefabFolder)("sidewallFillWidth", sidewallFillWidth)(
+      "checkNoOverlappingChunks", checkNoOverlappingChunks)("sections", sections)("levelLayouts", levelLayouts)(
+      "unlockNextBiomeStageName", unlockNextBiomeStageName)("biomeStageName", biomeStageName)(
+      "chunkFlipReplacementPrefab", chunkFlipReplacementPrefab)("needDestTilemapClearColor", needDestTilemapClearColor)(
+      "destTilemapClearColor", destTilemapClearColor)("defaultTilemapDimensions", defaultTilemapDimensions);
+}
+
+// Setting up
+
+void BaseLevelGenerator::Init(int newForcedSeed, bool newForceSeed) {
+  constexpr size_t turnAroundLength = 40;
+  if (hasInit) return Logging::LogError("already init");
+  if (!GlobalRandom::IsInitialized()) return Logging::LogError("the scene of the level generator has no GlobalRandom");
+  if (sockets.start < 0 || sockets.end < 0)
+    return Logging::LogError("Please provide sprite ids for tiles marking start and end socket");
+  if (levelLayouts.empty() || levelLayouts[0].levelLayoutSlots.size() < LevelGeneration::LevelLayout::slotCount)
+    return Logging::LogError("the level layout needs slots for intro, obstacle, bonus, challenge and outro sections");
+  forcedSeed = newForcedSeed;
+  forceSeed = newForceSeed;
+  sectionSelector = std::make_unique<SectionSelector>(levelLayouts[0]);
+  UNBUILT();  // what challenges come up
+
+  chunkRoot = engine::Scenes::New("chunks", object().Position(), &object());
+  fillPatternRoot = engine::Scenes::New("fillPatterns", object().Position(), &object());
+  dropLight = engine::Scenes::Find("dropLight");
+  if (!FindTiles()) return Logging::LogError("couldn't find not ignored tilemap");
+  LoadChunks();
+  AddFlipReplacements();
+  UNBUILT();  // the patterns that walls are dressed in
+
+  turnAroundAfterChunk = LevelGeneration::GenerateTurnAroundChunk(turnAroundLength);
+  if (turnAroundAfterChunk.size() < turnAroundLength)
+    return Logging::LogError("couldn't generate turn around after chunk list");
+  hasInit = true;
+}
+
+void BaseLevelGenerator::UseOnly(std::string_view piece) {
+  Object* chunk = engine::Templates::Find(chunkPrefabFolder + "/" + std::string(piece));
+  if (!chunk) return Logging::LogError("there is no piece " + std::string(piece));
+  LevelGeneration::Section::Part only;
+  only.partSlots.emplace_back().chunks = {chunk};
+  for (LevelGeneration::Section& section : sections) section.parts = {only};
+  usesOnlyOnePiece = true;
+}
+
+bool BaseLevelGenerator::FindTiles() {
+  for (engine::TileMap* map : object().AllBelow<engine::TileMap>()) {
+    tiles.destTilemaps.push_back(map);
+    if (ExtensionMethods::CaseInsensitiveEquals(map->object().name, "tilemap")) tiles.middleground = map;
+    map->Resize(defaultTilemapDimensions.x, defaultTilemapDimensions.y);
+    if (!needDestTilemapClearColor || map->Colors()) continue;
+    map->AddColors();
+    map->Colors()->clear = destTilemapClearColor;
+  }
+  tiles.backgroundLayerIndex = backgroundLayerIndex;
+  tiles.defaultMiddlegroundSolidTileId = defaultMiddlegroundSolidTileId;
+  tiles.middlegroundFillSpriteId = middlegroundFillSpriteId;
+  tiles.backgroundFillSpriteId = backgroundFillSpriteId;
+  tiles.dontCopyTileSpriteIds = {sockets.start, sockets.end};
+  return tiles.middleground;
+}
+
+void BaseLevelGenerator::LoadChunks() {
+  auto analyse = [this](Object* root) {
+    return root ? std::make_unique<ChunkPrefabInfo>(*root, sockets, tiles.SolidLayer().hash) : nullptr;
+  };
+  std::vector<std::unique_ptr<ChunkPrefabInfo>> between;
+  for (Object* root : engine::Templates::In(chunkPrefabFolder)) {
+    auto chunk = analyse(root);
+    if (!chunk->HasSockets()) Logging::LogError("chunk: " + chunk->name + " has no start or end socket");
+    if (chunk->IsUsedBetweenGeneratedFloors())
+      between.push_back(std::move(chunk));
+    else
+      chunkPrefabInfos[root] = std::move(chunk);
+  }
+  betweenGeneratedFloorsChunks = std::make_unique<BetweenGeneratedFloorsChunks>(*this, std::move(between));
+  rooms = {analyse(floorNumberRoomChunkPrefab), analyse(challengeFloorEntranceChunkPrefab),
+           analyse(challengeFloorExitChunkPrefab), analyse(floorEndChunkPrefab)};
+  if (!rooms.challengeFloorEntrance || !rooms.challengeFloorExit)
+    Logging::LogError("couldn't find challenge floor entrance or exit");
+}
+
+// Its map has a tile in layer 0, and in the same cell of layer 3 the one that looks like it in a mirror.
+void BaseLevelGenerator::AddFlipReplacements() {
+  constexpr int replacedLayer = 0, replacementLayer = 3;
+  auto* map = chunkFlipReplacementPrefab ? chunkFlipReplacementPrefab->GetBelow<engine::TileMap>() : nullptr;
+  if (!map) return;
+  for (int y = 0; y < map->Height(); ++y)
+    for (int x = 0; x < map->Width(); ++x) {
+      int tile = map->Tile(x, y, replacedLayer), mirrored = map->Tile(x, y, replacementLayer);
+      if (tile < 0) continue;
+      if (mirrored < 0) Logging::LogError("invalid mapping to replacement tile, shouldn't be empty");
+      tiles.tileFlipReplacementInfos[tile] = mirrored;
+      if (mirrored >= 0) tiles.tileFlipReplacementInfos[mirrored] = tile;
+    }
+}
+
+void BaseLevelGenerator::OnFirstRun() {
+  if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->useDeathPickups = false;
+}
+
+void BaseLevelGenerator::OnStep() {
+  if (!hasInit) return;
+  betweenGeneratedFloorsChunks->Update();
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (!heroine || betweenGeneratedFloorsChunks->IsOffLevel() || heroine->IsDying() || chunks.empty()) return;
+  float progress =
+      InverseLerp(floor.firstChunkStartSocket.y, floor.lastChunkEndSocket.y, heroine->object().Position().y);
+  sectionProgress = std::max(sectionProgress, progress);
+}
+
+// One floor after the other
+
+void BaseLevelGenerator::Generate() {
+  firstGenerationAttemptSeed = -1;
+  failedGenerationAttemptCount = 0;
+  CurrentGameData::ResetCompletedTrackingTimeSectionsBaselineTimeDuration();  // of a run that was left
+  Generate(GenerationResetTypes::Full, false);
+}
+
+void BaseLevelGenerator::Generate(GenerationResetTypes resetType, bool teleportWhenComplete) {
+  if (!hasInit) return Logging::LogError("not initialized");
+  if (isGenerating) {
+    Logging::Log("Already generating - canceling and restarting");
+    CancelGeneration();
+  }
+  if (resetType == GenerationResetTypes::Full) {
+    CurrentGameData::Clear();
+    generatedSectionInRunCount = 0;
+  }
+  ResetGeneration();
+  CameraFollow* camera = CameraFollow::Instance();
+  if (resetType != GenerationResetTypes::OnPlayerCompleteSection && camera) camera->Reset();
+  if (resetType == GenerationResetTypes::Full) {
+    betweenGeneratedFloorsChunks->Reset();
+    sectionSelector->Reset();
+  }
+  isGenerating = true;
+  generationResult = false;
+  teleportMainCharacterToTopOfNewLevelOnGenerationComplete = teleportWhenComplete;
+  StartRoutine(GenerateRoutine());
+}
+
+void BaseLevelGenerator::ResetGeneration() {
+  if (failedGenerationAttemptCount == 0 && generatedSectionInRunCount == 0)
+    firstGenerationAttemptSeed = forceSeed ? forcedSeed : engine::Time::Ticks();
+  seed = static_cast<int>(static_cast<unsigned>(firstGenerationAttemptSeed) +
+                          static_cast<unsigned>(failedGenerationAttemptCount + generatedSectionInRunCount));
+}
+
+// It begins in the next frame, so whoever asks for a floor can still say what is to happen then. A floor that does not
+// work is tried again with the next seed.
+Routine BaseLevelGenerator::GenerateRoutine() {
+  co_yield {};
+  for (bool ok = false; !ok;) {
+    for (Routine work = GenerateNextSection(ok); stopWatch.Start(), work.Step();) co_yield {};
+    if (ok) break;
+    Logging::LogError("couldn't generate a floor with seed " + std::to_string(seed));
+    ++failedGenerationAttemptCount;
+    if (generatedSectionInRunCount == 0) CurrentGameData::Clear();
+    ResetGeneration();
+    if (CameraFollow* camera = CameraFollow::Instance()) camera->Reset();
+    co_yield {};
+  }
+  isGenerating = false;
+  generationResult = true;
+  OnGenerationComplete();
+}
+
+void BaseLevelGenerator::OnGenerationComplete() {
+  bool isFirst = generatedSectionInRunCount == 1;
+  if (teleportMainCharacterToTopOfNewLevelOnGenerationComplete) {
+    betweenGeneratedFloorsChunks->TeleportToTopOfNewLevelOnGenerationComplete(isFirst);
+    if (isFirst) OnRunStart();
+  }
+  if (!isFirst) UNBUILT();  // the sign of the next floor learns its medal times
+}
+
+void BaseLevelGenerator::CancelGeneration() {
+  if (!isGenerating) return Logging::LogError("not generating");
+  StopRoutines();
+  isGenerating = generationResult = false;
+}
+
+bool BaseLevelGenerator::GenerationResult() const {
+  if (isGenerating) Logging::LogError("not finished running");
+  return !isGenerating && generationResult;
+}
+
+void BaseLevelGenerator::TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(bool showMainCharacterAppearing) {
+  if (!hasInit) return;
+  betweenGeneratedFloorsChunks->TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(showMainCharacterAppearing);
+  teleportMainCharacterToTopOfNewLevelOnGenerationComplete = true;
+}
+
+void BaseLevelGenerator::TeleportToTopOfNewLevelOnGenerationComplete() {
+  betweenGeneratedFloorsChunks->TeleportToTopOfNewLevelOnGenerationComplete(true);
+}
+
+void BaseLevelGenerator::OnRunStart() { UNBUILT(); }  // the signs of the floors learn the medal times of the first
+void BaseLevelGenerator::OnEndRun() { UNBUILT(); }
+
+void BaseLevelGenerator::Replay() {
+  AudioManager::FadeVolumeGameplay(0, 1, 0.3f, 0.6f);
+  Achievements::AchievementsManager::DungeonStart();
+  AnalyticsManager::DungeonStart(SaveGame::GetLevelGenerationData().activeBiomeStageName);
+  UIGameHudStats::Reset();
+  OnRunStart();
+  if (MainCharacterMove* heroine = MainCharacterMove::Instance())
+    heroine->OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType::Replay);
+}

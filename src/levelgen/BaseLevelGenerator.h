@@ -1,0 +1,133 @@
+#pragma once
+#include "levelgen/BetweenGeneratedFloorsChunks.h"
+#include "levelgen/ChunkPlacer.h"
+#include "levelgen/Section.h"
+#include "levelgen/SectionSelector.h"
+
+/// Builds the floors of an endless level one after the other, a few milliseconds a frame, while she falls from one to
+/// the next. A floor is a section: a row of chunks, chained from top to bottom.
+///
+/// A biome is a template with this component, the maps that its floors are built in, and its sections. Equal seeds give
+/// equal floors: all that shapes one draws from `GlobalRandom`, which begins anew with every try.
+class BaseLevelGenerator : public Component {
+ public:
+  using StageNames = LevelGeneration::StageNames;
+  using ChunkInstanceInfo = LevelGeneration::ChunkInstanceInfo;
+  enum class GenerationResetTypes { OnPlayerCompleteSection, Full, OnGenerationFail };
+
+  void Describe(Fields& fields) override;
+  virtual void Init(int forcedSeed, bool forceSeed);
+  /// For trying it out: floors have no other piece, as hard as the player's rank says.
+  void UseOnly(std::string_view piece);
+  bool HasInit() const { return hasInit; }
+
+  void Generate();  // the first floor of a new run
+  void Generate(GenerationResetTypes resetType, bool teleportMainCharacterToTopOfNewLevelOnGenerationComplete);
+  void CancelGeneration();
+  bool IsGenerating() const { return isGenerating; }
+  bool HasFinishedRunning() const { return !isGenerating; }
+  bool GenerationResult() const;  // of the last one
+
+  /// She waits in the column until the floor is finished.
+  void TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(bool showMainCharacterAppearing);
+  void TeleportToTopOfNewLevelOnGenerationComplete();
+
+  void OnRunStart();
+  /// Her life is over: shows the results and keeps what the run has brought.
+  void OnEndRun();
+  /// She leaves the results for a new run.
+  void Replay();
+
+  // The floor that stands, in world units
+  struct Floor {
+    Vector2 firstChunkStartSocket, lastChunkStartSocket, lastChunkEndSocket;
+    Box previousToLastChunkBounds{{}, {1, 1, 0}};
+    bool firstChunkStartMovingRight = false;
+  };
+  const Floor& CurrentFloor() const { return floor; }
+  float SectionProgress() const { return sectionProgress; }  // the furthest she has come, 0 to 1
+  const std::vector<std::unique_ptr<ChunkInstanceInfo>>& Chunks() const { return chunks; }
+  const TileMapList& DestTilemaps() const { return tiles.destTilemaps; }
+  int Seed() const { return seed; }
+  int GeneratedSectionInRunCount() const { return generatedSectionInRunCount; }
+  int FailedGenerationAttemptCount() const { return failedGenerationAttemptCount; }
+  Object* DropLight() const { return dropLight; }
+  const LevelGeneration::ChunkCatalogue& Catalogue() const { return chunkPrefabInfos; }
+
+  bool increaseDifficultyRankAfterNewGeneration = true;  // for every fourth floor
+  MiscMethods::RoutineStopWatch stopWatch{3};            // milliseconds of each frame that building takes
+
+ protected:
+  void OnFirstRun() override;
+  void OnStep() override;
+
+  /// Dresses the edges of what was built, between two rows. False: the section does not work.
+  virtual bool FillEdgeDecorations(int bottom, int top) { return UNBUILT(), true; }
+
+ private:
+  // Setting up
+  bool FindTiles();
+  void AddFlipReplacements();
+  void LoadChunks();
+
+  void ResetGeneration();
+  Routine GenerateRoutine();
+  void OnGenerationComplete();
+
+  // The way of a section (SectionPipeline.cpp). Each step says by `ok` whether it worked.
+  Routine GenerateNextSection(bool& ok);
+  std::optional<LevelGeneration::LevelLayoutSection> SelectLevelLayoutSection();
+  Routine GenerateSection(const LevelGeneration::LevelLayoutSection& layout, bool& ok);
+  Routine SelectSectionChunks(const LevelGeneration::LevelLayoutSection& layout,
+                              const LevelGeneration::Section& section, LevelGeneration::SectionChunks& selected);
+  bool IsWithinLimits(Point dimensions) const;
+  Routine PlaceChunks(const LevelGeneration::LevelLayoutSection& layout, const LevelGeneration::Section& section,
+                      const LevelGeneration::SectionChunks& selected, int flipRandomize, Point iTileStart, bool& ok);
+  Routine PlaceChunksForSection(ChunkPlacer& placer, const LevelGeneration::Section& section,
+                                const LevelGeneration::SectionChunks& selected, int flipRandomize, Point iTileStart,
+                                bool& ok);
+  Routine ClearLevel();
+  Routine NotifyOnPlaceSectionChunks(const LevelGeneration::LevelLayoutSection& layout, bool& ok);
+  bool FillEdges();
+  void RememberFloor();
+  void RaiseDifficulty() const;
+  const LevelGeneration::Section* FindSection(std::string_view name) const;
+
+  // Authored
+  LevelGeneration::SocketTiles sockets;
+  int defaultMiddlegroundSolidTileId = -1, middlegroundFillSpriteId = -1, backgroundFillSpriteId = -1;
+  int backgroundLayerIndex = 0;
+  Ref<Object> challengeFloorEntranceChunkPrefab, challengeFloorExitChunkPrefab, floorNumberRoomChunkPrefab,
+      floorEndChunkPrefab;
+  std::string chunkPrefabFolder;
+  int sidewallFillWidth = 160;
+  bool checkNoOverlappingChunks = false;
+  std::vector<LevelGeneration::Section> sections;
+  std::vector<LevelGeneration::LevelLayout> levelLayouts;  // the first is used
+  StageNames unlockNextBiomeStageName = StageNames::None, biomeStageName = StageNames::None;
+  Ref<Object> chunkFlipReplacementPrefab;
+  bool needDestTilemapClearColor = false;
+  Color destTilemapClearColor = Color::white;
+  Point defaultTilemapDimensions{500, 600};
+
+  LevelTiles tiles;
+  LevelGeneration::ChunkCatalogue chunkPrefabInfos;
+  LevelGeneration::SpecialRooms rooms;
+  std::unique_ptr<SectionSelector> sectionSelector;
+  std::unique_ptr<BetweenGeneratedFloorsChunks> betweenGeneratedFloorsChunks;
+  std::vector<bool> turnAroundAfterChunk;
+  Ref<Object> chunkRoot, fillPatternRoot, dropLight;
+  bool hasInit = false;
+
+  bool usesOnlyOnePiece = false;
+  int forcedSeed = -1;
+  bool forceSeed = false;
+  int seed = -1, firstGenerationAttemptSeed = 0;
+  int failedGenerationAttemptCount = 0, generatedSectionInRunCount = 0;
+  bool isGenerating = false, generationResult = false;
+  bool teleportMainCharacterToTopOfNewLevelOnGenerationComplete = false;
+
+  Floor floor;
+  std::vector<std::unique_ptr<ChunkInstanceInfo>> chunks;
+  float sectionProgress = 0;
+};

@@ -1,0 +1,46 @@
+#include "levelgen/LevelLayout.h"
+
+#include "kit/Logging.h"
+
+namespace LevelGeneration {
+
+void LevelLayoutSlotSectionFillPattern::Describe(Fields& fields) {
+  fields("main", main)("topCap", topCap)("bottomCap", bottomCap)("tileReplacement", tileReplacement)("set", set);
+}
+
+void LevelLayoutSlotSection::Describe(Fields& fields) {
+  fields("section", section)("progressionRanked", progressionRanked)("chunkCountMin", chunkCountMin)(
+      "chunkCountMax", chunkCountMax)("challengeChunkCountMin", challengeChunkCountMin)(
+      "challengeChunkCountMax", challengeChunkCountMax)("challengeStartChunkIndexOffset",
+                                                        challengeStartChunkIndexOffset)(
+      "challengeEndChunkIndexOffset", challengeEndChunkIndexOffset)("challengeTweaks", challengeTweaks)(
+      "challengeCombos", challengeCombos)("backgroundWallFillPatterns", backgroundWallFillPatterns)(
+      "middlegroundWallFillPatterns", middlegroundWallFillPatterns)("logHistogram", logHistogram);
+}
+
+void LevelLayoutSlot::Describe(Fields& fields) {
+  fields("name", name)("showNewFloorNumber", showNewFloorNumber)("isTimed", isTimed)("isChallenge", isChallenge)(
+      "levelLayoutSlotSections", levelLayoutSlotSections);
+}
+
+void LevelLayout::Describe(Fields& fields) { fields("name", name)("levelLayoutSlots", levelLayoutSlots); }
+
+std::optional<LevelLayout> LevelLayout::WithoutLockedSections(ProgressionRanks reached) const {
+  LevelLayout unlocked = *this;
+  bool isWhole = true;
+  for (LevelLayoutSlot& slot : unlocked.levelLayoutSlots) {
+    std::erase_if(slot.levelLayoutSlotSections,
+                  [&](auto& section) { return !IsProgressionUnlocked(reached, section.progressionRanked); });
+    if (!slot.levelLayoutSlotSections.empty()) continue;
+    isWhole = false;
+    Logging::LogError("level layout: " + name +
+                      " ended up with empty level layout slot after removing locked sections: " + slot.name);
+  }
+  if (isWhole) return unlocked;
+  Logging::LogError("level layout: " + name +
+                    " after removing locked sections from level layout we ended up with less slots than the layout had "
+                    "to begin with.  all level layout slots should end up with at least one unlocked section inside");
+  return {};
+}
+
+}  // namespace LevelGeneration

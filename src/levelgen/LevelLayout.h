@@ -1,0 +1,59 @@
+#pragma once
+#include "challenges/ChallengeTypes.h"
+#include "levelgen/ChunkData.h"
+
+namespace LevelGeneration {
+
+struct LevelLayoutSection;
+
+/// The patterns that a wall is dressed in.
+struct LevelLayoutSlotSectionFillPattern {
+  Ref<Object> main, topCap, bottomCap, tileReplacement;
+  FillPatternSets set{};
+  void Describe(Fields& fields);
+};
+
+/// A section that may come up in a slot.
+struct LevelLayoutSlotSection {
+  std::string section;
+  ProgressionRanks progressionRanked{};  // from which on it may
+  int chunkCountMin = 0, chunkCountMax = 0;
+  int challengeChunkCountMin = 0, challengeChunkCountMax = 0;  // in a challenge slot, when both are above 0
+  int challengeStartChunkIndexOffset = 0, challengeEndChunkIndexOffset = 0;
+  ChallengeFloorChallenges::ChallengeTweaks challengeTweaks;
+  std::vector<ChallengeFloorChallenges::ChallengeCombo> challengeCombos;
+  std::vector<LevelLayoutSlotSectionFillPattern> backgroundWallFillPatterns, middlegroundWallFillPatterns;
+  bool logHistogram = false;
+  void Describe(Fields& fields);
+};
+
+/// All sections of one kind.
+struct LevelLayoutSlot {
+  std::string name;
+  bool showNewFloorNumber = false, isTimed = false, isChallenge = false;
+  std::vector<LevelLayoutSlotSection> levelLayoutSlotSections;
+  void Describe(Fields& fields);
+};
+
+/// What kinds of sections there are in a biome: intro, obstacle, bonus, challenge, outro, in this order.
+struct LevelLayout {
+  static constexpr size_t slotCount = 5;
+
+  std::string name;
+  std::vector<LevelLayoutSlot> levelLayoutSlots;
+  void Describe(Fields& fields);
+
+  /// Without what the player has not unlocked yet; none when that empties a slot.
+  std::optional<LevelLayout> WithoutLockedSections(ProgressionRanks reached) const;
+};
+
+/// The section that is built next.
+struct LevelLayoutSection {
+  std::string section;
+  DifficultyRanks chunksDifficultyRank{};
+  int chunkCountMin = 0, chunkCountMax = 0;
+  bool showNewFloorNumber = false, isTimed = false, isChallenge = false;
+  LevelLayoutSlotSection authored;
+};
+
+}  // namespace LevelGeneration

@@ -1,0 +1,103 @@
+#include "levelgen/MainLoopLevelGeneration.h"
+
+#include "collision/TileColliderInfo.h"
+#include "collision/TileMaps.h"
+#include "engine/device/Device.h"
+#include "engine/scene/Templates.h"
+#include "kit/Logging.h"
+#include "scenery/Lighting.h"
+#include "services/SaveGame.h"
+#include "stage/CurrentGameData.h"
+
+void MainLoop::LevelGenerationData::Describe(Fields& fields) {
+  fields("levelGeneration1_2PrefabPath", levelGeneration1_2PrefabPath)(
+      "levelGeneration1_2BackgroundPrefabPath", levelGeneration1_2BackgroundPrefabPath)("levelGeneration1_3PrefabPath",
+                                                                                        levelGeneration1_3PrefabPath)(
+      "levelGeneration1_4PrefabPath", levelGeneration1_4PrefabPath)("levelGeneration1_4SpikeRowAutoscrollPrefabPath",
+                                                                    levelGeneration1_4SpikeRowAutoscrollPrefabPath)(
+      "levelGeneration1_5PrefabPath", levelGeneration1_5PrefabPath)(
+      "levelGeneration1_6PrefabPath", levelGeneration1_6PrefabPath)("levelGeneration1_6BackgroundPrefabPath",
+                                                                    levelGeneration1_6BackgroundPrefabPath)(
+      "overrideActiveBiome", overrideActiveBiome)("forcedSeed", forcedSeed)("forceSeed", forceSeed);
+}
+
+namespace {
+
+Object* FindTemplate(const std::string& path) { return path.empty() ? nullptr : engine::Templates::Find(path); }
+
+/// The value of a switch like "-seed=5".
+std::optional<std::string> FindSwitch(const std::string& name) {
+  for (const std::string& argument : engine::Device::Arguments())
+    if (argument.starts_with("-" + name + "=")) return argument.substr(name.size() + 2);
+  return {};
+}
+
+}  // namespace
+
+MainLoop::LevelGeneration::LevelGeneration(const LevelGenerationData& data) : levelGenerationData(data) {
+  ApplyOverrides();
+  biomeStageName = SaveGame::GetLevelGenerationData().activeBiomeStageName;
+  if (!FindTemplate(GeneratorPath(biomeStageName))) {
+    Logging::LogError("there are no floors of " + engine::NameOf(biomeStageName) + " yet");
+    biomeStageName = StageNames::S1_2;
+  }
+  TileMapList maps;
+  if (Object* generator = FindTemplate(GeneratorPath(biomeStageName)))
+    for (engine::TileMap* map : generator->AllBelow<engine::TileMap>()) maps.push_back(map);
+  TileCollision::AddTileColliderInfo(maps);
+}
+
+void MainLoop::LevelGeneration::ApplyOverrides() const {
+  using ::LevelGeneration::DifficultyRanks;
+  StageNames biome = levelGenerationData.overrideActiveBiome;
+  if (auto wanted = FindSwitch("biome")) {
+    if (auto stage = engine::ValueOf<StageNames>(*wanted))
+      biome = *stage;
+    else
+      Logging::LogError("there is no biome " + *wanted);
+  }
+  if (biome != StageNames::None) SaveGame::UpdateLevelGenerationDataActiveBiome(biome);
+  if (auto difficulty = FindSwitch("difficulty"))
+    SaveGame::UpdateLevelGenerationDataPlayerRanks(
+        static_cast<DifficultyRanks>(1 << std::clamp(std::atoi(difficulty->c_str()), 0, 2)),
+        SaveGame::GetLevelGenerationData().progressionRank);
+}
+
+const std::string& MainLoop::LevelGeneration::GeneratorPath(StageNames biome) const {
+  static const std::string none;
+  switch (biome) {
+    case StageNames::S1_2: return levelGenerationData.levelGeneration1_2PrefabPath;
+    case StageNames::S1_3: return levelGenerationData.levelGeneration1_3PrefabPath;
+    case StageNames::S1_4: return levelGenerationData.levelGeneration1_4PrefabPath;
+    case StageNames::S1_5: return levelGenerationData.levelGeneration1_5PrefabPath;
+    case StageNames::S1_6: return levelGenerationData.levelGeneration1_6PrefabPath;
+    default: Logging::LogError("unexpected biome stage name: " + engine::NameOf(biome)); return none;
+  }
+}
+
+void MainLoop::LevelGeneration::SwitchToBiome() {
+  Object* original = FindTemplate(GeneratorPath(biomeStageName));
+  if (!original) return;
+  baseLevelGenerator = Instantiate(original, {}, engine::unturned, root)->Get<::BaseLevelGenerator>();
+  if (!baseLevelGenerator) return Logging::LogError(original->name + " has no level generator");
+  if (auto piece = FindSwitch("piece")) baseLevelGenerator->UseOnly(*piece);
+  auto seed = FindSwitch("seed");
+  baseLevelGenerator->Init(seed ? std::atoi(seed->c_str()) : levelGenerationData.forcedSeed,
+                           seed.has_value() || levelGenerationData.forceSeed);
+  if (biomeStageName == StageNames::S1_2)
+    if (Object* background = FindTemplate(levelGenerationData.levelGeneration1_2BackgroundPrefabPath))
+      Instantiate(background, {}, engine::unturned, root);
+  if (biomeStageName == StageNames::S1_4 || biomeStageName == StageNames::S1_6) UNBUILT();  // a row of spikes, the sky
+}
+
+void MainLoop::LevelGeneration::StartGeneration() {
+  root = engine::Scenes::New("levelGenerationRoot");
+  SwitchToBiome();
+  TileMaps::Reset();
+  UNBUILT();  // the signs of the floors begin to count
+  if (Lighting* lighting = Lighting::Instance()) lighting->SetAllMaterialsPropertyValues(biomeStageName);
+  if (!baseLevelGenerator) return;
+  baseLevelGenerator->Generate();
+  baseLevelGenerator->TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(true);
+  CurrentGameData::StartCountingTime();
+}

@@ -1,0 +1,10 @@
+#include "levelgen/BaseLevelGenerator.h"
+
+void RegisterLevelgen() {
+  Register<BaseLevelGenerator>();
+  Register<LevelGenerationChunk>();
+  Register<LevelGenerationDifficultyRanked>();
+  Register<LevelGenerationFillPatternSetSelected>();
+  Register<LevelGenerationFlippedSprites>();
+  Register<LevelGenerationNestedChunk>();
+}

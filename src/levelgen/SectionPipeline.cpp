@@ -1,0 +1,323 @@
+// How `BaseLevelGenerator` makes one floor: it chooses a section, draws its chunks, places them, tells their objects,
+// and builds the maps.
+#include "effects/FloorShadow.h"
+#include "kit/Logging.h"
+#include "kit/Spawnable.h"
+#include "levelgen/BaseLevelGenerator.h"
+#include "levelgen/SectionStats.h"
+#include "services/SaveGame.h"
+#include "stage/ActionArea.h"
+#include "stage/MainLoop.h"
+
+using LevelGeneration::LevelLayoutSection, LevelGeneration::SectionChunks;
+
+namespace {
+
+constexpr Point largestTilemap{1024, 2815};
+constexpr int attemptCount = 101;  // of each step, with one seed after the other
+
+/// While many objects are made and moved at once, they say less.
+struct FewerErrorLogs {
+  FewerErrorLogs() { Set(true); }
+  ~FewerErrorLogs() { Set(false); }
+  static void Set(bool fewer) {
+    Spawnable::disableSomeErrorLogs = fewer;
+    UNBUILT();  // those of spawners
+  }
+};
+
+void SetDrawingShadows(bool isOn) {
+  MainLoop* mainLoop = MainLoop::Instance();
+  if (auto* shadows = mainLoop ? mainLoop->object().Get<DrawShadows>() : nullptr) shadows->SetEnabled(isOn);
+}
+
+}  // namespace
+
+Routine BaseLevelGenerator::GenerateNextSection(bool& ok) {
+  if (generatedSectionInRunCount == 0) SaveGame::ClearLevelGenerationDataPlayerDifficultyRankOverride();
+  std::optional<LevelLayoutSection> layout = SelectLevelLayoutSection();
+  if (layout) {
+    chunkRoot->SetActive(false);
+    fillPatternRoot->SetActive(false);
+    FewerErrorLogs fewer;
+    for (Routine work = GenerateSection(*layout, ok); work.Step();) co_yield {};
+    chunkRoot->SetActive(true);
+    fillPatternRoot->SetActive(true);
+    if (ActionArea* area = ActionArea::Instance()) area->Reset();
+  }
+  sectionSelector->Update(ok);
+  if (!ok) co_return;
+  if (layout->isChallenge) UNBUILT();  // what came up will not come again soon
+  RememberFloor();
+  ++generatedSectionInRunCount;
+  RaiseDifficulty();
+  UNBUILT();  // its medal times
+}
+
+void BaseLevelGenerator::RememberFloor() {
+  const engine::TileMap& map = *tiles.destTilemaps[0];
+  const ChunkInstanceInfo &first = *chunks.front(), &last = *chunks.back();
+  floor.firstChunkStartSocket = first.StartSocketWorldPosition(map);
+  floor.lastChunkStartSocket = last.StartSocketWorldPosition(map);
+  floor.lastChunkEndSocket = last.EndSocketWorldPosition(map);
+  floor.previousToLastChunkBounds = chunks.size() < 2 ? Box() : chunks[chunks.size() - 2]->WorldCroppedBounds(map);
+  floor.firstChunkStartMovingRight = first.StartMovingRight();
+}
+
+void BaseLevelGenerator::RaiseDifficulty() const {
+  using LevelGeneration::DifficultyRanks;
+  constexpr int floorsEach = 4;
+  DifficultyRanks rank = SaveGame::GetLevelGenerationData().DifficultyRank();
+  if (generatedSectionInRunCount % floorsEach != 0 || !increaseDifficultyRankAfterNewGeneration ||
+      rank == DifficultyRanks::Rank2)
+    return;
+  DifficultyRanks harder = LevelGeneration::IncreaseDifficultyRank(rank);
+  SaveGame::UpdateLevelGenerationDataPlayerDifficultyRankOverride(harder);
+  Logging::Log("Player temporarily ascended difficulty rank from: " + engine::NameOf(rank) +
+               " to: " + engine::NameOf(harder));
+}
+
+// Which section, and which chunks
+
+std::optional<LevelLayoutSection> BaseLevelGenerator::SelectLevelLayoutSection() {
+  constexpr int drawCount = 100;
+  const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
+  UNBUILT();  // challenges that the player has not unlocked are left out
+  auto layout = levelLayouts[0].WithoutLockedSections(player.progressionRank);
+  if (!layout) return {};
+  sectionSelector->EnableSectionsOnly(*layout);
+  for (int attempt = 0; attempt < drawCount; ++attempt) {
+    GlobalRandom::Reset(seed + attempt);
+    auto selected = sectionSelector->SelectNext(*GlobalRandom::Random());
+    if (!selected) {
+      Logging::LogError("section selector couldn't select next section");
+      continue;
+    }
+    const auto& slot = layout->levelLayoutSlots[static_cast<size_t>(selected->sectionType)];
+    const auto& offered = slot.levelLayoutSlotSections;
+    auto authored = std::find_if(offered.begin(), offered.end(),
+                                 [&](auto& section) { return section.section == selected->sectionName; });
+    if (authored == offered.end()) {
+      Logging::LogError("couldn't find section with name: " + selected->sectionName +
+                        " inside level layout slot: " + slot.name);
+      continue;
+    }
+    bool hasOwnCounts =
+        slot.isChallenge && authored->challengeChunkCountMin > 0 && authored->challengeChunkCountMax > 0;
+    return LevelLayoutSection{authored->section,
+                              usesOnlyOnePiece ? player.DifficultyRank()
+                                               : SectionSelector::ToSectionDifficultRank(
+                                                     player.DifficultyRank(), selected->sectionDifficultyLevel),
+                              hasOwnCounts ? authored->challengeChunkCountMin : authored->chunkCountMin,
+                              hasOwnCounts ? authored->challengeChunkCountMax : authored->chunkCountMax,
+                              slot.showNewFloorNumber,
+                              slot.isTimed,
+                              slot.isChallenge,
+                              *authored};
+  }
+  Logging::LogError("ran out of attempts");
+  return {};
+}
+
+const LevelGeneration::Section* BaseLevelGenerator::FindSection(std::string_view name) const {
+  auto found = std::find_if(sections.begin(), sections.end(), [&](auto& section) { return section.name == name; });
+  return found == sections.end() ? nullptr : &*found;
+}
+
+Routine BaseLevelGenerator::SelectSectionChunks(const LevelLayoutSection& layout,
+                                                const LevelGeneration::Section& section, SectionChunks& selected) {
+  if (static_cast<int>(layout.chunksDifficultyRank) < 1) {
+    Logging::LogError("section:  " + section.name + " has invalid chunks difficulty rank");
+    co_return;
+  }
+  for (int attempt = 0; attempt < attemptCount; ++attempt) {
+    GlobalRandom::Reset(seed + attempt);
+    int count = ExtensionMethods::Range(*GlobalRandom::Random(), layout.chunkCountMin, layout.chunkCountMax);
+    selected = LevelGeneration::GenerateSection(section, count, layout.isChallenge, layout.showNewFloorNumber,
+                                                chunkPrefabInfos, rooms, layout.authored.logHistogram);
+    if (!selected.chunks.empty() && static_cast<int>(selected.chunks.size()) >= layout.chunkCountMin) co_return;
+    Logging::LogError("couldn't generate section");
+    if (stopWatch.IsOutOfTime()) co_yield {};
+  }
+  selected = {};
+  Logging::LogError("ran out of attempts");
+}
+
+// From chunks to a floor
+
+Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bool& ok) {
+  const LevelGeneration::Section* section = FindSection(layout.section);
+  if (!section) {
+    Logging::LogError("couldn't find section with name: " + layout.section);
+    co_return;
+  }
+  SectionChunks selected;
+  for (Routine work = SelectSectionChunks(layout, *section, selected); work.Step();) co_yield {};
+  if (selected.chunks.empty()) co_return;
+
+  constexpr int besideSidewall = 8, aboveAndBelow = 10;  // tiles that stay free
+  int flipRandomize = GlobalRandom::Random()->NextBelow(100);
+  Point iTileStart, dimensions;
+  LevelGeneration::ChunkChain(*section, selected, flipRandomize, turnAroundAfterChunk)
+      .Measure({sidewallFillWidth + besideSidewall, aboveAndBelow}, iTileStart, dimensions);
+  if (!IsWithinLimits(dimensions)) co_return;
+
+  bool isPlaced = false;
+  for (Routine work = ClearLevel(); work.Step();) co_yield {};
+  const engine::TileMap& first = *tiles.destTilemaps[0];
+  if (first.Width() < dimensions.x || first.Height() < dimensions.y)
+    for (engine::TileMap* map : tiles.destTilemaps) {
+      map->Resize(dimensions.x, dimensions.y, engine::Cells::Drop);
+      if (stopWatch.IsOutOfTime()) co_yield {};
+    }
+  for (Routine work = PlaceChunks(layout, *section, selected, flipRandomize, iTileStart, isPlaced); work.Step();)
+    co_yield {};
+  if (!isPlaced) {
+    Logging::LogError("couldn't place chunks");
+    co_return;
+  }
+  UNBUILT();  // walls are dressed in patterns
+
+  bool isAccepted = true;
+  for (Routine work = NotifyOnPlaceSectionChunks(layout, isAccepted); work.Step();) co_yield {};
+  if (!isAccepted) {
+    Logging::LogError("couldn't notify place chunks for section: " + section->name);
+    co_return;
+  }
+  if (!FillEdges()) {
+    Logging::LogError("couldn't fill edge decorations");
+    co_return;
+  }
+  for (engine::TileMap* map : tiles.destTilemaps)
+    for (Routine work = map->BuildInSteps(3); work.Step();) co_yield {};
+  ok = true;
+}
+
+bool BaseLevelGenerator::IsWithinLimits(Point dimensions) const {
+  if (dimensions.x <= largestTilemap.x && dimensions.y <= largestTilemap.y) return true;
+  Logging::LogError("generated map size: " + dimensions.ToString() + " exceeds maximum tilemap size: " +
+                    std::to_string(largestTilemap.x) + " x " + std::to_string(largestTilemap.y + 1));
+  return false;
+}
+
+Routine BaseLevelGenerator::PlaceChunks(const LevelLayoutSection& layout, const LevelGeneration::Section& section,
+                                        const SectionChunks& selected, int flipRandomize, Point iTileStart, bool& ok) {
+  if (layout.isChallenge) UNBUILT();  // between which chunks the challenge is run
+  ChunkPlacer::Section common{static_cast<int>(selected.chunks.size()), layout.isChallenge, layout.chunksDifficultyRank,
+                              LevelGeneration::FillPatternSets::Nothing, checkNoOverlappingChunks};
+  for (int attempt = 0; attempt < attemptCount; ++attempt) {
+    if (attempt > 0)
+      for (Routine work = ClearLevel(); work.Step();) co_yield {};
+    GlobalRandom::Reset(seed + attempt);
+    UNBUILT();  // the patterns of its walls, and the set that they have in common
+    ChunkPlacer placer(tiles, *chunkRoot, chunkPrefabInfos, common, stopWatch);
+    for (Routine work = PlaceChunksForSection(placer, section, selected, flipRandomize, iTileStart, ok); work.Step();)
+      co_yield {};
+    if (ok) co_return;
+    Logging::LogError("couldn't place chunks for section: " + section.name);
+  }
+  Logging::LogError("ran out of attempts");
+}
+
+Routine BaseLevelGenerator::PlaceChunksForSection(ChunkPlacer& placer, const LevelGeneration::Section& section,
+                                                  const SectionChunks& selected, int flipRandomize, Point iTileStart,
+                                                  bool& ok) {
+  LevelGeneration::ChunkChain chain(section, selected, flipRandomize, turnAroundAfterChunk);
+  ChunkPlacer::Spot spot{.iDestTile = iTileStart};
+  for (size_t i = 0; i < selected.chunks.size(); ++i) {
+    const LevelGeneration::ChunkPrefabInfo& chunk = *selected.chunks[i];
+    const ChunkInstanceInfo* last = chunks.empty() ? nullptr : chunks.back().get();
+    spot.iChunkWithinSection = static_cast<int>(i);
+    spot.flip = chain.IsNextChunkFlipped(last && last->EndMovingRight(), i);
+    const auto& walls = chunk.assets.levelGenerationChunkSidewallFillData;
+    spot.sidewallFillWidth = walls && walls->disableSidewall          ? 0
+                             : section.sidewallFillWidthOverride >= 0 ? section.sidewallFillWidthOverride
+                                                                      : sidewallFillWidth;
+    bool hasTurned =
+        chunks.size() >= 2 && last->prefab->AdvanceDownwards() != chunks[chunks.size() - 2]->prefab->AdvanceDownwards();
+    spot.previous = last && !hasTurned ? last->cropped : std::nullopt;
+
+    std::unique_ptr<ChunkInstanceInfo> placed;
+    for (Routine work = placer.Place(chunk, spot, placed); work.Step();) co_yield {};
+    if (!placed) {
+      Logging::LogError("couldn't place chunk: " + std::to_string(i) + ", " + chunk.name);
+      co_return;
+    }
+    spot.iDestTile = placed->EndSocketDestTileIndex() + chunk.NextChunkSocketOffset();
+    chunks.push_back(std::move(placed));
+  }
+  ok = true;
+}
+
+Routine BaseLevelGenerator::ClearLevel() {
+  floor = {};
+  sectionProgress = 0;
+  chunks.clear();
+  CleanLevelLoader::ClearInstances();
+  if (ActionArea* area = ActionArea::Instance()) area->Clear();
+  SetDrawingShadows(false);
+  MiscMethods::DespawnOrDestroyAllSpawnables();
+  const std::array roots{chunkRoot, fillPatternRoot};
+  for (const Ref<Object>& root : roots)
+    while (root->ChildCount() > 0) {
+      root->ChildAt(root->ChildCount() - 1)->DestroyNow();
+      if (stopWatch.IsOutOfTime()) co_yield {};
+    }
+  for (engine::TileMap* map : tiles.destTilemaps)
+    for (int i = 0; i < map->LayerCount(); ++i) {
+      map->Layer(i).Clear();
+      if (stopWatch.IsOutOfTime()) co_yield {};
+    }
+  if (ActionArea* area = ActionArea::Instance()) area->Reset();
+  SetDrawingShadows(true);
+}
+
+// Its objects learn of it
+
+Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection& layout, bool& ok) {
+  using enum NotifiedOnPlaceChunkOrder;
+  UNBUILT();  // which bees shoot
+  std::vector<ChunkInstanceInfo*> placed;
+  for (const auto& chunk : chunks) placed.push_back(chunk.get());
+  ChallengeFloorChallenges::ChallengeCombo noCombo;
+  LevelGeneration::SectionStats stats;
+  static constexpr std::array orders{Order0, Order1, Order2, OrderGenerationComplete};
+  for (NotifiedOnPlaceChunkOrder order : orders) {
+    SectionPlacement notice{.order = order, .destTilemaps = tiles.destTilemaps, .generator = this};
+    notice.isTimed = layout.isTimed;
+    notice.isChallenge = layout.isChallenge;
+    notice.challengeTweaks = &layout.authored.challengeTweaks;
+    notice.sectionChunkInstanceInfos = &placed;
+    if (order == Order2) {
+      UNBUILT();  // what the section holds is counted, and the rule of a challenge is drawn
+      notice.challengeCombo = &noCombo;
+      notice.sectionStats = &stats;
+    }
+    for (ChunkInstanceInfo* chunk : placed)
+      for (const Ref<INotifiedOnPlaceChunk> notified : chunk->GetComponentsInChildren<INotifiedOnPlaceChunk>()) {
+        if (notified && !notified->OnPlaceSectionChunks(notice)) {
+          auto* component = dynamic_cast<Component*>(notified.Find());
+          Logging::LogError("couldn't notify OnPlaceSectionChunks for section: " + layout.section +
+                            ", chunk: " + chunk->Name() + ", object: " + (component ? component->object().name : ""));
+          ok = false;
+          co_return;
+        }
+        if (stopWatch.IsOutOfTime()) co_yield {};
+      }
+  }
+}
+
+// The edges between two rows are dressed: those of the whole section, or in one that first leads up, those of its way
+// down.
+bool BaseLevelGenerator::FillEdges() {
+  constexpr size_t third = 2, fromEnd = 3;
+  int a = chunks.front()->iDestTile.y, b = chunks.back()->EndSocketDestTileIndex().y;
+  using Data = LevelGeneration::LevelGenerationChunkAdvanceDirectionData;
+  const Data* direction =
+      chunks.size() > third ? chunks[third]->prefab->assets.levelGenerationChunkAdvanceDirectionData.get() : nullptr;
+  if (direction && direction->advanceDirection == Data::AdvanceDirections::Up) {
+    a = chunks[third]->EndSocketDestTileIndex().y;
+    b = chunks[chunks.size() - fromEnd]->EndSocketDestTileIndex().y;
+  }
+  return FillEdgeDecorations(std::min(a, b), std::max(a, b));
+}

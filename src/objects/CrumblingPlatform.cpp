@@ -1,0 +1,194 @@
+#include "objects/CrumblingPlatform.h"
+
+#include <numbers>
+
+#include "audio/AudioPlayer.h"
+#include "collision/SpriteStates.h"
+#include "effects/FxSprite.h"
+#include "engine/maths/Random.h"
+
+struct CrumblingPlatform::States : StatesOf<States, CrumblingPlatform>, ISwitchable {
+  explicit States(CrumblingPlatform& platform) : StatesOf(platform) {
+    platform.triggerBehaviour == TriggerBehaviours::IgnoreTrigger ? Start<Disappeared>() : Start<WaitingToAppear>();
+  }
+
+  void SwitchState(int iState) override {
+    switch (static_cast<StateNames>(iState)) {
+      case StateNames::Idle: return SwitchTo<Moving>();
+      case StateNames::Appear: return SwitchTo<Appearing>();
+      case StateNames::Disappear: return SwitchTo<Disappearing>();
+    }
+  }
+  bool CanSwitchState(int, bool) override {
+    if (Is<Moving>()) return !mainObject.IsMainCharacterStanding();
+    return !Is<WaitingToAppear>() && !IsBrokenOrBreaking();
+  }
+
+  bool IsBrokenOrBreaking() const { return Is<Breaking>() || Is<Broken>(); }
+  bool IsVisible() const { return !Is<Disappeared>() && !Is<Broken>() && !Is<WaitingToAppear>(); }
+
+  struct WaitingToAppear : Absent<BaseState> {};
+  struct Disappeared : Absent<BaseState> {};
+  struct Broken : Absent<BaseState> {};
+
+  struct Appearing : BaseState {
+    void begin() override {
+      Thing().sprite->PlayFrom("appear");
+      Thing().PlaceAt(0);
+    }
+    void update(float) override { Thing().PlaceAt(0); }
+  };
+
+  struct Moving : BaseState {
+    void begin() override {
+      Thing().sprite->PlayFrom("idle");
+      startStandingTime.reset();
+      Ride();
+    }
+    void update(float) override {
+      CrumblingPlatform& platform = Thing();
+      Ride();
+      if (!platform.IsMainCharacterStanding()) return startStandingTime.reset();
+      if (!startStandingTime) startStandingTime = nextDustTime = GameTime::time;
+      if (GameTime::time - *startStandingTime > platform.standingTimeCrumble) {
+        platform.TriggerNext(platform.nextCrumblingPlatform);
+        return SwitchTo<Breaking>();
+      }
+      if (GameTime::time >= nextDustTime + 0.1f) DropCrumbs();
+    }
+
+   private:
+    void Ride() const { Thing().PlaceAt(Thing().stateSwitcher.CurrentStateTimeNormalized()); }
+
+    void DropCrumbs() {
+      using Random::Range;
+      using enum FxSprite::Clips;
+      Vector3 below(Range(-0.6f, 0.6f), Range(-0.7f, -0.4f), 0);
+      FxSprite::Spawn(Thing().object().Position() + below,
+                      Random::Value() > 0.5f ? CrumblingPlatformParticles0 : CrumblingPlatformParticles1,
+                      {.movingRight = Random::Value() > 0.5f, .order = -1, .randomizeSpeed = 0.5f});
+      nextDustTime = GameTime::time + Range(0.1f, 0.4f);
+    }
+
+    std::optional<float> startStandingTime;
+    float nextDustTime = 0;
+  };
+
+  struct Breaking : Passable<BaseState> {
+    void begin() override {
+      Passable::begin();
+      Thing().hasBroken = true;
+      Thing().sprite->PlayFrom("break");
+    }
+    void update(float) override {
+      if (!Thing().sprite->IsPlaying()) SwitchTo<Broken>();
+    }
+  };
+
+  struct Disappearing : Passable<BaseState> {
+    void begin() override {
+      Passable::begin();
+      Thing().PlaceAt(1);
+      Thing().sprite->PlayFrom("disappear");
+    }
+    void update(float) override {
+      if (!Thing().sprite->IsPlaying()) SwitchTo<Disappeared>();
+    }
+    void end(StateType next) override {
+      Passable::end(next);
+      Thing().Clear();
+    }
+  };
+};
+
+void CrumblingPlatform::Describe(Fields& fields) {
+  GenericSprite::Describe(fields);
+  TileTrackMover::Describe(fields);
+  fields("stateSlots", stateSlots)("reappearOnMainCharacterRespawn", reappearOnMainCharacterRespawn)(
+      "keepSync", keepSync)("stateSwitcherLoop", stateSwitcherLoop)("sinkDistance", sinkDistance)(
+      "standingTimeCrumble", standingTimeCrumble)("nextCrumblingPlatform", nextCrumblingPlatform);
+}
+
+void CrumblingPlatform::OnCreate() {
+  GenericSprite::OnCreate();
+  sprite = object().Get<SpriteAnimator>("sprite");
+  bobbingTimeOffset = Random::Range(0.0f, 10.0f);
+  bobbingTimeScale = Random::Range(0.9f, 1.1f);
+  CreateMover();
+}
+
+void CrumblingPlatform::CreateStates() {
+  if (states) Logging::LogError("already created states");
+  states.Make(*this);
+  stateSwitcher = {};
+  stateSwitcher.Initialize(*states, MakeSlots(stateSlots), timeOffset, 0, stateSwitcherLoop, true);
+}
+
+void CrumblingPlatform::OnLateStep() {
+  if (!states) return;
+  stateSwitcher.Update();
+  BeginOnTrigger();
+  NoticeStanding();
+  Sink();
+  states->Update();
+  GenericSprite::OnLateStep();
+}
+
+bool CrumblingPlatform::IsWaiting() const { return states && states->Is<States::WaitingToAppear>(); }
+
+void CrumblingPlatform::PlaceAt(float time) {
+  constexpr float bobbing = 0.05f;
+  float up = sinkingOffset + std::sin(GameTime::time * bobbingTimeScale + bobbingTimeOffset) * bobbing;
+  object().SetPosition(CalculatePosition(time) + Vector3(0, up, 0));
+}
+
+// Under her weight
+
+void CrumblingPlatform::NoticeStanding() {
+  if (isStanding == IsMainCharacterStanding()) return;
+  isStanding = !isStanding;
+  changedStandingTime = GameTime::time;
+  sinkingFrom = sinkingOffset;
+  if (isStanding)
+    AudioPlayer::crumblingPlatformLanded.Play();
+  else if (!hasBroken)
+    AudioPlayer::crumblingPlatformLanded.Stop();
+}
+
+void CrumblingPlatform::Sink() {
+  constexpr float sinkingTime = 0.5f;
+  if (changedStandingTime < 0) return;
+  float share = Clamp01((GameTime::time - changedStandingTime) / sinkingTime);
+  sinkingOffset = Lerp(sinkingFrom, isStanding ? -sinkDistance : 0, std::sin(share * std::numbers::pi_v<float> / 2));
+  if (share == 1) changedStandingTime = -1;
+}
+
+void CrumblingPlatform::Clear() {
+  isStanding = hasBroken = false;
+  changedStandingTime = -1;
+  sinkingOffset = 0;
+}
+
+// Coming back
+
+void CrumblingPlatform::Reappear(bool isTriggeringExternally) {
+  bool isInPhase = !states->IsBrokenOrBreaking() && !stateSwitcher.IsCatchingUp() && !stateSwitcher.IsPaused();
+  if (keepSync && !isTriggeringExternally && isInPhase) return;
+  if (states->IsVisible()) ShowAppearingSmoke();
+  offsetStartTime = keepSync ? 0 : GameTime::time;
+  keepSync ? stateSwitcher.ResetToCurrentTime() : stateSwitcher.Reset(0);
+  ResetCollisionBoundsAfterMoving();
+  if (!states->Is<States::Appearing>()) ShowAppearingSmoke();
+}
+
+void CrumblingPlatform::OnMainCharacterSpawn() {
+  Sprite::ForEach<CrumblingPlatform>([](CrumblingPlatform& platform) { platform.BeginNewLife(); });
+}
+
+void CrumblingPlatform::BeginNewLife() {
+  if (!reappearOnMainCharacterRespawn || !states) return;
+  Clear();
+  if (!ArmTrigger()) return Reappear(false);
+  if (states->IsVisible()) ShowAppearingSmoke();
+  if (!IsWaiting()) states->SwitchTo<States::WaitingToAppear>();
+}

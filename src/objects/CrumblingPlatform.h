@@ -1,0 +1,54 @@
+#pragma once
+#include "collision/GenericSprite.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "kit/StateMachine.h"
+#include "objects/TileTrackMover.h"
+
+/// A small platform that bobs, sinks a little under the heroine, and crumbles when she stays too long. It comes and
+/// goes by its timetable, if it likes while it rides a track. It may wait, hidden, for its zone "triggerAppear" or for
+/// the platform before it to crumble.
+class CrumblingPlatform : public GenericSprite, public TileTrackMover {
+ public:
+  struct States;
+  enum class StateNames { Idle, Appear, Disappear };
+
+  CrumblingPlatform() : TileTrackMover(static_cast<Sprite&>(*this)) {}
+
+  void Describe(Fields& fields) override;
+
+  static void OnMainCharacterSpawn();
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override { SwitchOffUnusedTrigger(); }
+  void OnLateStep() override;
+
+ private:
+  void CreateStates() override;
+  bool IsWaiting() const override;
+  void Begin() override { Reappear(true); }
+  void Reappear(bool isTriggeringExternally);
+  void BeginNewLife();
+  void Clear();
+  void NoticeStanding();
+  void Sink();
+  void PlaceAt(float time);  // of the curve along its track
+
+  std::vector<StateSlot<StateNames>> stateSlots;
+  bool reappearOnMainCharacterRespawn = true;
+  bool keepSync = true;           // who reappears joins its timetable where that is by now
+  bool stateSwitcherLoop = true;  // the timetable runs from the start
+  float sinkDistance = 0.35f;
+  float standingTimeCrumble = 1.5f;  // seconds without a break
+  Ref<CrumblingPlatform> nextCrumblingPlatform;
+
+  Ref<SpriteAnimator> sprite;
+  StateSwitcher stateSwitcher;
+  Hidden<States> states;
+
+  bool isStanding = false;
+  bool hasBroken = false;
+  float changedStandingTime = -1;  // game time; -1: neither sinking nor rising
+  float sinkingOffset = 0, sinkingFrom = 0;
+  float bobbingTimeOffset = 0, bobbingTimeScale = 1;
+};

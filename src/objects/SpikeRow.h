@@ -1,0 +1,48 @@
+#pragma once
+#include "collision/GenericSprite.h"
+#include "kit/StateMachine.h"
+#include "pickups/TriggerPickup.h"
+
+/// What a zone of a spike row tells it.
+class SpikeRowTrigger : public Component {
+ public:
+  void Describe(Fields& fields) override;
+
+  float dropToHeight = 0;             // in the world
+  int sfxIndex = -1;                  // of the impacts, the deepest last
+  bool dropContinueAdvancing = true;  // else it stops there
+};
+
+/// A long spiked beam above the heroine's way down. Each of its zones lets it drop to a height, and from there creep on
+/// after her.
+class SpikeRow : public GenericSprite {
+ public:
+  struct States;
+
+  void Describe(Fields& fields) override;
+
+  static void OnMainCharacterSpawn();
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnLateStep() override;
+
+ private:
+  void OnZoneEntered(const BasePickup& zone);
+  void Restart();
+  void SetHurting(bool hurts);
+  void HurtFrom(float time) { hurtingTime = time; }
+  void ShowPuff(Vector3 place) const;
+  void ShowDust(Vector3 place) const;
+  Vector3 RandomPlace(float lowest, float highest) const;  // across its width, heights above its lower edge
+  Vector3 RandomEnd(float lowest, float highest) const;    // the same, at its left or right end
+
+  Curve dropFallingVelocity;  // seconds to speed; below 0 it falls
+  std::vector<Ref<TriggerPickup>> triggerPickups;
+
+  static Instances<SpikeRow> instances;
+  Vector3 startPosition;
+  float hurtingTime = -1;  // game time from which it hurts again; -1: nothing is due
+  Hidden<States> states;
+};

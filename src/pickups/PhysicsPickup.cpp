@@ -1,0 +1,195 @@
+#include "pickups/PhysicsPickup.h"
+
+#include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/time/Time.h"
+#include "heroine/ProximityVolume.h"
+#include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
+
+using TileCollision::TileColliderInfo;
+
+Instances<PhysicsPickup> PhysicsPickup::freeFlying;
+
+static const int clipBelowId = engine::Graphics::ValueId("_ClipBelow");
+
+void PhysicsPickup::Describe(Fields& fields) {
+  AnimatedPickup::Describe(fields);
+  path.Describe(fields);
+  fields("isFreeFlying", isFreeFlying);
+  fields.Operation("OnElementEnteredActiveArea", &PhysicsPickup::OnElementEnteredActiveArea);
+  fields.Operation("OnElementLeftActiveArea", &PhysicsPickup::OnElementLeftActiveArea);
+}
+
+void PhysicsPickup::OnCreate() {
+  body = &object().Require<PhysicsSprite>();
+  body->clearActionsOnReset = false;
+  body->SetOnEnteredFxTileMethod({this, &PhysicsPickup::OnEnteredFxTile});
+  placement.Remember(path);
+  if (path.Start().Info()) tileTrack = path.Build();
+  AnimatedPickup::OnCreate();
+  if (isFreeFlying && tileTrack) StartFreeFlying();
+}
+
+void PhysicsPickup::Reset() {
+  AnimatedPickup::Reset();
+  isSquashed = false;
+  tileTrackDistanceAlong = 0;
+  sinksThrough = Side::Invalid;
+  HideBelow(clipBelowId, nowhere);
+  if (isFreeFlying) freeFlying.Add(*this);
+}
+
+void PhysicsPickup::OnLateStep() {
+  AnimatedPickup::OnLateStep();
+  if (!object().IsActive()) return;
+  if (sinksThrough != Side::Invalid && CanBeDisappeared() && !isSquashed) CheckSunk();
+  if (body->IsSquashed() && !isSquashed && !HasBeenPickedUp()) Squash();
+  if (isSquashed && !animator->IsPlaying() && FinishedParticles()) return DespawnOrDestroy();
+  if (!tileTrack) return;
+  if (body->IsFollowingPointSlowly()) HoverAtTrackEnd();
+  if (!IsKeptOrGone() && !willBeBuried && !willBePutInChest) AdvanceAlongTrack();
+}
+
+// Its ends
+
+void PhysicsPickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
+  AnimatedPickup::Pickedup(pickupSide, pickedUpInstantaneously);
+  body->Freeze();
+}
+
+void PhysicsPickup::Disappear() {
+  AnimatedPickup::Disappear();
+  body->Freeze();
+  if (sinksThrough == Side::Invalid && body->IsInsideVisibleArea()) AudioPlayer::pickupDisappear.Play();
+}
+
+void PhysicsPickup::Squash() {
+  isSquashed = true;
+  animator->PlayFrom("squash");
+  if (body->IsInsideVisibleArea()) AudioPlayer::pickupSquash.Play();
+  body->Freeze();
+  Rest();
+}
+
+void PhysicsPickup::OnEnteredFxTile(const TileColliderInfo& info, Side enteredSide, Point iTile,
+                                    engine::TileMap& tileMap) {
+  if (!info.HasAtLeaseOneHurtsTouchSide() || sinksThrough != Side::Invalid) return;
+  Box tile = TileCollision::GetTileBounds(iTile, tileMap);
+  sinksThrough = enteredSide;
+  surface = ExtensionMethods::GetEdgeCoordinate(tile, enteredSide);
+  if (enteredSide.IsVertical()) return;
+  HideBelow(clipBelowId, tile.Max().y);
+  body->Body().isTileFxSplashesEnabled = false;
+  body->disableCastShadow = true;
+  if (body->IsInsideVisibleArea()) AudioManager::PlayObjectLandInWaterAudioClip();
+}
+
+void PhysicsPickup::CheckSunk() {
+  float edge = ExtensionMethods::GetEdgeCoordinate(body->Bounds(), sinksThrough);
+  if (sinksThrough.IsPositive() ? edge <= surface : edge >= surface) Disappear();
+}
+
+// Kept and let out
+
+bool PhysicsPickup::IsKeptOrGone() const {
+  return IsBuried() || IsInChest() || IsHiding() || isSquashed || !CanBeDisappeared();
+}
+
+void PhysicsPickup::OnKept(Keeps keep) {
+  if (keep == Keeps::Chest) body->ResetCollisionBoundsAfterMoving();
+  if (!body->Body().IsFrozen()) body->Freeze();
+}
+
+void PhysicsPickup::OnReleased(Keeps keep) {
+  struct Launch {
+    Vector2 slowest, fastest, factor, factorOnTrack;
+  };
+  static constexpr Launch launches[] = {{{0.25f, 0.2f}, {0.31f, 0.6f}, {2.2f, 5}, {0.8f, 0.8f}},
+                                        {{0.15f, 1.15f}, {0.25f, 1.38f}, {1, 3}, {1, 0.8f}},
+                                        {{0.25f, 1.15f}, {0.31f, 1.38f}, {1, 1}, {1, 0.8f}}};
+  const auto& [slowest, fastest, factor, factorOnTrack] = launches[static_cast<size_t>(keep)];
+  body->Defreeze();
+  float x = Random::Range(slowest.x, fastest.x) * (Random::Value() > 0.5f ? 0.6f : -0.6f);
+  float y = Random::Range(slowest.y, fastest.y) * 0.6f;
+  body->Body().velocity = Vector3(Vector2(x, y) * (tileTrack ? factorOnTrack : factor), 0);
+  if (tileTrack) StartMovingAcrossTileTrack();
+  if (keep == Keeps::Ground) body->isCollisionSoundEnabled = false;
+}
+
+// The action area has switched it off and on, which wakes its body.
+void PhysicsPickup::OnElementEnteredActiveArea() {
+  if (IsKeptOrGone())
+    body->Freeze();
+  else if (isFreeFlying)
+    StartFreeFlying();
+}
+
+void PhysicsPickup::OnElementLeftActiveArea() {
+  if (!IsManagedByPool() && body->IsFollowingPointSlowlyOrNormal() && !isFreeFlying) DespawnOrDestroy();
+}
+
+// On a track
+
+void PhysicsPickup::StartMovingAcrossTileTrack() {
+  if (!tileTrack) return Logging::LogError("no tile track has been assigned");
+  constexpr float force = 2;
+  tileTrackDistanceAlong = 0;
+  Vector3 start = path.EvaluatePositionAtTileTrack(*tileTrack, 0);
+  if (body->IsFollowingPointSlowlyOrNormal() && !body->IsFollowingPointSlowly())
+    body->SetFollowingPoint(start);
+  else
+    body->StartFollowing(start, force, false, PhysicsSprite::ReachedFollowingPointOptions::Nothing);
+  EnableParticleEmission();
+}
+
+void PhysicsPickup::StartFreeFlying() {
+  StartMovingAcrossTileTrack();
+  StartFlying();
+}
+
+// The point that it follows waits for it.
+void PhysicsPickup::AdvanceAlongTrack() {
+  constexpr float speed = 2, near = 0.2f, far = 2, force = 2;
+  float length = tileTrack->Length();
+  tileTrackDistanceAlong = tileTrack->IsLooping() ? engine::Repeat(tileTrackDistanceAlong, length)
+                                                  : std::min(tileTrackDistanceAlong, length);
+  bool isAtEnd = !tileTrack->IsLooping() && tileTrackDistanceAlong == length;
+  Vector3 goal = path.EvaluatePositionAtTileTrack(*tileTrack, isAtEnd ? 1 : tileTrackDistanceAlong / length);
+  if (body->IsFollowingPointSlowlyOrNormal()) body->SetFollowingPoint(goal);
+  if (isAtEnd && !body->IsFollowingPointSlowly())
+    body->StartFollowing(goal, force, true, PhysicsSprite::ReachedFollowingPointOptions::Nothing);
+  float behind = glm::distance(Flat(object().Position()), Flat(goal));
+  tileTrackDistanceAlong += InverseLerp(far, near, behind) * speed * GameTime::deltaTime;
+}
+
+void PhysicsPickup::HoverAtTrackEnd() {
+  constexpr float hoversFor = 3;
+  if (!CanBeDisappeared()) return;
+  UNBUILT();  // its spawner stops a little before, and drops its prize at the end
+  bool isOver = GameTime::time >= body->timeStartedFollowingSlowly + hoversFor;
+  animator->ShownOn().visible = isOver || engine::Time::Frame() % 6 < 3;
+  if (isOver) Disappear();
+}
+
+bool PhysicsPickup::OnPlaceSectionChunks(const SectionPlacement& section) {
+  if (section.order != NotifiedOnPlaceChunkOrder::Order0 || !path.tileTrackTileMap) return true;
+  if (!placement.OnPlaceSection(section, path)) return false;
+  tileTrack = path.Build();
+  if (isFreeFlying) StartFreeFlying();
+  return true;
+}
+
+void PhysicsPickup::AttractTowardsMainCharacter(Vector3 way, float distance, float attractForce) {
+  constexpr float acceleration = 16;
+  body->Body().AddForce(way / distance * GameTime::deltaTime * acceleration * attractForce);
+}
+
+float PhysicsPickup::FindFreeFlyingLoopVolume() {
+  constexpr float loudness = 0.5f, reach = 2;
+  return freeFlying.FindLoudest([](PhysicsPickup& pickup) {
+    bool isFlying = pickup.object().IsActive() && !pickup.IsKeptOrGone();
+    return isFlying ? ProximityVolume(pickup.body->Bounds(), 0, reach) * loudness : -1;
+  });
+}

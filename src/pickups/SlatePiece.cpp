@@ -1,0 +1,64 @@
+#include "pickups/SlatePiece.h"
+
+#include "heroine/MainCharacterMove.h"
+#include "kit/Logging.h"
+#include "services/SaveGame.h"
+#include "stage/CurrentGameData.h"
+#include "stage/MainLoop.h"
+#include "ui/UIChallengeFloor.h"
+#include "ui/UICutsceneBorders.h"
+#include "ui/UIGearButton.h"
+#include "ui/UIPopupSlateCollected.h"
+#include "ui/UISaveNotification.h"
+
+using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
+
+void SlatePiece::Give(RedcoinCollectedSlateIds newId, bool isSpawned) {
+  if (HasPiece()) return Logging::LogError("already initialized");
+  id = newId;
+  isSpawnedDynamically = isSpawned;
+  auto stage = CleanLevelLoader::CurrentStageName();
+  isKnown = SaveGame::HasStageCollectedSlateIdData(stage) &&
+            SaveGame::GetStageCollectedSlateIdData(stage)->HasCollectedSlateId(id);
+  if (isSpawned && !IsEmpty()) UpdateGameData(id);
+}
+
+void SlatePiece::UpdateGameData(RedcoinCollectedSlateIds id) {
+  MainLoop* mainLoop = MainLoop::Instance();
+  bool isGenerated = mainLoop && mainLoop->IsGeneratedLevel();
+  CurrentGameData::AddRedcoinCollectedSlateId(id);
+  SaveGame::UpdateStageCollectedSlateIdData(
+      isGenerated ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName(),
+      {&id, 1});
+  if (!isGenerated) SaveGame::Save();  // floors are saved at the end of the run
+  VexaUI::UISaveNotification::Show(UIChallengeFloor::ShouldDisplay() ? 5 : 1, 1);
+}
+
+void SlatePiece::OnTaken() const {
+  if (!isSpawnedDynamically && !IsEmpty()) UpdateGameData(id);
+  if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->LockFloorPosition();
+  if (!CurrentGameData::HasSetEndTime()) CurrentGameData::StopCountingTime();
+  UICutsceneBorders::ShowBorders(true, 1);
+  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+}
+
+void SlatePiece::OnShown() const {
+  if (isSpawnedDynamically) return CollectionPopupClosed();
+  auto goOn = [] {
+    CurrentGameData::StartCountingTime();
+    CollectionPopupClosed();
+  };
+  UICutsceneBorders::ShowBorders(false, IsEmpty() ? 1 : 0.5f);
+  if (!IsEmpty()) return ShowCollectionPopup(id, {MainCharacterMove::Instance(), goOn});
+  UIGearButton::SetButtonState(UIGearButtonState::Gear);
+  goOn();
+}
+
+void SlatePiece::ShowCollectionPopup(RedcoinCollectedSlateIds id, const Callback<void()>& onClose) {
+  VexaUI::UIPopupSlateCollected::OpenScreen(id, onClose);
+}
+
+void SlatePiece::CollectionPopupClosed() {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (heroine && heroine->IsFloorLocked()) heroine->UnlockFloorPosition();
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/Platform.h"
+
+/// The piece of a story slate that a red coin carries. Finding it stops the clock for a short scene and a popup. A
+/// piece that the save has already only makes the scene: its coin is empty.
+class SlatePiece {
+ public:
+  bool HasPiece() const { return id != RedcoinCollectedSlateIds::None; }
+  bool IsEmpty() const { return isKnown || !HasPiece(); }
+
+  // For whoever spawns coins, which shows the popup itself
+  static void ShowCollectionPopup(RedcoinCollectedSlateIds id, const Callback<void()>& onClose);
+  static void CollectionPopupClosed();                      // she can move again
+  static void UpdateGameData(RedcoinCollectedSlateIds id);  // records it in the run and in the save
+
+ protected:
+  void Give(RedcoinCollectedSlateIds newId, bool isSpawned);
+  void Forget() { *this = {}; }
+  void OnTaken() const;
+  void OnShown() const;  // at the end of its way
+
+ private:
+  RedcoinCollectedSlateIds id = RedcoinCollectedSlateIds::None;
+  bool isKnown = false;               // to the save
+  bool isSpawnedDynamically = false;  // and recorded then, so that it counts even when she never reaches it
+};

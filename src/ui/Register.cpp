@@ -1,0 +1,14 @@
+#include "ui/UIInputCatcher.h"
+#include "ui/UILabel.h"
+#include "ui/UIRtLAdjustment.h"
+#include "ui/UISafeZone.h"
+#include "ui/UpdateCanvasScalingToResolution.h"
+
+void RegisterUi() {
+  using namespace VexaUI;
+  Register<UpdateCanvasScalingToResolution>({.create = 10});
+  Register<UISafeZone>();
+  Register<UIRtLAdjustment>();
+  Register<UILabel>();
+  Register<UIInputCatcher>();
+}

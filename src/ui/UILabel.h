@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/localisation/Localisation.h"
+#include "kit/Platform.h"
+
+namespace engine {
+class Localized;
+class Text;
+}  // namespace engine
+
+namespace VexaUI {
+
+/// Fits the text beside it to the player's language. Content binds `OnLocalize` to the text's translation.
+class UILabel : public Component {
+ public:
+  bool changeColorForHindi = false;
+  Color textColorForHindi;
+
+  void Describe(Fields& fields) override;
+
+  engine::Text& Text() const;
+  engine::Localized& Localize() const;
+  void SetParameters(const engine::Localisation::Parameters& parameters);
+  void OnLocalize();
+
+ private:
+  void ShowColorOf(std::string_view language);
+
+  std::optional<Color> originalTextColor;  // while the other one is shown
+};
+
+}  // namespace VexaUI

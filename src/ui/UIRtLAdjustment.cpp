@@ -1,0 +1,34 @@
+#include "ui/UIRtLAdjustment.h"
+
+#include "engine/interface/LayoutGroup.h"
+#include "engine/localisation/Localisation.h"
+#include "engine/text/Text.h"
+
+namespace VexaUI {
+
+static engine::Anchor Mirrored(engine::Anchor anchor) {
+  int index = static_cast<int>(anchor);
+  return static_cast<engine::Anchor>(index + 2 - 2 * (index % 3));
+}
+
+void UIRtLAdjustment::Describe(Fields& fields) { fields("alsoFlipTextAlignment", alsoFlipTextAlignment); }
+
+void UIRtLAdjustment::OnCreate() {
+  engine::Localisation::onChanged.Add({this, &UIRtLAdjustment::SetRtLScale});
+  SetRtLScale();
+}
+
+void UIRtLAdjustment::SetRtLScale() {
+  bool isRtL = engine::Localisation::IsRightToLeft();
+  if (std::exchange(wasLastLanguageRtL, isRtL) == isRtL) return;
+  Vector3 scale = object().LocalScale();
+  scale.x = std::abs(scale.x) * (isRtL ? -1.0f : 1.0f);
+  object().SetLocalScale(scale);
+  if (auto* text = alsoFlipTextAlignment ? object().Get<engine::Text>() : nullptr) text->align = Mirrored(text->align);
+  if (auto* group = object().Get<engine::LayoutGroup>(); group && !group->isVertical) {
+    group->isReversed = !group->isReversed;
+    group->childAlign = Mirrored(group->childAlign);
+  }
+}
+
+}  // namespace VexaUI

@@ -1,0 +1,28 @@
+#include "enemies/Bee.h"
+
+#include <gtest/gtest.h>
+
+#include "pickups/PhysicsPickup.h"
+#include "support/Level.h"
+
+TEST(Bee, HurtsFromTheSideAndDiesOfABounceThatLeavesPearls) {
+  Level level({"..........", "..........", "..........", ".....1....", "..........", "..0....2..", "##########"});
+  MainCharacterMove& heroine = level.AddHeroine('0');
+  Vector3 home = heroine.object().Position();
+  auto& bee = level.Add<Bee>("_prefabs/_enemies/bee", level.At('2'));
+  EXPECT_TRUE(level.RunUntil(5, [&] { return heroine.IsDying(); }));
+
+  heroine.RespawnTo(home, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  heroine.MoveToPosition(bee.object().Position() + Vector3(0, 1, 0));
+  EXPECT_TRUE(level.RunUntil(2, [&] { return bee.isIgnored; })) << "she came down on it";
+  EXPECT_FALSE(heroine.IsDying());
+  EXPECT_TRUE(level.RunUntil(2, [&] { return bee.HasSpawnedPrize(); }));
+  EXPECT_FALSE(engine::Scenes::All<PhysicsPickup>().empty());
+}
+
+TEST(Bee, TurnsAtAWall) {
+  Level level({"##########", "#........#", "#...1....#", "#........#", "##########"});
+  auto& bee = level.Add<Bee>("_prefabs/_enemies/bee", level.At('1'));
+  EXPECT_TRUE(level.RunUntil(3, [&] { return bee.object().Position().x < level.CellCenter(2, 2).x; }));
+  EXPECT_TRUE(level.RunUntil(5, [&] { return bee.object().Position().x > level.CellCenter(6, 2).x; }));
+}

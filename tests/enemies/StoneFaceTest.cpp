@@ -1,0 +1,20 @@
+#include "enemies/StoneFaceShoot.h"
+
+#include <gtest/gtest.h>
+
+#include "heroine/MainCharacterMove.h"
+#include "support/Level.h"
+
+// It wakes, its disc flies into her, and in her next life all discs are gone.
+TEST(StoneFace, ShootsAtWhomeverComesNear) {
+  Level level(
+      {"#................", "#................", "#1...............", "#........0.......", "#################"});
+  auto& face = level.Add<StoneFaceShoot>("_prefabs/_enemies/stoneFace", level.At('1'));
+  MainCharacterMove& heroine = level.AddHeroine('0');
+  auto discs = [] { return engine::Scenes::All<DiscShot>(Inactive::Skip).size(); };
+  EXPECT_TRUE(level.RunUntil(4, [&] { return discs() > 0; }));
+  EXPECT_TRUE(level.RunUntil(6, [&] { return heroine.IsDying(); }));
+  StoneFaceShoot::OnMainCharacterSpawn();
+  EXPECT_TRUE(level.RunUntil(2, [&] { return discs() == 0; }));
+  EXPECT_TRUE(face.object().IsActive());
+}

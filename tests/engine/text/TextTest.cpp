@@ -1,0 +1,83 @@
+#include "engine/text/Text.h"
+
+#include <gmock/gmock.h>
+
+#include <thread>
+
+#include "engine/localisation/Localisation.h"
+
+using namespace engine;
+
+namespace {
+
+/// Every text of the game in every language, as it's set there.
+void ForAllTexts(const std::function<void(const std::string& text, TextForm form)>& test) {
+  std::string before = Localisation::Code();
+  for (const std::string& code : Localisation::Codes()) {
+    Localisation::SetByCode(code);
+    TextForm form;
+    form.language = code;
+    form.size = code == "en" || code == "de" ? 8 : 12;
+    form.rightToLeft = Localisation::IsRightToLeft();
+    for (const std::string& term : Localisation::Terms()) {
+      SCOPED_TRACE(code + " " + term);
+      test(Localisation::Text(term), form);
+    }
+  }
+  Localisation::SetByCode(before);
+}
+
+}  // namespace
+
+TEST(Text, TagsAreNotShown) {
+  const std::pair<const char*, std::u32string> cases[] = {
+      {"<color=#ff0000><size=12px>Title</color></size>.", U"Title."},
+      {"</size></color>a<font=\"Numbers - 16px\">12</font>", U"a12"},
+      {"3 <3 <b> <color=red> <size=px> a<", U"3 <3 <b> <color=red> <size=px> a<"},
+      {"<sprite=\"ui_text_icons\" name=\"pearls_s\"> <sprite name=\"1f643\"><sprite name=\"none\">", U"\ufffc \ufffc"},
+      {"\xc3", U"\ufffd"},
+  };
+  for (const auto& [text, shown] : cases) EXPECT_EQ(Marked(text, true).letters, shown) << text;
+  EXPECT_EQ(Marked("<color=#ff0000>x", false).letters, U"<color=#ff0000>x");
+}
+
+TEST(Text, FontsHaveAllLettersOfTheGame) {
+  ForAllTexts([](const std::string& text, const TextForm& form) {
+    for (const TextLayout::Line& line : TextLayout(text, form).lines)
+      for (const TextLayout::Letter& letter : line.letters) EXPECT_NE(letter.glyph, 0u) << text;
+  });
+}
+
+TEST(Text, LinesKeepToTheirWidth) {
+  ForAllTexts([](const std::string& text, TextForm form) {
+    form.width = 40;
+    for (const TextLayout::Line& line : TextLayout(text, form).lines) EXPECT_LE(line.width, form.width) << text;
+    form.wraps = false;
+    TextLayout cut(text, form);
+    EXPECT_EQ(cut.lines.size(), 1u);
+    EXPECT_LE(cut.Size().x, form.width) << text;
+  });
+}
+
+TEST(Text, WordsRunAsTheirScriptDoes) {
+  TextForm form;
+  form.size = 12;
+  // Alef and bet, the second left of the first; the number between them and a Latin word stays as it is.
+  std::vector<TextLayout::Letter> letters = TextLayout("אב 12 no", form).lines.at(0).letters;
+  auto place = [&](std::u32string_view letter) {
+    unsigned glyph = TextLayout(std::string(letter.begin(), letter.end()), form).lines[0].letters[0].glyph;
+    return std::find_if(letters.begin(), letters.end(), [&](auto& l) { return l.glyph == glyph; })->place.x;
+  };
+  EXPECT_LT(place(U"n"), place(U"o"));
+  EXPECT_LT(place(U"o"), place(U"1"));
+  EXPECT_LT(place(U"1"), place(U"2"));
+  EXPECT_LT(place(U"2"), letters.back().place.x);
+}
+
+TEST(Text, CanBeSetFromAnyThread) {
+  Text& text = Scenes::New("text")->Add<Text>();
+  float before = text.Bounds().Size().x;
+  std::thread([&] { text.Set("Pearls"); }).join();
+  EXPECT_GT(text.Bounds().Size().x, before);
+  Frames::Quit();
+}

@@ -1,0 +1,82 @@
+#include "engine/input/Input.h"
+#include "heroine/Controls.h"
+#include "support/Level.h"
+#include "support/TestScene.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+const std::vector<std::string> plain = {std::string(100, '.'), std::string(100, '.'), "....1" + std::string(95, '.'),
+                                        std::string(100, '#')};
+
+const std::string& ClipOf(const MainCharacterMove& heroine) {
+  return heroine.object().Child("sprite")->Require<SpriteAnimator>().Current()->name;
+}
+
+}  // namespace
+
+TEST(Steering, SwipeAfterSwipeSheRunsOnTheSameWayAtAnyFrameRate) {
+  constexpr float share = 0.5f, time = 0.3f, slowest = 0.5f;  // units a second
+  for (float pause : {2 / 30.0f, 0.2f}) {
+    float way = 0;
+    for (float frameRate : {60.0f, 30.0f, 120.0f}) {
+      SCOPED_TRACE(std::to_string(frameRate) + " frames a second, pause " + std::to_string(pause));
+      Level level(plain);
+      MainCharacterMove& heroine = level.AddHeroine('1');
+      level.frame = 1 / frameRate;
+      auto x = [&] { return heroine.object().Position().x; };
+      float start = x(), before = start;
+      level.Drag(share, time);
+      for (int swipe = 0; swipe < 3; ++swipe) {
+        level.Run(pause - 2 * level.frame);  // it takes a frame to lift and one to touch
+        before = x();
+        level.Drag(share, time, [&] {
+          EXPECT_GT(x() - std::exchange(before, x()), slowest * level.frame);
+          EXPECT_NE(ClipOf(heroine), "standing");
+        });
+      }
+      level.Run(2);
+      if (way == 0) way = x() - start;
+      EXPECT_NEAR((x() - start) / way, 1, 0.03f);
+    }
+  }
+}
+
+TEST(Steering, ARestingFingerStopsHer) {
+  Level level(plain);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  level.Drag(0.4f, 0.2f);
+  level.Run(0.1f);
+  Input::FingerDown(0, {500, 500});
+  level.Run(0.35f);
+  float x = heroine.object().Position().x;
+  level.Run(1);
+  EXPECT_NEAR(heroine.object().Position().x, x, 0.05f);
+}
+
+TEST(Steering, AFingerThatOutlastsAScriptedWalkGoesOnFromWhereItIs) {
+  Level level(plain);
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  float x = heroine.object().Position().x;
+  level.Drag(0.2f, 1, [&, frames = 0]() mutable {
+    if (++frames == 10) heroine.Controls().WalkForTime(1, 0.5f);
+    EXPECT_LT(std::abs(heroine.object().Position().x - x), 0.3f);
+    x = heroine.object().Position().x;
+  });
+}
+
+TEST(Steering, TheFirstSwipeCountsAlthoughItBeganBeforeSheStood) {
+  TestScene scene("sandbox");
+  MainCharacterMove& heroine = scene.Heroine();
+  Input::FingerDown(0, {300, 500});
+  ASSERT_TRUE(scene.RunUntil(10, [&] { return heroine.IsOnTheFloor(); }));
+  float x = heroine.object().Position().x;
+  for (float finger = 300; finger < 700; finger += 20) {
+    Input::FingerMove(0, {finger, 500});
+    scene.Run(scene.frame);
+  }
+  EXPECT_GT(heroine.object().Position().x, x + 1);
+}

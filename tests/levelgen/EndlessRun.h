@@ -1,0 +1,68 @@
+#pragma once
+#include <sstream>
+
+#include "engine/device/Device.h"
+#include "engine/input/Input.h"
+#include "levelgen/BaseLevelGenerator.h"
+#include "stage/MainLoop.h"
+#include "support/TestScene.h"
+
+/// An endless run, begun anew.
+class EndlessRun : public TestScene {
+ public:
+  explicit EndlessRun(int seed, std::vector<std::string> switches = {}) : TestScene(Begin(seed, std::move(switches))) {
+    Finish();
+  }
+  ~EndlessRun() { engine::Device::SetArguments({}); }
+
+  BaseLevelGenerator& Generator() const { return *MainLoop::Instance()->BaseLevelGenerator(); }
+  void NextFloor() {
+    Generator().Generate(BaseLevelGenerator::GenerationResetTypes::OnPlayerCompleteSection, false);
+    Finish();
+  }
+  void Finish() {
+    while (Generator().IsGenerating()) Run(frame);
+  }
+
+  /// She wakes up, and may be steered.
+  void WakeUp() {
+    RunUntil(10, [&] { return Heroine().IsOnTheFloor(); });
+    engine::Input::FingerDown(0, {});
+    Run(frame);
+    engine::Input::FingerUp(0);
+    RunUntil(10, [&] { return Generator().GeneratedSectionInRunCount() == 1 && !Generator().IsGenerating(); });
+  }
+  /// From the end of one floor to the next.
+  void FallToNextFloor() {
+    int floor = Generator().GeneratedSectionInRunCount();
+    for (size_t i = Generator().Chunks().size() - 2; i < Generator().Chunks().size(); ++i) {
+      Vector2 end = Generator().Chunks()[i]->EndSocketWorldPosition(*Generator().DestTilemaps()[0]);
+      Heroine().RespawnTo(Vector3(end + Vector2(0, 1), 0), RespawnTypes::RespawnUnnoticeable, false);
+      Run(0.5f);
+    }
+    RunUntil(30, [&] { return Generator().GeneratedSectionInRunCount() > floor && !Generator().IsGenerating(); });
+  }
+
+  /// All that makes the floor: its tiles, and where its objects stand.
+  std::string Print() const {
+    std::ostringstream all;
+    for (const engine::TileMap* map : Generator().DestTilemaps())
+      for (int layer = 0; layer < map->LayerCount(); ++layer)
+        for (int y = 0; y < map->Height(); ++y)
+          for (int x = 0; x < map->Width(); ++x)
+            if (int raw = map->Raw(x, y, layer); raw >= 0) all << layer << ' ' << x << ' ' << y << ' ' << raw << '\n';
+    for (const auto& chunk : Generator().Chunks())
+      for (const auto& object : chunk->objectsInChunk) {
+        Vector3 place = object->Position();
+        all << chunk->Name() << ' ' << object->name << ' ' << place.x << ' ' << place.y << '\n';
+      }
+    return all.str();
+  }
+
+ private:
+  static const char* Begin(int seed, std::vector<std::string> switches) {
+    switches.push_back("-seed=" + std::to_string(seed));
+    engine::Device::SetArguments(std::move(switches));
+    return "1-7";
+  }
+};

@@ -1,0 +1,67 @@
+#include <gtest/gtest.h>
+
+#include "EndlessRun.h"
+
+TEST(Floors, AreTheSameForTheSameSeed) {
+  std::string first, second;
+  {
+    EndlessRun run(7);
+    first = run.Print();
+    run.NextFloor();
+    second = run.Print();
+    EXPECT_NE(first, second);
+  }
+  EndlessRun run(7);
+  EXPECT_EQ(run.Print(), first);
+  run.Generator().Generate();  // her next life
+  run.Finish();
+  EXPECT_EQ(run.Print(), first);
+  run.Generator().stopWatch = MiscMethods::RoutineStopWatch(0);  // as slow as can be
+  run.NextFloor();
+  EXPECT_EQ(run.Print(), second);
+}
+
+TEST(Floors, FollowEachOtherInPlay) {
+  EndlessRun built(7);
+  built.NextFloor();
+  std::string second = built.Print();
+
+  EndlessRun run(7);
+  run.WakeUp();
+  run.FallToNextFloor();
+  EXPECT_EQ(run.Print(), second) << "the column that she falls through must not change it";
+
+  auto countParts = [] { return engine::Scenes::All<Component>(Inactive::Include).size(); };
+  size_t before = countParts();
+  for (int floor = 3; floor <= 15; ++floor) {
+    run.FallToNextFloor();
+    ASSERT_EQ(run.Generator().GeneratedSectionInRunCount(), floor);
+  }
+  EXPECT_LT(countParts(), before * 3 / 2) << "floors gone by leave something behind";
+}
+
+TEST(Floors, BeginAnewWhenSheDies) {
+  EndlessRun run(7);
+  std::string first = run.Print();
+  run.WakeUp();
+  run.FallToNextFloor();
+  run.Heroine().DieOrGoInsideBubble();
+  ASSERT_TRUE(run.RunUntil(20, [&] { return run.Generator().GeneratedSectionInRunCount() == 1; }));
+  ASSERT_TRUE(run.RunUntil(20, [&] { return run.Heroine().IsOnTheFloor() && !run.Heroine().IsDyingOrAppearing(); }));
+  EXPECT_EQ(run.Print(), first);
+  run.FallToNextFloor();
+  EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), 2);
+}
+
+TEST(Floors, NeverFail) {
+  const char* wanted = std::getenv("FLOORS");
+  int count = wanted ? std::atoi(wanted) : 30;
+  constexpr int floorsEach = 10;
+  for (int seed = 0; seed < count; seed += floorsEach) {
+    SCOPED_TRACE(seed);
+    EndlessRun run(seed);
+    for (int floor = 1; floor < floorsEach; ++floor) run.NextFloor();
+    EXPECT_EQ(run.Generator().FailedGenerationAttemptCount(), 0);
+    EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), floorsEach);
+  }
+}

@@ -1,0 +1,46 @@
+#include <gtest/gtest.h>
+
+#include "EndlessRun.h"
+#include "engine/scene/Templates.h"
+#include "support/Walker.h"
+
+using namespace LevelGeneration;
+
+namespace {
+
+/// Falls into the piece and looks for the way out.
+void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
+  const engine::TileMap& map = *run.Generator().DestTilemaps()[0];
+  float end = chunk.EndSocketWorldPosition(map).y;
+  MainCharacterMove& heroine = run.DropHeroine(chunk.StartSocketWorldPosition(map));
+  ASSERT_TRUE(run.RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
+  Walker walker([&] { return heroine.object().Position().y < end; });
+  EXPECT_TRUE(walker.Explore(600)) << walker.Map();
+  EXPECT_GT(walker.Play(4).passed, 0) << walker.Map();
+}
+
+}  // namespace
+
+// In every variant, plain and mirrored.
+TEST(Pieces, CanBePassed) {
+  using enum DifficultyRanks;
+  for (Object* root : engine::Templates::In("_prefabs/_chunks/1-2")) {
+    ChunkPrefabInfo piece(*root, {}, 0);
+    if (piece.IsUsedBetweenGeneratedFloors()) continue;
+    std::set<const ChunkPrefabInfo::Map*> variants;
+    for (DifficultyRanks rank : {Rank0, Rank1, Rank2}) {
+      auto map = std::find_if(piece.maps.begin(), piece.maps.end(),
+                              [&](const auto& each) { return each.IsFor(rank, FillPatternSets::Nothing); });
+      if (!variants.insert(&*map).second) continue;
+      int number = static_cast<int>(rank) / 2;
+      EndlessRun run(1, {"-piece=" + piece.name, "-difficulty=" + std::to_string(number)});
+      std::set<bool> seen;
+      for (const auto& chunk : run.Generator().Chunks()) {
+        if (chunk->Name() != piece.name || !seen.insert(chunk->isFlipped).second) continue;
+        SCOPED_TRACE(piece.name + ", difficulty " + std::to_string(number) + (chunk->isFlipped ? ", mirrored" : ""));
+        Pass(run, *chunk);
+      }
+      EXPECT_EQ(seen.size(), 2u) << piece.name << " stands only one way round";
+    }
+  }
+}

@@ -1,0 +1,296 @@
+#include "support/Walker.h"
+
+#include "collision/Collision.h"
+#include "collision/TileMaps.h"
+#include "engine/scene/Frames.h"
+#include "heroine/Controls.h"
+#include "heroine/MainCharacterMove.h"
+#include "stage/SaveTotem.h"
+
+using engine::Vector3;
+
+namespace {
+
+constexpr float frame = 1 / 60.0f, placeSize = 0.4f;
+
+MainCharacterMove& She() {
+  if (MainCharacterMove* she = MainCharacterMove::Instance()) return *she;
+  throw std::logic_error("she has left the scene: the walker's goal must lie before what ends it");
+}
+
+bool IsAlive() { return !She().IsDyingOrAppearing(); }
+
+// Not on what may carry her away.
+bool IsOnFirmGround() {
+  Sprite* sprite = She().StandingOnSprite();
+  return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->GetSaveTotem());
+}
+
+/// What a player sees: whether there is ground ahead of her feet, not too deep, and whether it hurts.
+bool IsGroundAhead(int direction, float ahead, float depth) {
+  engine::Box box = She().MakeBounds();
+  box.center.x += static_cast<float>(direction) * ahead;
+  Collision::ObstacleSearch search;
+  search.searchDirection = Side::Bottom;
+  search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
+  search.sprites = &Sprite::solidSprites;
+  search.considerPartiallySolidToBeSolid = search.stopAtNonsolidHurtsTouchObstacles = true;
+  Collision::Obstacle ground;
+  if (!Collision::FindObstacle(box, search, ground) || ground.distance > depth) return false;
+  return !(ground.sprite ? ground.sprite->Info().hurtsTouchTop : ground.tileColliderInfo.IsSideHurtsTouch(Side::Top));
+}
+
+/// The longer of the ways across and up.
+float Distance(Vector3 a, Vector3 b) {
+  Vector3 way = glm::abs(a - b);
+  return std::max(way.x, way.y);
+}
+
+}  // namespace
+
+Walker::Walker(std::function<bool()> isThere, uint32_t seed) : isThere(std::move(isThere)), random(seed) {
+  places = {{}, {She().object().Position()}};
+}
+
+// Her steps
+
+void Walker::Begin(size_t place) {
+  She().RespawnTo(places[place].position, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+}
+
+void Walker::Step(const Act& act) {
+  constexpr float speed = 4, reactionTime = 0.2f;            // until she trusts ground that has come
+  constexpr float gap = 0.45f, stepDown = 0.5f, inView = 8;  // units
+  int direction = act.direction;
+  if (act.care != Care::None && !She().IsInsideWater()) {
+    float depth = act.care == Care::NotDown && She().IsOnTheFloor() ? stepDown : inView;
+    bool isGround = IsGroundAhead(direction, 0.25f, depth) || IsGroundAhead(direction, gap, 0.3f);
+    hesitation = isGround ? std::max(0.0f, hesitation - frame) : reactionTime;
+    if (hesitation > 0) direction = 0;
+  }
+  She().Controls().StopWalkForTime();
+  She().Controls().WalkForTime(static_cast<float>(direction) * speed, 1);
+  engine::Frames::Run(frame);
+  time += frame;
+}
+
+size_t Walker::FindPlace() const {
+  size_t nearest = nowhere;
+  float least = placeSize;
+  for (size_t i = start; i < places.size(); ++i)
+    if (float distance = Distance(places[i].position, She().object().Position()); distance < least)
+      nearest = i, least = distance;
+  return nearest;
+}
+
+// What stands around her
+
+Walker::View Walker::View::Now() {
+  engine::Box seen(She().object().Position(), {7, 7, 50});
+  View view;
+  for (Sprite* sprite : Sprite::Near(Sprite::allSprites, seen))
+    if (sprite->IsUsable() && seen.Overlaps(sprite->Bounds()))
+      view.things.emplace_back(sprite, sprite->Bounds().center);
+  return view;
+}
+
+bool Walker::View::IsNow() const {
+  return std::all_of(things.begin(), things.end(), [](const auto& thing) {
+    const auto& [sprite, place] = thing;
+    return !sprite || (sprite->IsUsable() && Distance(sprite->Bounds().center, place) < 0.4f);
+  });
+}
+
+// Trying things out
+
+void Walker::Leg::Add(const Act& act) {
+  if (acts.empty() || acts.back().direction != act.direction || acts.back().care != act.care)
+    acts.push_back({act.direction, act.care, 0});
+  acts.back().seconds += frame;
+  seconds += frame;
+}
+
+size_t Walker::Leg::Trouble() const {
+  constexpr size_t goesBlindly = 10;
+  bool isBlind =
+      std::any_of(acts.begin(), acts.end(), [](const Act& a) { return a.direction && a.care == Care::None; });
+  return acts.size() + (isBlind ? goesBlindly : 0);
+}
+
+Walker::Act Walker::Invent(int direction) {
+  auto share = [&] { return std::uniform_real_distribution<float>(0, 1)(random); };
+  float turn = share(), care = share();
+  return {turn < 0.6f    ? direction
+          : turn < 0.75f ? 0
+          : turn < 0.9f  ? -direction
+                         : 1,
+          care < 0.6f    ? Care::NotOntoWhatHurts
+          : care < 0.75f ? Care::NotDown
+                         : Care::None,
+          0.1f * std::pow(60.0f, share())};
+}
+
+void Walker::Try(size_t at) {
+  constexpr float patience = 8;  // without any new place
+  int tries = places[at].tries++;
+  bool looksAround = tries < 2;  // first to the right, then to the left
+  int direction = tries % 2 ? -1 : 1;
+  Act act = looksAround ? Act{direction, Care::NotOntoWhatHurts, patience} : Invent(-direction);
+  Begin(at);
+  Leg leg{View::Now()};
+  for (float idle = 0; idle < patience; idle += frame, act.seconds -= frame) {
+    if (act.seconds <= 0) act = Invent(act.direction);
+    Step(act);
+    leg.Add(act);
+    bool hasArrived = isThere();
+    if (!hasArrived && !IsAlive()) return;
+    if (!hasArrived && !IsOnFirmGround()) continue;
+    size_t found = hasArrived ? goal : FindPlace();
+    if (found == at) continue;
+    if (found == nowhere) {
+      found = places.size(), idle = 0;
+      places.push_back({She().object().Position()});
+    }
+    Leg& known = places[at].legs.try_emplace(found, leg).first->second;
+    if (known.failures > 0 || leg.Trouble() < known.Trouble()) {
+      leg.failures = known.failures / 2;
+      known = leg;
+    }
+    if (hasArrived) return;
+    at = found;
+    leg = {View::Now()};
+  }
+}
+
+std::vector<Walker::Way> Walker::FindWays() const {
+  constexpr float priceOfFailure = 20;  // seconds
+  std::vector<Way> ways(places.size(), {nowhere, 1e9f});
+  ways[goal] = {goal, 0};
+  for (bool changes = true; changes;) {
+    changes = false;
+    for (size_t i = places.size(); i-- > start;)
+      for (const auto& [to, leg] : places[i].legs) {
+        float seconds = ways[to].seconds + leg.seconds + priceOfFailure * static_cast<float>(leg.failures);
+        if (seconds >= ways[i].seconds) continue;
+        ways[i] = {to, seconds};
+        changes = true;
+      }
+  }
+  return ways;
+}
+
+// The one tried least, and rather a new one than an old one. Once she knows a way, only places without one.
+size_t Walker::ChoosePlaceToTry() const {
+  constexpr int enough = 40;       // tries for a way on from there
+  constexpr float newness = 0.1f;  // ten places newer is worth one try
+  std::vector<Way> ways = FindWays();
+  bool knowsAWay = ways[start].next != nowhere;
+  size_t chosen = nowhere;
+  float least = 1e9f;
+  for (size_t i = start; i < places.size(); ++i) {
+    float score = static_cast<float>(places[i].tries) - newness * static_cast<float>(i);
+    if (score > least || ways[i].next != nowhere || (knowsAWay && places[i].tries >= enough)) continue;
+    chosen = i, least = score;
+  }
+  return chosen;
+}
+
+bool Walker::Explore(float seconds) {
+  for (float end = time + seconds; time < end;) {
+    size_t place = ChoosePlaceToTry();
+    if (place == nowhere) break;
+    Try(place);
+  }
+  return FindWays()[start].next != nowhere;
+}
+
+// Whole runs
+
+void Walker::WaitFor(const View& view, float x) {
+  constexpr float patience = 12;
+  bool isLike = true, wasLike = true;
+  for (float end = time + patience; time < end && IsAlive() && (!isLike || wasLike);) {
+    float way = x - She().object().Position().x;
+    Step({std::abs(way) < 0.08f ? 0 : way > 0 ? 1 : -1, Care::None, 0});
+    wasLike = std::exchange(isLike, view.IsNow());
+  }
+}
+
+/// Does as she did then. The next place where she stands, or none: she has died or got stuck.
+size_t Walker::Follow(const Leg& leg, size_t from) {
+  constexpr float patience = 30;
+  for (float end = time + patience; time < end;)
+    for (const Act& act : leg.acts)
+      for (float actEnd = time + act.seconds; time < actEnd;) {
+        Step(act);
+        if (isThere()) return goal;
+        if (!IsAlive()) return nowhere;
+        size_t place = IsOnFirmGround() ? FindPlace() : nowhere;
+        if (place != nowhere && place != from) return place;
+      }
+  return nowhere;
+}
+
+bool Walker::PlayOnce(Runs& runs) {
+  constexpr float longest = 600;  // seconds
+  constexpr int practice = 10;    // tries
+  std::vector<Way> ways = FindWays();
+  float began = time, longestStop = 0;
+  for (size_t at = start; at != goal;) {
+    if (ways[at].next == nowhere) return false;
+    float arrived = time;
+    Leg& leg = places[at].legs.at(ways[at].next);
+    if (leg.failures > 0) WaitFor(leg.view, places[at].position.x);  // she has learnt to look first
+    size_t found = Follow(leg, at);
+    if (found == nowhere || time - began > longest) {
+      ++leg.failures;
+      runs.failures.push_back(places[at].position);
+      for (int tries = 0; tries < practice; ++tries) Try(at);
+      return false;
+    }
+    longestStop = std::max(longestStop, time - arrived);
+    if (ways[found].seconds >= ways[at].seconds) {  // led astray
+      ++leg.failures;
+      ways = FindWays();
+    }
+    at = found;
+  }
+  runs.fastest = runs.passed++ ? std::min(runs.fastest, time - began) : time - began;
+  runs.longestStop = std::max(runs.longestStop, longestStop);
+  return true;
+}
+
+Walker::Runs Walker::Play(int count) {
+  constexpr float later = 0.37f;  // seconds
+  Runs runs;
+  for (int i = 0; i < count; ++i) {
+    Begin(start);
+    for (float end = time + later * static_cast<float>(i); time < end;) Step({0, Care::None, 0});
+    PlayOnce(runs);
+  }
+  return runs;
+}
+
+std::string Walker::Map() const {
+  std::string text;
+  for (const auto& map : TileMaps::AllTileMaps())
+    for (int y = map->Height() - 1; y >= 0; --y, text += '\n')
+      for (int x = 0; x < map->Width(); ++x) {
+        auto find = [&](int up) { return TileCollision::FindInfo({x, y + up}, *map); };
+        auto isSolid = [&](int up) { return find(up) && find(up)->HasAtLeastOneSolidSide(); };
+        Vector3 stands = map->CellPosition(x, y) + Vector3(0.2f, 0.6f, 0);
+        bool wasHere = std::any_of(places.begin() + start, places.end(),
+                                   [&](const Place& place) { return Distance(place.position, stands) < placeSize; });
+        bool isFloor =
+            isSolid(-1) && !isSolid(0) && !isSolid(1) && !isSolid(2) && !find(-1)->HasAtLeaseOneHurtsTouchSide();
+        const auto* info = find(0);
+        text += !info                                 ? (wasHere   ? '*'
+                                                         : isFloor ? '?'
+                                                                   : ' ')
+                : info->HasAtLeaseOneHurtsTouchSide() ? '^'
+                : info->isSlope                       ? '/'
+                : isSolid(0)                          ? '#'
+                                                      : '~';
+      }
+  return text;
+}

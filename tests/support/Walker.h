@@ -1,0 +1,91 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "engine/maths/Vector.h"
+#include "engine/scene/Owner.h"
+
+class Sprite;
+
+/// Plays the running scene by herself. She knows no map and no level object: she sees the ground ahead of her feet,
+/// tries ways out by chance, and remembers which led on. She stands at the start, and can be steered:
+///
+///   Walker walker([&] { return IsBeforeTheGate(); });  // a goal that does not end the scene
+///   ASSERT_TRUE(walker.Explore(3000)) << walker.Map();
+///   EXPECT_GT(walker.Play(10).passed, 0);  // from start to goal in one life
+class Walker {
+ public:
+  explicit Walker(std::function<bool()> isThere, uint32_t seed = 7);
+
+  /// True when she knows a way. She goes from place to place: each that she has reached serves as a checkpoint. Ends as
+  /// soon as she knows all that leads there, at the latest after so many seconds of game time.
+  bool Explore(float seconds);
+
+  struct Runs {
+    int passed = 0;
+    float fastest = 0, longestStop = 0;  // seconds; of those that passed
+    std::vector<engine::Vector3> failures;
+  };
+  /// Whole runs by what she has learnt, each begun a little later than the last, so that all that moves is elsewhere.
+  /// Where she fails she practises.
+  Runs Play(int count);
+
+  /// The tile maps as text: * where she has been, ? floors where she has not.
+  std::string Map() const;
+
+ private:
+  enum class Care { None, NotOntoWhatHurts, NotDown };
+  struct Act {
+    int direction;  // -1, 0, 1
+    Care care;
+    float seconds;
+  };
+  /// What stands around her.
+  struct View {
+    static View Now();
+    bool IsNow() const;
+
+    std::vector<std::pair<engine::Ref<Sprite>, engine::Vector3>> things;
+  };
+
+  /// How she once came from one place to another.
+  struct Leg {
+    void Add(const Act& act);  // for a frame
+    size_t Trouble() const;
+
+    View view;  // as she began
+    std::vector<Act> acts = {};
+    float seconds = 0;
+    int failures = 0;  // in whole runs
+  };
+  struct Place {  // firm ground
+    engine::Vector3 position;
+    int tries = 0;
+    std::map<size_t, Leg> legs = {};  // by the place they lead to
+  };
+  struct Way {
+    size_t next;    // place
+    float seconds;  // to the goal
+  };
+  static constexpr size_t goal = 0, start = 1, nowhere = SIZE_MAX;  // places
+
+  void Try(size_t place);
+  Act Invent(int direction);
+  std::vector<Way> FindWays() const;  // for each place
+  size_t ChoosePlaceToTry() const;
+  bool PlayOnce(Runs& runs);
+  size_t Follow(const Leg& leg, size_t from);
+  void WaitFor(const View& view, float x);
+
+  void Begin(size_t place);
+  void Step(const Act& act);
+  size_t FindPlace() const;
+
+  std::function<bool()> isThere;
+  std::mt19937 random;
+  std::vector<Place> places;
+  float time = 0, hesitation = 0;  // seconds
+};
