@@ -17,7 +17,6 @@ import numpy as np
 
 from sound import files, kit
 from sound.catalogue import FAMILIES
-from sound.music import LENGTH
 
 AUDIO = Path(__file__).parent.parent / "resources" / "_audio"
 LIMIT = 15e6  # bytes of all sounds together
@@ -60,15 +59,15 @@ def check(words):
     print(f"{'':62}{'peak':>7}{'loud':>7}{'seam':>7}{'length':>10}{'KB':>6}")
     for family, path in chosen(words):
         rows = files.read(target(path))
-        sound = np.mean(rows, axis=0)
-        peak, loud = kit.decibels(np.max(np.abs(rows))), kit.loudness(sound)
+        length = rows.shape[1]
+        peak, loud = kit.decibels(np.max(np.abs(rows))), kit.loudness(rows)
         click = kit.decibels(max(map(files.seam, rows))) if family.loops else -120
         bytes_ = target(path).stat().st_size
         size += bytes_
-        out_of_step = family.in_step and kit.samples(LENGTH) % len(sound) != 0
+        out_of_step = family.in_step and kit.samples(family.in_step) % length != 0
         wrong = peak > -1 or abs(loud - family.loudness) > 1.5 or click > kit.decibels(files.SEAM) or out_of_step
         faults += wrong
-        print(f"{path:62}{peak:7.1f}{loud:7.1f}{f'{click:.0f}' if family.loops else '':>7}{len(sound) / kit.RATE:10.3f}"
+        print(f"{path:62}{peak:7.1f}{loud:7.1f}{f'{click:.0f}' if family.loops else '':>7}{length / kit.RATE:10.3f}"
               f"{bytes_ / 1000:6.0f}{'  <- ' + family.name if wrong else ''}")
     faults += size > LIMIT
     print(f"{size / 1e6:.2f} MB of {LIMIT / 1e6:.0f}, {faults} faults")

@@ -4,6 +4,7 @@
 #include "engine/maths/Functions.h"
 #include "engine/maths/Random.h"
 #include "engine/scene/Fields.h"
+#include "engine/sound/Sound.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/Logging.h"
 
@@ -33,7 +34,7 @@ struct AmbientLoopRow {
   Speeds speeds = smooth;
   float SoundLevels::*level = nullptr;
   Group group = Group::GameplayBasic;
-  Start start = Start::Anywhere;
+  Start start = Start::InFirstHalf;
 };
 
 constexpr AmbientLoopRow ambientLoopRows[] = {
@@ -77,7 +78,7 @@ AudioHub::AudioHub(const SoundLevels& levels)
       waves(*this, "_audio/amb_waves", {0.03f, 0.2f, 0.2f}),
       rain(*this, "_audio/Sky_Amb_Rain", {0.5f, 0.5f, 0.07f}),
       greenTorch(*this, "_audio/amb_torch_base", quick, Group::GreenTorchFire),
-      clothFlap(*this, "_audio/amb_clothflap", {0.2f, 0.2f, 0.8f}, Group::MainCharacterFallClothFlap),
+      clothFlap(*this, "_audio/amb_clothflap", {0.2f, 0.2f, 0.8f}, Group::MainCharacterFallClothFlap, Start::Anywhere),
       spikeRowRoll(*this, "_audio/_spikeRow/amb_WhiteSpikeWheelFallLouder", {0.1f, 0.1f, 0.1f}),
       slowClock(*this, "_audio/sfx_clockTick_slow", quick, Group::GameplayBasic, Start::Beginning),
       fastClock(*this, "_audio/sfx_clockTick_fast", quick, Group::GameplayBasic, Start::Beginning) {
@@ -98,8 +99,7 @@ AudioHub& AudioHub::Current() {
 }
 
 void AudioHub::Open() {
-  static const auto effects = engine::SoundClip::In("_audio");  // kept decoded over changes of scene
-  for (auto& clip : effects) clip->Prepare();
+  if (masterMixer) engine::Sound::SetLoudness(masterMixer->loudness);
   isOpen = true;
   for (size_t i = 0; i < ClipsIn("_audio/_spikeRow/_impact/").size(); ++i)
     spikeRowImpacts.emplace_back(volumeFadeGroups[Group::GameplayBasic], sfxReverbGroup);

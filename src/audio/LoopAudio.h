@@ -6,7 +6,7 @@ struct AudioHub;
 /// A sound that repeats while something wants it. It fades in, follows the loudness asked for, and fades out.
 class LoopAudio {
  public:
-  enum class Start { Anywhere, Beginning, Loud };  // Loud: without fading in
+  enum class Start { InFirstHalf, Anywhere, Beginning, Loud };  // Loud: without fading in
 
   struct Speeds {
     float in, out, stop;
@@ -14,7 +14,7 @@ class LoopAudio {
 
   LoopAudio(AudioHub& hub, std::string_view clip, Speeds speeds,
             VolumeFadeGroups::GroupNames group = VolumeFadeGroups::GroupNames::GameplayBasic,
-            Start start = Start::Anywhere);
+            Start start = Start::InFirstHalf);
 
   void Play(float volume, float pitch = 1);  // nothing when it plays already
   void SetVolume(float volume, float pitch = 1);

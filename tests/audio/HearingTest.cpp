@@ -63,8 +63,9 @@ TEST(Hearing, AMinuteOfPlayCanBeToldByEar) {
   EXPECT_LT(loudness(22, 25), silence);
 
   EXPECT_GT(loudness(30, 35), 5 * loudness(25, 25.2f)) << "the music fades in";
-  EXPECT_NEAR(loudness(46, 50) / loudness(41, 45), 0.4f, 0.05f) << "the pause";
-  EXPECT_NEAR(loudness(51, 55) / loudness(41, 45), 1, 0.1f);
+  // The music swells a little by itself.
+  EXPECT_NEAR(loudness(46, 50) / loudness(41, 45), 0.4f, 0.12f) << "the pause";
+  EXPECT_NEAR(loudness(51, 55) / loudness(41, 45), 1, 0.2f);
   EXPECT_LT(loudness(58, 60), silence) << "the music is gone";
 
   manager.object().DestroyNow();

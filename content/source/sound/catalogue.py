@@ -16,7 +16,7 @@ class Family:
     loudness: float
     sounds: dict[str, Callable]
     loops: bool = False
-    in_step: bool = False  # loops that start together, as the stems of a stage do
+    in_step: float = 0  # seconds after which all stems of a stage begin anew together
     quality: int = 1  # of the files, from -1 to 10
 
 
@@ -35,15 +35,14 @@ def sketches(seed, chords, path, endings, plucked, way="walk"):
 
 def totem(r):
     """It grinds into the ground, comes to rest after 1.53 s and lights up."""
-    return layers((scrape(r, 1.55, 300), 0, 1), (knock(r, 150, 0.05), 1.52, 0.9), (thump(55, 0.07), 1.52, 0.7),
-                  (swell(r, 0.5, [-5, 0, 2, 4], 1.8, 0.05), 1.55, 0.5),
-                  (tune(r, [5, 7, 9, [10, 12]], 0.13, chime, 0.3), 1.6, 0.5))
+    return layers((scrape(r, 1.55, 340), 0, 0.7), (knock(r, 150, 0.05), 1.52, 0.9), (thump(55, 0.07), 1.52, 0.7),
+                  (swell(r, 0.3, [0, 2, 4], 0.9, 0.05), 1.55, 0.4), (tune(r, [5, 9], 0.13, chime, 0.16, echo=0.1), 1.6, 0.5))
 
 
 def death(r):
     """She lets go: breath that sinks, three notes down and a low, soft bell."""
     return room(r, layers((whoosh(r, 0.9, 1900, 260, 0.12), 0, 0.5), (tune(r, [7, 5, 2], 0.15, kalimba, 0.25), 0.03, 0.8),
-                          (struck(2.2, [(scale(-5), 1, 0.45), (scale(-5) * 2.76, 0.2, 0.12)]), 0.33, 0.8)), 1.8, 0.25)
+                          (struck(2.2, [(scale(-5), 1, 0.45), (scale(0), 0.5, 0.4), (scale(9), 0.1, 0.1)]), 0.33, 0.5)), 1.8, 0.25)
 
 
 def respawn(r):
@@ -83,13 +82,13 @@ def medal(r, notes):
 
 FAMILIES = [
     # The heroine
-    Family("steps", -29, {
+    Family("steps", -27, {
         **variants("_stepStone/stone", 6, lambda r, k: step_stone(r)),
         **variants("_stepGrass/grass", 6, lambda r, k: step_grass(r)),
         **variants("_stepSand/sand", 6, lambda r, k: step_sand(r)),
     }),
-    Family("cloth", -36, variants("_stepCloth/cloth", 6, lambda r, k: cloth(r, r.uniform(0.14, 0.2), r.uniform(0.85, 1.15)))),
-    Family("landings", -24, {
+    Family("cloth", -35, variants("_stepCloth/cloth", 6, lambda r, k: cloth(r, r.uniform(0.14, 0.2), r.uniform(0.85, 1.15)))),
+    Family("landings", -22, {
         "sfx_land_soft": lambda r: land(r, False),
         "sfx_land_hard": lambda r: land(r, True),
         "sfx_bump_head": lambda r: bump(r),
@@ -101,10 +100,9 @@ FAMILIES = [
             (thump(90, 0.03), 0, 0.6), (bubble(r, 420, 0.02, -0.5), 0, 0.8), (cloth(r, 0.15), 0, 0.5)),
     }),
     Family("falling cloth", -29, {"amb_clothflap": flapping}, loops=True),
-    Family("life and death", -20, {
+    Family("life and death", -23, {
         "sfx_death": death,
         "sfx_respawn": respawn,
-        "sfx_checkpoint": totem,
         "sfx_wake up player": lambda r: layers(
             (breath(r, 1.4, 190, 230, 170), 0, 0.5), (cloth(r, 0.6), 0.5, 0.5),
             (tune(r, [0, 4, 7], 0.35, kalimba), 0.2, 0.6)),
@@ -124,9 +122,8 @@ FAMILIES = [
     }),
 
     # Pearls and other finds
-    Family("pearls", -22, {
-        **variants("_pickupPearlWhite/pearl", 5, lambda r, k: tune(
-            r, [[7, 9, 10, 11, 12][k]], voice=chime, half=0.16, echo=0.15)),
+    Family("pearls", -24, {
+        **variants("_pickupPearlWhite/pearl", 5, lambda r, k: pearl(r, [7, 9, 10, 11, 12][k])),
         **variants("_deathSpawnPearl/spill", 4, pearl_spill),
         **variants("_pickupBounce/Sfx_Jewel", 5, lambda r, k: chime(scale(10 + k), 0.055, 1)),
         "_slatePiece/Sfx_coinBounce": lambda r: layers(
@@ -139,17 +136,16 @@ FAMILIES = [
             (bubble(r, 700, 0.02, 1.5), 0, 1), (tap(r, 2500, 0.006), 0, 0.3)),
     }),
     # By worth: 6 to 25, 26 to 100, 101 to 300, above 300, and last the worthless ones.
-    Family("special finds", -19, {
+    Family("special finds", -22, {
         **variants("_pickupSpecial/special", 5, lambda r, k: [
             lambda: tune(r, [7, 10], 0.07, chime, 0.22),
             lambda: tune(r, [5, 9, 12], 0.07, chime, 0.24),
-            lambda: tune(r, [5, 7, 10, 14], 0.07, chime, 0.26),
+            lambda: tune(r, [5, 7, 9, 12], 0.07, chime, 0.26),
             lambda: layers((tune(r, [5, 7, 9, 12, [10, 15]], 0.075, chime, 0.3), 0, 1), (shimmer(r, 1.0, 10, 19), 0.3, 0.5)),
-            lambda: tune(r, [2, 0], 0.1, kalimba, 0.1, 0.2, 0.1)][k]()),
+            lambda: worthless(r, 600)][k]()),
         **variants("_pickupSpecial15Points/0_sfx_pickups3_9", ["_v1", "_v02", "_v03"], lambda r, k: tune(
             r, [6 + k, 9 + k, 11 + k], 0.06, chime, 0.22)),
-        **variants("_pickupCollectedBad/pickup_collectedBad", 6, lambda r, k: tune(
-            r, [3 - k % 3, 1 - k % 2], 0.09, kalimba, 0.08, 0.3, 0.1)),
+        **variants("_pickupCollectedBad/pickup_collectedBad", 6, lambda r, k: worthless(r, 460 + 45 * k)),
         "_jesterPickupCollect/pickup_jesterCollectedGood": lambda r: tune(r, [5, 8, 7, 12], 0.07, kalimba, 0.18, 0.9),
         "_jesterPickupCollect/pickup_jesterCollectedNeutral": lambda r: tune(r, [5, 8, 5], 0.08, kalimba, 0.12, 0.9),
         "_jesterPickupCollect/pickup_jesterCollectedBad": lambda r: tune(r, [5, 4, 1], 0.09, kalimba, 0.12, 0.4),
@@ -163,14 +159,14 @@ FAMILIES = [
             (step_wood(r, 1, 0.9), 0, 0.9), (bubble(r, 300, 0.03, 1.5), 0.06, 0.8),
             (tune(r, [5, 7, 10], 0.07, chime, 0.2), 0.09, 0.7)),
         "Confetti": lambda r: layers(
-            (bubble(r, 260, 0.03, 1.5), 0, 1), (whoosh(r, 0.5, 900, 4000, 0.15, 2.6), 0, 0.5),
-            (shimmer(r, 1.0, 9, 19, 20, False), 0.05, 0.7)),
+            (bubble(r, 420, 0.03, 1.5), 0, 1), (whoosh(r, 0.5, 700, 2200, 0.15, 2.6), 0, 0.5),
+            (shimmer(r, 1.0, 4, 12, 20, False), 0.05, 0.7)),
     }),
     Family("light around secrets", -32, {
         "amb_secret": lambda r: ring(r, 12.0, lambda: chime(scale(int(r.integers(8, 18))), 0.3, 0.3), 2.6, [5, 7, 9]),
     }, loops=True),
     Family("fluttering finds", -32, {
-        "pickup_flutter_perLoop": lambda r: flutter(r, 2.0, 17, 1500, loop=True),
+        "pickup_flutter_perLoop": lambda r: flutter(r, 2.0, 17, 1000, loop=True),
     }, loops=True),
 
     # Water, fire, air
@@ -187,21 +183,20 @@ FAMILIES = [
         "_waterfallFish/sfx_fishsappear Splash": lambda r: splash(r, 0.6),
         "_mainCharacter/Bubble_enter": lambda r: layers(
             (bubble(r, 240, 0.06, 1.3), 0, 1), (bubble(r, 480, 0.03, 1), 0.07, 0.5), (splash(r, 0.3), 0, 0.3)),
-        "sfx_waterrockSpawn": lambda r: layers((splash(r, 0.8), 0, 0.8), (knock(r, 240, 0.03), 0.06, 0.7)),
         **variants("_bouncyBubbleBurst/sfx_bubbles", ["01.3_2", "01.4_1", "03.2_1"], lambda r, k: layers(
             (bubble(r, 520 + 110 * k, 0.018, 1.6), 0, 1), (tap(r, 3000, 0.004), 0, 0.35),
             (scatter(r, 0.12, 45, lambda: bubble(r, r.uniform(900, 2200), 0.006)), 0.01, 0.5))),
     }),
     Family("drips", -33, {"sfx_waterdrop": drip}),
-    Family("running water", -31, {
-        "amb_waterfall": water,
+    Family("running water", -32, {
+        "amb_waterfall": lambda r: both_sides(lambda: water(r)),
         "amb_insidewater": under_water,
-        "amb_waves": waves,
-        "Sky_Amb_Rain": rain,
+        "Sky_Amb_Rain": lambda r: both_sides(lambda: rain(r)),
+        "amb_waves": lambda r: both_sides(lambda: waves(r)),
         "_levelPortal/Hub_waterfall_loop": lambda r: water(r, 8.0, 0.8, 120),
     }, loops=True),
     Family("steady fire", -32, {
-        "amb_torch_base": lambda r: fire(r, 10.0),
+        "amb_torch_base": lambda r: both_sides(lambda: fire(r, 10.0)),
         **variants("_fireBlockFlame/flame", 3, lambda r, k: fire(r, 5.0, 0.75, 12)),
         "Fire_lavaAmb": lava,
         "_levelPortal/Fire_lavaAmb": lava,
@@ -215,11 +210,12 @@ FAMILIES = [
         "_fireBlockRoundShot/Fire_HeadshootCannonballsExplode": lambda r: boom(r, 0.9, 65, 0.35),
         "_facePlatformShoot/Fire_InkaheadShoot": lambda r: layers(
             (flare(r, 0.45, 600), 0, 1), (knock(r, 300, 0.02), 0, 0.6)),
-        "sfx_lavadrop_appear": lambda r: bubble(r, 170, 0.05, 1),
+        "sfx_lavadrop_appear": lambda r: layers(
+            (bubble(r, 190, 0.05, 1), 0, 1), (bubble(r, 520, 0.025, 0.8), 0.01, 0.6)),
         "sfx_lavadrop_splat": lambda r: layers((bubble(r, 210, 0.03, -0.4), 0, 1), (flare(r, 0.35, 700), 0, 0.5)),
     }),
     Family("wind", -33, {
-        "amb_wind": wind,
+        "amb_wind": lambda r: both_sides(lambda: wind(r)),
         "_fanAmbient/Cloud_fanAmb": lambda r: wind(r, 8.0, 1.6, 0.05) * (1 + 0.25 * tone(6, 8.0)),
     }, loops=True),
     Family("falls and flights", -24, {
@@ -244,12 +240,14 @@ FAMILIES = [
         "_switchPlatform/Cloud_LedgeShake": lambda r: rattle(r, 0.45, 520, 22),
         "_floorButton/PortalStepSwitchDown": lambda r: switch(r, 340),
         "_floorButton/PortalStepSwitchUp": lambda r: switch(r, 420, back=True),
-        "_crumblingPlatform/Cloud_CrumblePlatformStartCrumble": lambda r: crumble(r, 0.8),
+        "_crumblingPlatform/Cloud_CrumblePlatformStartCrumble": give_way,
         "_collapsingLand/collapsingLand_disappear": lambda r: crumble(r, 1.3, 330, 80),
         "_activePlatform/activePlatform_stepon": lambda r: layers(
             (knock(r, 300, 0.02), 0, 0.7), (tune(r, [5], voice=kalimba), 0.02, 0.7)),
         "_activePlatform/activePlatform_vanish": lambda r: layers(
             (crumble(r, 0.4, 700, 40), 0, 0.6), (tune(r, [7, 4, 2], 0.07, kalimba, 0.12), 0, 0.7)),
+        "sfx_waterrockSpawn": lambda r: layers(
+            (knock(r, 430, 0.018), 0, 0.8), (clay(scale(5), 0.05), 0, 0.5), (crumble(r, 0.35, 900, 60), 0.03, 0.4)),
         "_propellerPlatform/propellerPlatform_disappear": lambda r: layers(
             (whoosh(r, 0.5, 1500, 400, 0.2), 0, 1), (step_wood(r), 0.1, 0.7)),
         "_bouncyBlock/Cloud_BouncingMovePlatform_Move": lambda r: layers(
@@ -286,7 +284,8 @@ FAMILIES = [
         "_mermaid/level03_StatueRise": lambda r: layers((temple_rise(r, 2.6), 0, 0.8), (splash(r, 1.8), 0, 0.6)),
         "_mermaid/sfx_PillarHold": lambda r: scrape(r, 0.6, 420),
         "_endOfLevel/EndofLevelExplosion": lambda r: layers(
-            (boom(r, 1.8, 46, 0.25), 0, 1), (shimmer(r, 1.6, 6, 18), 0.1, 0.6)),
+            (boom(r, 1.8, 46, 0.25), 0, 1), (shimmer(r, 1.6, 6, 18), 0.1, 0.6),
+            (tune(r, [5, 7, 9, [10, 12]], 0.13, chime, 0.3), 0.15, 0.6)),
     }),
     Family("thorns", -25, {
         "sfx_spike_appear": lambda r: spikes(r),
@@ -295,18 +294,31 @@ FAMILIES = [
         "_spikeRowAutoscroll/Sky_HorizontalSpikesDisappear": lambda r: spikes(r, out=False),
         "_challengeFloor/challengeFloor_spikeBlocks_allDisappear": lambda r: layers(
             *((spikes(r, out=False), 0.07 * k, 1 - 0.15 * k) for k in range(4))),
-        "_fallingSpike/world02_greySpikesShake": lambda r: rattle(r, 0.4, 700),
+        "_fallingSpike/world02_greySpikesShake": lambda r: layers(
+            (warning(r, 800), 0, 1), (crumble(r, 0.4, 900, 50), 0.02, 0.25)),
         "_fallingSpike/world02_greySpikesFall": lambda r: layers(
             (knock(r, 500, 0.015), 0, 0.8), (whoosh(r, 0.45, 1600, 600, 0.6), 0.02, 0.5)),
         "_fallingSpike/world02_greySpikesLand": lambda r: layers(
-            (crumble(r, 0.5, 600, 90), 0, 1), (shatter(r, 1500, 0.3), 0, 0.4)),
-        "_spikyPillar/world02_bigSpike_redlight": lambda r: tune(r, [0, 0], 0.12, kalimba, 0.08, 1),
+            (knock(r, 420, 0.02), 0, 0.8), (crumble(r, 0.5, 600, 90), 0, 0.8), (shatter(r, 1300, 0.3), 0, 0.4)),
+        "_spikyPillar/world02_bigSpike_redlight": lambda r: warning(r, 560),
         "_spikyPillar/world02_bigSpike_Trigger": lambda r: layers(
-            (scrape(r, 0.35, 500), 0, 0.8), (spikes(r), 0.1, 0.7)),
+            (knock(r, 260, 0.03), 0, 1), (scrape(r, 0.3, 420), 0, 0.8), (whoosh(r, 0.32, 350, 1100, 0.7), 0, 0.9)),
         "_spikyPillar/world02_bigSpike_Impact": lambda r: layers(
             (knock(r, 170, 0.05), 0, 1), (thump(55, 0.06), 0, 0.8), (crumble(r, 0.5, 600, 50), 0.02, 0.4)),
         **variants("_spikeRow/_impact/impact", 4, lambda r, k: layers(
-            (knock(r, 180 + 20 * k, 0.045), 0, 1), (thump(58, 0.06), 0, 0.7), (spikes(r), 0, 0.4))),
+            (knock(r, 180 + 30 * k, r.uniform(0.03, 0.06)), 0, 1), (thump(58, 0.06), 0, 0.5), (spikes(r), 0, 0.4),
+            (crumble(r, 0.5, 500 + 150 * k, 60), 0.02, 0.6))),
+    }),
+    # A face spits a disc of stone; it hums while it flies, and bursts.
+    Family("faces", -24, {
+        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Spawn": lambda r: layers(
+            (knock(r, 330, 0.025), 0, 0.9), (whoosh(r, 0.4, 900, 380, 0.08), 0, 1), (clay(420, 0.04), 0, 0.4)),
+        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Shoot": lambda r: (
+            whoosh(r, 0.8, 700, 1300, 0.4, 1.2) * (1 + 0.7 * tone(19, 0.8))),
+        **variants("_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Bounce", 4, lambda r, k: layers(
+            (knock(r, 400 + 60 * k, 0.02), 0, 1), (clay(900 + 110 * k, 0.035), 0, 0.5), (thump(85, 0.018), 0, 0.4))),
+        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Disappear": lambda r: layers(
+            (shatter(r, 1000, 0.3), 0, 0.8), (whoosh(r, 0.4, 1300, 450, 0.1), 0, 0.6)),
     }),
     Family("things that roll", -29, {
         "_spikeRow/amb_WhiteSpikeWheelFallLouder": lambda r: scrape(r, 6.0, 340, loop=True),
@@ -322,14 +334,15 @@ FAMILIES = [
         "_rotoball/rotoball_sleep": lambda r: layers(
             (switch(r, 320, back=True), 0, 0.8), (breath(r, 1.0, 110, 80), 0.1, 0.4)),
     }),
-    Family("pots", -23, variants("_vaseSmash/smash", 4, lambda r, k: shatter(r, 1700 + 170 * k))),
+    # Each sings another note before it breaks, so a row of them plays a tune in any order.
+    Family("pots", -23, variants("_vaseSmash/smash", 6, lambda r, k: layers(
+        (clay(scale(5 + k)), 0, 0.9), (shatter(r, 1100 + 90 * k), 0.012, 0.7)))),
 
     # Creatures
     Family("creatures", -25, {
-        "sfx_landonenemy": lambda r: layers((bubble(r, 230, 0.04, 1.5), 0, 1), (shell(r, 500), 0, 0.4)),
+        "sfx_landonenemy": lambda r: layers((bounce(r), 0, 1), (shell(r, 500), 0, 0.3)),
         "sfx_enemy_died": lambda r: layers(
-            (bubble(r, 260, 0.05, 1.6), 0, 1), (shell(r, 420, 5, 24), 0.02, 0.6),
-            (tune(r, [5, 2], 0.08, kalimba, 0.1), 0.05, 0.5)),
+            (bounce(r, 470), 0, 1), (shell(r, 420, 5, 24), 0.02, 0.5), (tune(r, [7, 5], 0.1, kalimba, 0.1), 0.07, 0.5)),
         "sfx_enemy_die_02": lambda r: layers(
             (shell(r, 380, 6, 22), 0, 0.7), (chirp(r, [520, 640, 210], 0.28, 0.3), 0.02, 0.3),
             (whoosh(r, 0.35, 1200, 400, 0.2), 0.05, 0.5)),
@@ -343,7 +356,7 @@ FAMILIES = [
             (flutter(r, 0.3, 40, 1100), 0, 1), (chirp(r, [300, 560], 0.12, 0.3), 0, 0.25)),
         "_beetle/Bug_JumpBeetleLand": lambda r: layers((shell(r, 450, 3), 0, 0.7), (thump(85, 0.03), 0, 0.6)),
         "_bee/Bug_PurplePortalOn": lambda r: layers(
-            (swell(r, 0.5, [0, 1], 0.5), 0, 0.7), (shell(r, 800, 6, 20), 0.1, 0.4)),
+            (swell(r, 0.5, [5, 6], 0.5), 0, 0.6), (shell(r, 700, 6, 20), 0.02, 0.6)),
         "_butterflySpawner/Dragonfly_Flash": lambda r: layers(
             (whoosh(r, 0.5, 800, 3500, 0.3), 0, 0.6), (shimmer(r, 0.7, 10, 18, 20), 0, 0.7)),
         "_spikyTurny/Bug_CocoonOpen": lambda r: layers(
@@ -369,7 +382,7 @@ FAMILIES = [
         "_butterflySpawner/Dragonfly_Amb": lambda r: flutter(r, 4.0, 22, 1200, loop=True),
         "_spikyTurny/Bug_LarvaballSpinLoop": lambda r: wind(r, 2.0, 2.0, 0.1) * (1 + 0.5 * tone(9, 2.0)),
     }, loops=True),
-    Family("crickets", -38, {"_hub/Cricket_loop": crickets}, loops=True),
+    Family("crickets", -38, {"_hub/Cricket_loop": lambda r: both_sides(lambda: crickets(r))}, loops=True),
 
     # Machines and old magic
     Family("machines", -32, {
@@ -384,11 +397,13 @@ FAMILIES = [
         "sfx_clockTick_fast": lambda r: ticking(r, 2.0, 5, 1050),
     }, loops=True),
     Family("mechanisms", -24, {
+        "sfx_checkpoint": totem,
         "_elevator/elevator_arrive": lambda r: layers(
-            (gate(r, 0.4, 300), 0, 0.8), (tune(r, [5, 2], 0.18, kalimba), 0.35, 0.6)),
+            (knock(r, 190, 0.05), 0, 1), (thump(62, 0.05), 0, 0.6), (crumble(r, 0.5, 700, 25), 0.03, 0.25),
+            (tune(r, [7, 5], 0.18, kalimba, 0.14), 0.12, 0.5)),
         "_elevator/hub_elevatorButtonPress": lambda r: switch(r, 380),
         "_elevator/hub_firstElevattorSFX": lambda r: layers(
-            (gate(r, 1.2, 260), 0, 0.7), (swell(r, 1.2, [-5, 0, 2], 1), 0.2, 0.6)),
+            (gate(r, 1.2, 340), 0, 0.8), (swell(r, 1.2, [0, 4, 5], 1), 0.1, 0.5)),
         "_elevator/sfx_hub_platform_blink": lambda r: tune(r, [7], voice=chime, half=0.12),
         "_lavaSinkingPlatform/DrumElevatorDownwardsLand": lambda r: layers(
             (thump(62, 0.08), 0, 0.7), (knock(r, 170, 0.05), 0, 0.7)),
@@ -437,15 +452,9 @@ FAMILIES = [
             (whoosh(r, 0.6, 500, 3000, 0.6), 0, 0.6), (tune(r, [7, 10, 12], 0.07), 0.2, 0.7)),
         "_mainCharacter/mainCharacter_enterSecretArea": lambda r: layers(
             (swell(r, 0.6, [0, 4, 6], 1.4), 0, 0.5), (tune(r, [4, 7, 9, 12], 0.16, kalimba, 0.4), 0.1, 0.8)),
-        **variants("_hoop/_collect/Cloud_PurpleRing", 3, lambda r, k: tune(r, [[5 + k, 9 + k]], half=0.25)),
-        "_hoop/Cloud_PurpleRingAppear": lambda r: swell(r, 0.25, [5, 8], 0.4),
-        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Spawn": lambda r: swell(r, 0.5, [2, 5], 0.3, 0.17),
-        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Shoot": lambda r: layers(
-            (whoosh(r, 0.45, 1800, 500, 0.15), 0, 0.9), (chirp(r, [700, 300], 0.25), 0, 0.3)),
-        **variants("_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Bounce", 4, lambda r, k: layers(
-            (bubble(r, 300 + 30 * k, 0.03, 1.2), 0, 1), (chime(scale(5 + k), 0.08), 0, 0.5))),
-        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Disappear": lambda r: layers(
-            (bubble(r, 500, 0.03, 1.5), 0, 0.8), (whoosh(r, 0.4, 1500, 500, 0.2), 0, 0.5)),
+        **variants("_hoop/_collect/Cloud_PurpleRing", 3, lambda r, k: hoop(r, 500 + 60 * k)),
+        "_hoop/Cloud_PurpleRingAppear": lambda r: layers(
+            (whoosh(r, 0.35, 500, 2000, 0.3), 0, 0.8), (chirp(r, [420, 640], 0.2), 0, 0.3)),
         "_mermaid/Sfx_Mermaid_leftpillar_ping": lambda r: tune(r, [5], half=0.45),
         "_mermaid/Sfx_Mermaid_centerpillar_ping": lambda r: tune(r, [7], half=0.45),
         "_mermaid/Sfx_Mermaid_rightpillar_ping": lambda r: tune(r, [9], half=0.45),
@@ -539,34 +548,34 @@ FAMILIES = [
     }, loops=True),
 
     # Music
-    Family("the first steps", -21, {"_music/_1-1/mx_tutorial": dawn}, loops=True, in_step=True),
-    Family("the garden of thorns", -24, {
+    Family("the first steps", -15, {"_music/_1-1/mx_tutorial": dawn}, loops=True, in_step=LENGTH, quality=0),
+    Family("the place of spikes", -18, {"_music/_1-2/mx_spikes_main": thorns_main}, loops=True, in_step=LENGTH, quality=0),
+    Family("what joins in", -20, {
         "_music/_1-2/mx_spikes_bass": thorns_bass,
-        "_music/_1-2/mx_spikes_main": thorns_main,
         "_music/_1-2/mx_spikes_lead": thorns_lead,
-    }, loops=True, in_step=True),
-    Family("challenges", -22, {
+    }, loops=True, in_step=LENGTH, quality=0),
+    Family("challenges", -16, {
         "_music/_challenge/mx_challenge": challenge,
         "_music/_challenge/mx_challenge_panic": panic,
-    }, loops=True, in_step=True, quality=0),
-    Family("glow over challenges", -28, {
+    }, loops=True, in_step=LENGTH, quality=0),
+    Family("glow over challenges", -22, {
         "_music/_challenge/mx_challenge_spikes": lambda r: glow(41, "D4 A4 E4 D5 G4"),
-        "_music/_challenge/mx_challenge_water": lambda r: glow(42, "D4 G4 A4 C5 F4", 40.0),
-        "_music/_challenge/mx_challenge_furnace": lambda r: glow(43, "D3 A3 D4 F4 A4", 40.0),
-        "_music/_challenge/mx_challenge_sky": lambda r: glow(44, "F4 A4 C5 G4 D5", 40.0),
-    }, loops=True, in_step=True, quality=0),
+        "_music/_challenge/mx_challenge_water": lambda r: glow(42, "D4 G4 A4 C5 F4"),
+        "_music/_challenge/mx_challenge_furnace": lambda r: glow(43, "D3 A3 D4 F4 A4"),
+        "_music/_challenge/mx_challenge_sky": lambda r: glow(44, "F4 A4 C5 G4 D5"),
+    }, loops=True, in_step=LENGTH, quality=0),
     Family("alarms", -22, {"_music/_challenge/mx_challenge_panic-transition": alarm}),
-    Family("sketches", -24, {
-        **sketches(50, "F/A C6 Dm7 Bb", "_music/_1-0/mx_hub", ["_2", "_1", "_3"], piano),
-        **sketches(53, "Gm7 Dm7 Bb F/A", "_music/_1-3/mx_water", ["_bass", "_main", "_lead"], harp, "flow"),
-        **sketches(56, "Bb F/A Gm7 C6", "_music/_1-3B/mx_fish-logs", ["_bass", "_main", "_lead"], harp),
+    Family("sketches", -18, {
+        **sketches(50, "F C Dm7 Bb", "_music/_1-0/mx_hub", ["_2", "_1", "_3"], piano),
+        **sketches(53, "Gm7 Dm7 Bb F", "_music/_1-3/mx_water", ["_bass", "_main", "_lead"], harp, "flow"),
+        **sketches(56, "Bb F Gm7 C", "_music/_1-3B/mx_fish-logs", ["_bass", "_main", "_lead"], harp),
         **sketches(59, "Dm7 Gm7 Dm7 Asus", "_music/_1-4/mx_night", ["_bass", "_main", "_lead"], piano),
-        **sketches(62, "F/A Bb C6 Dm7", "_music/_1-4B/mx_dragonfly", ["_bass", "_main", "_lead"], harp, "flow"),
+        **sketches(62, "F Bb C Dm7", "_music/_1-4B/mx_dragonfly", ["_bass", "_main", "_lead"], harp, "flow"),
         **sketches(65, "Dm Bb Dm C/D", "_music/_1-5/mx_furnace", ["_bass", "_main", "_lead"], harp, "flow"),
-        **sketches(68, "Bb C6 F/A Gm7", "_music/_1-6/mx_sky", ["_rain", "_sun", "_lead"], piano, "flow"),
+        **sketches(68, "Bb C F Gm7", "_music/_1-6/mx_sky", ["_rain", "_sun", "_lead"], piano, "flow"),
         "_music/_1-3/mx_waiting": lambda r: sketch(71, "Dsus G/D", "main", piano),
-        "_music/_beach/mx_walking-sequence_loop": lambda r: sketch(72, "F/A Dm7 Bb C6", "main", piano),
-        "_hubFallSequence/mx_falling-sequence_bed": lambda r: np.mean(glow(73, "D4 A4 F4 C5 G4", 40.0), axis=0),
-    }, loops=True, in_step=True, quality=0),
+        "_music/_beach/mx_walking-sequence_loop": lambda r: sketch(72, "F Dm7 Bb C", "main", piano),
+        "_hubFallSequence/mx_falling-sequence_bed": lambda r: np.mean(glow(73, "D4 A4 F4 C5 G4"), axis=0),
+    }, loops=True, in_step=LENGTH, quality=0),
     Family("endings", -22, {"_music/_beach/mx_walking-sequence_end": farewell}),
 ]

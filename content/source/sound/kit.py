@@ -66,6 +66,12 @@ def scatter(r, seconds, per_second, make, loop=False, tail=0.5):
     return target
 
 
+def both_sides(make, between=0.5):
+    """Two takes side by side, as two rows. Each is heard on the other side too, `between` times as loud."""
+    left, right = make(), make()
+    return np.array([left + between * right, between * left + right])
+
+
 # Shapes over time
 
 
@@ -112,8 +118,9 @@ def drift(r, seconds, speed, loop=False):
 def begin_quietly(ring):
     """Turns a loop until its seam lies in its quietest spot, where the file format errs least."""
     width = samples(0.04)
-    power = np.convolve(np.concatenate([ring[-width:], ring, ring[:width]]) ** 2, np.ones(width), "same")
-    return np.roll(ring, -int(np.argmin(power[width:-width])))
+    power = np.sum(np.atleast_2d(ring) ** 2, axis=0)
+    power = np.convolve(np.concatenate([power[-width:], power, power[:width]]), np.ones(width), "same")
+    return np.roll(ring, -int(np.argmin(power[width:-width])), axis=-1)
 
 
 # Tones
@@ -223,9 +230,10 @@ def _hearing(f):
 
 
 def loudness(sound):
-    """Decibels of the loudest eighth of a second as an ear hears it; short clicks count a little more."""
-    if np.ndim(sound) == 2:
-        sound = np.mean(sound, axis=0)
+    """Decibels of the loudest eighth of a second as an ear hears it; short clicks count a little more.
+
+    The game plays a single row half as loud on each side, and two rows as they are."""
+    sound = np.sum(np.atleast_2d(sound), axis=0)
     total = np.concatenate([[0], np.cumsum(filtered(sound, _hearing) ** 2)])
     best = 1e-12
     for window, share in (0.125, 1), (0.025, 0.4):

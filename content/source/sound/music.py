@@ -16,21 +16,27 @@ LENGTH = 200.0  # seconds of every finished stem
 
 
 @lru_cache(None)
-def pad(name, seconds):
-    """A bowed, breathing chord note that overlaps with the next; two rows, for left and right."""
+def pad(name, seconds, release=2.6):
+    """A few strings that bow one note, a leader in the middle and two more on each side; two rows, for left and right.
+
+    Each finds its own pitch and its own vibrato, so that they never beat in time, nor silence each other."""
     r = np.random.default_rng(len(name) + int(note(name)))
-    length = seconds + 2.6
-    loud = curve(length, (0, 0), (1.9, 1), (seconds, 0.85), (length, 0))
-    rows = []
-    for _ in range(2):
-        row = silence(length)
-        for k in range(1, 9):
-            breathing = 1 + 0.35 * tone(r.uniform(0.08, 0.3), length, r.uniform(0, 6))
-            for cents in -4, 5:
-                pitch = k * note(name) * 2 ** (cents * r.uniform(0.6, 1.2) / 1200)
-                row += breathing * tone(pitch, length, r.uniform(0, 6)) / k ** 2.1
-        rows.append(row * loud)
-    return np.array(rows) * 0.4
+    length = seconds + release
+    loud = curve(length, (0, 0), (min(1.7, 0.5 * seconds), 1), (seconds, 0.85), (length, 0))
+    late = np.clip(clock(length) / 1.5, 0, 1)
+
+    def player(cents):
+        vibrato = late * tone(r.uniform(4.6, 5.6), length, r.uniform(0, 6)) * r.uniform(3, 6)
+        pitch = note(name) * 2 ** ((cents + 3 * drift(r, length, 0.7) + vibrato) / 1200)
+        turns, row = TAU * np.cumsum(pitch) / RATE, silence(length)
+        for k in range(1, 1 + min(18, int(5000 / note(name)))):
+            body = low(k * note(name), 1500, 1) * (1 + 0.7 * band(k * note(name), 480, 0.8) + 0.5 * band(k * note(name), 1150, 0.8))
+            row += body / k * loud ** (1 + 0.12 * k) * np.sin(k * turns + r.uniform(0, 6))  # louder is brighter
+        return row * (1 + 0.1 * drift(r, length, 1.5))
+
+    leader = player(0)
+    bow = lambda: 0.02 * loud * noise(r, length, lambda f: band(f, 2600, 2) + 0.5 * band(f, 900, 1.5), loop=False)
+    return 0.27 * np.array([leader + 0.4 * player(side * 6) + 0.28 * player(side * -9) + bow() for side in (-1, 1)])
 
 
 @lru_cache(None)
@@ -75,8 +81,11 @@ def ocarina(name, seconds):
 def bass(name, seconds):
     """A round, plucked bass whose overtones are heard on small speakers too."""
     pitch = note(name)
-    sound = struck(seconds + 0.25, [(pitch, 1, 1.3), (2 * pitch, 0.45, 0.7), (3 * pitch, 0.22, 0.4), (4 * pitch, 0.1, 0.25),
-                                    (5 * pitch, 0.05, 0.15)])
+    sound = struck(seconds + 0.25, [(pitch, 0.8, 1.6), (2 * pitch, 0.6, 1.1), (3 * pitch, 0.42, 0.8), (4 * pitch, 0.3, 0.6),
+                                    (5 * pitch, 0.24, 0.45), (6 * pitch, 0.18, 0.35), (7 * pitch, 0.13, 0.28),
+                                    (8 * pitch, 0.1, 0.22), (10 * pitch, 0.06, 0.15)])
+    finger = tap(np.random.default_rng(int(pitch)), 700, 0.012, 2)
+    put(sound, finger, 0.004, 0.12)
     return edges(sound, 0.014, 0.25)
 
 
@@ -109,6 +118,25 @@ class Stem:
         left_and_right = np.broadcast_to(sound, (2, np.shape(sound)[-1]))
         for row, part, share in zip(self.rows, left_and_right, (np.sqrt(1 - side), np.sqrt(1 + side))):
             put(row, part, when, loud * share, loop=True)
+
+    def chords(self, chords, beats, loud, longest=2):
+        """Bows chords one after the other, each `beats` long and as loud as `loud` says of it, 0 to leave it out.
+
+        What neighbours share is held on over `longest` of them. What changes makes room first, so that no two notes
+        a semitone apart are heard together."""
+        notes = [chord.split() if loud[k] else [] for k, chord in enumerate(chords)]
+        held = {}
+        for k, names in enumerate(notes):
+            for name in names:
+                if held.get(name, 0) > k:
+                    continue
+                count = 1
+                while count < longest and k + count < len(notes) and name in notes[k + count]:
+                    count += 1
+                held[name] = k + count
+                stays = name in notes[(k + count) % len(notes)]
+                length = count * beats * self.beat
+                self.play(pad(name, length, 2.0) if stays else pad(name, length - 0.5, 0.8), k * beats, loud[k], loose=0)
 
     def melody(self, text, at, voice, loud=1.0, side=0.0):
         """Plays "A4:3 G4 -:2": notes and rests with their beats, 1 when none is given."""
@@ -144,42 +172,54 @@ def higher(name, octaves=1):
     return name[:-1] + str(int(name[-1]) + octaves)
 
 
-def tones(chord):
-    """The notes of a chord over two octaves, for patterns."""
-    names = chord.split()
-    return names + [higher(name) for name in names]
+# Root and strings of each chord. What two neighbours share keeps its place.
+CHORDS = {
+    "C": ("C2", "E3 G3 C4 G4"), "Dm": ("D2", "D3 A3 D4 F4"), "Dm7": ("D2", "D3 A3 C4 F4"), "Em7": ("E2", "E3 G3 B3 D4"),
+    "F": ("F2", "F3 A3 C4 G4"), "G": ("G2", "G3 B3 D4 G4"), "Gm7": ("G2", "G3 Bb3 D4 F4"), "Am7": ("A1", "E3 A3 C4 G4"),
+    "Bb": ("Bb1", "F3 Bb3 D4 F4"), "Csus": ("C2", "G3 C4 F4"), "Dsus": ("D2", "D3 A3 D4 G4"), "Asus": ("A1", "E3 A3 D4 A4"),
+    "F/A": ("A1", "F3 A3 C4 F4"), "C/D": ("D2", "D3 G3 C4 E4"), "G/D": ("D2", "D3 G3 B3 D4"),
+}
 
 
-# Stage 1-2: a walk through the garden of thorns. 96 beats a minute, in phrases of 10 seconds with
-# two chords each, because the game brings the bass in every 10 seconds.
+def strings(chords):
+    return [CHORDS[name][1] for name in chords]
+
+
+def climb(chord, octave=3):
+    """Eight notes for patterns: first the root, which tells by itself what chord it is, then all above it, and back."""
+    root, names = CHORDS[chord]
+    root = root[:-1] + str(octave)
+    above = {name[:-1] + str(octave + k) for name in names.split() for k in range(3)}
+    above = sorted((name for name in above if 1.15 * note(root) < note(name) <= note(f"C{octave + 2}")), key=note)
+    return [root, *np.resize(above + above[-2:0:-1], 7)]
+
+
+# Stage 1-2: the place of spikes, where she learns to wait. D dorian, 96 beats a minute, in phrases of 10 seconds
+# with two chords each, because the game brings the bass in every 10 seconds. The fourth of its five parts is nearly
+# empty. The flute, heard by those who do well, keeps above the harp.
 
 THORNS_BEAT = 0.625
-THORNS_CHORDS = {
-    "Dm7": ("D2", "F3 A3 C4 D4"), "F/A": ("A2", "F3 A3 C4 G4"), "Bb": ("Bb1", "F3 A3 D4 F4"), "C6": ("C2", "E3 G3 C4 D4"),
-    "Am7": ("A1", "E3 G3 C4 E4"), "Gm7": ("G2", "F3 Bb3 D4 F4"), "Dm/F": ("F2", "F3 A3 D4 A4"), "Asus": ("A1", "E3 A3 D4 E4"),
-    "Dsus": ("D2", "E3 A3 D4 E4"), "G/D": ("D2", "G3 B3 D4 G4"), "Dm": ("D2", "F3 A3 D4 F4"), "C/D": ("D2", "E3 G3 C4 G4"),
-}
-THORNS = [  # two chords, how the harp plays, how the drums play, the melody
-    ("Dm7 F/A", "walk", "soft", "A4:3 G4 F4:2 D4:2 | C5:3 A4 G4:2 -:2"),
-    ("Bb C6", "walk", "soft", "F4:1.5 G4:0.5 A4:2 D5:4 | E5:1.5 D5:0.5 C5:2 G4:3 -"),
-    ("Dm7 Am7", "walk", "soft", "A4:3 G4 F4:2 D5:2 | E5:3 C5 A4:2 -:2"),
-    ("Bb Gm7", "walk", "turn", "D5:1.5 C5:0.5 A4:2 F4:4 | G4:1.5 A4:0.5 Bb4:2 D4:3 -"),
-    ("Gm7 Dm/F", "flow", "step", "D5:3 Bb4 A4:2 G4:2 | F4:3 A4 D5:3 -"),
-    ("Bb F/A", "flow", "step", "F5:3 E5 D5:2 A4:2 | C5:4 A4:2 -:2"),
-    ("Gm7 Am7", "flow", "step", "Bb4 C5 D5:2 G5:4 | E5:3 D5 C5:2 A4:2"),
-    ("Bb Asus", "flow", "turn", "D5:3 C5 A4:2 F4:2 | E4:2 G4:2 A4:3 -"),
-    ("Dm7 F/A", "walk", "soft", "-:4 A4:2 D5:2 | C5:3 A4 G4:2 -:2"),
-    ("Bb C6", "walk", "soft", "-:4 A4:2 F5:2 | E5:1.5 D5:0.5 C5:2 G4:3 -"),
-    ("Dm7 Am7", "flow", "step", "A4:3 G4 F4 A4 D5:2 | E5:3 G5 E5:2 C5:2"),
-    ("Bb Gm7", "flow", "turn", "D5:1.5 C5:0.5 A4:2 F4:4 | G4:1.5 A4:0.5 Bb4:2 A4:3 -"),
-    ("Dsus G/D", "still", "none", "-:2 E5:2 D5:4 | -:2 B4:2 G4:3 -"),
-    ("Dm C/D", "still", "none", "-:2 F5:2 D5:4 | -:2 E5:2 G4:3 -"),
-    ("Dsus G/D", "still", "none", "-:2 E5:2 A5:4 | -:2 G5:2 D5:3 -"),
-    ("Bb C6", "still", "soft", "-:2 D5:2 F5:4 | E5:2 D5:2 C5:3 -"),
-    ("Dm7 F/A", "walk", "soft", "A4:3 G4 F4:2 D4:2 | C5:3 A4 G4:2 C5:2"),
-    ("Bb C6", "flow", "step", "F4:1.5 G4:0.5 A4:2 D5:4 | E5:1.5 D5:0.5 C5:2 E5:3 -"),
-    ("Dm7 Am7", "flow", "step", "F5:3 E5 D5:2 A4:2 | C5:3 B4 A4:2 -:2"),
-    ("Gm7 Asus", "walk", "turn", "Bb4:3 A4 G4:2 F4:2 | E4:4 -:4"),
+THORNS = [  # two chords, how the harp plays, how the drums play, the strings, the flute
+    ("Dm7 F", "walk", "soft", 0.16, ""),
+    ("G C", "walk", "soft", 0.19, ""),
+    ("Dm7 Am7", "walk", "soft", 0.22, "A4:3 C5 D5:4 | E5:3 D5 C5:2 -:2"),
+    ("G C", "walk", "turn", 0.22, "D5:1.5 B4:0.5 D5:2 G5:4 | E5:3 D5 C5:3 -"),
+    ("F C", "flow", "step", 0.25, "A5:3 G5 F5:2 C5:2 | E5:3 G5 E5:2 -:2"),
+    ("Dm7 Am7", "flow", "step", 0.26, "F5:1.5 E5:0.5 D5:2 A4:4 | C5:3 D5 E5:3 -"),
+    ("F G", "flow", "step", 0.28, "A4 C5 F5:2 A5:4 | G5:3 F5 D5:2 B4:2"),
+    ("Em7 Asus", "flow", "turn", 0.26, "G5:3 E5 D5:2 B4:2 | E5:2 D5:2 A4:3 -"),
+    ("Dm7 F", "walk", "soft", 0.22, "-:4 A4:2 D5:2 | C5:3 A4 C5:3 -"),
+    ("G C", "walk", "soft", 0.22, "-:4 D5:2 G5:2 | G5:1.5 E5:0.5 D5:2 C5:3 -"),
+    ("Dm7 Am7", "flow", "step", 0.24, "A4:3 C5 D5 F5 A5:2 | G5:3 E5 C5:2 -:2"),
+    ("F G", "flow", "turn", 0.24, "F5:1.5 E5:0.5 C5:2 A4:4 | B4:1.5 D5:0.5 G5:2 D5:3 -"),
+    ("Dsus G/D", "still", "none", 0.13, "-:4 A5:4 | -:8"),
+    ("Dm C/D", "still", "none", 0.11, "-:8 | -:2 G5:2 E5:3 -"),
+    ("Dsus G/D", "still", "none", 0.11, "-:2 E5:2 D5:4 | -:8"),
+    ("F C", "still", "soft", 0.15, "-:2 A4:2 C5:4 | E5:2 D5:2 C5:3 -"),
+    ("Dm7 F", "walk", "soft", 0.2, "A4:3 C5 D5:4 | C5:3 A4 F5:2 -:2"),
+    ("G C", "flow", "step", 0.25, "D5:1.5 B4:0.5 D5:2 G5:4 | E5:1.5 D5:0.5 C5:2 G5:3 -"),
+    ("F Em7", "flow", "step", 0.26, "A5:3 G5 F5:2 C5:2 | B4:3 D5 E5:3 -"),
+    ("G Asus", "walk", "turn", 0.2, "D5:3 B4 G4:4 | A4:4 -:4"),
 ]
 HARP = {  # sixteen half beats for each chord
     "walk": ["0..2..3...4.2...", "0..3..2...5.3.1.", "0.1.3.....4...2.", "0..2..5...3..2.1"],
@@ -195,24 +235,24 @@ DRUMS = {  # frame drum, shaker and rim over the same time
 
 
 def thorns_chords():
-    """(beat, bass note, chord, harp, drums, melody) of each chord; the melody stands at the first of two."""
-    for phrase, (pair, harp_way, drum_way, tune_) in enumerate(THORNS):
-        for half, name in enumerate(pair.split()):
-            yield 16 * phrase + 8 * half, *THORNS_CHORDS[name], harp_way, drum_way, tune_ if half == 0 else ""
+    """(beat, chord, harp, drums, strings, flute) of each chord; the flute stands at the first of two."""
+    for phrase, (pair, harp_way, drum_way, loud, tune_) in enumerate(THORNS):
+        for half, chord in enumerate(pair.split()):
+            yield 16 * phrase + 8 * half, chord, harp_way, drum_way, loud, tune_ if half == 0 else ""
 
 
 def thorns_bass(_):
     stem = Stem(21, THORNS_BEAT)
-    for at, root, chord, way, drums, _ in thorns_chords():
+    for at, chord, way, drums, _, _ in thorns_chords():
+        root = CHORDS[chord][0]
         if way == "still":
             stem.play(bass(root, 5), at, 0.95)
         else:
-            fifth = next(name for name in chord.split() if name[:-1] != root[:-1])
             stem.play(bass(root, 2.2), at, 1)
             stem.play(bass(root, 0.9), at + 4, 0.7)
             stem.play(bass(higher(root), 0.9), at + 5.5, 0.5)
             if way == "flow":
-                stem.play(bass(higher(fifth, -1), 0.6), at + 7, 0.45)
+                stem.play(bass(climb(chord, int(root[-1]))[2], 0.6), at + 7, 0.45)
         for line, kind, loud, side in zip(DRUMS[drums], ("frame", "shaker", "rim"), (0.8, 0.16, 0.6), (0, 0.4, -0.3)):
             stem.drums(line, at, 0.5, kind, loud, side)
     return stem.finished(1.4, 0.14)
@@ -220,54 +260,62 @@ def thorns_bass(_):
 
 def thorns_main(_):
     stem = Stem(22, THORNS_BEAT)
-    for at, _, chord, way, _, _ in thorns_chords():
-        for name in chord.split():
-            stem.play(pad(name, 5.0), at, 0.3 if way == "still" else 0.25, loose=0)
+    _, chords, _, _, louds, _ = zip(*thorns_chords())
+    stem.chords(strings(chords), 8, louds)
+    for at, chord, way, _, _, _ in thorns_chords():
         line = HARP[way][at // 8 % 4]
         if way == "still":
-            stem.pattern(line, tones(chord), at, 0.5, lambda name: chime(note(higher(name)), 0.4, 0.25), 0.3)
+            stem.pattern(line, climb(chord), at, 0.5, lambda name: chime(note(higher(name)), 0.4, 0.25), 0.2)
         else:
-            stem.pattern(line, tones(chord), at, 0.5, harp, 0.75)
+            stem.pattern(line, climb(chord), at, 0.5, harp, 0.75)
     return stem.finished()
 
 
 def thorns_lead(_):
     stem = Stem(23, THORNS_BEAT)
-    for at, _, _, way, _, tune_ in thorns_chords():
+    for at, _, way, _, _, tune_ in thorns_chords():
         stem.melody(tune_, at, ocarina, 0.85 if way == "still" else 1, 0.12)
     return stem.finished(3.0, 0.42)
 
 
-# Stage 1-1: the first steps in the dark. A slow waltz, 72 beats a minute, in five verses of 40 seconds.
+# Stage 1-1: the first steps in the dark. A slow waltz in F, 72 beats a minute, in five verses of 40 seconds. The piano
+# is alone at first; there, and in the fourth verse, hardly anything is played.
 
 DAWN_BEAT = 60 / 72
-DAWN_CHORDS = ["F2 F3 A3 C4 G4", "A2 E3 A3 C4 G4", "D2 F3 A3 C4 F4", "Bb1 F3 A3 D4 F4",
-               "G2 F3 Bb3 D4 F4", "D2 F3 A3 D4 F4", "Bb1 F3 Bb3 D4 F4", "C2 F3 G3 C4 D4"]
-DAWN_TUNES = {  # six beats to each chord
-    "rest": ["-:6"] * 8,
-    "ask": ["A4:2 C5 G4:3", "-:6", "F4:2 A4 D5:3", "-:6", "G4:2 Bb4 D5:3", "-:3 A4:3", "D5 C5 Bb4 F4:3", "G4:3 -:3"],
-    "sing": ["A4:2 C5 G4:3", "E4:2 G4 A4:3", "F4:2 A4 D5:3", "C5:2 A4 F4:3",
-             "G4:2 Bb4 D5:2 C5", "A4:4 -:2", "D5 C5 Bb4 F4:3", "G4:3 -:3"],
-    "high": ["C5:2 F5 G5:3", "E5:2 C5 A4:3", "F5:2 E5 D5:3", "C5:2 D5 A4:3",
-             "Bb4:2 D5 G5:2 F5", "D5:4 -:2", "F5:2 D5 Bb4:3", "C5:3 G4:3"],
-}
+DAWN_OUT, DAWN_BACK = "F Am7 Dm7 Bb Gm7 Dm Bb Csus", "Gm7 C Am7 Dm Bb F/A Gm7 Csus"
+DAWN = [  # eight chords of six beats, the strings, the left hand, the tune
+    (DAWN_OUT, "0 0 0 .07 .1 .12 .15 .17", "0..2.3 0..3.. 0..2.3 0..3.. ..2... ..2..3 ..2... ..2...",
+     "-:6 | -:6 | -:6 | -:6",
+     "G4:2 Bb4 D5:3 | -:3 A4:3 | D5 C5 Bb4 F4:3 | G4:3 -:3"),
+    (DAWN_OUT, ".16 .16 .17 .17 .2 .2 .2 .2", "..2... ..2..3 ..2... ..2..3 ..2... ..2..3 ..2... ..2..3",
+     "A4:2 C5 G4:3 | E4:3 G4 A4 C5 | F4:1.5 A4:.5 D5:4 | D5:2 C5 F4:3",
+     "G4 A4 Bb4 D5:3 | A4:4 -:2 | D5:1.5 C5:.5 Bb4 F4:3 | G4:4 -:2"),
+    (DAWN_BACK, ".22 .23 .23 .24 .25 .25 .22 .18", "0.2.3. ..234. 0.2.3. ..234. 0.2.3. ..234. 0.2.3. ..2...",
+     "D5:3 Bb4 D5 G5 | E5:4 C5:2 | E5:1.5 D5:.5 C5 A4:3 | F5:3 E5 D5 A4",
+     "D5:2 F5 G5:3 | A5:3 F5 C5:2 | Bb4:1.5 C5:.5 D5 G5:3 | F5:2 D5 C5:3"),
+    (DAWN_OUT, ".15 .13 .1 .08 .08 .08 .1 .12", "0..... ....3. 0..... ....3. 0..... ....3. 0..... ..2..3",
+     "-:6 | -:6 | -:6 | -:6",
+     "-:6 | -:6 | -:6 | -:6"),
+    (DAWN_BACK, ".16 .17 .18 .2 .2 .18 .13 .08", "..2..3 ..2... ..2..3 ..2... ..2..3 ..2... ..2... ......",
+     "Bb4:3 G4 A4 Bb4 | C5:2 G4 E4:3 | -:3 A4 C5 E5 | D5:4 A4:2",
+     "F4:1.5 G4:.5 Bb4 D5:3 | C5:3 A4 F4:2 | -:2 D5 C5 Bb4:2 | G4:4 -:2"),
+]
 
 
 def dawn(_):
     stem = Stem(11, DAWN_BEAT)
-    for verse, way in enumerate(["ask", "sing", "high", "rest", "sing"]):
-        for k, (chord, line) in enumerate(zip(DAWN_CHORDS, DAWN_TUNES[way])):
-            at = 48 * verse + 6 * k
-            root, *names = chord.split()
-            for name in names:
-                stem.play(pad(name, 5.0), at, 0.2, loose=0)
-            stem.play(bass(root, 4.2), at, 0.45)
-            stem.melody(line, at, lambda name, _: piano(name), 0.8, 0.1)
-            left = {"ask": "0.....", "rest": "0..2.3", "sing": "0.12..", "high": "012321"}[way]
-            stem.pattern(left, tones(" ".join(names)), at, 1, piano, 0.42, 0.2)
-            if way in ("rest", "high"):
-                stem.pattern("..5..." if k % 2 else "....6.", tones(" ".join(names)), at, 1,
-                             lambda name: chime(note(higher(name)), 0.45, 0.2), 0.1)
+    columns = [" ".join(verse[column] for verse in DAWN).split() for column in range(3)]
+    chords, louds, lefts = columns[0], [float(loud) for loud in columns[1]], columns[2]
+    stem.chords(strings(chords), 6, louds)
+    for k, (chord, loud, left) in enumerate(zip(chords, louds, lefts)):
+        if loud:
+            stem.play(bass(CHORDS[chord][0], 4.2), 6 * k, 0.45 if loud > 0.12 else 0.3)
+        stem.pattern(left, climb(chord, 2), 6 * k, 1, piano, 0.42, 0.2)
+        if k // 8 in (2, 3):
+            light = lambda name: chime(note(higher(name)), 0.45, 0.2)
+            stem.pattern("..5..." if k % 2 else "....6.", climb(chord), 6 * k, 1, light, 0.1)
+    for k, line in enumerate(" | ".join(half for verse in DAWN for half in verse[3:]).split("|")):
+        stem.melody(line, 6 * k, lambda name, _: piano(name), 0.8, 0.1)
     return stem.finished(2.8, 0.34)
 
 
@@ -276,33 +324,31 @@ def dawn(_):
 
 def challenge(_):
     stem = Stem(31, THORNS_BEAT)
-    for k in range(40):
-        at, (root, chord) = 8 * k, THORNS_CHORDS[["Dm", "Dm", "Bb", "C/D", "Dm", "Gm7", "Bb", "Asus"][k % 8]]
-        names = chord.split()
-        for name in names[:2]:
-            stem.play(pad(name, 5.0), at, 0.12, loose=0)
-        stem.pattern("0010020100100302" if k % 4 < 3 else "0010020103020100", tones(" ".join([higher(root)] + names)), at, 0.5,
+    chords = ["Dm", "Dm", "F", "C/D", "Dm", "Am7", "F", "Asus"] * 5
+    stem.chords(strings(chords), 8, [0.08] * 40)
+    for k, chord in enumerate(chords):
+        stem.pattern("0010020100100302" if k % 4 < 3 else "0010020103020100", climb(chord, 4), 8 * k, 0.5,
                      lambda name: harp(name, 0.5, 0.3), 0.8, 0.2)
-        stem.drums("x.....x.x..,..,.", at, 0.5, "frame", 0.7)
+        stem.drums("x.....x.x..,..,.", 8 * k, 0.5, "frame", 0.7)
         if k % 8 > 1:
-            stem.drums("..x...x...x...x.", at, 0.5, "shaker", 0.14, 0.4)
+            stem.drums("..x...x...x...x.", 8 * k, 0.5, "shaker", 0.14, 0.4)
         if k % 8 > 3:
-            stem.drums("....x..,....x...", at, 0.5, "wood", 0.2, -0.4)
+            stem.drums("....x..,....x...", 8 * k, 0.5, "wood", 0.2, -0.4)
     return stem.finished(1.6, 0.2)
 
 
 def panic(_):
     """Time runs out: the pulse of the challenge at double speed, and a bell that warns."""
-    stem = Stem(32, 0.5)
-    for k in range(50):
-        at, root = 8 * k, ["D3", "D3", "F3", "E3"][k % 4]
-        stem.pattern("0101020101010301", [root, "A3", "D4", "F4"], at, 0.5, lambda name: harp(name, 0.4, 0.22), 0.8, 0.2)
-        stem.drums("x.x,..x.x.x,..x,", at, 0.5, "frame", 0.7)
-        stem.pattern("3...2...", ["D4", "F4", "A4", "D5"], at, 1, lambda name: chime(note(name), 0.2, 0.3), 0.3)
-    return np.mean(stem.finished(1.4, 0.18), axis=0)
+    stem = Stem(32, 0.5, 40.0)
+    for k in range(10):
+        root = ["D4", "D4", "F4", "F4", "E4"][k % 5]
+        stem.pattern("0101020101010301", [root, "A4", "D5", "F5"], 8 * k, 0.5, lambda name: harp(name, 0.4, 0.22), 0.8, 0.2)
+        stem.drums("x.x,..x.x.x,..x,", 8 * k, 0.5, "frame", 0.7)
+        stem.pattern("3...2...", ["D4", "F4", "A4", "D5"], 8 * k, 1, lambda name: chime(note(name), 0.2, 0.3), 0.3)
+    return stem.finished(1.4, 0.18)
 
 
-def glow(seed, notes, seconds=LENGTH):
+def glow(seed, notes, seconds=40.0):
     """Colour over a challenge. It has no beat, because the game starts it at any moment."""
     stem = Stem(seed, 1.0, seconds)
     names = notes.split()
@@ -330,18 +376,19 @@ def alarm(r):
 def sketch(seed, chords, part, plucked=harp, way="walk"):
     """`part` is "bass", "main" or "lead"."""
     stem = Stem(seed, THORNS_BEAT, 40.0)
-    for k in range(8):
-        at, (root, chord) = 8 * k, THORNS_CHORDS[chords.split()[k % len(chords.split())]]
+    chords = (chords.split() * 4)[:8]
+    if part == "main":
+        stem.chords(strings(chords), 8, [0.16] * 8)
+    for k, chord in enumerate(chords):
+        at, (root, names) = 8 * k, CHORDS[chord]
         if part == "bass":
             stem.play(bass(root, 2.4), at)
             stem.play(bass(higher(root), 1.4), at + 5, 0.5)
             stem.drums("x....,..", at, 1, "frame", 0.6)
         elif part == "main":
-            for name in chord.split():
-                stem.play(pad(name, 5.0), at, 0.16, loose=0)
-            stem.pattern(HARP[way][k % 4], tones(chord), at, 0.5, plucked, 0.7)
+            stem.pattern(HARP[way][k % 4], climb(chord), at, 0.5, plucked, 0.7)
         else:
-            names = [higher(name) if name[-1] == "3" else name for name in chord.split()]
+            names = [higher(name) if name[-1] == "3" else name for name in names.split()]
             first, second = stem.r.choice(names, 2, replace=False)
             stem.melody(f"{first}:3 {second}:3 -:2" if k % 2 else f"-:2 {first}:2 {second}:4", at, ocarina)
     return np.mean(stem.finished(), axis=0)

@@ -25,38 +25,53 @@ def tap(r, centre, half, octaves=2.0):
 
 
 def thump(pitch=75, half=0.03, drop=0.5):
-    """Weight that meets the ground."""
+    """Weight that meets the ground. Small speakers leave out the blow: there one hears how the ground answers."""
     seconds = half * 8
     sweep = pitch * (1 + drop * decay(seconds, half / 2))
-    return edges((tone(sweep) + 0.35 * tone(2.6 * sweep)) * decay(seconds, half), 0.003, 0.01)
+    blow = (tone(sweep) + 0.35 * tone(2.6 * sweep)) * decay(seconds, half)
+    ground = struck(seconds, [(5.3 * pitch, 0.6, 0.55 * half), (7.9 * pitch, 0.45, 0.4 * half), (11.7 * pitch, 0.22, 0.28 * half)])
+    return edges(blow + ground, 0.003, 0.01)
 
 
 def step_stone(r, weight=1.0):
-    click = lambda: tap(r, r.uniform(3000, 6500), 0.0012, 1)
+    """The heel knocks, the toe rolls off over grit; slabs answer higher or lower, some lie loose."""
+    slab, toe = r.uniform(250, 430), r.uniform(0.06, 0.1)
+    grit = lambda: tap(r, 2 ** r.uniform(10.6, 12.4), r.uniform(0.0008, 0.0025), 1.2)
+    sole = lambda pitch, half: struck(0.16, [(pitch, 1, half), (1.62 * pitch, 0.6, 0.7 * half), (2.9 * pitch, 0.35, 0.45 * half),
+                                             (4.7 * pitch, 0.16, 0.3 * half)])
     return layers(
-        (thump(r.uniform(88, 104), 0.014), 0, 0.5 * weight),
-        (struck(0.12, [(r.uniform(230, 270), 1, 0.011), (r.uniform(480, 560), 0.5, 0.007)]), 0.001, 0.7),
-        (tap(r, r.uniform(1500, 2100), 0.006, 2.2), 0, 0.5),
-        (tap(r, r.uniform(2200, 3000), 0.005, 1.8), r.uniform(0.035, 0.05), 0.28),
-        (scatter(r, 0.07, 160, click, tail=0.03), 0.004, 0.16))
+        (thump(r.uniform(78, 100), 0.013), 0, 0.28 * weight), (sole(slab, r.uniform(0.011, 0.019)), 0.001, 0.62),
+        (tap(r, r.uniform(1200, 2100), 0.004, 2), 0, r.uniform(0.3, 0.5)),
+        (sole(slab * r.uniform(1.15, 1.45), 0.008), toe, r.uniform(0.12, 0.3)),
+        (tap(r, r.uniform(1800, 3000), 0.004, 1.8), toe, r.uniform(0.1, 0.25)),
+        (scatter(r, 0.1, r.uniform(50, 170), grit, tail=0.04), toe - 0.03, 0.2))
 
 
 def step_grass(r, weight=1.0):
-    blade = lambda: tap(r, r.uniform(2200, 6000), r.uniform(0.003, 0.009), 1.3)
-    bend = lambda t: 420 * np.interp(t, [0, 0.025, 0.07, 0.17], [0.2, 1, 0.45, 0])
+    """The heel presses a tuft down, the toe rolls off and lets it spring back: no two steps share them out alike."""
+    toe, dry = r.uniform(0.07, 0.115), r.uniform(0.75, 1.3)
+    blade = lambda: tap(r, dry * 2 ** r.uniform(9.4, 11.6), r.uniform(0.004, 0.014), 1.5)
+    press = lambda t: 260 * np.exp(-((t - 0.02) / 0.022) ** 2)
+    spring = lambda t: 170 * np.exp(-((t - 0.045) / 0.04) ** 2)
+    crush = painted(r, 0.12, lambda t, f: np.interp(t, [0, 0.02, 0.12], [0.2, 1, 0]) ** 1.5 * band(f, dry * 750, 1.8), window=256)
     return layers(
-        (thump(r.uniform(66, 80), 0.016), 0.004, 0.5 * weight),
-        (tap(r, 420, 0.012, 1.5), 0.004, 0.35),
-        (scatter(r, 0.17, bend, blade, tail=0.06), 0, 0.42))
+        (thump(r.uniform(62, 84), r.uniform(0.013, 0.02)), 0.004, 0.42 * weight), (crush, 0, 0.32),
+        (scatter(r, 0.07, press, blade, tail=0.06), 0, r.uniform(0.3, 0.42)),
+        (tap(r, r.uniform(380, 620), 0.009, 1.6), toe, r.uniform(0.1, 0.22)),
+        (scatter(r, 0.13, spring, blade, tail=0.08), toe - 0.03, r.uniform(0.2, 0.36)))
 
 
 def step_sand(r, weight=1.0):
-    grain = lambda: tap(r, r.uniform(1300, 4800), r.uniform(0.0012, 0.003), 1.2)
-    sink = lambda t: 1500 * np.interp(t, [0, 0.03, 0.1, 0.2], [0.15, 1, 0.5, 0])
+    """The heel sinks in, the toe pushes grains away."""
+    toe, wet = r.uniform(0.08, 0.13), r.uniform(0.7, 1.2)
+    grain = lambda: tap(r, wet * 2 ** r.uniform(9.6, 11.8), r.uniform(0.001, 0.0035), 1.3)
+    sink = lambda t: 1100 * np.exp(-((t - 0.035) / 0.03) ** 2)
+    push = lambda t: 800 * np.exp(-((t - 0.05) / 0.045) ** 2)
     return layers(
-        (thump(r.uniform(58, 70), 0.02), 0.006, 0.7 * weight),
-        (tap(r, 330, 0.016, 1.5), 0.006, 0.3),
-        (scatter(r, 0.2, sink, grain, tail=0.03), 0, 0.3))
+        (thump(r.uniform(58, 74), r.uniform(0.015, 0.023)), 0.005, 0.45 * weight),
+        (tap(r, r.uniform(350, 560), 0.014, 1.6), 0.005, 0.35),
+        (scatter(r, 0.09, sink, grain, tail=0.03), 0, r.uniform(0.2, 0.3)),
+        (scatter(r, 0.15, push, grain, tail=0.04), toe - 0.03, r.uniform(0.1, 0.26)))
 
 
 def step_wood(r, weight=1.0, pitch=1.0):
@@ -74,22 +89,27 @@ def cloth(r, seconds=0.16, pitch=1.0):
 
     def paint(t, f):
         swish = np.exp(-((t - turn) / (0.2 * seconds)) ** 2) + 0.4 * np.exp(-((t - 1.8 * turn) / (0.12 * seconds)) ** 2)
-        return swish * band(f, pitch * (800 + 1100 * t / seconds), 2.2)
+        return swish * band(f, pitch * (650 + 800 * t / seconds), 2.2)
 
     return 0.35 * edges(painted(r, seconds, paint, window=256), 0.01, 0.02)
 
 
 def land(r, hard):
-    if not hard:
-        return layers((thump(84, 0.024), 0, 0.9), (tap(r, 450, 0.014, 2), 0, 0.5),
-                      (step_stone(r, 0.5), 0.006, 0.5), (cloth(r, 0.2), 0.01, 0.45))
-    return layers((thump(66, 0.045, 0.9), 0, 1.2), (tap(r, 360, 0.024, 2.2), 0, 0.8),
-                  (step_stone(r), 0, 0.6), (step_stone(r), 0.055, 0.5), (cloth(r, 0.3), 0.015, 0.6))
+    """Both feet at once, the ground that gives way, then her coat. It fits every ground: no stone clicks in it."""
+    size = 1.5 if hard else 1.0
+    ground = painted(r, 0.16 * size, lambda t, f: np.interp(t, [0, 0.012, 0.16 * size], [0.3, 1, 0]) ** 2 * (
+        band(f, 700 / size, 2) + 0.35 * band(f, 1900, 1.8)), window=256)
+    crumbs = lambda: tap(r, 2 ** r.uniform(9.8, 11.8), r.uniform(0.001, 0.004), 1.4)
+    parts = [(thump(84 / size ** 0.6, 0.02 * size, 0.6), 0, 0.5), (ground, 0, 0.5), (tap(r, 520 / size, 0.014 * size, 2), 0.014, 0.5),
+             (scatter(r, 0.12 * size, 90, crumbs, tail=0.05), 0.02, 0.25), (cloth(r, 0.2 * size), 0.02, 0.5)]
+    if hard:
+        parts += [(thump(92, 0.022), 0.07, 0.35), (tap(r, 420, 0.016, 2), 0.075, 0.35)]
+    return layers(*parts)
 
 
-def bump(r, pitch=300):
+def bump(r, pitch=390):
     return layers((struck(0.2, [(pitch, 1, 0.016), (1.75 * pitch, 0.6, 0.011), (2.9 * pitch, 0.25, 0.007)]), 0, 1),
-                  (thump(95, 0.02), 0, 0.45), (tap(r, 1100, 0.005, 2), 0, 0.4))
+                  (thump(95, 0.02), 0, 0.3), (tap(r, 1100, 0.005, 2), 0, 0.4))
 
 
 def flapping(r, seconds=6.0, speed=10.5, pitch=1.0):
@@ -122,8 +142,11 @@ def breath(r, seconds, *pitches, body=0.3):
 
 def knock(r, pitch=400, half=0.02, stone=True):
     """One solid thing hits another: stone is short and dull, wood rings in even steps."""
-    ratios = [1, 1.58, 2.41, 3.27, 4.6] if stone else [1, 2.1, 3.9, 6.2]
-    modes = [(pitch * ratio * r.uniform(0.97, 1.03), 0.8 ** k, half * 0.72 ** k) for k, ratio in enumerate(ratios)]
+    ratios, fall = ([1, 1.58, 2.41, 3.27, 4.6, 6.3], 0.76) if stone else ([1, 2.1, 3.9, 6.2], 0.72)
+    # A heavy thing is heard by what rings in it between 500 and 1500 Hz, where every speaker plays.
+    body = lambda f: 1 + 1.8 * band(f, 850, 1.4) * (pitch < 280)
+    modes = [(pitch * ratio * r.uniform(0.97, 1.03), 0.8 ** k * body(pitch * ratio), half * fall ** k)
+             for k, ratio in enumerate(ratios)]
     return layers((edges(struck(half * 9, modes), 0.0005), 0, 1), (tap(r, 4 * pitch, 0.003, 2.2), 0, 0.5))
 
 
@@ -157,16 +180,35 @@ def shatter(r, pitch=1900, seconds=0.55):
                   (scatter(r, seconds, fall, shard, tail=0.15), 0.01, 1))
 
 
+def clay(pitch, half=0.09):
+    """A pot that sings."""
+    return edges(struck(10 * half, [(pitch, 1, half), (1.52 * pitch, 0.3, 0.5 * half), (2.63 * pitch, 0.35, 0.3 * half),
+                                    (4.3 * pitch, 0.12, 0.15 * half)]), 0.001, 0.03)
+
+
+def give_way(r, seconds=1.5):
+    """Stone that cracks under a weight, faster and faster, and breaks in the end."""
+    crack = lambda: knock(r, 2 ** r.uniform(8.6, 10.6), r.uniform(0.004, 0.014))
+    return layers((knock(r, 300, 0.02), 0, 0.7), (tap(r, 900, 0.006, 2), 0, 0.4),
+                  (scatter(r, seconds, lambda t: 7 + 45 * (t / seconds) ** 2, crack, tail=0.1), 0.01, 1.3),
+                  (crumble(r, 0.8, 380, 130), seconds, 1))
+
+
+def warning(r, pitch=650):
+    """Two dry clicks of wood: something is about to strike. Large things click lower."""
+    click = lambda: layers((knock(r, pitch, 0.012, stone=False), 0, 1), (tap(r, 1.9 * pitch, 0.005, 1.8), 0, 0.8))
+    return layers((click(), 0, 0.9), (click(), 0.13, 1))
+
+
 def spikes(r, out=True):
-    """A row of thorns: a quick scrape and a thin ring, upwards when they come out."""
-    slide = painted(r, 0.34, lambda t, f: np.exp(-((t - 0.05) / 0.05) ** 2) * band(
-        f, 1400 + 5000 * (t if out else 0.25 - np.minimum(t, 0.25)), 1.4), window=256)
-    parts = [(slide, 0, 0.22)]
-    for k in range(4):
-        pitch = (1180 + 150 * k if out else 800 - 60 * k) * r.uniform(0.98, 1.02)
-        ring = struck(0.3, [(pitch, 1, 0.03), (2.32 * pitch, 0.4, 0.016), (4.1 * pitch, 0.15, 0.009)])
-        parts.append((edges(ring, 0.001), 0.045 + 0.013 * k, 0.4 if out else 0.22))
-    parts.append((knock(r, 260, 0.018), 0.06 if out else 0.1, 0.8))
+    """A row of thorns. Its blades ring as they shoot out; they slide home duller, and lock."""
+    slide = painted(r, 0.2, lambda t, f: np.exp(-((t - 0.05) / 0.05) ** 2) * band(
+        f, 1500 + 4000 * (t if out else 0.2 - t), 1.6), window=256)
+    parts = [(slide, 0, 0.2), (knock(r, 520 if out else 300, 0.014), 0 if out else 0.1, 0.8)]
+    for k in range(5):
+        pitch = (1130 + 140 * k if out else 760 - 45 * k) * r.uniform(0.98, 1.02)
+        ring = struck(0.3, [(pitch, 1, 0.032), (2.32 * pitch, 0.3, 0.014), (4.1 * pitch, 0.1, 0.008)])
+        parts.append((edges(ring, 0.001), 0.002 + 0.012 * k, (0.5 if out else 0.25) * 0.9 ** k))
     return layers(*parts)
 
 
@@ -174,7 +216,7 @@ def switch(r, pitch=500, back=False, wood=False):
     """A button or a ledge that moves a little way and locks."""
     one, two = knock(r, pitch, 0.011, not wood), knock(r, pitch * (1.3 if back else 0.7), 0.018, not wood)
     slide = painted(r, 0.09, lambda t, f: np.sin(np.pi * np.clip(t / 0.09, 0, 1)) * band(f, 3 * pitch, 1.6), window=256)
-    return layers((one, 0, 0.6), (slide, 0.005, 0.16), (two, 0.075, 1.0), (thump(90, 0.018), 0.075, 0.7))
+    return layers((one, 0, 1), (slide, 0.005, 0.16), (two, 0.075, 1), (thump(90, 0.018), 0.075, 0.5))
 
 
 def gate(r, seconds=0.8, pitch=330, thud=True):
@@ -253,12 +295,16 @@ def waves(r, seconds=24.0):
     return total
 
 
-def rain(r, seconds=8.0):
-    """Steady rain on leaves and puddles, as a loop."""
-    hiss = noise(r, seconds, lambda f: band(f, 2800, 2.6) + 0.4 * band(f, 600, 2.4))
-    leaf = lambda: tap(r, r.uniform(1000, 4500), r.uniform(0.0008, 0.0025), 1.4)
-    puddle = lambda: bubble(r, 2 ** r.uniform(9.8, 11.4), r.uniform(0.004, 0.009))
-    return 0.1 * hiss + 0.55 * scatter(r, seconds, 330, leaf, loop=True) + 0.4 * scatter(r, seconds, 16, puddle, loop=True)
+def rain(r, seconds=12.0):
+    """Rain at night, as a loop: a soft far curtain that comes and goes, and near drops on leaves and puddles."""
+    curtain = drift(r, seconds, 0.3, loop=True)
+    far = painted(r, seconds, lambda t, f: np.exp(0.3 * along(curtain, t)) * (
+        band(f, 1100, 2.6) + 0.5 * band(f, 3000, 2) + 0.22 * band(f, 7000, 1.6)), loop=True)
+    leaf = lambda: tap(r, 2 ** r.uniform(9.3, 11.9), r.uniform(0.001, 0.005), 1.5)
+    puddle = lambda: bubble(r, 2 ** r.uniform(9.1, 11.2), r.uniform(0.006, 0.013))
+    falls = lambda t: 1 + 0.55 * np.clip(along(curtain, t), -1.5, 1.5)
+    return (0.11 * far + 0.5 * scatter(r, seconds, lambda t: 80 * falls(t), leaf, loop=True)
+            + 0.4 * scatter(r, seconds, lambda t: 6 * falls(t), puddle, loop=True))
 
 
 # Fire
@@ -275,7 +321,9 @@ def fire(r, seconds=8.0, size=0.3, crackles=7):
             return 0.9 * struck(0.06, [(r.uniform(500, 1100), 1, 0.005), (r.uniform(1500, 2600), 0.7, 0.003)])
         return tap(r, r.uniform(1600, 5000), r.uniform(0.0008, 0.003), 1.4)
 
-    return 0.3 * flame + 1.2 * scatter(r, seconds, crackles, crackle, loop=True)
+    groups = np.exp(0.9 * drift(r, seconds, 1.5, loop=True))
+    groups *= crackles / np.mean(groups)
+    return 0.3 * flame + 1.2 * scatter(r, seconds, lambda t: along(groups, t), crackle, loop=True)
 
 
 def flare(r, seconds=0.6, pitch=500):
@@ -287,9 +335,16 @@ def flare(r, seconds=0.6, pitch=500):
 
 
 def lava(r, seconds=10.0):
-    glow = noise(r, seconds, lambda f: band(f, 95, 1.8) + 0.2 * band(f, 330, 1.6))
-    blop = lambda: bubble(r, 2 ** r.uniform(6.6, 8.4), r.uniform(0.03, 0.07), 0.9)
-    return 0.25 * glow + 1.3 * scatter(r, seconds, 3.5, blop, loop=True) + 0.4 * fire(r, seconds, 0.8, 3)
+    """Heavy bubbles that open with a lip, over a low glow and a faint sizzle."""
+    glow = noise(r, seconds, lambda f: band(f, 110, 1.8) + 0.35 * band(f, 480, 1.8))
+    sizzle = noise(r, seconds, lambda f: band(f, 3200, 1.6)) * np.exp(0.5 * drift(r, seconds, 2, loop=True))
+
+    def blop():
+        pitch = 2 ** r.uniform(7.3, 8.9)
+        return layers((bubble(r, pitch, r.uniform(0.03, 0.06), 0.9), 0, 1), (bubble(r, 2.7 * pitch, 0.016, 0.6), 0, 0.5),
+                      (tap(r, 900, 0.006, 2), r.uniform(0.05, 0.1), 0.25))
+
+    return 0.2 * glow + 0.035 * sizzle + 1.3 * scatter(r, seconds, 3.5, blop, loop=True) + 0.4 * fire(r, seconds, 0.6, 5)
 
 
 # Air
@@ -332,6 +387,12 @@ def chime(pitch, half=0.22, bright=0.5, seconds=None):
     modes = [(pitch, 1, half), (pitch * 1.003, 0.35, half * 0.8), (2.756 * pitch, 0.45 * bright, half * 0.35),
              (5.404 * pitch, 0.3 * bright, half * 0.14), (8.93 * pitch, 0.12 * bright, half * 0.06)]
     return edges(struck(seconds or 7 * half, modes), 0.0015, 0.05)
+
+
+def pearl(r, step):
+    """A short lower note leans into the pearl's own, so that pearls seem to rise in any order."""
+    return layers((chime(scale(step - 2), 0.03, 0.7, 0.12), 0, 0.5), (chime(scale(step), 0.11, 0.5, 0.8), 0.045, 1),
+                  (chime(2 * scale(step), 0.045, 0.3, 0.4), 0.05, 0.18), (tap(r, 5200, 0.0012, 1), 0, 0.1))
 
 
 def kalimba(pitch, half=0.16, bright=0.5, seconds=None):
@@ -377,14 +438,37 @@ def swell(r, seconds, steps, fall=0.6, air=0.08):
 # Creatures and machines
 
 
-def buzz(r, seconds=4.0, pitch=165, wobble=0.03, soft=900):
-    """Wings too fast to see, as a loop."""
+def bounce(r, pitch=430):
+    """She lands on something alive that throws her up again."""
+    spring = curve(0.24, (0, pitch), (0.03, 0.8 * pitch), (0.24, 2.2 * pitch))
+    body = sum(tone(k * spring) / k ** 1.4 for k in range(1, 5)) * decay(0.24, 0.045)
+    return layers((thump(92, 0.024), 0, 0.5), (edges(body, 0.003), 0.004, 0.7), (tap(r, 900, 0.008, 2), 0, 0.45))
+
+
+def worthless(r, pitch=520):
+    """Two blocks of wood, downwards: that was nothing."""
+    return layers((knock(r, pitch, 0.024, stone=False), 0, 0.9), (knock(r, 0.72 * pitch, 0.034, stone=False), 0.11, 1))
+
+
+def hoop(r, pitch=520):
+    """She flies through a ring: it springs up an octave and glitters. The game shifts its pitch, so it holds no note."""
+    glide = curve(0.45, (0, pitch), (0.14, 2 * pitch), (0.45, 2.15 * pitch))
+    body = (tone(glide) + 0.4 * tone(1.51 * glide) + 0.2 * tone(2.76 * glide)) * decay(0.45, 0.08)
+    light = lambda: chime(pitch * 2 ** r.uniform(1.2, 2.4), 0.03, 0.6, 0.2)
+    return layers((edges(body, 0.003), 0, 1), (scatter(r, 0.3, 36, light, tail=0.25), 0.06, 0.35),
+                  (whoosh(r, 0.4, 900, 2600, 0.3), 0, 0.3))
+
+
+def buzz(r, seconds=4.0, pitch=165, wobble=0.03, soft=2200):
+    """Wings too fast to see, as a loop. What a phone plays of them is how the body answers, at 700 and 1600 Hz."""
     line = 1 + wobble * drift(r, seconds, 3, loop=True)
     cycles = np.cumsum(pitch * line) / RATE
     cycles *= round(cycles[-1]) / cycles[-1]
-    total = sum(np.sin(TAU * k * cycles) / k ** 0.9 for k in range(1, 16))
-    return filtered(total, lambda f: low(f, soft, 1) * high(f, 120, 1), loop=True) * (
-        1 + 0.25 * drift(r, seconds, 4, loop=True))
+    beat = 1 + 0.5 * np.sin(TAU * cycles + 1)  # air is louder on the way down
+    total = sum(np.sin(TAU * k * cycles + 0.9 * k * k) / k ** 0.7 for k in range(1, 22))
+    body = lambda f: low(f, soft, 2) * high(f, 260, 1) * (0.5 + band(f, 700, 0.9) + 0.7 * band(f, 1600, 0.8))
+    air = noise(r, seconds, lambda f: band(f, 1900, 2)) * beat
+    return (filtered(total, body, loop=True) + 0.16 * air) * (1 + 0.25 * drift(r, seconds, 4, loop=True))
 
 
 def chirp(r, pitches, seconds=0.12, rough=0.0):
@@ -413,13 +497,17 @@ def crickets(r, seconds=12.0):
 
 
 def hum(r, seconds=4.0, pitch=73.4, grind=0.4, beats=0):
-    """A machine at work, as a loop; `beats` a second make it turn audibly."""
+    """A machine at work, as a loop; `beats` a second make it turn audibly: at each one a tooth catches."""
     pitch = round(pitch * seconds) / seconds
     motor = sum(tone(k * pitch, seconds, k) / k for k in range(1, 9))
-    gears = noise(r, seconds, lambda f: band(f, 420, 2))
-    sound = motor + grind * gears
+    case = sum(tone(k * pitch, seconds, 0.7 * k * k) * band(k * pitch, 620, 1.1) for k in range(4, 16))
+    gears = noise(r, seconds, lambda f: band(f, 520, 2) + 0.3 * band(f, 1700, 1.6))
+    sound = 0.6 * motor + 0.5 * case + grind * gears
     if beats:
-        sound *= 0.8 + 0.2 * tone(round(beats * seconds) / seconds, seconds)
+        turns = round(beats * seconds)
+        sound *= 0.8 + 0.2 * tone(turns / seconds, seconds)
+        for k in range(turns):
+            put(sound, knock(r, 430 * r.uniform(0.94, 1.06), 0.012, stone=False), k * seconds / turns, 1.1, loop=True)
     return sound
 
 

@@ -10,7 +10,7 @@ void MixerGroup::Describe(Fields& fields) {
   fields("name", name)("volume", volume)("reverbTime", reverbTime)("reverbLevel", reverbLevel);
 }
 
-void Mixer::Describe(Fields& fields) { fields("groups", groups); }
+void Mixer::Describe(Fields& fields) { fields("loudness", loudness)("groups", groups); }
 
 std::shared_ptr<const MixerGroup> Mixer::Find(std::string_view name) {
   for (const MixerGroup& group : groups)

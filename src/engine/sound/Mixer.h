@@ -23,6 +23,8 @@ struct MixerGroup {
 /// The groups that all sound passes through: a data asset.
 class Mixer : public std::enable_shared_from_this<Mixer> {
  public:
+  float loudness = 0;  // of all that is heard, in decibels above that of the files
+
   /// None when there is no such group.
   std::shared_ptr<const MixerGroup> Find(std::string_view group);
   /// Loudness of all groups that go by this value, in decibels: 0 leaves them as they are, -80 silences them.

@@ -70,6 +70,8 @@ void Sound::OpenMemory() {
   isMemory = device;
 }
 
+void Sound::SetLoudness(float decibels) { alListenerf(AL_GAIN, std::pow(10.0f, decibels / 20)); }
+
 void Sound::Render(float seconds) {
   if (!isMemory) return;
   static double due = 0;

@@ -9,6 +9,9 @@ namespace engine::Sound {
 /// The sound card. Without one this says so once, and the program stays silent.
 void OpenDevice();
 
+/// Of all that is heard together, in decibels: files keep headroom that few moments need.
+void SetLoudness(float decibels);
+
 /// For measuring: frames render what is heard in their time.
 void OpenMemory();
 inline constexpr int recordedRate = 48000;  // pairs of samples a second

@@ -10,7 +10,7 @@
 namespace engine {
 
 /// A sound file, Ogg Vorbis. `Resources::Load<SoundClip>("_audio/Confetti")` always gives the same clip, which is how
-/// clips are compared. Short ones are kept decoded, long ones are read while they play.
+/// clips are compared. Short ones are decoded when they first play, and kept; all others are read while they play.
 class SoundClip {
  public:
   SoundClip(std::string name, Path file);
@@ -21,14 +21,13 @@ class SoundClip {
   const std::string name;  // its path
   float Length() const { return static_cast<float>(samples) / static_cast<float>(rate); }
   int Samples() const { return samples; }
-  int Rate() const { return rate; }  // samples a second
-  bool IsStreamed() const { return Length() > 30; }
-
-  /// Decodes a short clip now, so that its first play does not have to.
-  void Prepare();
+  int Rate() const { return rate; }                 // samples a second
+  bool IsStreamed() const { return Length() > 1; }  // a second takes a millisecond to decode
 
  private:
   friend class Voice;
+
+  void Prepare();
 
   Path file;
   int samples = 0, rate = 1, channels = 1;

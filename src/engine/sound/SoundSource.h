@@ -28,7 +28,7 @@ class SoundSource {
   void SetVolume(float volume);  // kept within 0 and 1
 
   float pitch = 1;    // speed as well
-  bool loop = false;  // switched off, the present pass is the last
+  bool loop = false;  // switched off, the present pass of a short clip is the last
   std::shared_ptr<const MixerGroup> group;
 
  private:

@@ -78,8 +78,11 @@ class Stream {
   }
 
   static void FeedAll() {
-    std::lock_guard lock(mutex);
-    for (Stream* stream : all) stream->Feed(stream->buffers.size());
+    for (size_t i = 0;; ++i) {
+      std::lock_guard lock(mutex);  // for one at a time: whoever starts another meanwhile must not wait
+      if (i >= all.size()) return;
+      all[i]->Feed(all[i]->buffers.size());
+    }
   }
 
   bool HasRunDry() const {
@@ -120,7 +123,6 @@ class Stream {
 };
 
 void SoundClip::Prepare() {
-  if (!Sound::IsOpen() || buffer || IsStreamed()) return;
   OggVorbis_File ogg;
   if (ov_fopen(file.c_str(), &ogg) != 0) return;
   std::vector<int16_t> decoded(static_cast<size_t>(samples * channels));
@@ -150,7 +152,7 @@ std::unique_ptr<Voice> Voice::Make(SoundClip& clip, double place, bool loop, con
   if (clip.IsStreamed()) {
     voice->stream = std::make_unique<Stream>(clip.file, place, loop, source);
   } else {
-    clip.Prepare();
+    if (!clip.buffer) clip.Prepare();
     voice->buffer = clip.buffer;
     alSourcei(source, AL_BUFFER, static_cast<ALint>(*clip.buffer));
     alSourcei(source, AL_SAMPLE_OFFSET, static_cast<ALint>(place));
