@@ -1,4 +1,5 @@
 #include "kit/Notices.h"
+#include "pickups/BuriedPickupSensor.h"
 #include "pickups/OysterBubbles.h"
 #include "pickups/Redcoin.h"
 #include "pickups/TriggerPickup.h"
@@ -10,6 +11,7 @@ void RegisterPickups() {
   Register<StaticPickup>(pickups);
   Register<RedcoinPhysicsPickup>(pickups);
   Register<RedcoinStaticPickup>(pickups);
+  Register<BuriedPickupSensor>();
   Register<OysterBubbles>();
   Register<OysterChestBubblesBurst>();
   Notices::AddLoopVolume(AmbientLoop::FreeFlyingPickup, PhysicsPickup::FindFreeFlyingLoopVolume);
