@@ -20,10 +20,7 @@ constexpr int attemptCount = 101;  // of each step, with one seed after the othe
 struct FewerErrorLogs {
   FewerErrorLogs() { Set(true); }
   ~FewerErrorLogs() { Set(false); }
-  static void Set(bool fewer) {
-    Spawnable::disableSomeErrorLogs = fewer;
-    UNBUILT();  // those of spawners
-  }
+  static void Set(bool fewer) { Spawnable::disableSomeErrorLogs = fewer; }
 };
 
 void SetDrawingShadows(bool isOn) {
