@@ -77,6 +77,7 @@ class BaseSpawner : public PoolMessageReceiver,
   SpawnPattern pattern;
   Start start{.lifeTime = 3}, prizeStart{.lifeTime = 15};
   AppearClouds appearCloud = AppearClouds::Normal;
+  bool prizeDisplaceToVerticalOffsetFromTileTrackEnd = false;  // the prize comes there
   float delaySpawningByTime = 0;  // seconds after a trigger, or after she went through a hoop
 
   void OnDespawned() override;
@@ -120,7 +121,6 @@ class BaseSpawner : public PoolMessageReceiver,
   PickupRelease::NotifyWhenMovedOptions notifyWhenMovedOption = PickupRelease::NotifyWhenMovedOptions::DontSet;
   PickupRelease::CollideAgainstOptions collideAgainstOption = PickupRelease::CollideAgainstOptions::DontSet;
   Point spawnPositionStep;  // pixels from one to the next
-  bool prizeDisplaceToVerticalOffsetFromTileTrackEnd = false;
   float prizeDisplaceToVerticalOffsetFromTileTrackEndOffset = 0;
   bool spawnPickupSecretParticles = false;
   Ref<PhysicsPickup> pickupInside;  // one of the level, which comes out with the group

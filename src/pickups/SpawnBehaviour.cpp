@@ -97,7 +97,7 @@ class Consecutive : public CountingBehaviour {
 class SnakeAutoAdvance : public CountingBehaviour {
  public:
   using CountingBehaviour::CountingBehaviour;
-  bool HasFinishedSpawning() const override { return pickupRemainingCount == 0; }
+  bool HasFinishedSpawning() const override { return pickupRemainingCount <= 0; }
 
   void OnPickedUp(BasePickup& pickup) override {
     CountingBehaviour::OnPickedUp(pickup);

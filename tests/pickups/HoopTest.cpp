@@ -21,6 +21,7 @@ TEST(Hoop, PaysInEachLifeWhenSheGoesThroughIt) {
       EXPECT_EQ(scene.RunUntil(0.3f, isOut), isThrough);
       scene.Run(1);
       EXPECT_FALSE(hoop.CanBePickedUp());
+      scene.DropHeroine(place + engine::Vector2(-2.3f, 1.5f));  // beside it
       Notices::mainCharacterDie.Call();
       scene.Run(0.5f);
       EXPECT_TRUE(hoop.CanBePickedUp());

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "kit/Notices.h"
+#include "pickups/AnimatedPickup.h"
 #include "pickups/PickupSnakeTrailDot.h"
 #include "pickups/TriggerPickup.h"
 #include "support/Level.h"
@@ -11,6 +12,8 @@ using engine::Object, engine::Vector3;
 using SpawnBehaviours = SpawnPattern::SpawnBehaviours;
 
 namespace {
+
+constexpr float untilTheyCanBeTaken = 0.6f;
 
 /// She stands far from a rail of ten tiles.
 struct SpawnerLevel : Level {
@@ -43,10 +46,13 @@ struct SpawnerLevel : Level {
     });
   }
 
+  /// From left to right
   std::vector<AnimatedPickup*> Pickups() const {
     std::vector<AnimatedPickup*> out;
     for (AnimatedPickup* pickup : engine::Scenes::All<AnimatedPickup>())
       if (pickup->CanBeDisappeared()) out.push_back(pickup);
+    std::sort(out.begin(), out.end(),
+              [](auto* a, auto* b) { return a->object().Position().x < b->object().Position().x; });
     return out;
   }
   static void Take(BasePickup& pickup) { MainCharacterMove::Instance()->Pickup(pickup, Side::Left, false); }
@@ -73,8 +79,8 @@ TEST(Spawner, HoldsWhatWasCountedInAdvanceAndGivesThePrizeForAllOfIt) {
     EXPECT_EQ(spawner.CalculatePearlTotalValue(), counted);
     EXPECT_TRUE(spawner.FindWillSpawnPrize());
     EXPECT_EQ(spawner.CalculateSpawnCount(), 10);
-    for (int i = 0; i < 40; ++i) {
-      level.Run(0.06f);
+    for (int i = 0; i < 20; ++i) {
+      level.Run(untilTheyCanBeTaken);
       for (AnimatedPickup* pickup : level.Pickups()) level.Take(*pickup);
     }
     EXPECT_TRUE(spawner.HasFinishedSpawning());
@@ -98,16 +104,12 @@ TEST(Spawner, SnakeGrowsAheadOfHerAndShowsItsWay) {
   Spawner& spawner = level.AddOnRail(SpawnBehaviours::Snake);
   spawner.pattern.snakeLength = 3;
   level.Run(0.1f);
-  auto tail = [&] {
-    auto all = level.Pickups();
-    return *std::min_element(all.begin(), all.end(),
-                             [](auto* a, auto* b) { return a->object().Position().x < b->object().Position().x; });
-  };
   for (size_t length : {1, 2, 3, 3, 3}) {
     EXPECT_EQ(level.Pickups().size(), length);
-    level.Take(*tail());
+    level.Run(untilTheyCanBeTaken);
+    level.Take(*level.Pickups().front());
   }
-  EXPECT_NEAR(tail()->object().Position().x, level.CellCenter(3 + 5, 0).x, 0.001f);
+  EXPECT_NEAR(level.Pickups().front()->object().Position().x, level.CellCenter(3 + 5, 0).x, 0.001f);
   EXPECT_EQ(engine::Scenes::All<PickupSnakeTrailDot>().size(), 2u) << "up to the end of the rail";
   spawner.DespawnEverythingAndDisableSpawning();
   EXPECT_TRUE(engine::Scenes::All<PickupSnakeTrailDot>().empty());
@@ -122,10 +124,9 @@ TEST(Spawner, TrainKeepsItsDistancesWhenAFrameTakesLong) {
   level.Run(0.9f);
   level.frame = 1 / 60.0f;
   ASSERT_TRUE(level.RunUntil(5, [&] { return level.Pickups().size() == 10; }));
-  std::vector<float> places;
-  for (AnimatedPickup* pickup : level.Pickups()) places.push_back(pickup->object().Position().x);
-  std::sort(places.begin(), places.end());
-  for (size_t i = 1; i < places.size(); ++i) EXPECT_NEAR(places[i] - places[i - 1], 0.4f, 0.01f);
+  auto train = level.Pickups();
+  for (size_t i = 1; i < train.size(); ++i)
+    EXPECT_NEAR(train[i]->object().Position().x - train[i - 1]->object().Position().x, 0.4f, 0.01f);
   EXPECT_TRUE(level.RunUntil(9, [&] { return level.Pickups().empty(); })) << "after two laps";
 }
 
