@@ -9,6 +9,7 @@
 #include "heroine/states/DyingStates.h"
 #include "heroine/states/FloorStates.h"
 #include "kit/Notices.h"
+#include "objects/Elevator.h"
 #include "stage/ActionArea.h"
 #include "stage/SaveTotem.h"
 #include "ui/UIGameHudStats.h"
@@ -79,7 +80,7 @@ Vector3 MainCharacterMove::RespawnPosition() const {
 void MainCharacterMove::MoveToSpawnPosition(Vector3 position, bool faceRight) {
   object().SetPosition(position);
   FaceSide(faceRight, false);
-  UNBUILT();  // all elevators come to her
+  Elevator::ResetAllPositionToMainCharacter();
   states->ResetToFloor<States::OnTheFloorStandingStill>();
   startSpawnPosition = MakeBounds().center;
   RefreshSurroundings();

@@ -1,4 +1,5 @@
 #include "kit/Notices.h"
+#include "pickups/BuriedPickupSensor.h"
 #include "pickups/FallingSpawner.h"
 #include "pickups/Hoop.h"
 #include "pickups/OysterBubbles.h"
@@ -17,6 +18,7 @@ void RegisterPickups() {
   Register<StaticPickup>(pickups);
   Register<RedcoinPhysicsPickup>(pickups);
   Register<RedcoinStaticPickup>(pickups);
+  Register<BuriedPickupSensor>();
   Register<FallingSpawner>();
   Register<Hoop>(pickups);
   Register<OysterBubbles>();
