@@ -7,4 +7,9 @@ void RegisterServices() {
   Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
   Register<EndingAchievement>();
   Register<GameServices::BackendManager>();
+#include "services/sdk/SdkProvider.h"
+
+void RegisterServices() {
+  Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
+  Register<Dravon::SdkProvider>();
 }
