@@ -2,14 +2,11 @@
 #include "services/EndingAchievement.h"
 #include "services/GameSettings.h"
 #include "services/backend/BackendManager.h"
+#include "services/sdk/SdkProvider.h"
 
 void RegisterServices() {
   Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
   Register<EndingAchievement>();
   Register<GameServices::BackendManager>();
-#include "services/sdk/SdkProvider.h"
-
-void RegisterServices() {
-  Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
   Register<Dravon::SdkProvider>();
 }
