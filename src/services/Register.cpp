@@ -1,8 +1,12 @@
 #include "kit/Haptics.h"
+#include "services/EndingAchievement.h"
 #include "services/GameSettings.h"
+#include "services/backend/BackendManager.h"
 #include "services/sdk/SdkProvider.h"
 
 void RegisterServices() {
   Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
+  Register<EndingAchievement>();
+  Register<GameServices::BackendManager>();
   Register<Dravon::SdkProvider>();
 }
