@@ -4,6 +4,7 @@
 #include "engine/localisation/Localisation.h"
 #include "kit/Logging.h"
 #include "kit/Platform.h"
+#include "services/AchievementsSystem.h"
 
 namespace GameServices {
 
@@ -26,7 +27,7 @@ SaveGameWrapper& CurrentSave() { return current; }
 
 void SetCurrentSave(SaveGameWrapper save) {
   current = std::move(save);
-  UNBUILT();  // the achievements take over their progress
+  Achievements::AchievementsSystem::InitializeAchievements(current.Achievements);
   if (!current.GameSettings.Language.empty()) engine::Localisation::SetByCode(current.GameSettings.Language);
   if (!std::exchange(hasSave, true)) OnSaveLoaded();
 }
