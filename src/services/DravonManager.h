@@ -7,8 +7,8 @@
 /// outlives all scenes.
 class DravonManager : public Component, public Dravon::Event::DravonEventReceiver {
  public:
-  /// Save and backend are there, or have failed: the game can begin.
-  static inline Event<> OnReady;
+  /// Her save and the backend are there, or have failed: the game can begin.
+  static bool IsReady() { return UserIsAuthenticated() && areBackendServicesReady; }
   /// The service's overlay no longer covers the game.
   static inline Event<> OnUIHidden;
 
@@ -35,10 +35,7 @@ class DravonManager : public Component, public Dravon::Event::DravonEventReceive
 
  private:
   void SignIn(const Dravon::DravonSdk::DravonProfile& profile);
-  static void HandleGameSaveLoaded();
-  static void HandleBackendServicesReady();
 
   static inline std::string currentProfileId;
-  static inline bool gameSaveLoaded = false, backendServicesReady = false;  // once in a run of the program
-  static inline bool isRestartDue = false;
+  static inline bool areBackendServicesReady = false, isRestartDue = false;
 };

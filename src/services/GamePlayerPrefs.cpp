@@ -33,6 +33,8 @@ void SetIsKiosModeEnabled(bool enabled) {
 }
 
 void BeginRun() {
+  static bool hasBegun = false;
+  if (std::exchange(hasBegun, true)) return;
   if (IsKiosModeEnabled()) return SaveGame::Delete();
   std::vector<std::string> switches = engine::Device::Arguments();
   if (std::find(switches.begin(), switches.end(), "-kiosk") != switches.end()) SetIsKiosModeEnabled(true);

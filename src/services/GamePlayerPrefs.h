@@ -14,7 +14,7 @@ void SetKalmanIsEnabled(bool enabled);
 /// In an exhibition every start of the program, and every visitor, begins with a new save.
 bool IsKiosModeEnabled();
 void SetIsKiosModeEnabled(bool enabled);
-/// When a run of the program has its save: it may be one in an exhibition.
+/// Once a run of the program has its save: it may be one in an exhibition.
 void BeginRun();
 
 }  // namespace GamePlayerPrefs

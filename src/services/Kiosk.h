@@ -10,7 +10,8 @@ class Kiosk : public Component {
 
  protected:
   void OnStep() override {
-    if (engine::Input::WentDown(engine::Input::Button::Primary)) CleanLevelLoader::LoadLevelAfterCleaning(nextStageName);
+    if (engine::Input::WentDown(engine::Input::Button::Primary))
+      CleanLevelLoader::LoadLevelAfterCleaning(nextStageName);
   }
 
  private:
