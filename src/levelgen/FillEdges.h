@@ -30,7 +30,7 @@ struct KeyedDefaultSourceTilemap {
 /// How one kind of edge is dressed. Slices run along the axis of the pass, towards the larger column or row.
 struct FillEdgeArguments {
   bool isEnterEdge = true;                                      // from empty to solid, or from solid to empty
-  bool allowTerminatingSlices = true;                           // also at the ends of a wall's face
+  bool allowTerminatingSlices = true;                           // also where another wall joins it
   int srcTilemapOffset = 0;                                     // of the slice's first cell from the last solid one
   std::vector<unsigned> replaceKeyLayersSpriteIdsForEdge = {};  // by cell: a bit for each key that the edge decides
   bool onCannotEvaluateNodeFallBackToDefaultSrcTilemapsForNonsolidLayers = false;
