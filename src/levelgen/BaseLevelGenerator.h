@@ -57,6 +57,7 @@ class BaseLevelGenerator : public Component {
   const std::vector<LevelGeneration::Section>& Sections() const { return sections; }
   const std::vector<LevelGeneration::LevelLayout>& LevelLayouts() const { return levelLayouts; }
 
+  bool showChunkDebugInfo = false;                       // the names of pieces, where they stand
   bool increaseDifficultyRankAfterNewGeneration = true;  // for every fourth floor
   MiscMethods::RoutineStopWatch stopWatch{3};            // milliseconds of each frame that building takes
 

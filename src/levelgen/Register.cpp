@@ -1,4 +1,5 @@
 #include "levelgen/BiomeLevelGenerators.h"
+#include "levelgen/ChunkDebugText.h"
 
 void RegisterLevelgen() {
   Register<LevelGenerator1_2>();
@@ -6,6 +7,7 @@ void RegisterLevelgen() {
   Register<LevelGenerator1_4>();
   Register<LevelGenerator1_5>();
   Register<LevelGenerator1_6>();
+  Register<ChunkDebugText>();
   Register<LevelGenerationChunk>();
   Register<LevelGenerationDifficultyRanked>();
   Register<LevelGenerationFillPatternSetSelected>();

@@ -4,6 +4,7 @@
 #include "kit/Logging.h"
 #include "kit/Spawnable.h"
 #include "levelgen/BaseLevelGenerator.h"
+#include "levelgen/ChunkDebugText.h"
 #include "levelgen/SectionStats.h"
 #include "services/SaveGame.h"
 #include "stage/ActionArea.h"
@@ -176,6 +177,9 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
     Logging::LogError("couldn't place chunks");
     co_return;
   }
+  if (showChunkDebugInfo)
+    ChunkDebugText::ShowAll(chunks, *tiles.destTilemaps[0],
+                            section->name + ", difficulty " + engine::NameOf(layout.chunksDifficultyRank), *chunkRoot);
   for (Routine work = wallPatterns->FillSection(chosenWallPatterns, chunks, tiles, *fillPatternRoot, stopWatch);
        work.Step();)
     co_yield {};
