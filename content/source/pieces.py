@@ -78,7 +78,7 @@ class Piece:
         return [(x, self.height - 1 - y) for y, row in enumerate(self.variants[variant]) for x, c in enumerate(row) if c == mark]
 
     def map(self, variant):
-        built = builder(self.place)(self.plan(variant), seed=sum(map(ord, self.name)) + variant)
+        built = builder(self.place, bare=self.way[0] != "between")(self.plan(variant), seed=sum(map(ord, self.name)) + variant)
         for mark, tile in ("S", "way in"), ("E", "way out"):
             x, y = self.find(variant, mark)[0]
             built.put("solid", x, self.height - 1 - y, tile)
@@ -137,8 +137,10 @@ class Piece:
             "children": children})
 
 
-def builder(place):
-    return importlib.import_module(f"{place}.ground").Map if (SOURCE / place / "ground.py").exists() else autotile.Map
+def builder(place, bare=False):
+    """Bare ground is dressed in patterns when a floor is built."""
+    ground = importlib.import_module(f"{place}.ground") if (SOURCE / place / "ground.py").exists() else autotile
+    return getattr(ground, "Bare", ground.Map) if bare else ground.Map
 
 
 def save(path, content):

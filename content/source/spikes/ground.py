@@ -62,3 +62,39 @@ class Map(autotile.Map):
                     part = "tip" if n == 0 else "end" if n == pieces - 1 else self.random.choice(("left", "right"))
                     for i, j in cells:
                         self.put("solid", x + i, y + 3 * n + j, f"ground root {part} {i},{j}")
+
+
+class Bare(Map):
+    """For the pieces of endless floors: patterns dress these when a floor is built (patterns.py)."""
+    growth = {}
+
+    def earth(self, x, y, c):
+        if self.is_face(x, y) or self.is_face(x - 1, y, "left") or self.is_face(x + 1, y, "right"):
+            return self.put("solid", x, y, f"{'temple' if c == 'B' else 'rock'} face plain")
+        super().earth(x, y, c)
+        heart, kind = "ground core 15", self.name("solid", x, y) or ""
+        if kind.startswith(("ground core", "ground chipped core")):  # what is in there looks out from below a crust
+            self.put("solid", x, y, heart)
+            if kind.startswith("ground core") and kind != heart:
+                self.put("front", x, y, kind.replace("ground core", "crust"))
+
+    def is_face(self, x, y, air=None):
+        """Whether a side wall stands there that goes on above and below, and is at least three cells thick."""
+        if not 0 < y < self.plan.height - 1 or self.is_bright(x, y) and self.plan.at(x, y) != "B":
+            return False
+        if not air:
+            return self.is_face(x, y, "left") or self.is_face(x, y, "right")
+        way = 1 if air == "left" else -1
+        rows = range(y - 1, y + 2)
+        return (all(self.plan.at(x - way, j) in ".:,oi" for j in rows) and
+                all(self.plan.solid(x + i * way, j) for i in range(3) for j in rows) and
+                not self.is_bright(x + way, y))
+
+    def plaster(self, x, y, wall):
+        self.put("wall", x, y, f"{wall} plain")
+
+    def roots(self):
+        pass
+
+    def plant(self):
+        pass
