@@ -295,7 +295,7 @@ TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
 }
 
 TEST(Heroine, IsSteeredAgainWhenSomethingBreaksOffAScene) {
-  Level level({".......", ".......", "...1...", ".......", "#######"});
+  Level level({"...1...", ".......", ".......", ".......", "#######"});
   MainCharacterMove& heroine = level.AddHeroine('1');
   MainCharacterMove::States& states = HeroineProbe::StatesOf(heroine);
   states.SwitchTo<MainCharacterMove::States::AppearingIntoLevelPortalAppearing>();

@@ -117,7 +117,7 @@ void States::AppearingIntoLevelPortalAppearing::update(float) {
 // A jet can carry her off before the portal opens: then no landing gives her back to the player.
 void States::AppearingIntoLevelPortalAppearing::end(StateType) {
   Heroine().Picture().visible = true;
-  if (!hasPortalAppeared) Ground().UnlockPosition();
+  if (!hasPortalAppeared && Ground().IsLockedPosition()) Ground().UnlockPosition();
 }
 
 void States::DisappearingIntoLevelPortalDisappearing::begin() {
