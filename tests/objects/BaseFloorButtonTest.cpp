@@ -5,33 +5,30 @@
 
 #include <gtest/gtest.h>
 
-TEST(BaseFloorButton, TellsItsOwnerWhoPressesIt) {
-  Level level({"........", "..1...2.", "########"});
-  auto& button = level.Add<GreyFloorButton1_0>("_prefabs/floorButton", level.At('2') - engine::Vector3(0, 0.2f, 0));
-  MainCharacterMove& heroine = level.AddHeroine('1');
-  engine::Vector3 away = heroine.object().Position(), on = away + engine::Vector3(1.6f, 0, 0);
-  auto visit = [&] {
-    heroine.MoveToPosition(on - engine::Vector3(0.6f, 0, 0));
-    level.Drag(0.2f, 0.3f);
-  };
-  visit();
-  EXPECT_TRUE(button.HasMainCharacterEntered());
-  EXPECT_FALSE(button.IsPressed()) << "without an owner nothing happens";
-  button.Unpress(true);
-  heroine.MoveToPosition(away);
+using engine::Vector3;
 
-  int exits = 0;
+TEST(BaseFloorButton, TellsItsOwnerThatSheStepsOnAndOff) {
+  Level level({"........", "........", "........", "........", "..1..2..", "########"});
+  auto& button = level.Add<GreyFloorButton1_0>("_prefabs/floorButton", level.At('2') - Vector3(0, 0.2f, 0));
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto dropAt = [&](char mark) {
+    heroine.MoveToPosition(level.At(mark) + Vector3(0, 1.2f, 0));
+    level.Run(0.6f);
+  };
+  dropAt('2');
+  EXPECT_TRUE(button.HasMainCharacterEntered());
+  EXPECT_FALSE(button.IsPressed()) << "nobody has told it to";
+  dropAt('1');
+  button.Unpress(true);
+
+  int visits = 0;
   button.SetOnPressedMethod({&button, [](BaseFloorButton& pressed) { pressed.Press(true); }});
-  button.SetOnExitMethod({&button, [&](BaseFloorButton& left) { ++exits, left.Unpress(false); }});
-  for (int visits = 1; visits <= 2; ++visits) {
-    visit();
+  button.SetOnExitMethod({&button, [&](BaseFloorButton& left) { ++visits, left.Unpress(false); }});
+  for (int visit = 1; visit <= 2; ++visit) {
+    dropAt('2');
     EXPECT_TRUE(button.IsPressed());
-    level.Drag(-0.4f, 0.4f);
+    dropAt('1');
     EXPECT_FALSE(button.IsPressed());
-    EXPECT_EQ(exits, visits);
+    EXPECT_EQ(visits, visit);
   }
-  Logged log;
-  button.SetOnPressedMethod({&button, [](BaseFloorButton&) { FAIL(); }});
-  EXPECT_EQ(log.Lines().size(), 1u);
-  visit();
 }

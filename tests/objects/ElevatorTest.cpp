@@ -20,7 +20,7 @@ struct Ride : TestScene {
 
 TEST(Elevator, CarriesHerUpWithoutLettingHerFallOffAndDownAgain) {
   Ride ride;
-  MainCharacterMove& heroine = ride.DropHeroine({x, low + 0.8f});
+  MainCharacterMove& heroine = ride.DropHeroine({x, low + 1.6f});
   ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() > low + 1; }));
   EXPECT_TRUE(heroine.IsFloorLocked());
   ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() == high; }));
@@ -32,7 +32,7 @@ TEST(Elevator, CarriesHerUpWithoutLettingHerFallOffAndDownAgain) {
 
   heroine.MoveToPosition({x + 1, high + 0.6f, 0});
   ride.Run(0.2f);
-  heroine.MoveToPosition({x, high + 0.8f, 0});
+  heroine.MoveToPosition({x, high + 1.6f, 0});
   ASSERT_TRUE(ride.RunUntil(3, [&] { return ride.Height() == low; }));
   ride.Run(0.5f);
   EXPECT_NEAR(heroine.object().Position().y, low + 0.6f, 0.2f);
@@ -41,22 +41,27 @@ TEST(Elevator, CarriesHerUpWithoutLettingHerFallOffAndDownAgain) {
 TEST(Elevator, ComesToWhereSheIsAndTurnsBackWhenSheLeaves) {
   Ride ride;
   Vector3 above{20, high + 0.6f, 0}, below{20, low + 0.6f, 0};
-  MainCharacterMove& heroine = ride.DropHeroine(above);
-  ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() > low + 0.5f; }));
-  EXPECT_FALSE(heroine.IsFloorLocked());
-  EXPECT_NEAR(heroine.object().Position().x, above.x, 0.01f) << "it comes for her, not she to it";
-  heroine.MoveToSpawnPosition(above, true);
-  EXPECT_EQ(ride.Height(), high) << "with a new life it is there at once";
-
-  heroine.MoveToPosition(below);
-  ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() < high - 0.5f; }));
+  MainCharacterMove& heroine = ride.DropHeroine(below);
+  ride.Run(0.5f);
   heroine.MoveToPosition(above);
-  ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() == high; })) << "it was still near enough to turn back";
+  ASSERT_TRUE(ride.RunUntil(1, [&] { return ride.Height() > low + 0.5f; }));
+  EXPECT_FALSE(heroine.IsFloorLocked());
+  EXPECT_EQ(heroine.object().Position().x, above.x) << "it comes for her, not she to it";
+  heroine.MoveToPosition(below);
+  float highest = 0;
+  ASSERT_TRUE(ride.RunUntil(3, [&] {
+    highest = std::max(highest, ride.Height());
+    return ride.Height() == low;
+  }));
+  EXPECT_LT(highest, high - 5) << "it turned back at once";
+
+  heroine.MoveToSpawnPosition(above, true);
+  EXPECT_EQ(ride.Height(), high) << "when she begins anew it is there";
 }
 
 TEST(Elevator, StaysWhereItIsTurnedOff) {
   Ride ride;
-  ride.DropHeroine({x, low + 0.8f});
+  ride.DropHeroine({x, low + 1.6f});
   ride.elevator.TurnOffAfterNextFinishedMovingToNotch(1);
   ASSERT_TRUE(ride.RunUntil(3, [&] { return ride.Height() == high; }));
   ride.Run(0.2f);

@@ -1,5 +1,6 @@
 #include "objects/FallingWall.h"
 
+#include "engine/scene/Templates.h"
 #include "support/Level.h"
 
 #include <gtest/gtest.h>
@@ -35,14 +36,13 @@ TEST(FallingWall, ClosesBehindHerAndOpensWhenAskedTo) {
 TEST(FallingWall, ReachesAcrossFromAnyWall) {
   Level level({"#......#", "#..1...#", "#......#", "########"});
   for (auto [angle, length] : {std::pair{90.0f, 2.4f}, {270.0f, 2.4f}, {180.0f, 10.0f}}) {
-    auto& wall = level.Add<FallingWall>("_prefabs/fallingWall", level.At('1'));
-    wall.object().SetAngle(angle);
-    auto& turned = *engine::Instantiate(&wall.object(), level.At('1'))->Get<FallingWall>();
-    turned.Expand();
+    engine::Object* object =
+        Instantiate(engine::Templates::Find("_prefabs/fallingWall"), level.At('1'), engine::Turned(angle));
+    auto& wall = *object->Get<FallingWall>();
+    wall.Expand();
     level.Run(1);
-    Vector3 size = turned.Bounds().Size();
+    Vector3 size = wall.Bounds().Size();
     EXPECT_NEAR(std::max(size.x, size.y), length, 0.01f) << angle;
-    turned.object().Destroy();
-    wall.object().Destroy();
+    object->Destroy();
   }
 }
