@@ -1,6 +1,7 @@
 #include "services/Achievement.h"
 
 #include "kit/Logging.h"
+#include "services/SaveGameManager.h"
 
 namespace Achievements {
 
@@ -17,9 +18,16 @@ void AchievementTier::Describe(Fields& fields) {
   fields("unlockValue", UnlockValue)("parameters", Parameters)("description", Description);
 }
 
+int Achievement::Value() const {
+  const std::map<std::string, int>& values = GameServices::SaveGameManager::CurrentSave().Achievements;
+  auto stored = values.find(Id);
+  return stored == values.end() ? 0 : stored->second;
+}
+
 int Achievement::GetCurrentTierNumber() const {
-  return static_cast<int>(std::count_if(Tiers.begin(), Tiers.end(),
-                                        [this](const AchievementTier& tier) { return Value >= tier.UnlockValue; }));
+  return static_cast<int>(std::count_if(Tiers.begin(), Tiers.end(), [value = Value()](const AchievementTier& tier) {
+    return value >= tier.UnlockValue;
+  }));
 }
 
 const AchievementTier& Achievement::GetNextTier() const {

@@ -26,7 +26,7 @@ struct AchievementTier {
   void Describe(Fields& fields);
 };
 
-/// Something to be proud of. What the player does for it adds up in its `Value`.
+/// Something to be proud of. What the player does for it adds up in the save.
 struct Achievement {
   std::string Id;
   std::string Name, Description;          // terms; "achievement/" and the id is the name if there is no other
@@ -38,11 +38,11 @@ struct Achievement {
   std::string SpriteName;                  // in the sheet "trinkets"; while it is locked, with "_locked" behind it
   engine::SpriteRef UIIcon, UILockedIcon;  // these two
 
-  int Value = 0;
+  int Value() const;  // of the current save
 
   bool Tiered() const { return Tiers.size() > 1; }
   int UnlockValue() const { return Tiers.back().UnlockValue; }
-  bool Unlocked() const { return Value >= UnlockValue(); }
+  bool Unlocked() const { return Value() >= UnlockValue(); }
   bool UnlockedTier() const { return GetCurrentTierNumber() > 0; }
   int GetCurrentTierNumber() const;  // 0 before the first
   /// The one to aim at; in the end the last.

@@ -66,7 +66,7 @@ bool IsOnDragonfly() {
 const Achievement* Find(AchievementsIds id) { return AchievementsSystem::GetAchievement(NameOf(id)); }
 int ProgressOf(AchievementsIds id) {
   const Achievement* achievement = Find(id);
-  return achievement ? achievement->Value : 0;
+  return achievement ? achievement->Value() : 0;
 }
 
 void Add(AchievementsIds id, int count = 1, bool silently = false) {
@@ -95,7 +95,7 @@ template <class Condition>
 void ReachBestTier(AchievementsIds id, Condition meets) {
   const Achievement* achievement = Find(id);
   if (!achievement) return;
-  for (int tier = static_cast<int>(achievement->Tiers.size()); tier > achievement->Value; --tier)
+  for (int tier = static_cast<int>(achievement->Tiers.size()); tier > achievement->Value(); --tier)
     if (meets(achievement->Tiers[static_cast<size_t>(tier - 1)], tier))
       return AchievementsSystem::UpdateAchievementValue(achievement->Id, tier);
 }
@@ -258,9 +258,9 @@ void ShrineCompleted() {
 void SetTreasureRoomPearls(int pearls, bool synchronize) {
   const Achievement* achievement = Find(Endless_DungeonDragon);
   if (!achievement || achievement->Unlocked()) return;
-  int before = achievement->Value;
+  int before = achievement->Value();
   AchievementsSystem::UpdateAchievementValue(achievement->Id, Clamp(pearls, 0, achievement->UnlockValue()));
-  if (synchronize && achievement->Value > before) SaveGame::Save();
+  if (synchronize && achievement->Value() > before) SaveGame::Save();
 }
 
 void BouncedOffFish() {

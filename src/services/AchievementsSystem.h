@@ -1,10 +1,7 @@
 #pragma once
-#include <map>
-
 #include "services/Achievement.h"
 
-/// All achievements, with the progress that the current save tells of. What counts for which is decided by
-/// `AchievementsManager`.
+/// All achievements, and what happens when one is unlocked. What counts for which is decided by `AchievementsManager`.
 namespace Achievements::AchievementsSystem {
 
 const std::vector<Achievement>& All();
@@ -19,8 +16,5 @@ void Increment(std::string_view id, int by, bool silently);
 /// Keeps the greater value.
 void UpdateAchievementValue(std::string_view id, int value);
 void TriggerUnlockEvent(const Achievement& achievement);
-
-/// Takes over the progress of another save.
-void InitializeAchievements(const std::map<std::string, int>& values);
 
 }  // namespace Achievements::AchievementsSystem

@@ -152,7 +152,6 @@ SaveGameWrapper& CurrentSave() { return current; }
 
 void SetCurrentSave(SaveGameWrapper save) {
   current = std::move(save);
-  Achievements::AchievementsSystem::InitializeAchievements(current.Achievements);
   if (!current.GameSettings.Language.empty()) engine::Localisation::SetByCode(current.GameSettings.Language);
 }
 

@@ -85,7 +85,7 @@ TEST_F(AchievementsTest, ATierCountsOnceHoweverManyWereJumpedOver) {
   EXPECT_EQ(Stored(id), 50);
   EXPECT_EQ(CurrentSave().GameSettings.LastAchievementUnlockedId, id);
   GameServices::SaveGameManager::NewGame();
-  EXPECT_EQ(potter.Value, 0) << "another save, another progress";
+  EXPECT_EQ(potter.Value(), 0) << "another save, another progress";
 }
 
 TEST_F(AchievementsTest, TheEndingRevealsWhatWasWonSilently) {
