@@ -17,6 +17,7 @@
 #include "objects/PushingLiquidStream.h"
 #include "services/AchievementsManager.h"
 #include "services/AnalyticsManager.h"
+#include "services/GamePlayerPrefs.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
@@ -246,7 +247,7 @@ void States::StartDeathPickups(bool isLongVersionDisabled) {
   bool staysThere = isNearHome || mainObject.lastPositionStandingOnIsSaveTotem;
   bool isInReach = glm::distance(lastStood, Position()) < reach;
   int lostScore = PearlsToLose(), &longVersionCount = mainObject.deathPickupsLongVersionCount;
-  bool isLong = !isLongVersionDisabled && longVersionCount >= 1 && isInReach;
+  bool isLong = !isLongVersionDisabled && longVersionCount >= 1 && isInReach && !GamePlayerPrefs::IsKiosModeEnabled();
   if (!isLongVersionDisabled && lostScore >= 1 && !staysThere && isInReach) --longVersionCount;
   deathPickups->Initialize({lostScore, Position(), lastStood, home, staysThere, isLong});
 }
