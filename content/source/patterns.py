@@ -63,7 +63,7 @@ class Pattern:
         ground = {"rock": "#", "wall": ":"}.get(self.name[:4])
         known = "".join({*self.tiles, *self.things})
         text = "\n".join(re.sub(f"[{re.escape(known)}]", ground, row) if ground else "." * len(row) for row in self.rows)
-        built = builder(self.place, bare=ground == "#")(Endless(text, self.place))
+        built = builder(self.place, "Bare" if ground == "#" else "Map")(Endless(text, self.place))
         if ground == ":":
             open_sky = built.ids["wall open"] + 1
             built.layers["wall"] = [tile or open_sky for tile in built.layers["wall"]]

@@ -53,7 +53,7 @@ void BaseLevelGenerator::Init(int newForcedSeed, bool newForceSeed) {
   LoadChunks();
   if (auto* map = chunkFlipReplacementPrefab ? chunkFlipReplacementPrefab->GetBelow<engine::TileMap>() : nullptr)
     LevelGeneration::AddTileReplacementInfos(*map, true, tiles.tileFlipReplacementInfos);
-  wallPatterns = std::make_unique<WallPatterns>(levelLayouts);
+  wallPatterns = std::make_unique<WallPatterns>(levelLayouts, tiles.destTilemaps);
 
   turnAroundAfterChunk = LevelGeneration::GenerateTurnAroundChunk(turnAroundLength);
   if (turnAroundAfterChunk.size() < turnAroundLength)

@@ -11,6 +11,11 @@ namespace {
 /// The bits of some layers of the level.
 constexpr unsigned Layers(int first, int last) { return (2u << last) - (1u << first); }
 
+/// Those that floors protect: in the three cells below the surface, and from there on.
+std::vector<unsigned> FloorLayers(unsigned below, unsigned above) {
+  return {below, below, below, above, above, above, above};
+}
+
 std::string PathOf(std::string_view folder, std::string_view stage, std::string_view kind, std::string_view name) {
   std::string chunks = "level1-7Chunk" + std::string(stage);
   return "_prefabs/" + std::string(folder) + "/_" + chunks + "/" + chunks + std::string(kind) + std::string(name);
@@ -20,9 +25,24 @@ std::string PathOf(std::string_view folder, std::string_view stage, std::string_
 
 // What all biomes have in common
 
+// A slice of a floor has three cells below its surface and three above it, one of a ceiling has five below it.
 void BiomeLevelGenerator::Init(int forcedSeed, bool forceSeed) {
   BaseLevelGenerator::Init(forcedSeed, forceSeed);
   middlegroundValidSpriteIds = SpriteIds("middlegroundValid", true);
+  edges.ceilings.srcTilemapOffset = -5;
+  edges.ceilings.replaceKeyLayersSpriteIdsForEdge = {0, 0, 0, 0, 1, 0, 0};
+  edges.ceilings.useCanOnlyOverwriteSpriteIds = std::vector(7, Layers(0, 4));
+  edges.floors.isEnterEdge = edges.wallsOnTheLeft.isEnterEdge = false;
+  edges.floors.srcTilemapOffset = -3;
+  edges.floors.replaceKeyLayersSpriteIdsForEdge = {0, 0, 0, 0, 1, 1, 1};
+  edges.floors.onCannotEvaluateNodeFallBackToDefaultSrcTilemapsForNonsolidLayers = true;
+  edges.floors.useCanOnlyOverwriteSpriteIds = FloorLayers(Layers(0, 4), Layers(1, 4));
+  edges.ceilings.canOnlyOverwriteSpriteIds = edges.floors.canOnlyOverwriteSpriteIds =
+      SpriteIds("canOnlyOverwrite", true);
+  for (auto* walls : {&edges.wallsOnTheRight, &edges.wallsOnTheLeft}) {
+    walls->allowTerminatingSlices = false;
+    walls->srcTilemapOffset = -1;
+  }
   LoadEdges(edges);
 }
 
@@ -38,6 +58,30 @@ BiomeLevelGenerator::SpriteIdSet BiomeLevelGenerator::SpriteIds(std::string_view
   const Object* root = engine::Templates::Find(PathOf("_chunkFillsets", stage, "_fillset_", name));
   auto* map = root ? root->GetBelow<engine::TileMap>() : nullptr;
   return map ? SpriteIdSet(*map, addEmptyTiles) : SpriteIdSet();
+}
+
+void BiomeLevelGenerator::AddWall(Edges& edges, std::string_view wall, const std::string& kind) const {
+  SpriteIdSet tiles = SpriteIds(wall);
+  EdgePattern floor = Pattern("middlegroundFloor" + kind);
+  if (edges.floors.fillEdgeNode.childNodes.empty()) edges.floors.defaultSrcTilemaps = floor;
+  edges.floors.fillEdgeNode.childNodes.push_back({.spriteIds = tiles, .srcTilemaps = floor});
+  edges.ceilings.fillEdgeNode.childNodes.push_back(
+      {.spriteIds = tiles, .srcTilemaps = Pattern("middlegroundCeiling" + kind)});
+}
+
+void BiomeLevelGenerator::AddSpikes(Edges& edges) const {
+  edges.ceilings.fillEdgeNode.childNodes.push_back(
+      {.spriteIds = SpriteIds("spikesBottomRow", true), .srcTilemaps = Pattern("middlegroundCeilingSpikes")});
+}
+
+void BiomeLevelGenerator::AddSidewall(Edges& edges, const SpriteIdSet& tiles, const std::string& shade,
+                                      const std::string& theme) const {
+  auto add = [&](LevelGeneration::FillEdgeArguments& walls, const std::string& side) {
+    walls.fillEdgeNode.childNodes.push_back(
+        {.spriteIds = tiles, .srcTilemaps = Pattern("middlegroundSidewall" + shade + side + theme)});
+  };
+  add(edges.wallsOnTheRight, "Right");
+  add(edges.wallsOnTheLeft, "Left");
 }
 
 Routine BiomeLevelGenerator::FillEdgeDecorations(int bottom, int top, bool& ok) {
@@ -59,65 +103,40 @@ Routine BiomeLevelGenerator::FillEdgeDecorations(int bottom, int top, bool& ok) 
 
 bool BiomeLevelGenerator::CheckFillPatterns() const {
   constexpr int backgroundLayer = 3;
-  auto isKnown = [](const Ref<Object>& root, int layer, const std::vector<SpriteIdSet>& sets) {
+  using Kinds = std::vector<FillEdgeNode>;
+  const Kinds& walls = edges.floors.fillEdgeNode.childNodes;
+  const Kinds& ceilings = edges.ceilings.fillEdgeNode.childNodes;
+  const Kinds backgrounds = ceilings.empty() ? Kinds() : ceilings[0].childNodes;  // what ceilings don't ask is free
+  auto isKnown = [](const Ref<Object>& root, int layer, const Kinds& kinds, int alsoTileId = -1) {
     auto* map = root ? root->GetBelow<engine::TileMap>() : nullptr;
-    for (int y = 0; map && !sets.empty() && y < map->Height(); ++y)
-      for (int x = 0; x < map->Width(); ++x)
-        if (int id = map->Tile(x, y, layer);
-            id >= 0 && std::ranges::none_of(sets, [&](const SpriteIdSet& set) { return set.Contains(id); })) {
-          Logging::LogError("couldn't find sprite id: " + std::to_string(id) + " in SpriteIdSets");
-          return false;
-        }
+    for (int y = 0; map && !kinds.empty() && y < map->Height(); ++y)
+      for (int x = 0; x < map->Width(); ++x) {
+        int id = map->Tile(x, y, layer);
+        if (id < 0 || id == alsoTileId ||
+            std::ranges::any_of(kinds, [=](auto& kind) { return kind.spriteIds.Contains(id); }))
+          continue;
+        Logging::LogError("couldn't find sprite id: " + std::to_string(id) + " in SpriteIdSets");
+        return false;
+      }
     return true;
   };
+  if (!edges.checksWallPatterns) return true;
   for (const auto& layout : LevelLayouts())
     for (const auto& slot : layout.levelLayoutSlots)
       for (const auto& section : slot.levelLayoutSlotSections) {
         if (section.backgroundWallFillPatterns.empty()) continue;
         for (const auto& wall : section.backgroundWallFillPatterns)
           for (const auto& root : {wall.main, wall.topCap, wall.bottomCap})
-            if (!isKnown(root, backgroundLayer, edges.backgroundWalls)) return false;
+            if (!isKnown(root, backgroundLayer, backgrounds)) return false;
         for (const auto& wall : section.middlegroundWallFillPatterns)
-          if (!isKnown(wall.main, 0, edges.middlegroundWalls) || !isKnown(wall.topCap, 0, edges.middlegroundCaps) ||
-              !isKnown(wall.bottomCap, 0, edges.middlegroundCaps))
+          if (!isKnown(wall.main, 0, walls) || !isKnown(wall.topCap, 0, walls, edges.secretTileId) ||
+              !isKnown(wall.bottomCap, 0, walls, edges.secretTileId))
             return false;
       }
   return true;
 }
 
-// How edges are dressed. A slice of a floor has three cells below its surface and three above it, one of a ceiling has
-// five below it.
-
-namespace {
-
-using LevelGeneration::FillEdgeArguments, LevelGeneration::FillEdgeNode, LevelGeneration::SpriteIdSet;
-
-FillEdgeArguments Floors(unsigned protectedBelow, unsigned protectedAbove, std::vector<FillEdgeNode> kinds) {
-  return {.isEnterEdge = false,
-          .srcTilemapOffset = -3,
-          .replaceKeyLayersSpriteIdsForEdge = {0, 0, 0, 0, 1, 1, 1},
-          .onCannotEvaluateNodeFallBackToDefaultSrcTilemapsForNonsolidLayers = true,
-          .useCanOnlyOverwriteSpriteIds = {protectedBelow, protectedBelow, protectedBelow, protectedAbove,
-                                           protectedAbove, protectedAbove, protectedAbove},
-          .fillEdgeNode = {.childNodes = std::move(kinds)}};
-}
-
-FillEdgeArguments Ceilings(std::vector<unsigned> decidedByEdge, std::vector<FillEdgeNode> kinds) {
-  size_t length = decidedByEdge.size();
-  return {.srcTilemapOffset = length == 2 ? -1 : -5,
-          .replaceKeyLayersSpriteIdsForEdge = std::move(decidedByEdge),
-          .useCanOnlyOverwriteSpriteIds = std::vector(length, Layers(0, 4)),
-          .fillEdgeNode = {.childNodes = std::move(kinds)}};
-}
-
-FillEdgeArguments SideWalls(bool isOnTheRight, int offset, std::vector<FillEdgeNode> kinds) {
-  return {.isEnterEdge = isOnTheRight,
-          .allowTerminatingSlices = false,
-          .srcTilemapOffset = offset,
-          .fillEdgeNode = {.childNodes = std::move(kinds)}};
-}
-
-}  // namespace
+// The spikes
 
 void LevelGenerator1_2::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
@@ -126,45 +145,42 @@ void LevelGenerator1_2::Describe(Fields& fields) {
 }
 
 void LevelGenerator1_2::LoadEdges(Edges& edges) {
-  SpriteIdSet bright = SpriteIds("middlegroundBrightWall"), dark = SpriteIds("middlegroundDarkWall");
-  LoadCeilings(edges, bright, dark);
-  edges.floors = Floors(Layers(0, 3), Layers(1, 3),
-                        {Node(bright, "middlegroundFloorBright"), Node(dark, "middlegroundFloorDark")});
-  edges.floors.defaultSrcTilemaps = Pattern("middlegroundFloorBright");
-  edges.floors.canOnlyOverwriteSpriteIds = edges.ceilings.canOnlyOverwriteSpriteIds;
-  SpriteIdSet brightSide{middlegroundSidewallBrightSpriteId}, darkSide{middlegroundSidewallDarkSpriteId};
-  edges.wallsOnTheRight = SideWalls(
-      true, 0, {Node(brightSide, "middlegroundSidewallBrightRight"), Node(darkSide, "middlegroundSidewallDarkRight")});
-  edges.wallsOnTheLeft = SideWalls(
-      false, -1, {Node(brightSide, "middlegroundSidewallBrightLeft"), Node(darkSide, "middlegroundSidewallDarkLeft")});
-  edges.middlegroundWalls = edges.middlegroundCaps = {bright, dark, {-1}};
+  AddWall(edges, "middlegroundBrightWall", "Bright");
+  AddWall(edges, "middlegroundDarkWall", "Dark");
+  AddSidewall(edges, {middlegroundSidewallBrightSpriteId}, "Bright");
+  AddSidewall(edges, {middlegroundSidewallDarkSpriteId}, "Dark");
+  edges.wallsOnTheRight.srcTilemapOffset = 0;
+  edges.floors.useCanOnlyOverwriteSpriteIds = FloorLayers(Layers(0, 3), Layers(1, 3));
+  LoadCeilings(edges);
 }
 
 // They also depend on the wall behind.
-void LevelGenerator1_2::LoadCeilings(Edges& edges, const SpriteIdSet& bright, const SpriteIdSet& dark) {
-  std::vector<std::pair<std::string, SpriteIdSet>> backgrounds{{"Bright", SpriteIds("backgroundBrightWall")},
-                                                               {"Dark", SpriteIds("backgroundDarkWall")},
-                                                               {"Empty", SpriteIds("backgroundEmptyWall", true)}};
-  std::vector<FillEdgeNode> kinds;
-  for (auto& [name, sprites] :
-       std::initializer_list<std::pair<std::string, SpriteIdSet>>{{"BrightMiddleground", bright},
-                                                                  {"DarkMiddleground", dark},
-                                                                  {"EmptyMiddleground", {-1}},
-                                                                  {"Spikes", SpriteIds("spikesBottomRow", true)}}) {
-    FillEdgeNode& kind = kinds.emplace_back(FillEdgeNode{.spriteIds = sprites});
-    for (auto& [behind, wall] : backgrounds)
-      kind.childNodes.push_back(Node(wall, "middlegroundCeiling" + name + behind + "Background"));
-    edges.backgroundWalls.clear();
+void LevelGenerator1_2::LoadCeilings(Edges& edges) const {
+  const auto& walls = edges.floors.fillEdgeNode.childNodes;
+  const std::pair<std::string, SpriteIdSet> kinds[]{{"BrightMiddleground", walls[0].spriteIds},
+                                                    {"DarkMiddleground", walls[1].spriteIds},
+                                                    {"EmptyMiddleground", {-1}},
+                                                    {"Spikes", SpriteIds("spikesBottomRow", true)}};
+  const std::pair<std::string, SpriteIdSet> backgrounds[]{{"Bright", SpriteIds("backgroundBrightWall")},
+                                                          {"Dark", SpriteIds("backgroundDarkWall")},
+                                                          {"Empty", SpriteIds("backgroundEmptyWall", true)}};
+  auto& ceilings = edges.ceilings;
+  ceilings.fillEdgeNode = {};
+  for (const auto& [kind, tiles] : kinds) {
+    FillEdgeNode& node = ceilings.fillEdgeNode.childNodes.emplace_back(FillEdgeNode{.spriteIds = tiles});
+    for (const auto& [behind, wall] : backgrounds)
+      node.childNodes.push_back(
+          {.spriteIds = wall, .srcTilemaps = Pattern("middlegroundCeiling" + kind + behind + "Background")});
   }
-  for (auto& [behind, wall] : backgrounds) edges.backgroundWalls.push_back(wall);
-  constexpr unsigned common = Layers(0, 3);
-  edges.ceilings = Ceilings({0, 0, 0, 0, 1, 0, 0}, std::move(kinds));
-  edges.ceilings.useCanOnlyOverwriteSpriteIds = {common, common, common, common, Layers(1, 3), common, common};
-  edges.ceilings.canOnlyOverwriteSpriteIds = SpriteIds("canOnlyOverwrite", true);
-  edges.ceilings.destTilemapKeyLayers = {0, Tiles().backgroundLayerIndex};
-  edges.ceilings.onCannotEvaluateNodeFallBackToDefaultSrcTilemapsForNonsolidLayers = true;
-  edges.ceilings.defaultSrcTilemaps = Pattern("middlegroundCeilingEmptyMiddlegroundEmptyBackground");
+  ceilings.destTilemapKeyLayers = {0, Tiles().backgroundLayerIndex};
+  ceilings.onCannotEvaluateNodeFallBackToDefaultSrcTilemapsForNonsolidLayers = true;
+  ceilings.defaultSrcTilemaps = Pattern("middlegroundCeilingEmptyMiddlegroundEmptyBackground");
+  constexpr size_t belowCeiling = 4;
+  ceilings.useCanOnlyOverwriteSpriteIds = std::vector(7, Layers(0, 3));
+  ceilings.useCanOnlyOverwriteSpriteIds[belowCeiling] = Layers(1, 3);
 }
+
+// The water
 
 void LevelGenerator1_3::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
@@ -173,32 +189,29 @@ void LevelGenerator1_3::Describe(Fields& fields) {
 
 void LevelGenerator1_3::FillDestTilemapActiveLayerIndices() {
   for (const auto& map : Tiles().destTilemaps) {
-    bool isMiddleground = map->object().name == "tilemap";
-    if (!isMiddleground && map->object().name != "tilemapBackgroundIgnore") {
-      Logging::LogError("unexpected dest tilemap: " + map->object().name);
-      continue;
-    }
-    constexpr int last = 10, firstBehind = 9;
     std::vector<bool>& active = map->Data()->activeLayers;
-    active.assign(static_cast<size_t>(map->LayerCount()), false);
-    for (int i = isMiddleground ? 0 : firstBehind; i <= (isMiddleground ? last : last + 1) && i < map->LayerCount();
-         ++i)
-      active[static_cast<size_t>(i)] = true;
+    auto use = [&](int first, int last) {
+      active.clear();
+      for (int i = 0; i < map->LayerCount(); ++i) active.push_back(i >= first && i <= last);
+    };
+    if (map->object().name == "tilemap")
+      use(0, 10);
+    else if (map->object().name == "tilemapBackgroundIgnore")
+      use(9, 11);
+    else
+      Logging::LogError("unexpected dest tilemap: " + map->object().name);
   }
 }
 
 void LevelGenerator1_3::LoadEdges(Edges& edges) {
-  SpriteIdSet wall = SpriteIds("middlegroundFull"), overwritten = SpriteIds("canOnlyOverwrite", true);
-  edges.ceilings = Ceilings(
-      {0, 0, 0, 0, 1, 0, 0},
-      {Node(wall, "middlegroundCeiling"), Node(SpriteIds("spikesBottomRow", true), "middlegroundCeilingSpikes")});
-  edges.floors = Floors(Layers(0, 5), Layers(1, 4), {Node(wall, "middlegroundFloor")});
-  edges.floors.defaultSrcTilemaps = Pattern("middlegroundFloor");
-  edges.ceilings.canOnlyOverwriteSpriteIds = edges.floors.canOnlyOverwriteSpriteIds = overwritten;
-  SpriteIdSet side{middlegroundSidewallSpriteId, -1};
-  edges.wallsOnTheRight = SideWalls(true, -1, {Node(side, "middlegroundSidewallRight")});
-  edges.wallsOnTheLeft = SideWalls(false, -1, {Node(side, "middlegroundSidewallLeft")});
+  AddWall(edges, "middlegroundFull", "");
+  AddSpikes(edges);
+  AddSidewall(edges, {middlegroundSidewallSpriteId, -1});
+  edges.floors.useCanOnlyOverwriteSpriteIds = FloorLayers(Layers(0, 5), Layers(1, 4));
+  edges.checksWallPatterns = false;
 }
+
+// The insects
 
 void LevelGenerator1_4::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
@@ -208,35 +221,24 @@ void LevelGenerator1_4::Describe(Fields& fields) {
                                                                                                 secretTileId);
 }
 
+// Files count the themes otherwise.
 void LevelGenerator1_4::LoadEdges(Edges& edges) {
-  struct Theme {
-    std::string file;  // its name there
-    int sidewall;
-  };
-  std::vector<FillEdgeNode> ceilings, floors, right, left;
-  for (const Theme& theme : {Theme{"_00Forest", middlegroundSidewall00ForestSpriteId},
-                             Theme{"_02Caves", middlegroundSidewall01CavesSpriteId},
-                             Theme{"_01Architecture", middlegroundSidewall02ArchitectureSpriteId}}) {
-    SpriteIdSet wall = SpriteIds("middlegroundFull" + theme.file);
-    ceilings.push_back(Node(wall, "middlegroundCeiling" + theme.file));
-    floors.push_back(Node(wall, "middlegroundFloor" + theme.file));
-    right.push_back(Node({theme.sidewall}, "middlegroundSidewallRight" + theme.file));
-    left.push_back(Node({theme.sidewall}, "middlegroundSidewallLeft" + theme.file));
-    edges.floors.keyedDefaultSourceTilemaps.push_back({wall, Pattern("middlegroundFloor" + theme.file)});
-    edges.middlegroundWalls.push_back(wall);
+  const std::pair<std::string, int> themes[]{{"_00Forest", middlegroundSidewall00ForestSpriteId},
+                                             {"_02Caves", middlegroundSidewall01CavesSpriteId},
+                                             {"_01Architecture", middlegroundSidewall02ArchitectureSpriteId}};
+  for (const auto& [theme, sidewall] : themes) {
+    AddWall(edges, "middlegroundFull" + theme, theme);
+    AddSidewall(edges, {sidewall}, "", theme);
   }
-  auto defaults = std::move(edges.floors.keyedDefaultSourceTilemaps);
-  ceilings.push_back(Node(SpriteIds("spikesBottomRow", true), "middlegroundCeilingSpikes"));
-  edges.ceilings = Ceilings({1, 1, 1, 1, 1, 0, 0}, std::move(ceilings));
-  edges.floors = Floors(Layers(0, 4), Layers(1, 4), std::move(floors));
-  edges.floors.keyedDefaultSourceTilemaps = std::move(defaults);
-  edges.ceilings.canOnlyOverwriteSpriteIds = edges.floors.canOnlyOverwriteSpriteIds =
-      SpriteIds("canOnlyOverwrite", true);
-  edges.wallsOnTheRight = SideWalls(true, -1, std::move(right));
-  edges.wallsOnTheLeft = SideWalls(false, -1, std::move(left));
-  edges.middlegroundCaps = edges.middlegroundWalls;
-  edges.middlegroundCaps.push_back({secretTileId});
+  for (const FillEdgeNode& wall : edges.floors.fillEdgeNode.childNodes)
+    edges.floors.keyedDefaultSourceTilemaps.push_back({wall.spriteIds, wall.srcTilemaps});
+  edges.floors.defaultSrcTilemaps.clear();
+  AddSpikes(edges);
+  edges.ceilings.replaceKeyLayersSpriteIdsForEdge = {1, 1, 1, 1, 1, 0, 0};
+  edges.secretTileId = secretTileId;
 }
+
+// The furnace
 
 void LevelGenerator1_5::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
@@ -245,19 +247,21 @@ void LevelGenerator1_5::Describe(Fields& fields) {
 
 void LevelGenerator1_5::LoadEdges(Edges& edges) {
   constexpr int aboveLavaFloorTileId = 335;
-  const SpriteIdSet brightWalls{362, 363, 364, 365, 378, 379, 380, 381, 394, 395, 396, 397, 410, 411,
-                                412, 413, 342, 343, 358, 359, 310, 311, 312, 326, 327, 328, 314, 330};
-  const SpriteIdSet brightCorners{346, 347, 348, 349, 702, 703, 734, 735, 750, 751, 782, 783};
-  edges.floors = Floors(Layers(0, 5), Layers(1, 4), {Node(SpriteIds("middlegroundFull"), "middlegroundFloor")});
-  edges.floors.defaultSrcTilemaps = Pattern("middlegroundFloor");
-  edges.floors.canOnlyOverwriteSpriteIds = SpriteIds("canOnlyOverwrite", true);
+  AddWall(edges, "middlegroundFull", "");
+  edges.ceilings = {};
+  edges.floors.useCanOnlyOverwriteSpriteIds = FloorLayers(Layers(0, 5), Layers(1, 4));
   edges.ignoreFloorsBelowTileId = aboveLavaFloorTileId;
-  edges.wallsOnTheRight = SideWalls(true, -1,
-                                    {Node({middlegroundSidewallSpriteId}, "middlegroundSidewallRight"),
-                                     Node(brightWalls, "middlegroundSidewallBrightRight"),
-                                     Node(brightCorners, "middlegroundSidewallCornerBrightRight")});
-  edges.wallsOnTheLeft = SideWalls(false, -1, {Node({middlegroundSidewallSpriteId}, "middlegroundSidewallLeft")});
+  AddSidewall(edges, {middlegroundSidewallSpriteId});
+  auto& right = edges.wallsOnTheRight.fillEdgeNode.childNodes;
+  right.push_back({.spriteIds = {362, 363, 364, 365, 378, 379, 380, 381, 394, 395, 396, 397, 410, 411,
+                                 412, 413, 342, 343, 358, 359, 310, 311, 312, 326, 327, 328, 314, 330},
+                   .srcTilemaps = Pattern("middlegroundSidewallBrightRight")});
+  right.push_back({.spriteIds = {346, 347, 348, 349, 702, 703, 734, 735, 750, 751, 782, 783},
+                   .srcTilemaps = Pattern("middlegroundSidewallCornerBrightRight")});
+  edges.checksWallPatterns = false;
 }
+
+// The sky
 
 void LevelGenerator1_6::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
@@ -267,30 +271,16 @@ void LevelGenerator1_6::Describe(Fields& fields) {
 }
 
 void LevelGenerator1_6::LoadEdges(Edges& edges) {
-  struct Shade {
-    std::string name;
-    int sidewall;
-  };
-  std::vector<FillEdgeNode> ceilings, floors, right, left;
-  for (const Shade& shade :
-       {Shade{"Bright", middlegroundSidewallBrightSpriteId}, Shade{"Mid", middlegroundSidewallMidSpriteId},
-        Shade{"Dark", middlegroundSidewallDarkSpriteId}}) {
-    SpriteIdSet wall = SpriteIds("middleground" + shade.name + "Wall");
-    ceilings.push_back(Node(wall, "middlegroundCeiling" + shade.name));
-    floors.push_back(Node(wall, "middlegroundFloor" + shade.name));
-    right.push_back(Node({shade.sidewall}, "middlegroundSidewall" + shade.name + "Right"));
-    left.push_back(Node({shade.sidewall}, "middlegroundSidewall" + shade.name + "Left"));
-    edges.middlegroundWalls.push_back(wall);
+  const std::pair<std::string, int> shades[]{{"Bright", middlegroundSidewallBrightSpriteId},
+                                             {"Mid", middlegroundSidewallMidSpriteId},
+                                             {"Dark", middlegroundSidewallDarkSpriteId}};
+  for (const auto& [shade, sidewall] : shades) {
+    AddWall(edges, "middleground" + shade + "Wall", shade);
+    AddSidewall(edges, {sidewall}, shade);
   }
-  ceilings.push_back(Node(SpriteIds("spikesBottomRow", true), "middlegroundCeilingSpikes"));
-  edges.ceilings = Ceilings({1, 0}, std::move(ceilings));
-  edges.floors = Floors(Layers(0, 4), Layers(1, 4), std::move(floors));
-  edges.floors.defaultSrcTilemaps = Pattern("middlegroundFloorBright");
-  edges.ceilings.canOnlyOverwriteSpriteIds = edges.floors.canOnlyOverwriteSpriteIds =
-      SpriteIds("canOnlyOverwrite", true);
-  edges.wallsOnTheRight = SideWalls(true, 0, std::move(right));
-  edges.wallsOnTheLeft = SideWalls(false, 0, std::move(left));
-  edges.middlegroundWalls.push_back({-1});
-  edges.middlegroundCaps = edges.middlegroundWalls;
-  edges.middlegroundCaps.push_back({secretTileId});
+  AddSpikes(edges);
+  edges.wallsOnTheRight.srcTilemapOffset = edges.wallsOnTheLeft.srcTilemapOffset = 0;
+  edges.ceilings.srcTilemapOffset = -1;  // only the ceiling and the cell below it
+  edges.ceilings.replaceKeyLayersSpriteIdsForEdge = {1, 0};
+  edges.secretTileId = secretTileId;
 }

@@ -15,14 +15,14 @@ class BiomeLevelGenerator : public BaseLevelGenerator {
   bool CheckFillPatterns() const;
 
  protected:
-  using FillEdgeArguments = LevelGeneration::FillEdgeArguments;
   using FillEdgeNode = LevelGeneration::FillEdgeNode;
 
+  /// How all edges are dressed. It begins with what most biomes have in common.
   struct Edges {
-    FillEdgeArguments ceilings, floors, wallsOnTheRight, wallsOnTheLeft;
+    LevelGeneration::FillEdgeArguments ceilings, floors, wallsOnTheRight, wallsOnTheLeft;
     int ignoreFloorsBelowTileId = -1;
-    // Tiles that patterns of walls may show; empty: any
-    std::vector<SpriteIdSet> backgroundWalls, middlegroundWalls, middlegroundCaps;
+    bool checksWallPatterns = true;
+    int secretTileId = -1;  // patterns may show it, too, at the ends of a section
   };
 
   /// `stage` is the part of file names that tells the biomes apart.
@@ -31,9 +31,12 @@ class BiomeLevelGenerator : public BaseLevelGenerator {
 
   LevelGeneration::EdgePattern Pattern(std::string_view name) const;  // draws nothing while there is no such file
   SpriteIdSet SpriteIds(std::string_view name, bool addEmptyTiles = false) const;
-  FillEdgeNode Node(SpriteIdSet sprites, std::string_view pattern) const {
-    return {.spriteIds = std::move(sprites), .srcTilemaps = Pattern(pattern)};
-  }
+
+  /// A kind of wall with its floors and ceilings; `kind` is the end of their patterns' names.
+  void AddWall(Edges& edges, std::string_view wall, const std::string& kind) const;
+  void AddSpikes(Edges& edges) const;  // in the ceiling
+  void AddSidewall(Edges& edges, const SpriteIdSet& tiles, const std::string& shade = "",
+                   const std::string& theme = "") const;
 
   Routine FillEdgeDecorations(int bottom, int top, bool& ok) override;
 
@@ -52,7 +55,7 @@ class LevelGenerator1_2 : public BiomeLevelGenerator {  // spikes
   void LoadEdges(Edges& edges) override;
 
  private:
-  void LoadCeilings(Edges& edges, const SpriteIdSet& bright, const SpriteIdSet& dark);
+  void LoadCeilings(Edges& edges) const;
   int middlegroundSidewallBrightSpriteId = -1, middlegroundSidewallDarkSpriteId = -1;
 };
 

@@ -43,8 +43,9 @@ void FillPattern::FindObjects(const Object& root) {
   for (Object* child : root.Children()) {
     if (child->Get<TileMap>() || child->GetBelow<LevelGenerationNestedChunk>(Inactive::Include)) continue;
     Point cell = FloorToPoint(srcTilemaps[0]->FractionalCellAt(child->Position()));
-    objectsByCell.emplace_back(Point{MiscMethods::Repeat(cell.x, Width()), MiscMethods::Repeat(cell.y, Height())},
-                               child);
+    things.push_back({{MiscMethods::Repeat(cell.x, Width()), MiscMethods::Repeat(cell.y, Height())},
+                      Flat(child->Position()) - Vector2(cell) * tileSideLength,
+                      child});
   }
 }
 
@@ -73,7 +74,8 @@ Routine FillPattern::Fill(Area area, Point sourceOffset, const TileMapList& dest
       if (replace(*area.map, x, y, area.layer)) continue;
       if (area.keys && !area.keys->Contains(area.map->Tile(x, y, area.layer))) continue;
       Point source{MiscMethods::Repeat(x + sourceOffset.x, width), MiscMethods::Repeat(y + sourceOffset.y, height)};
-      if (CopyCell(source, {x, y}, destTilemaps)) CopyObjects(source, {x, y}, *destTilemaps[0], parent);
+      bool isHidden = area.layer != 0 && area.map->Tile(x, y, 0) >= 0;  // behind something: nobody would see a thing
+      if (CopyCell(source, {x, y}, destTilemaps) && !isHidden) CopyObjects(source, {x, y}, *destTilemaps[0], parent);
     }
     if (stopWatch.IsOutOfTime()) co_yield {};
   }
@@ -93,12 +95,11 @@ bool FillPattern::CopyCell(Point source, Point dest, const TileMapList& destTile
 }
 
 void FillPattern::CopyObjects(Point source, Point dest, const TileMap& destTilemap, Object& parent) const {
-  for (const auto& [cell, original] : objectsByCell) {
-    if (cell != source) continue;
-    Vector2 away = Vector2(dest - source) * tileSideLength;
-    Object* copy =
-        Instantiate(original, Vector3(Flat(original->Position() + destTilemap.object().Position()) + away, 0));
-    copy->name = original->name;
+  for (const Thing& thing : things) {
+    if (thing.cell != source) continue;
+    Vector2 place = Flat(destTilemap.object().Position()) + Vector2(dest) * tileSideLength + thing.away;
+    Object* copy = Instantiate(thing.original, Vector3(place, 0));
+    copy->name = thing.original->name;
     copy->SetParent(&parent);
     for (Sprite* sprite : copy->AllBelow<Sprite>()) sprite->ResetCollisionBoundsAfterMoving();
   }

@@ -48,12 +48,18 @@ class FillPattern {
                MiscMethods::RoutineStopWatch& stopWatch) const;
 
  private:
+  struct Thing {
+    Point cell;    // where it stands
+    Vector2 away;  // from that cell's place
+    Ref<Object> original;
+  };
+
   void FindObjects(const Object& root);
   bool CopyCell(Point source, Point dest, const TileMapList& destTilemaps) const;
   void CopyObjects(Point source, Point dest, const engine::TileMap& destTilemap, Object& parent) const;
 
   std::vector<const engine::TileMap*> srcTilemaps;  // the first one is as large as the pattern
-  std::vector<std::pair<Point, Ref<Object>>> objectsByCell;
+  std::vector<Thing> things;
   TileReplacementInfos tileReplacementInfos;
 };
 

@@ -1,10 +1,11 @@
 #include "levelgen/WallPatterns.h"
 
+#include "kit/Logging.h"
 #include "kit/WeightedChoice.h"
 
 using LevelGeneration::ChunkInstanceInfo, LevelGeneration::FillPatternSets, LevelGeneration::SpriteIdSet;
 
-WallPatterns::WallPatterns(const std::vector<LevelGeneration::LevelLayout>& layouts) {
+WallPatterns::WallPatterns(const std::vector<LevelGeneration::LevelLayout>& layouts, const TileMapList& destTilemaps) {
   auto add = [this](const Ref<Object>& root, const Ref<Object>& tileReplacement) {
     if (root && !fillPatterns.contains(root))
       fillPatterns[root] = std::make_unique<FillPattern>(*root, tileReplacement.Find());
@@ -18,6 +19,10 @@ WallPatterns::WallPatterns(const std::vector<LevelGeneration::LevelLayout>& layo
             add(pattern.topCap, {});
             add(pattern.bottomCap, {});
           }
+  for (const auto& [root, pattern] : fillPatterns)
+    for (const engine::TileMap* map : pattern->SrcTilemaps())
+      if (std::ranges::none_of(destTilemaps, [&](auto& dest) { return dest->Data() == map->Data(); }))
+        Logging::LogError("couldn't find match for tilemap: " + root->name);
 }
 
 const WallPatterns::FillPattern* WallPatterns::Find(const Ref<Object>& root) const {

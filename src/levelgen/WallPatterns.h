@@ -15,7 +15,7 @@ class WallPatterns {
     LevelGeneration::FillPatternSets set{};
   };
 
-  explicit WallPatterns(const std::vector<LevelGeneration::LevelLayout>& layouts);
+  WallPatterns(const std::vector<LevelGeneration::LevelLayout>& layouts, const TileMapList& destTilemaps);
 
   /// Two that go together. None: the section names patterns, but no such two.
   static std::optional<Pair> SelectFillPatterns(const LevelGeneration::LevelLayoutSlotSection& section,

@@ -64,12 +64,25 @@ class Map(autotile.Map):
                         self.put("solid", x + i, y + 3 * n + j, f"ground root {part} {i},{j}")
 
 
+    def face(self, x, y):
+        """Where a side wall goes on above and below, and is thick enough: on which side its air is, and how deep the cell lies."""
+        rows = range(y - 1, y + 2)
+        for air, way in ("left", 1), ("right", -1):
+            for depth in 0, 1:
+                edge = x - depth * way
+                if (0 < y < self.plan.height - 1 and all(self.plan.at(edge - way, j) in ".:,oi" for j in rows) and
+                        all(self.plan.solid(edge + i * way, j) for i in range(3) for j in rows) and
+                        not any(self.is_bright(edge + i * way, y) and self.plan.at(edge, y) != "B" for i in (0, 1))):
+                    return air, depth
+        return None
+
+
 class Bare(Map):
     """For the pieces of endless floors: patterns dress these when a floor is built (patterns.py)."""
     growth = {}
 
     def earth(self, x, y, c):
-        if self.is_face(x, y) or self.is_face(x - 1, y, "left") or self.is_face(x + 1, y, "right"):
+        if self.face(x, y):
             return self.put("solid", x, y, f"{'temple' if c == 'B' else 'rock'} face plain")
         super().earth(x, y, c)
         heart, kind = "ground core 15", self.name("solid", x, y) or ""
@@ -77,18 +90,6 @@ class Bare(Map):
             self.put("solid", x, y, heart)
             if kind.startswith("ground core") and kind != heart:
                 self.put("front", x, y, kind.replace("ground core", "crust"))
-
-    def is_face(self, x, y, air=None):
-        """Whether a side wall stands there that goes on above and below, and is at least three cells thick."""
-        if not 0 < y < self.plan.height - 1 or self.is_bright(x, y) and self.plan.at(x, y) != "B":
-            return False
-        if not air:
-            return self.is_face(x, y, "left") or self.is_face(x, y, "right")
-        way = 1 if air == "left" else -1
-        rows = range(y - 1, y + 2)
-        return (all(self.plan.at(x - way, j) in ".:,oi" for j in rows) and
-                all(self.plan.solid(x + i * way, j) for i in range(3) for j in rows) and
-                not self.is_bright(x + way, y))
 
     def plaster(self, x, y, wall):
         self.put("wall", x, y, f"{wall} plain")
@@ -98,3 +99,18 @@ class Bare(Map):
 
     def plant(self):
         pass
+
+
+class Column(Map):
+    """For the pieces that she falls through between two floors. No pattern dresses them."""
+    def earth(self, x, y, c):
+        super().earth(x, y, c)
+        if self.face(x, y):
+            air, depth = self.face(x, y)
+            self.put("solid", x, y, f"rock face {air} {depth if air == 'left' else 1 - depth},{y % 16}")
+
+    def decorate(self):
+        super().decorate()
+        bare = {"wall near plain", "wall near bricks 0", "wall near bricks 1"}
+        for name, apart in ("wall near window", 12), ("wall near banner", 26):
+            self.place_blocks(name, 0.06, lambda x, y: self.free(x, y) and self.name("wall", x, y) in bare, apart)

@@ -177,7 +177,7 @@ def window():
             elif away < half + 1.6:
                 out[y, x] = palette.PALE[0] if x > 8 else "#332a55"
     out[34, 1:15], out[35, 1:15], out[36, 2:14] = palette.PALE[2], palette.PALE[0], NEAR["d"]
-    return out
+    return np.roll(out, 3, 0)  # its sill is in the lowest rows, so that no ceiling leaves only that
 
 
 def draw_murals():
