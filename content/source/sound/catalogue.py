@@ -270,7 +270,7 @@ FAMILIES = [
             (scatter(r, 0.3, 40, lambda: knock(r, r.uniform(400, 1200), 0.007, False)), 0, 0.8)),
     }),
     Family("gates", -22, {
-        "_fallingWall/fallingWall_close": lambda r: gate(r, 0.45, 280),
+        "_fallingWall/fallingWall_close": lambda r: gate(r, 0.25, 280),
         "_fallingWall/sfx_World01_Challenge_reopen Door": lambda r: gate(r, 1.1, 330),
         "_challengeRoom/Challengeroom_entranceCompleteState": lambda r: layers(
             (gate(r, 0.6, 350), 0, 0.6), (tune(r, [0, 5, 9], 0.12, kalimba, 0.3), 0.5, 0.8)),
