@@ -5,6 +5,7 @@
 #include "camera/Bump.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/maths/Random.h"
+#include "heroine/MainCharacterMove.h"
 #include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "ui/UICutsceneBorders.h"
