@@ -35,7 +35,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
     if (!states->IsIn(States::Families::FallingIntoHurtingLiquid))
       FxSprite::Spawn(object().Position() - Vector3(0, 3 * engine::unitsPerPixel, 0),
                       FxSprite::Clips::MainCharacterDisappear, true);
-    lockFloorAndCameraUntilLanded = false;
+    if (std::exchange(lockFloorAndCameraUntilLanded, false) && IsFloorLocked()) floor->UnlockPosition();
   }
   CameraFollow* camera = CameraFollow::Instance();
   if (camera && isUnnoticeable && lockFloorAndCameraUntilLanded) {
@@ -111,6 +111,7 @@ void MainCharacterMove::TeleportDustFxSpritesToPosition(Vector2 offset) {
 }
 
 void MainCharacterMove::HitBottomlessPit() {
+  if (!states->Current().CanBeStopped()) return;
   if (goInsideBubbleWhenHurt)
     GoInsideBubble(bubbleTarget, bubbleTargetFaceRight);
   else

@@ -121,10 +121,7 @@ void BaseSpawner::BeginAnew() {
 
 // What it has put out stays in the stage.
 void BaseSpawner::OnDespawned() {
-  for (const auto& pickup : std::exchange(spawnedObjects, {}))
-    if (pickup) LetGo(*pickup);
-  if (behaviour) behaviour->HideTrail();
-  HideSecretParticles();
+  LetAllGo(false);
   BeginAnew();
 }
 
@@ -149,7 +146,7 @@ Spawnable* BaseSpawner::Spawn(int index, Vector3 position) {
   if (auto* sprite = spawned->Get<Sprite>(); sprite && sprite->IsInsideVisibleArea())
     AudioManager::PlayPickupSpawnAudioClip();
   bool isSecret = spawnPickupSecretParticles || pattern.spawnBehaviour == SpawnPattern::SpawnBehaviours::Snake;
-  if (isSecret && index == 0 && !spawnedPickupSecretParticles)
+  if (isSecret && index == 0 && !spawnedPickupSecretParticles && !isOnBetweenChunk)
     spawnedPickupSecretParticles = PickupSecretParticles::Spawn(position, 0.5f, 0.2f);
   auto* body = spawned->Get<PhysicsSprite>();
   if (body && makeSpawnedPhysicsSpriteSquashOnLand) body->squashOnLand = true;
@@ -216,6 +213,16 @@ void BaseSpawner::LetGo(BasePickup& pickup) {
   HideSecretParticles();
 }
 
+void BaseSpawner::LetAllGo(bool takeBack) {
+  for (const auto& pickup : std::exchange(spawnedObjects, {})) {
+    if (!pickup || !pickup->object().IsActive()) continue;  // all that was out may have been put away at once
+    LetGo(*pickup);
+    if (takeBack) pickup->Disappear();
+  }
+  HideSecretParticles();
+  if (behaviour) behaviour->HideTrail();
+}
+
 void BaseSpawner::OnPickedUp(BasePickup& pickup, Side) {
   LetGo(pickup);
   Behaviour().OnPickedUp(pickup);
@@ -262,15 +269,7 @@ void BaseSpawner::StartFlickeringSpawned() {
     if (pickup) pickup->ForceFlickerOn();
 }
 
-void BaseSpawner::DespawnAllSpawnedObjects() {
-  for (const auto& pickup : std::exchange(spawnedObjects, {})) {
-    if (!pickup) continue;
-    LetGo(*pickup);
-    pickup->Disappear();
-  }
-  HideSecretParticles();
-  if (behaviour) behaviour->HideTrail();
-}
+void BaseSpawner::DespawnAllSpawnedObjects() { LetAllGo(true); }
 
 void BaseSpawner::DespawnAllSpawnedAppearClouds() {
   for (const auto& cloud : std::exchange(spawnedAppearClouds, {})) {

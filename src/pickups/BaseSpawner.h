@@ -25,7 +25,7 @@ class BaseSpawner : public PoolMessageReceiver,
   struct Start {
     Vector3 velocity{};
     Vector2 randomizeVelocity{0.1f, 0.1f};
-    float lifeTime;  // seconds; 0: the pickup's own
+    float lifeTime = 0;  // seconds; 0: the pickup's own
     bool startChasingMainCharacter = false;
   };
 
@@ -89,7 +89,6 @@ class BaseSpawner : public PoolMessageReceiver,
  private:
   SpawnBehaviour& Behaviour();
   bool IsTrackingSpawnedObjects() const;
-  bool CheckTracking() const;
   void BeginAnew();
   void CreateTrack();
   void DropPrizeInsideSolid();
@@ -107,6 +106,7 @@ class BaseSpawner : public PoolMessageReceiver,
   void OnDisappeared(BasePickup& pickup);
   void OnDestroyedOrDespawned(BasePooledBehaviour& spawned, bool destroyed);
   void LetGo(BasePickup& pickup);
+  void LetAllGo(bool takeBack);
 
   void FindPickupInside(const LevelGeneration::ChunkInstanceInfo& chunk);
   void Mirror();

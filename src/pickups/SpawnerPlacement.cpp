@@ -58,6 +58,7 @@ void BaseSpawner::Mirror() {
     if (Object* child = object().Child(place)) MirrorLocalX(*child);
   start.velocity.x = -start.velocity.x;
   prizeStart.velocity.x = -prizeStart.velocity.x;
+  spawnPositionStepFlipHorizontally = true;
 }
 
 bool BaseSpawner::OnPlaceSectionChunks(const SectionPlacement& section) {

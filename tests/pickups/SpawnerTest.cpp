@@ -7,6 +7,7 @@
 #include "pickups/PickupSnakeTrailDot.h"
 #include "pickups/TriggerPickup.h"
 #include "support/Level.h"
+#include "support/TestScene.h"
 
 using engine::Object, engine::Vector3;
 using SpawnBehaviours = SpawnPattern::SpawnBehaviours;
@@ -147,6 +148,17 @@ TEST(Spawner, ChestLeavesItsContentsBehind) {
   size_t count = open();
   EXPECT_GT(count, 5u);
   EXPECT_EQ(open(), count) << "the same one, from its pool";
+}
+
+TEST(Spawner, ChestKeepsAPickupOfTheStage) {
+  TestScene scene("spawners");
+  auto &chest = scene.Get<AnimatedPickup>("chest"), &cat = scene.Get<AnimatedPickup>("cat");
+  scene.DropHeroine(engine::Flat(chest.object().Position()) + engine::Vector2(-1.5f, 0));  // it wakes
+  scene.Run(0.5f);
+  EXPECT_TRUE(cat.IsInChest());
+  SpawnerLevel::Take(chest);
+  scene.Run(1);
+  EXPECT_TRUE(cat.CanBePickedUp());
 }
 
 TEST(TriggeredSpawner, BeginsAnewInEachOfHerLives) {
