@@ -13,6 +13,7 @@ The endless floors, ./play 1-7, take:
   -difficulty=0      0 to 2
   -seed=5            the same floors again; without it every run has others
   -piece=tower       floors of one piece only, as its file in content/source/pieces/ is called
+  -names             shows what the pieces are called
 )";
 
 int main(int count, char** arguments) {

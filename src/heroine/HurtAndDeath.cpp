@@ -125,6 +125,7 @@ bool States::BounceOffTop(Sprite& sprite) {
 
 bool States::CanBounceOff(const SpriteColliderInfo& info) const {
   constexpr float rising = 0.001f;
+  if (!Current().CanBeStopped()) return false;
   Sprite* stream = InsidePushingLiquidStreamSprite();
   if (stream && stream->ParentPushingLiquidStream()->PushForce() > 0) return false;
   if (info.hurtsTouchTop) return Current().CanBounceOffSpikes();
@@ -156,6 +157,7 @@ void States::StartHurting(TileFxNames killedByTileFxName, int killedByLiquidType
 }
 
 void States::DieOrGoInsideBubble(TileFxNames killedByTileFxName, int killedByLiquidType) {
+  if (!Current().CanBeStopped()) return;
   if (mainObject.goInsideBubbleWhenHurt)
     SwitchTo<InsideBubble>(mainObject.bubbleTarget, mainObject.bubbleTargetFaceRight);
   else

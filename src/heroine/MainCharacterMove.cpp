@@ -220,7 +220,8 @@ void MainCharacterMove::LosePowerup(bool doAnimation) {
 }
 
 void MainCharacterMove::BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce) {
-  if (IsDyingOrAppearing() || states->Is<States::KnockingBack>()) return flower.Bounce(false);  // without her
+  if (IsDyingOrAppearing() || states->Is<States::KnockingBack>() || !states->Current().CanBeStopped())
+    return flower.Bounce(false);  // without her
   states->SwitchTo<States::BouncingOffBouncyFlower>(
       States::BouncingOffBouncyFlower::Flight{highBounce, GameTime::time, &flower}, 0);
   flower.Bounce(highBounce);

@@ -32,8 +32,10 @@ void Record(std::string_view operation, const std::string& event, const Analytic
   if (!client.HasStarted()) return;
   std::ostringstream line;
   line << "[ANALYTICS] " << operation << std::boolalpha;
-  for (const auto& [key, value] : parameters)
-    std::visit([&line](const auto& shown) { line << shown; }, (line << ' ' << key << '=', value));
+  for (const auto& [key, value] : parameters) {
+    line << ' ' << key << '=';
+    std::visit([&line](const auto& shown) { line << shown; }, value);
+  }
   Logging::Log(line.str());
   client.RecordEvent(event, parameters);
 }
