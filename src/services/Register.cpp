@@ -8,8 +8,6 @@
 
 void RegisterServices() {
   Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
-  Register<EndingAchievement>();
-  Register<GameServices::BackendManager>();
   Register<Dravon::SdkProvider>();
   Register<DravonManager>();
   Register<GameServices::BackendManager>();

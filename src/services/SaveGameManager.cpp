@@ -4,7 +4,6 @@
 #include "engine/localisation/Localisation.h"
 #include "engine/time/Time.h"
 #include "kit/Logging.h"
-#include "services/AchievementsSystem.h"
 #include "services/sdk/DravonCloudSave.h"
 
 namespace GameServices {
