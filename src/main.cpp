@@ -13,6 +13,8 @@ The endless floors, ./play 1-7, take:
   -difficulty=0      0 to 2
   -seed=5            the same floors again; without it every run has others
   -piece=tower       floors of one piece only, as its file in content/source/pieces/ is called
+
+  -without-service   as where the games service is missing: nothing is saved
 )";
 
 int main(int count, char** arguments) {

@@ -4,10 +4,12 @@
 #include "services/GameSettings.h"
 #include "services/Kiosk.h"
 #include "services/backend/BackendManager.h"
+#include "services/sdk/DesktopService.h"
 #include "services/sdk/SdkProvider.h"
 
 void RegisterServices() {
   Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
+  DesktopService::Open();
   Register<Dravon::SdkProvider>();
   Register<DravonManager>();
   Register<GameServices::BackendManager>();
