@@ -95,6 +95,8 @@ std::string Read(int count, char** arguments, Options& options) {
       if (!ReadNumber(value(), options.notch)) return "--notch needs a number of pixels.";
     } else if (argument == "--language") {
       options.language = value();
+    } else if (argument == "--log") {
+      Device::tellsEverything = true;
     } else if (argument == "--no-touch") {
       Input::SetHasTouch(false);
     } else if (argument == "--platform") {

@@ -40,6 +40,7 @@ extern Event<std::string_view> onLink;
 
 /// One line to the error stream, from any thread. Tests can listen instead.
 void Log(LogLevel level, std::string_view text);
+extern bool tellsEverything;  // the terminal shows what is said at `LogLevel::Info`, too
 /// Takes over all log lines until it is replaced; none gives them back to the error stream.
 void SetLogListener(void (*listener)(LogLevel, std::string_view));
 
