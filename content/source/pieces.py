@@ -77,8 +77,9 @@ class Piece:
     def find(self, variant, mark):
         return [(x, self.height - 1 - y) for y, row in enumerate(self.variants[variant]) for x, c in enumerate(row) if c == mark]
 
-    def map(self, variant):
-        built = builder(self.place)(self.plan(variant), seed=sum(map(ord, self.name)) + variant)
+    def map(self, variant, kind=None):
+        kind = kind or ("Column" if self.way[0] == "between" else "Bare")
+        built = builder(self.place, kind)(self.plan(variant), seed=sum(map(ord, self.name)) + variant)
         for mark, tile in ("S", "way in"), ("E", "way out"):
             x, y = self.find(variant, mark)[0]
             built.put("solid", x, self.height - 1 - y, tile)
@@ -137,8 +138,10 @@ class Piece:
             "children": children})
 
 
-def builder(place):
-    return importlib.import_module(f"{place}.ground").Map if (SOURCE / place / "ground.py").exists() else autotile.Map
+def builder(place, kind="Map"):
+    """Some kinds of ground are built otherwise than that of stages, if the place says so."""
+    ground = importlib.import_module(f"{place}.ground") if (SOURCE / place / "ground.py").exists() else autotile
+    return getattr(ground, kind, ground.Map)
 
 
 def save(path, content):
@@ -175,7 +178,10 @@ def picture(piece):
     margin, tile = (ROCK - 4) * 8, 8
     parts = []
     for variant in range(len(piece.variants)):
-        part = autotile.picture(piece.path_of_map(variant))
+        dressed = piece.path_of_map(variant).with_name("_look.tmj")  # as patterns would do it, more or less
+        autotile.save(dressed, piece.map(variant, "Column"))
+        part = autotile.picture(dressed)
+        dressed.unlink()
         for thing in piece.place_things(variant):
             shown = first_frame(thing["template"])
             if shown:

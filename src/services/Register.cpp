@@ -1,5 +1,10 @@
 #include "kit/Haptics.h"
+#include "services/DravonManager.h"
+#include "services/EndingAchievement.h"
 #include "services/GameSettings.h"
+#include "services/Kiosk.h"
+#include "services/PictureSharing.h"
+#include "services/backend/BackendManager.h"
 #include "services/sdk/DesktopService.h"
 #include "services/sdk/DravonDeepLinkHandler.h"
 #include "services/sdk/SdkProvider.h"
@@ -9,4 +14,10 @@ void RegisterServices() {
   DesktopService::Open();
   Register<Dravon::SdkProvider>();
   Register<Dravon::DravonDeepLinkHandler>();
+  Register<DravonManager>();
+  Register<GameServices::BackendManager>();
+  Register<EndingAchievement>();
+  Register<Kiosk>();
+  Register<ScreenshotSharing>();
+  Register<SocialSharing>();
 }

@@ -118,6 +118,7 @@ void States::OnTheFloor::StepOntoFlower(const FloorUnderFeet& floor) {
 }
 
 void States::OnTheFloor::OnStartFalling() {
+  if (NeedsFloor()) Logging::LogError("should never start falling from this state");
   Heroine().IsFlyingBehaviour() ? SwitchTo<Flying>() : Owner().SwitchToFalling();
 }
 
@@ -296,7 +297,7 @@ void States::OnTheFloorTurning::end(StateType) { Mirror(); }
 
 void States::OnTheFloorDying::begin() {
   OnTheFloor::begin();
-  Ground().LockPosition();
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();  // on her way up an elevator holds her
   PlayFrom(0);
 }
 
