@@ -6,12 +6,14 @@
 #include "services/PictureSharing.h"
 #include "services/backend/BackendManager.h"
 #include "services/sdk/DesktopService.h"
+#include "services/sdk/DravonDeepLinkHandler.h"
 #include "services/sdk/SdkProvider.h"
 
 void RegisterServices() {
   Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
   DesktopService::Open();
   Register<Dravon::SdkProvider>();
+  Register<Dravon::DravonDeepLinkHandler>();
   Register<DravonManager>();
   Register<GameServices::BackendManager>();
   Register<EndingAchievement>();

@@ -24,11 +24,11 @@ JavaProxy Entry(int position, const std::string& playerId) {
 }  // namespace
 
 std::string HandleOf(const std::string& playerId) {
-  constexpr const char* first[] = {"Quiet", "Mossy", "Brave", "Sleepy", "Lucky", "Tiny", "Velvet", "Stormy"};
-  constexpr const char* second[] = {"Lantern", "Moth", "Otter", "Pebble", "Comet", "Fern", "Owl", "Snail"};
-  uint32_t number = 17;
-  for (unsigned char letter : playerId) number = number * 31 + letter;
-  return std::string(first[number % 8]) + second[number / 8 % 8] + std::to_string(number / 64 % 90 + 10);
+  constexpr const char* first[] = {"Tiny", "Mossy", "Brave", "Quiet", "Lucky", "Old", "Wild", "Shy", "Big", "Late"};
+  constexpr const char* second[] = {"Owl", "Moth", "Otter", "Comet", "Fern", "Snail", "Crab", "Moon", "Newt", "Bee"};
+  uint32_t number = 0;
+  for (unsigned char letter : playerId) number = (number + letter) * 2654435761u ^ number >> 15;
+  return std::string(first[number % 10]) + second[number / 10 % 10] + std::to_string(number / 100 % 10);
 }
 
 JavaObject Identities(const std::vector<std::string>& playerIds) {

@@ -5,8 +5,8 @@
 #include <thread>
 
 #include "engine/java/JavaObject.h"
-#include "engine/scene/Frames.h"
 #include "services/sdk/DravonCloudSave.h"
+#include "services/sdk/DravonEvent.h"
 #include "services/sdk/DravonEventSenderImpl.h"
 #include "services/sdk/DravonSdkAndroidImpl.h"
 #include "services/sdk/SdkProvider.h"
@@ -46,6 +46,13 @@ class OtherService {
 JavaObject ObjectWithText(const std::string& text) {
   return JavaProxy("text").On("toString", [text](const JavaValues&) { return text; });
 }
+
+struct Listener : Dravon::Event::DravonEventReceiver, engine::Owner {
+  void OnDravonUIVisible() override { ++events; }
+  void OnDravonUIHidden() override {}
+  void OnUserStateChange(const Dravon::DravonSdk::DravonSdkState&) override {}
+  int events = 0;
+};
 
 std::optional<Bytes> BytesOf(std::optional<std::string> text) {
   return text ? std::optional(Bytes(text->begin(), text->end())) : std::nullopt;
@@ -134,7 +141,7 @@ TEST(ServiceAnswers, WhatIsMissingInTheirObjects) {
   EXPECT_FALSE(Leaderboards::GetCurrentPlayerEntry("board").Wait().entry);
 }
 
-// Many threads ask. Others answer, in any order: late, twice, or never.
+// Many threads ask. Others answer, in any order: late, twice, or never. Meanwhile they send events to the main one.
 TEST(ServiceAnswers, ComeFromAnyThreadInAnyOrder) {
   Logged log;
   std::mutex mutex;
@@ -164,7 +171,7 @@ TEST(ServiceAnswers, ComeFromAnyThreadInAnyOrder) {
         int fate = static_cast<int>(random() % 20);
         if (fate != 0) answer();
         if (fate == 1) answer();
-        Dravon::DravonEventSenderImpl::AddDravonEvent("{}");
+        Dravon::DravonEventSenderImpl::AddDravonEvent(R"({"eventId": "onDravonUiVisible"})");
       }
     });
   for (int i = 0; i < askerCount; ++i)
@@ -182,6 +189,9 @@ TEST(ServiceAnswers, ComeFromAnyThreadInAnyOrder) {
       }
       --asking;
     });
+  Listener listener;
+  Dravon::Event::RegisterEventReceiver(&listener);
+  while (listener.events < askerCount * questions) Dravon::DravonEventSenderImpl::DispatchEventsToGameApp();
   for (std::thread& thread : threads) thread.join();
   engine::Tasks::Finish();
   EXPECT_GT(answered, askerCount * questions * 4 / 5);
