@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "engine/animation/Animator.h"
+#include "engine/device/AndroidHaptics.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
@@ -210,6 +211,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
   if (!complaint.empty()) return std::fprintf(stderr, "%s\n", complaint.c_str()), 1;
 
   Device::SetArguments(options.forGame);
+  AndroidHaptics::Initialize();
   if (isStepped) {
     Time::StepByHand();
     if (options.frames == 0) options.frames = 60;

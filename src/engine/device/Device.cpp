@@ -38,6 +38,8 @@ void ShareFile(const std::string& file, std::string_view text) {
   Log(LogLevel::Info, "shared " + file + (text.empty() ? "" : ": ") + std::string(text));
 }
 
+void RequestReview() { Log(LogLevel::Info, "the store may ask for a rating"); }
+
 Event<> onBackground;
 Event<std::string_view> onLink;
 std::string FirstLink() { return firstLink; }

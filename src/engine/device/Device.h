@@ -28,6 +28,8 @@ void CopyText(std::string_view text);
 /// into the data folder.
 void Share(const Texture& picture, std::string_view text = "");
 void ShareFile(const std::string& file, std::string_view text = "");
+/// Lets the store ask the player for a rating, if it likes to. A desktop has no store.
+void RequestReview();
 
 /// The last moment before the game is frozen, because the player looks at something else.
 extern Event<> onBackground;
