@@ -59,7 +59,7 @@ class SdkTester : public Component {
   static Answer Wait(const engine::Result<Answer>& result) {
     constexpr float patience = 5;  // seconds
     Answer none;
-    none.status = static_cast<decltype(none.status)>(CloudSaveStatus::ErrorNetwork);
+    none.status = static_cast<decltype(none.status)>(Dravon::StatusCode::ErrorNetwork);
     return result.WaitFor(patience).value_or(none);
   }
 

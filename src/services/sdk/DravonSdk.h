@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <exception>
 #include <optional>
 #include <string>
@@ -10,6 +11,25 @@ class Document;
 namespace Dravon {
 
 class Stats;
+
+/// What the codes of the games service mean, whatever was asked. Each answer lists those that it can have.
+enum class StatusCode : int32_t {
+  Ok = 0,
+  ErrorUnknown = 1000,
+  ErrorNotFound,
+  ErrorSlotLimitExceeded,
+  ErrorNetwork,
+  ErrorPlatformNotInitialized,
+  ErrorUserProfileNotSelected,
+  ErrorInterruptedByProfileSwitch,
+  ErrorSizeLimitExceeded,
+  ErrorIO,
+  ErrorInternal,
+  ErrorValidation,
+  ErrorTimedOut,
+  ErrorUnavailable,
+  ErrorCustomStart = 2000  // from here on each answer has its own
+};
 
 /// The games service around the game: its overlay, the player's profile and language, and what it is told of crashes.
 /// Callable from any thread. Saves: DravonCloudSave.h; names of players: DravonPlayerIdentity.h; what the service tells

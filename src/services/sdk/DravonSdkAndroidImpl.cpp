@@ -25,7 +25,7 @@ Answer Convert(const DravonJavaConverter::Answer<Answer>& answer, const JavaValu
   } catch (const std::exception& error) {
     Log(std::string("the games service's answer can't be read: ") + error.what());
     Answer failed;
-    failed.status = static_cast<decltype(failed.status)>(RequestStatus::ErrorUnknown);  // the same code for all
+    failed.status = static_cast<decltype(failed.status)>(StatusCode::ErrorUnknown);
     return failed;
   }
 }
@@ -138,16 +138,16 @@ void DravonSdkAndroidImpl::SetLocale(const DravonSdk::Locale& locale) {
 
 void DravonSdkAndroidImpl::SetupCrashReporter() {
   using engine::CrashReports::Set;
-  UpdateCrashReporterConfig();
+  CrashReporterConfig config = GetCrashReporterConfig();
   auto version = [&](const char* method) { return dvgSdk.Call<std::optional<std::string>>(method).value_or(""); };
   std::string nativeSdkVersion = version("getDvgSdkVersion"), engineSdkVersion = version("getEngineSdkVersion");
   Log("nativeSdkVersion " + nativeSdkVersion);
   Log("engineSdkVersion " + engineSdkVersion);
+  Set("User", "guid", config.guid);
   Set("Dravon", "engineSdkVersion", engineSdkVersion);
   Set("Dravon", "nativeSdkVersion", nativeSdkVersion);
-  std::string projectId = GetCrashReporterConfig().projectId;
-  if (projectId.empty()) return Log("SdkBridge has no project to report crashes to");
-  engine::CrashReports::Start(projectId);
+  if (config.projectId.empty()) return Log("SdkBridge has no project to report crashes to");
+  engine::CrashReports::Start(config.projectId);
   Log("SdkBridge crash reporter started");
 }
 

@@ -4,9 +4,12 @@
 #include <unistd.h>
 
 #include "engine/scene/Enum.h"
+#include "services/DravonManager.h"
+#include "services/SaveGame.h"
 #include "services/sdk/SdkApi.h"
 #include "services/sdk/SdkProvider.h"
 #include "support/Logged.h"
+#include "support/SteppedByHand.h"
 
 using namespace DravonCloudSave;
 using Status = CloudSaveStatus;
@@ -123,4 +126,20 @@ TEST_F(DesktopServiceTest, HasLeaderboardsAndStatistics) {
   EXPECT_EQ(Stats::GetAggregatedStat("jumps").Wait().status, Stats::StatsStatus::ErrorStatValueNotFound);
   Stats::SubmitStat({"jumps", 3});
   EXPECT_EQ(Stats::SubmitStatNow({"jumps", 4}).Wait().aggregatedStat->value, 7);
+}
+
+TEST_F(DesktopServiceTest, GivesBackThePlayersGame) {
+  struct Program : SteppedByHand {
+    Program() {
+      Dravon::SdkProvider::SetSdk(nullptr);
+      DravonManager::Begin("1-1");
+    }
+  };
+  {
+    Program program;
+    SaveGame::AddExtraPearlsAccumulated(5);
+    SaveGame::Save();
+  }
+  Program program;
+  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 5);
 }
