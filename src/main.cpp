@@ -2,18 +2,23 @@
 #include "Game.h"
 #include "engine/App.h"
 #include "engine/files/Files.h"
+#include "services/DravonManager.h"
 
 constexpr const char* help = R"(
+  -kiosk             an exhibition: from now on every start and every visitor begins anew, until
+                     "isKioskModeEnabled" is 0 in the file "preferences" of the data folder
+
 The endless floors, ./play 1-7, take:
   -biome=S1_2        the place: S1_2 for the spikes
   -difficulty=0      0 to 2
   -seed=5            the same floors again; without it every run has others
   -piece=tower       floors of one piece only, as its file in content/source/pieces/ is called
+  -names             shows what the pieces are called
 )";
 
 int main(int count, char** arguments) {
   engine::Files::AddContentFolder(Folders::content);
   engine::Files::AddContentFolder(Folders::testContent);
   RegisterGame();
-  return engine::App::Run(count, arguments, "One finger, one night", "1-1", help);
+  return engine::App::Run(count, arguments, "One finger, one night", "UI_SplashScreen", help, DravonManager::Begin);
 }

@@ -12,6 +12,7 @@ int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
   engine::Files::AddContentFolder(Folders::testContent);
   engine::Files::AddContentFolder(Folders::content);
+  engine::Files::UseTemporaryDataFolder();
   RegisterGame();
   Logged::FailOnErrors();
   return RUN_ALL_TESTS();

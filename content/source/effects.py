@@ -134,6 +134,13 @@ def floor_puffs(rng, size=2.4, speed=2.0, ramp=DUST, frames=10, count=2):
 
 
 @seeded
+def slam(rng, width=20, ramp=STONE_DUST, frames=12):
+    """Dust that is pressed out to the right from below something so wide."""
+    return film(frames, [Puff(width / 2 + 2.5 * n, rng.uniform(1.5, 3), rng.uniform(0.9, 2.4), rng.uniform(0.05, 0.45), rng.uniform(2.2, 3.4),
+                              start=n // 2, life=frames - 1 - rng.randrange(4), ramp=ramp) for n in range(4)])
+
+
+@seeded
 def crumbs(rng, count=6, ramp=STONE_DUST, speed=0.8, size=1.4, spread=3.0, angle=(200, 340), frames=13, dust=1):
     """Bits of stone that fall, with a little dust."""
     return film(frames, [Drop(rng.uniform(-spread, spread), rng.uniform(-1, 1), rng.uniform(*angle), rng.uniform(0.3, 1) * speed,
@@ -190,7 +197,7 @@ EFFECTS = {
         "disappear": (magic(2, 1.15, frames=13), 18), "disappearSmall": (magic(3, 0.6, frames=10, smoke=4), 18),
         "appear": (magic(4), 18), "appear2": (magic(5, 0.9), 18), "appear3": (magic(6, 1.05), 18)}
         | {f"undergroundSpark{n}": (glints(n, count=1 + n % 3), 12) for n in range(1, 5)},
-    "spikyPillar": lambda: {"dust": (puffs(3, 4, 1.2, 2.4, (180, 360), STONE_DUST), 15)},
+    "spikyPillar": lambda: {"dust": (slam(3), 18)},
     "risingWaterStream": lambda: rising(FOAM), "risingLavaStream": lambda: rising(GLOW), "risingCorruptStream": lambda: rising(SICK),
     "fallingWaterStream": lambda: falling(FOAM), "fallingLavaStream": lambda: falling(GLOW), "fallingCorruptWaterStream": lambda: falling(SICK),
     "rainyCloud": lambda: {"rainDropSplash": (rain(1), 16)},

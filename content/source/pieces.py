@@ -101,8 +101,9 @@ class Piece:
     def find(self, variant, mark):
         return [(x, self.height - 1 - y) for y, row in enumerate(self.variants[variant]) for x, c in enumerate(row) if c == mark]
 
-    def map(self, variant):
-        built = builder(self.place)(self.plan(variant), seed=sum(map(ord, self.name)) + variant)
+    def map(self, variant, kind=None):
+        kind = kind or ("Column" if self.way[0] == "between" else "Bare")
+        built = builder(self.place, kind)(self.plan(variant), seed=sum(map(ord, self.name)) + variant)
         for mark, tile in ("S", "way in"), ("E", "way out"):
             x, y = self.find(variant, mark)[0]
             built.put("solid", x, self.height - 1 - y, tile)
@@ -193,8 +194,10 @@ def spread(cells, apart=1.4):
     return placed + sorted(left)
 
 
-def builder(place):
-    return importlib.import_module(f"{place}.ground").Map if (SOURCE / place / "ground.py").exists() else autotile.Map
+def builder(place, kind="Map"):
+    """Some kinds of ground are built otherwise than that of stages, if the place says so."""
+    ground = importlib.import_module(f"{place}.ground") if (SOURCE / place / "ground.py").exists() else autotile
+    return getattr(ground, kind, ground.Map)
 
 
 def save(path, content):
@@ -231,7 +234,10 @@ def picture(piece):
     margin, tile = (ROCK - 4) * 8, 8
     parts = []
     for variant in range(len(piece.variants)):
-        part = autotile.picture(piece.path_of_map(variant))
+        dressed = piece.path_of_map(variant).with_name("_look.tmj")  # as patterns would do it, more or less
+        autotile.save(dressed, piece.map(variant, "Column"))
+        part = autotile.picture(dressed)
+        dressed.unlink()
         for thing in piece.place_things(variant):
             shown = "_lighting" not in thing["template"] and first_frame(thing["template"])
             if shown:
@@ -267,9 +273,9 @@ def main(place, name=None, look=None):
     for piece in pieces:
         piece.write(folder)
     write_maps_of(place)
-    known = {piece.name for piece in pieces}
+    written = {folder / f"{piece.name}.json" for piece in pieces} | {piece.path_of_map(n) for piece in pieces for n in range(len(piece.variants))}
     for path in [*folder.glob("*.json"), *(RESOURCES / f"_tilemaps/_chunks/{STAGES[place]}").glob("*.tmj")]:
-        if re.sub(r"-\d$", "", path.stem) not in known and not path.stem.startswith("_"):
+        if path not in written and not path.stem.startswith("_"):
             path.unlink()  # its drawing is gone
     if name:
         picture(next(piece for piece in pieces if piece.name == name)).save(look or f"{name}.png")

@@ -4,8 +4,8 @@
     tiles.py spikes     # those of a place with tiles of its own, which spikes/tiles.py draws
     tiles.py look.png   # only a picture to look at
 
-Maps keep the numbers of tiles: add new ones in free places, never move one. The sheet is 16 tiles wide and 63 high.
-Curved rails stand in the middle row, where a place counts the same from above and from below.
+Maps keep the numbers of tiles: add new ones in free places, never move one. The sheet is 16 tiles wide and 63 high,
+unless a place makes it grow.
 """
 import importlib
 import json
@@ -41,6 +41,14 @@ def add(number, name, picture, info="", opacity=1.0):
     assert number not in tiles, f"{number} is {tiles[number][1]} and {name}"
     assert picture.shape == (8, 8), f"{name}: {picture.shape}"
     tiles[number] = (np.where(picture == "bite", None, picture), name, info, opacity)
+
+
+def grow(rows):
+    """Makes the sheet higher, for a place with more tiles. Bends of rails know how far they are from its lower edge."""
+    global ROWS
+    ROWS = rows
+    remove("rail", "hidden rail")
+    draw_rails()
 
 
 def remove(*families):

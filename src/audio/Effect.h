@@ -3,13 +3,13 @@
 
 #include "audio/SoundLevels.h"
 
-/// The effect sources that code treats apart. All others are only numbers: most in the table of AudioManager.h, some in
+/// The effect sources that code treats apart. All others are only numbers: most in Sounds.h, some in
 /// AudioManagerEffects.cpp.
 namespace EffectSources {
 inline constexpr int clothes = 1, steps = 2, saveTotem = 3, landing = 7, turning = 15, mermaidHold = 30;
 }
 
-/// A row in the table of effects in AudioManager.h. The kinds below are called like functions.
+/// A row in the table of sounds, Sounds.h. The kinds below are called like functions.
 struct EffectRow {
   constexpr EffectRow(int source, std::string_view clip, SoundLevel SoundLevels::*level)
       : source(source), clip(clip), level(level) {}

@@ -18,8 +18,11 @@ std::unique_ptr<TileTrack> TileTrackPath::Build() const {
 
 Vector3 TileTrackPath::EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const {
   if (!tileTrack.IsLooping()) t = Clamp01(t);
-  return TileTrack::WaveOffset(tileTrack.EvaluateNormalised(t), tileTrack.EvaluateNormalNormalised(t), t, waveAmplitude,
-                               waveFrequency, waveSpeed, wave, displacement, GameTime::time);
+  return OffsetByWave(tileTrack.EvaluateNormalised(t), tileTrack.EvaluateNormalNormalised(t), t, GameTime::time);
+}
+
+Vector3 TileTrackPath::OffsetByWave(Vector3 point, Vector3 normal, float t, float time) const {
+  return TileTrack::WaveOffset(point, normal, t, waveAmplitude, waveFrequency, waveSpeed, wave, displacement, time);
 }
 
 void TileTrackPlacement::OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath& path) {

@@ -21,6 +21,8 @@ struct TileTrackPath {
   std::unique_ptr<TileTrack> Build() const;
   /// A point of the built track, 0 to 1, with wave and displacement. Only loops go on beyond.
   Vector3 EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const;
+  /// Of a point on the track: with wave and displacement at that time.
+  Vector3 OffsetByWave(Vector3 point, Vector3 normal, float t, float time) const;
 };
 
 /// Takes an authored track along to where a generated floor places its chunk. Who rides one passes the notices on.

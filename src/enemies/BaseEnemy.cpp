@@ -1,6 +1,5 @@
 #include "enemies/BaseEnemy.h"
 
-#include "engine/time/Time.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GlobalRandom.h"
@@ -27,12 +26,6 @@ const Tag enemyTag = "enemy";
 
 Instances<BaseEnemy> enemies;
 
-// Where no floor is built from a seed, prizes vary from run to run.
-int NextSeed() {
-  static auto seed = static_cast<uint32_t>(engine::Time::Ticks());
-  return static_cast<int>(++seed & INT32_MAX);
-}
-
 }  // namespace
 
 void BaseEnemy::Describe(Fields& fields) {
@@ -51,8 +44,7 @@ void BaseEnemy::Describe(Fields& fields) {
 }
 
 void BaseEnemy::OnCreate() {
-  SeededRandom* floorRandom = GlobalRandom::IsInitialized() ? GlobalRandom::Random() : nullptr;
-  selectSpawnSeed = floorRandom ? floorRandom->NextInt() : NextSeed();
+  selectSpawnSeed = GlobalRandom::DrawSeed();
   GenericSprite::OnCreate();
   enemies.Add(*this);
 }

@@ -21,6 +21,8 @@ class BaseEnemy : public GenericSprite, public INotifiedOnPlaceChunk, public INo
        countTowardsPearlCountInAvoidPearlChallengeFloor = true;
   ChallengeFloorChallenges::Modifiers onlyExistIfChallengeModifiers = ChallengeFloorChallenges::Modifiers::None;
 
+  /// The challenge is not the one that it belongs to: it stays out of play.
+  bool NeedDestroyIfChallengeModifiers() const { return needDestroyIfChallengeModifiers; }
   int ChunkWithinSectionIndex() const { return iChunkWithinSection; }  // -1: not on a generated floor
   int ChunkWithinSectionCount() const { return chunksInSectionCount; }
 
@@ -49,7 +51,7 @@ class BaseEnemy : public GenericSprite, public INotifiedOnPlaceChunk, public INo
   /// For one that appears, so that it never stands harmlessly inside her.
   void KillMainCharacterIfOverlapping() const;
 
-  bool needDestroyIfChallengeModifiers = false;  // the challenge is not the one that it belongs to: stay out of play
+  bool needDestroyIfChallengeModifiers = false;
   bool positionNeedLocalFlip = false;
 
  private:

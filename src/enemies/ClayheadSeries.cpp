@@ -1,5 +1,7 @@
 #include "enemies/ClayheadSeries.h"
 
+#include "pickups/PickupSecretParticles.h"
+
 Instances<ClayheadSeries> ClayheadSeries::instances;
 
 void ClayheadSeries::Describe(Fields& fields) {
@@ -64,13 +66,14 @@ void ClayheadSeries::SpawnPickup() {
                                         ClearSpawnedPickup();
                                       }});
   spawnedPickup->SetOnDisappearedMethod({this, [this](BasePickup&) { ClearSpawnedPickup(); }});
-  UNBUILT();  // secret sparkles over it
+  sparkles = PickupSecretParticles::Spawn(place->Position(), 0.6f, 0.1f);
 }
 
 void ClayheadSeries::ClearSpawnedPickup() {
   spawnedPickup->ClearOnPickedUpMethod();
   spawnedPickup->ClearOnDisappearedMethod();
   spawnedPickup = nullptr;
+  if (auto shown = std::exchange(sparkles, {})) shown->SwitchStateToDisappearing();
 }
 
 void ClayheadSeries::OnPlaceChunk(const ChunkPlacement& chunk) {

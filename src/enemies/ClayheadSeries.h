@@ -2,6 +2,8 @@
 #include "enemies/Clayhead.h"
 #include "pickups/BasePickup.h"
 
+class PickupSecretParticles;
+
 /// Clay heads that come out step by step: a bounce on one clears its step and calls the next. A pickup waits at its
 /// child "spawnPickupPosition".
 class ClayheadSeries : public Component, public INotifiedOnPlaceChunk {
@@ -37,5 +39,6 @@ class ClayheadSeries : public Component, public INotifiedOnPlaceChunk {
 
   int iCurrentStep = -1;  // -1: none is out
   Ref<BasePickup> spawnedPickup;
+  Ref<PickupSecretParticles> sparkles;  // over it
   int pickedUpCount = 0;
 };

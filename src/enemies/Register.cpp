@@ -1,11 +1,12 @@
+#include "enemies/BaseEnemy.h"
 #include "enemies/Bee.h"
 #include "enemies/ClayheadSeries.h"
 #include "enemies/InsectNest.h"
-#include "enemies/StoneFaceShoot.h"
-#include "enemies/Vase.h"
-#include "enemies/BaseEnemy.h"
+#include "enemies/Lizard.h"
 #include "enemies/SmallSpikes.h"
 #include "enemies/SpikyBlockOnTiletrack.h"
+#include "enemies/StoneFaceShoot.h"
+#include "enemies/Vase.h"
 #include "kit/Notices.h"
 
 void RegisterEnemies() {
@@ -13,6 +14,7 @@ void RegisterEnemies() {
   Register<Bee>();
   Register<BeeShot>();
   Register<InsectNest>();
+  Register<Lizard>();
   Register<Vase>();
   Register<Clayhead>();
   Register<ClayheadSeries>();
@@ -23,6 +25,7 @@ void RegisterEnemies() {
   Register<SmallSpikes>();
   Register<SmallSpikesTrigger>();
   Register<SpikyBlockOnTiletrack>();
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::Lizard, Lizard::OnMainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemy, BaseEnemy::MainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemyPostSpawn, BaseEnemy::MainCharacterPostSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::ClayheadSeries, ClayheadSeries::OnMainCharacterSpawn);

@@ -41,7 +41,7 @@ constexpr const char* help =
     ;
 
 struct Options {
-  std::string scene;
+  std::string scene, language, data;
   bool offscreen = false, drawing = true;
   int width = 0, height = 0;
   int frames = 0, every = 0;  // 0: no end, no further pictures
@@ -82,6 +82,8 @@ std::string Read(int count, char** arguments, Options& options) {
       options.picture = value();
     else if (argument == "--sound")
       options.sound = value();
+    else if (argument == "--data")
+      options.data = value();
     else if (argument == "--size") {
       if (!ReadSize(value(), options.width, options.height)) return "--size needs WIDTHxHEIGHT.";
     } else if (argument == "--screen") {
@@ -91,7 +93,7 @@ std::string Read(int count, char** arguments, Options& options) {
     } else if (argument == "--notch") {
       if (!ReadNumber(value(), options.notch)) return "--notch needs a number of pixels.";
     } else if (argument == "--language") {
-      if (std::string code = value(); !Localisation::SetByCode(code)) return "There are no texts in \"" + code + "\".";
+      options.language = value();
     } else if (argument == "--no-touch") {
       Input::SetHasTouch(false);
     } else if (argument == "--platform") {
@@ -185,12 +187,20 @@ void Register() {
   Frames::At(Phase::Drawing, Drawing::Frame);
 }
 
-int Run(int count, char** arguments, const std::string& title, const std::string& firstScene, const char* helpOfGame) {
+int Run(int count, char** arguments, const std::string& title, const std::string& firstScene, const char* helpOfGame,
+        void (*begin)(std::string_view scene)) {
   for (int i = 1; i < count; ++i)
     if (std::string_view(arguments[i]) == "--help") return std::printf("%s%s", help, helpOfGame), 0;
   Options options;
   options.scene = firstScene;
   std::string complaint = Read(count, arguments, options);
+  bool isStepped = options.offscreen || !options.drawing;
+  if (!options.data.empty())
+    Files::SetDataFolder(options.data);
+  else if (isStepped)
+    Files::UseTemporaryDataFolder();
+  if (complaint.empty() && !options.language.empty() && !Localisation::SetByCode(options.language))
+    complaint = "There are no texts in \"" + options.language + "\".";
   if (complaint.empty() && !Files::FindContent("scenes/" + options.scene + ".json"))
     complaint = "There is no scene \"" + options.scene + "\".";
   SetScreen(options);
@@ -200,7 +210,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
   if (!complaint.empty()) return std::fprintf(stderr, "%s\n", complaint.c_str()), 1;
 
   Device::SetArguments(options.forGame);
-  if (options.offscreen || !options.drawing) {
+  if (isStepped) {
     Time::StepByHand();
     if (options.frames == 0) options.frames = 60;
   }
@@ -208,6 +218,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
     Sound::OpenMemory();
   else if (!Time::IsSteppedByHand())
     Sound::OpenDevice();
+  begin(options.scene);
   Scenes::Load(options.scene);
   RunFrames(options);
   if (!options.sound.empty()) Written(Sound::WriteRecorded(options.sound), options.sound);

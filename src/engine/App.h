@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <string_view>
 
 /// The running program: window, scene and frames.
 namespace engine::App {
@@ -8,8 +9,9 @@ namespace engine::App {
 void Register();
 
 /// Opens the window and a scene, then runs frames until the player has had enough. `--help` lists the switches, and
-/// then says what the game adds. Returns the program's exit code.
-int Run(int count, char** arguments, const std::string& title, const std::string& firstScene,
-        const char* helpOfGame = "");
+/// then says what the game adds. `begin` is called before the scene opens, with its name. Returns the program's exit
+/// code.
+int Run(int count, char** arguments, const std::string& title, const std::string& firstScene, const char* helpOfGame,
+        void (*begin)(std::string_view scene));
 
 }  // namespace engine::App

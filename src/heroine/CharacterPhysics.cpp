@@ -6,6 +6,7 @@
 #include "heroine/Controls.h"
 #include "heroine/HeroineStates.h"
 #include "heroine/PushingLiquidFx.h"
+#include "pickups/BuriedPickupSensor.h"
 #include "pickups/TriggerPickup.h"
 
 using CharacterPhysics = MainCharacterMove::CharacterPhysics;
@@ -78,7 +79,7 @@ void CharacterPhysics::Update() {
   MoveSideways(way.x);
   if (heroine.IsDyingOrAppearing() && !wasDying) return;
   if (way.y != 0) Move(way.y, true, StopsAtHurtsTouch());
-  if (!heroine.IsDyingOrAppearing()) UNBUILT();  // the buried pickups around her are pulled
+  if (!heroine.IsDyingOrAppearing()) PullBuriedPickups();
 }
 
 // She comes back to their foot each time, and does not notice.
@@ -193,8 +194,20 @@ bool CharacterPhysics::PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTo
     heroine.OnSpriteCollision({sprite, face});
   } else if (tag == pushingWater && !heroine.states->IsInsidePushingLiquidStream()) {
     heroine.OnSpriteCollision({sprite, face});
+  } else if (auto* sensor = tag == buriedPickupSensor ? sprite.object().Get<BuriedPickupSensor>() : nullptr;
+             sensor && !Lists(overlappingBuriedPickupSensors, sensor)) {
+    overlappingBuriedPickupSensors.push_back(sensor);
   }
   return true;
+}
+
+// She drags the ground over them.
+void CharacterPhysics::PullBuriedPickups() {
+  bool isPulling = heroine.floor->IsDragging() && heroine.IsOnTheFloor() && heroine.floor->LastDisplacement() != 0;
+  std::erase_if(overlappingBuriedPickupSensors, [&](BuriedPickupSensor* sensor) {
+    if (sensor && isPulling) sensor->PullOut(heroine.floor->FilteredVelocity());
+    return !sensor || !sensor->Body().Bounds().Overlaps(heroine.MakeBounds());
+  });
 }
 
 void CharacterPhysics::EnterFxTile(const Collision::Obstacle& obstacle, Side face) {
@@ -247,6 +260,7 @@ void CharacterPhysics::Clear(bool clearVelocity) {
 void CharacterPhysics::ClearAfterRespawn(bool clearVelocity) {
   Clear(clearVelocity);
   overlappingTriggerPickups.clear();
+  overlappingBuriedPickupSensors.clear();
   inFxTile = LiquidAroundHer(false);
   collisionEnabled = horizontalDragEnabled = enforceMinimumVelocityEnabled = true;
 }

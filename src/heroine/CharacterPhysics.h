@@ -2,6 +2,8 @@
 #include "collision/Pushable.h"
 #include "heroine/MainCharacterMove.h"
 
+class BuriedPickupSensor;
+
 /// Moves the heroine's box: gravity, air drag and the dragged ground become one step sideways and one up or down.
 /// Whatever she touches on the way is reported to her.
 class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
@@ -79,6 +81,7 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   void CheckLeftFxTile(Side moveDirection);
   void CheckLeftSprites(Side moveDirection);
   void PushByLiquid(Sprite& pushingSprite, Side side);
+  void PullBuriedPickups();
 
   // Slopes (HeroineSlopes.cpp)
   Vector3 Foot(Side side) const;
@@ -104,4 +107,5 @@ class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
   // Around her now
   SpriteList overlappingClouds;
   std::vector<Ref<TriggerPickup>> overlappingTriggerPickups;
+  std::vector<Ref<BuriedPickupSensor>> overlappingBuriedPickupSensors;
 };

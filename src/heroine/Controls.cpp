@@ -1,12 +1,12 @@
 #include "heroine/Controls.h"
 
 #include "engine/device/Device.h"
-#include "engine/files/Preferences.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Component.h"
 #include "heroine/RecordedGames.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
+#include "services/GamePlayerPrefs.h"
 #include "services/GameSettings.h"
 #include "ui/UIScreenRoot.h"
 
@@ -61,11 +61,11 @@ static bool IsPointerInsideUI() { return VexaUI::UIScreenRoot::IsPointerInsideUI
 // The pointer
 
 void PointerControls::StartPointer(float startError) {
-  using namespace engine::Preferences;
+  using namespace GamePlayerPrefs;
   BaseControls::Start();
   lastX = engine::Input::Pointer().x;
-  kalmanFilter = std::make_unique<KalmanFilter>(lastX, startError, Float("kalmanQ", 0.014f), Float("kalmanR", 0.066f));
-  kalmanFilter->SetEnabled(Int("kalmanIsEnabled", 1) != 0);
+  kalmanFilter = std::make_unique<KalmanFilter>(lastX, startError, KalmanQ(), KalmanR());
+  kalmanFilter->SetEnabled(KalmanIsEnabled());
   floorMovedDistance = 0;
   lastTouchedTime = GameTime::guiTime;
 }

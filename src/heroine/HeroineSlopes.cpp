@@ -10,6 +10,7 @@ using engine::TileMap;
 namespace {
 
 constexpr float feetApart = 0.3f;
+constexpr float elsewhere = 0.01f;  // farther from where a step ends than rounding explains
 
 /// A move never goes beyond the nearer tile edge under one of the feet.
 struct Steps {
@@ -71,6 +72,7 @@ float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement
     float step = ExtraMaths::MinAbs(left, toEdge);
     float moved = step == 0 ? 0 : Move(step, false, StopsAtHurtsTouch(), ignoreSolidBlockEmptySprites);
     total += moved;
+    if (glm::distance(Foot(front), foot + Vector3(moved, 0, 0)) > elsewhere) break;  // a zone has moved her
     bool isLifted = LiftFrontFoot(front, foot.x + moved, frontTile, tileMap, ignoreSolidBlockEmptySprites);
     if (wasOnTheFloor && !isLifted)
       LowerBackFoot(front, foot.x + backwards + moved, backTile, tileMap, ignoreSolidBlockEmptySprites);

@@ -28,6 +28,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
     virtual bool FallsByGravity() const { return true; }
     virtual bool LandsOnSlopes() const { return true; }        // when a slope lifts her
     virtual bool CanBounceOffSpikes() const { return false; }  // with the bouncy boots
+    virtual bool CanBeStopped() const { return true; }         // by what hurts, kills or bounces her
     virtual Trails Trail() const { return Trails::BehindLongFalls; }
     virtual float ShadowExtendDistance() const { return 0; }
     virtual bool CanDrawShadow() const { return true; }

@@ -18,6 +18,7 @@
 #include "objects/PushingLiquidStream.h"
 #include "services/AchievementsManager.h"
 #include "services/AnalyticsManager.h"
+#include "services/GamePlayerPrefs.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
@@ -125,6 +126,7 @@ bool States::BounceOffTop(Sprite& sprite) {
 
 bool States::CanBounceOff(const SpriteColliderInfo& info) const {
   constexpr float rising = 0.001f;
+  if (!Current().CanBeStopped()) return false;
   Sprite* stream = InsidePushingLiquidStreamSprite();
   if (stream && stream->ParentPushingLiquidStream()->PushForce() > 0) return false;
   if (info.hurtsTouchTop) return Current().CanBounceOffSpikes();
@@ -156,6 +158,7 @@ void States::StartHurting(TileFxNames killedByTileFxName, int killedByLiquidType
 }
 
 void States::DieOrGoInsideBubble(TileFxNames killedByTileFxName, int killedByLiquidType) {
+  if (!Current().CanBeStopped()) return;
   if (mainObject.goInsideBubbleWhenHurt)
     SwitchTo<InsideBubble>(mainObject.bubbleTarget, mainObject.bubbleTargetFaceRight);
   else
@@ -246,7 +249,7 @@ void States::StartDeathPickups(bool isLongVersionDisabled) {
   bool staysThere = isNearHome || mainObject.lastPositionStandingOnIsSaveTotem;
   bool isInReach = glm::distance(lastStood, Position()) < reach;
   int lostScore = PearlsToLose(), &longVersionCount = mainObject.deathPickupsLongVersionCount;
-  bool isLong = !isLongVersionDisabled && longVersionCount >= 1 && isInReach;
+  bool isLong = !isLongVersionDisabled && longVersionCount >= 1 && isInReach && !GamePlayerPrefs::IsKiosModeEnabled();
   if (!isLongVersionDisabled && lostScore >= 1 && !staysThere && isInReach) --longVersionCount;
   deathPickups->Initialize({lostScore, Position(), lastStood, home, staysThere, isLong});
 }

@@ -18,6 +18,8 @@
 #include "heroine/states/StunStates.h"
 #include "kit/MiscMethods.h"
 #include "pickups/TriggerPickup.h"
+#include "services/GamePlayerPrefs.h"
+#include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
 #include "stage/SaveTotem.h"
@@ -92,15 +94,17 @@ bool MainCharacterMove::EndsReplay() {
   if (!playback || (!playback->IsFinishedPlaying() && !playback->PressedAnything())) return false;
   if (playback->IsFinishedPlaying())
     RecordedGames::PlayNextRecordedGame();
-  else
-    UNBUILT();  // the next visitor begins with a new save
+  else if (GamePlayerPrefs::IsKiosModeEnabled())
+    SaveGame::Delete();
   if (CleanLevelLoader::NextStageToLoad() == StageNames::None)
     CleanLevelLoader::LoadLevelAfterCleaning(StageNames::S1_0);
   return true;
 }
 
 void MainCharacterMove::OnLateStep() {
-  UNBUILT();  // in an exhibition, a replay begins when nobody has touched the screen for 50 seconds
+  constexpr float patience = 50;  // seconds
+  if (controls->UntouchedForTime() > patience && GamePlayerPrefs::IsKiosModeEnabled())
+    RecordedGames::PlayNextRecordedGame();
   if (EndsReplay()) return;
   controls->Update();
   floor->Update();
@@ -216,7 +220,8 @@ void MainCharacterMove::LosePowerup(bool doAnimation) {
 }
 
 void MainCharacterMove::BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce) {
-  if (IsDyingOrAppearing() || states->Is<States::KnockingBack>()) return flower.Bounce(false);  // without her
+  if (IsDyingOrAppearing() || states->Is<States::KnockingBack>() || !states->Current().CanBeStopped())
+    return flower.Bounce(false);  // without her
   states->SwitchTo<States::BouncingOffBouncyFlower>(
       States::BouncingOffBouncyFlower::Flight{highBounce, GameTime::time, &flower}, 0);
   flower.Bounce(highBounce);

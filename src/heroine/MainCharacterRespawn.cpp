@@ -9,6 +9,7 @@
 #include "heroine/states/DyingStates.h"
 #include "heroine/states/FloorStates.h"
 #include "kit/Notices.h"
+#include "objects/Elevator.h"
 #include "stage/ActionArea.h"
 #include "stage/SaveTotem.h"
 #include "ui/UIGameHudStats.h"
@@ -34,7 +35,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
     if (!states->IsIn(States::Families::FallingIntoHurtingLiquid))
       FxSprite::Spawn(object().Position() - Vector3(0, 3 * engine::unitsPerPixel, 0),
                       FxSprite::Clips::MainCharacterDisappear, true);
-    lockFloorAndCameraUntilLanded = false;
+    if (std::exchange(lockFloorAndCameraUntilLanded, false) && IsFloorLocked()) floor->UnlockPosition();
   }
   CameraFollow* camera = CameraFollow::Instance();
   if (camera && isUnnoticeable && lockFloorAndCameraUntilLanded) {
@@ -79,7 +80,7 @@ Vector3 MainCharacterMove::RespawnPosition() const {
 void MainCharacterMove::MoveToSpawnPosition(Vector3 position, bool faceRight) {
   object().SetPosition(position);
   FaceSide(faceRight, false);
-  UNBUILT();  // all elevators come to her
+  Elevator::ResetAllPositionToMainCharacter();
   states->ResetToFloor<States::OnTheFloorStandingStill>();
   startSpawnPosition = MakeBounds().center;
   RefreshSurroundings();
@@ -110,6 +111,7 @@ void MainCharacterMove::TeleportDustFxSpritesToPosition(Vector2 offset) {
 }
 
 void MainCharacterMove::HitBottomlessPit() {
+  if (!states->Current().CanBeStopped()) return;
   if (goInsideBubbleWhenHurt)
     GoInsideBubble(bubbleTarget, bubbleTargetFaceRight);
   else

@@ -15,8 +15,8 @@ void PlaybackControls::Update() {
   if (heroine && !IsFinishedPlaying() && positions[iPosition].time <= engine::Time::SinceSceneActive())
     floorMovedDistance = positions[iPosition++].x - heroine->FloorAccumulatedDisplacement();
   using namespace engine::Input;
-  pressedAnything |= Axis("Mouse X") != 0 || WentDown(engine::Input::Button::Primary) || WentDown(engine::Input::Button::Secondary) ||
-                     !Touches().empty();
+  pressedAnything |= Axis("Mouse X") != 0 || WentDown(engine::Input::Button::Primary) ||
+                     WentDown(engine::Input::Button::Secondary) || !Touches().empty();
 }
 
 namespace RecordedGames {

@@ -1,5 +1,6 @@
 #include "kit/GlobalRandom.h"
 
+#include "engine/time/Time.h"
 #include "kit/Logging.h"
 
 std::optional<SeededRandom> GlobalRandom::random;
@@ -32,6 +33,11 @@ int GlobalRandom::PullFromBag(BagNames bagName, SeededRandom* with) {
   if (index < Instance()->bags.size()) return Instance()->bags[index].Pull(*with);
   Logging::LogError("there is no " + engine::NameOf(bagName));
   return 0;
+}
+
+int GlobalRandom::DrawSeed() {
+  static auto unplanned = static_cast<uint32_t>(engine::Time::Ticks());
+  return Instance() && random ? random->NextInt() : static_cast<int>(++unplanned & INT32_MAX);
 }
 
 void GlobalRandom::Bag::Describe(Fields& fields) {

@@ -2,6 +2,7 @@
 
 #include "engine/files/Files.h"
 #include "engine/scene/Templates.h"
+#include "kit/GlobalRandom.h"
 #include "kit/Logging.h"
 
 FastPool::FastPool(const Object& template_, int preloadCount) : prefab(const_cast<Object*>(&template_)) {
@@ -15,6 +16,7 @@ Spawnable* FastPool::Spawn(Vector3 position, Quaternion rotation) {
   std::erase(despawnedInstances, nullptr);  // somebody destroyed them
   Spawnable* spawned;
   if (despawnedInstances.empty()) {
+    GlobalRandom::Undisturbed floor;
     spawned = &Instantiate(prefab, position, rotation)->Require<Spawnable>();
     spawned->fastPool = this;
     spawned->isDespawned = true;

@@ -14,9 +14,10 @@ void BaseLevelGenerator::Describe(Fields& fields) {
   fields("startSocketTileId", sockets.start)("endSocketTileId", sockets.end)("defaultMiddlegroundSolidTileId",
                                                                              defaultMiddlegroundSolidTileId)(
       "middlegroundFillSpriteId", middlegroundFillSpriteId)("backgroundFillSpriteId", backgroundFillSpriteId)(
-      "backgroundLayerIndex", backgroundLayerIndex)("challengeFloorEntranceChunkPrefab",
-                                                    challengeFloorEntranceChunkPrefab)("challengeFloorExitChunkPrefab",
-                                                                                       challengeFloorExitChunkPrefab)(
+      "backgroundLayerIndex", backgroundLayerIndex)("middlegroundReplaceExtraLayerIndex",
+                                                    middlegroundReplaceExtraLayerIndex)(
+      "challengeFloorEntranceChunkPrefab", challengeFloorEntranceChunkPrefab)("challengeFloorExitChunkPrefab",
+                                                                              challengeFloorExitChunkPrefab)(
       "floorNumberRoomChunkPrefab", floorNumberRoomChunkPrefab)("floorEndChunkPrefab", floorEndChunkPrefab)(
       "chunkPrefabFolder", chunkPrefabFolder)("sidewallFillWidth", sidewallFillWidth)(
       "checkNoOverlappingChunks", checkNoOverlappingChunks)("sections", sections)("levelLayouts", levelLayouts)(
@@ -44,8 +45,9 @@ void BaseLevelGenerator::Init(int newForcedSeed, bool newForceSeed) {
   dropLight = engine::Scenes::Find("dropLight");
   if (!FindTiles()) return Logging::LogError("couldn't find not ignored tilemap");
   LoadChunks();
-  AddFlipReplacements();
-  UNBUILT();  // the patterns that walls are dressed in
+  if (auto* map = chunkFlipReplacementPrefab ? chunkFlipReplacementPrefab->GetBelow<engine::TileMap>() : nullptr)
+    LevelGeneration::AddTileReplacementInfos(*map, true, tiles.tileFlipReplacementInfos);
+  wallPatterns = std::make_unique<WallPatterns>(levelLayouts, tiles.destTilemaps);
 
   turnAroundAfterChunk = LevelGeneration::GenerateTurnAroundChunk(turnAroundLength);
   if (turnAroundAfterChunk.size() < turnAroundLength)
@@ -71,7 +73,9 @@ bool BaseLevelGenerator::FindTiles() {
     map->AddColors();
     map->Colors()->clear = destTilemapClearColor;
   }
+  FillDestTilemapActiveLayerIndices();
   tiles.backgroundLayerIndex = backgroundLayerIndex;
+  tiles.middlegroundReplaceExtraLayerIndex = middlegroundReplaceExtraLayerIndex;
   tiles.defaultMiddlegroundSolidTileId = defaultMiddlegroundSolidTileId;
   tiles.middlegroundFillSpriteId = middlegroundFillSpriteId;
   tiles.backgroundFillSpriteId = backgroundFillSpriteId;
@@ -97,21 +101,6 @@ void BaseLevelGenerator::LoadChunks() {
            analyse(challengeFloorExitChunkPrefab), analyse(floorEndChunkPrefab)};
   if (!rooms.challengeFloorEntrance || !rooms.challengeFloorExit)
     Logging::LogError("couldn't find challenge floor entrance or exit");
-}
-
-// Its map has a tile in layer 0, and in the same cell of layer 3 the one that looks like it in a mirror.
-void BaseLevelGenerator::AddFlipReplacements() {
-  constexpr int replacedLayer = 0, replacementLayer = 3;
-  auto* map = chunkFlipReplacementPrefab ? chunkFlipReplacementPrefab->GetBelow<engine::TileMap>() : nullptr;
-  if (!map) return;
-  for (int y = 0; y < map->Height(); ++y)
-    for (int x = 0; x < map->Width(); ++x) {
-      int tile = map->Tile(x, y, replacedLayer), mirrored = map->Tile(x, y, replacementLayer);
-      if (tile < 0) continue;
-      if (mirrored < 0) Logging::LogError("invalid mapping to replacement tile, shouldn't be empty");
-      tiles.tileFlipReplacementInfos[tile] = mirrored;
-      if (mirrored >= 0) tiles.tileFlipReplacementInfos[mirrored] = tile;
-    }
 }
 
 void BaseLevelGenerator::OnFirstRun() {

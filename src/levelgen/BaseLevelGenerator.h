@@ -5,6 +5,7 @@
 #include "levelgen/Section.h"
 #include "levelgen/SectionSelector.h"
 #include "levelgen/SectionStats.h"
+#include "levelgen/WallPatterns.h"
 #include "stage/CurrentGameData.h"
 
 namespace VexaUI {
@@ -64,7 +65,10 @@ class BaseLevelGenerator : public Component {
   int FailedGenerationAttemptCount() const { return failedGenerationAttemptCount; }
   Object* DropLight() const { return dropLight; }
   const LevelGeneration::ChunkCatalogue& Catalogue() const { return chunkPrefabInfos; }
+  const std::vector<LevelGeneration::Section>& Sections() const { return sections; }
+  const std::vector<LevelGeneration::LevelLayout>& LevelLayouts() const { return levelLayouts; }
 
+  bool showChunkDebugInfo = false;                       // the names of pieces, where they stand
   bool increaseDifficultyRankAfterNewGeneration = true;  // for every fourth floor
   MiscMethods::RoutineStopWatch stopWatch{3};            // milliseconds of each frame that building takes
 
@@ -72,13 +76,15 @@ class BaseLevelGenerator : public Component {
   void OnFirstRun() override;
   void OnStep() override;
 
-  /// Dresses the edges of what was built, between two rows. False: the section does not work.
-  virtual bool FillEdgeDecorations(int bottom, int top) { return UNBUILT(), true; }
+  const LevelTiles& Tiles() const { return tiles; }
+  /// Chooses the layers that chunks write to. Usually that is all of them.
+  virtual void FillDestTilemapActiveLayerIndices() {}
+  /// Dresses the edges of what was built, between two rows. Without `ok` the section does not work.
+  virtual Routine FillEdgeDecorations(int bottom, int top, bool& ok) = 0;
 
  private:
   // Setting up
   bool FindTiles();
-  void AddFlipReplacements();
   void LoadChunks();
 
   void ResetGeneration();
@@ -100,7 +106,7 @@ class BaseLevelGenerator : public Component {
   Routine ClearLevel();
   std::pair<int, int> FindChallengeChunks(const LevelGeneration::LevelLayoutSlotSection& authored) const;
   Routine NotifyOnPlaceSectionChunks(const LevelGeneration::LevelLayoutSection& layout, bool& ok);
-  bool FillEdges();
+  Routine FillEdges(bool& ok);
   void RememberFloor();
   void RaiseDifficulty() const;
   CurrentGameData::MedalTimes CalculateMedalTimes(const LevelGeneration::Section& section) const;
@@ -116,7 +122,7 @@ class BaseLevelGenerator : public Component {
   // Authored
   LevelGeneration::SocketTiles sockets;
   int defaultMiddlegroundSolidTileId = -1, middlegroundFillSpriteId = -1, backgroundFillSpriteId = -1;
-  int backgroundLayerIndex = 0;
+  int backgroundLayerIndex = 0, middlegroundReplaceExtraLayerIndex = -1;
   Ref<Object> challengeFloorEntranceChunkPrefab, challengeFloorExitChunkPrefab, floorNumberRoomChunkPrefab,
       floorEndChunkPrefab;
   std::string chunkPrefabFolder;
@@ -133,6 +139,8 @@ class BaseLevelGenerator : public Component {
   LevelTiles tiles;
   LevelGeneration::ChunkCatalogue chunkPrefabInfos;
   LevelGeneration::SpecialRooms rooms;
+  std::unique_ptr<WallPatterns> wallPatterns;
+  WallPatterns::Pair chosenWallPatterns;  // of the section
   std::unique_ptr<SectionSelector> sectionSelector;
   LevelGeneration::ChallengeComboSelector challengeComboSelector;
   std::unique_ptr<BetweenGeneratedFloorsChunks> betweenGeneratedFloorsChunks;

@@ -4,10 +4,12 @@
 #include "collision/Collision.h"
 #include "collision/Sprite.h"
 #include "effects/SpriteTrail.h"
+#include "enemies/Clayhead.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
 #include "levelgen/BaseLevelGenerator.h"
+#include "pickups/BaseSpawner.h"
 #include "scenery/Parallax.h"
 #include "stage/MainLoop.h"
 
@@ -44,7 +46,8 @@ BetweenGeneratedFloorsChunk::BetweenGeneratedFloorsChunk(const ChunkPrefabInfo& 
     sprite->dontClearInstance = true;
     sprites.push_back(sprite);
   }
-  UNBUILT();  // its spawners and clay heads
+  for (BaseSpawner* spawner : root->AllBelow<BaseSpawner>()) spawners.push_back(spawner);
+  for (Clayhead* head : root->AllBelow<Clayhead>()) clayheads.push_back(head);
 
   if (prefab.cropped) {
     int top, bottom;
@@ -70,14 +73,20 @@ void BetweenGeneratedFloorsChunk::Place(bool newFlip, Vector2 startSocketWorldPo
   root->SetPosition(Collision::AlignedToPixel(Vector3(placedPosition - socket, 0)));
   root->SetLocalScale({flip ? -1 : 1, 1, 1});
   ResetCollisionBounds();
-  UNBUILT();  // some of its spawners and clay heads appear
   root->SetActive(true);
+  for (const auto& spawner : spawners) spawner->OnBetweenGeneratedFloorsChunkPlace(flip);
+  for (const auto& head : clayheads) {
+    bool appears = Random::Value() > 0.5f;
+    head->object().SetActive(appears);
+    if (appears) head->Appear(false);
+  }
   isPlaced = true;
 }
 
 void BetweenGeneratedFloorsChunk::Remove() {
   constexpr Vector3 away{-1000, -1000, 0};
   if (!isPlaced) return Logging::LogError("not placed: " + prefab.name);
+  for (const auto& spawner : spawners) spawner->OnBetweenGeneratedFloorsChunkRemove();
   root->SetActive(false);
   root->SetPosition(away);
   isPlaced = flip = false;
@@ -88,6 +97,7 @@ void BetweenGeneratedFloorsChunk::Move(Vector2 offset) {
   root->SetPosition(root->Position() + Vector3(offset, 0));
   placedPosition += offset;
   ResetCollisionBounds();
+  for (const auto& spawner : spawners) spawner->OnBetweenGeneratedFloorsChunkMove(offset);
 }
 
 void BetweenGeneratedFloorsChunk::ResetCollisionBounds() {
@@ -135,11 +145,9 @@ BetweenGeneratedFloorsChunks::BetweenGeneratedFloorsChunks(BaseLevelGenerator& g
       Logging::LogError("the column between floors has no chunk of the type " + engine::NameOf(static_cast<Types>(i)));
 }
 
-// What is made while a floor is being built must not disturb its draws.
 BetweenGeneratedFloorsChunk& BetweenGeneratedFloorsChunks::AddChunk(Kind& kind, const ChunkPrefabInfo& prefab) {
-  SeededRandom before = *GlobalRandom::Random();
+  GlobalRandom::Undisturbed floor;
   kind.chunks.push_back(std::make_unique<Chunk>(prefab, generator.object()));
-  *GlobalRandom::Random() = before;
   return *kind.chunks.back();
 }
 

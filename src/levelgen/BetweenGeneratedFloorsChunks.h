@@ -2,6 +2,8 @@
 #include "levelgen/Chunk.h"
 
 class BaseLevelGenerator;
+class BaseSpawner;
+class Clayhead;
 class Sprite;
 
 namespace LevelGeneration {
@@ -29,6 +31,8 @@ class BetweenGeneratedFloorsChunk {
   const ChunkPrefabInfo& prefab;
   Ref<Object> root;
   std::vector<Ref<Sprite>> sprites;
+  std::vector<Ref<BaseSpawner>> spawners;
+  std::vector<Ref<Clayhead>> clayheads;
   Box bounds;  // relative to its start socket, not mirrored
   Vector2 placedPosition;
   bool flip = false, isPlaced = false;

@@ -13,6 +13,7 @@ struct LevelTiles {
   int backgroundLayerIndex = 0;
   int defaultMiddlegroundSolidTileId = -1;
   int middlegroundFillSpriteId = -1, backgroundFillSpriteId = -1;  // of the walls beside chunks, and of what is behind
+  int middlegroundReplaceExtraLayerIndex = -1;                     // in which patterns of walls replace tiles too
   std::set<int> dontCopyTileSpriteIds;
   std::unordered_map<int, int> tileFlipReplacementInfos = {};  // what takes the place of a tile in mirrored chunks
 

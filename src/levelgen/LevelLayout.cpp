@@ -23,7 +23,9 @@ void LevelLayoutSlot::Describe(Fields& fields) {
       "levelLayoutSlotSections", levelLayoutSlotSections);
 }
 
-void LevelLayout::Describe(Fields& fields) { fields("name", name)("levelLayoutSlots", levelLayoutSlots); }
+void LevelLayout::Describe(Fields& fields) {
+  fields("name", name)("levelLayoutSlots", levelLayoutSlots)("invalidSequences", invalidSequences);
+}
 
 std::optional<LevelLayout> LevelLayout::WithoutLockedSections(ProgressionRanks reached) const {
   LevelLayout unlocked = *this;

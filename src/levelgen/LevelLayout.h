@@ -35,12 +35,20 @@ struct LevelLayoutSlot {
   void Describe(Fields& fields);
 };
 
+/// Sections that may not follow each other.
+struct LevelLayoutInvalidSequence {
+  std::string name;
+  std::vector<std::string> sectionNames;
+  void Describe(Fields& fields) { fields("name", name)("sectionNames", sectionNames); }
+};
+
 /// What kinds of sections there are in a biome: intro, obstacle, bonus, challenge, outro, in this order.
 struct LevelLayout {
   static constexpr size_t slotCount = 5;
 
   std::string name;
   std::vector<LevelLayoutSlot> levelLayoutSlots;
+  std::vector<LevelLayoutInvalidSequence> invalidSequences;
   void Describe(Fields& fields);
 
   /// Without what the player has not unlocked yet; none when that empties a slot.

@@ -82,6 +82,8 @@ void MainLoop::LevelGeneration::SwitchToBiome() {
   baseLevelGenerator = Instantiate(original, {}, engine::unturned, root)->Get<::BaseLevelGenerator>();
   if (!baseLevelGenerator) return Logging::LogError(original->name + " has no level generator");
   if (auto piece = FindSwitch("piece")) baseLevelGenerator->UseOnly(*piece);
+  const auto& switches = engine::Device::Arguments();
+  baseLevelGenerator->showChunkDebugInfo = std::ranges::find(switches, "-names") != switches.end();
   auto seed = FindSwitch("seed");
   baseLevelGenerator->Init(seed ? std::atoi(seed->c_str()) : levelGenerationData.forcedSeed,
                            seed.has_value() || levelGenerationData.forceSeed);

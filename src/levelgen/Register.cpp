@@ -5,6 +5,16 @@
 void RegisterLevelgen() {
   Register<BaseLevelGenerator>();
   Register<FloorNumber>();
+#include "levelgen/BiomeLevelGenerators.h"
+#include "levelgen/ChunkDebugText.h"
+
+void RegisterLevelgen() {
+  Register<LevelGenerator1_2>();
+  Register<LevelGenerator1_3>();
+  Register<LevelGenerator1_4>();
+  Register<LevelGenerator1_5>();
+  Register<LevelGenerator1_6>();
+  Register<ChunkDebugText>();
   Register<LevelGenerationChunk>();
   Register<LevelGenerationDifficultyRanked>();
   Register<LevelGenerationFillPatternSetSelected>();

@@ -6,6 +6,7 @@
 #include "kit/Logging.h"
 #include "kit/Spawnable.h"
 #include "levelgen/BaseLevelGenerator.h"
+#include "levelgen/ChunkDebugText.h"
 #include "services/SaveGame.h"
 #include "stage/ActionArea.h"
 #include "stage/MainLoop.h"
@@ -21,10 +22,7 @@ constexpr int attemptCount = 101;  // of each step, with one seed after the othe
 struct FewerErrorLogs {
   FewerErrorLogs() { Set(true); }
   ~FewerErrorLogs() { Set(false); }
-  static void Set(bool fewer) {
-    Spawnable::disableSomeErrorLogs = fewer;
-    UNBUILT();  // those of spawners
-  }
+  static void Set(bool fewer) { Spawnable::disableSomeErrorLogs = fewer; }
 };
 
 void SetDrawingShadows(bool isOn) {
@@ -195,7 +193,12 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
     Logging::LogError("couldn't place chunks");
     co_return;
   }
-  UNBUILT();  // walls are dressed in patterns
+  if (showChunkDebugInfo)
+    ChunkDebugText::ShowAll(chunks, *tiles.destTilemaps[0],
+                            section->name + ", difficulty " + engine::NameOf(layout.chunksDifficultyRank), *chunkRoot);
+  for (Routine work = wallPatterns->FillSection(chosenWallPatterns, chunks, tiles, *fillPatternRoot, stopWatch);
+       work.Step();)
+    co_yield {};
 
   bool isAccepted = true;
   for (Routine work = NotifyOnPlaceSectionChunks(layout, isAccepted); work.Step();) co_yield {};
@@ -203,7 +206,9 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
     Logging::LogError("couldn't notify place chunks for section: " + section->name);
     co_return;
   }
-  if (!FillEdges()) {
+  bool isDressed = false;
+  for (Routine work = FillEdges(isDressed); work.Step();) co_yield {};
+  if (!isDressed) {
     Logging::LogError("couldn't fill edge decorations");
     co_return;
   }
@@ -227,7 +232,13 @@ Routine BaseLevelGenerator::PlaceChunks(const LevelLayoutSection& layout, const 
     if (attempt > 0)
       for (Routine work = ClearLevel(); work.Step();) co_yield {};
     GlobalRandom::Reset(seed + attempt);
-    UNBUILT();  // the patterns of its walls, and the set that they have in common
+    auto walls = WallPatterns::SelectFillPatterns(layout.authored, *GlobalRandom::Random());
+    if (!walls) {
+      Logging::LogError("couldn't determine what fill patterns to use");
+      co_return;
+    }
+    chosenWallPatterns = *walls;
+    common.set = walls->set;
     ChunkPlacer placer(tiles, *chunkRoot, chunkPrefabInfos, common, stopWatch);
     for (Routine work = PlaceChunksForSection(placer, section, selected, flipRandomize, iTileStart, ok); work.Step();)
       co_yield {};
@@ -351,7 +362,7 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
 
 // The edges between two rows are dressed: those of the whole section, or in one that first leads up, those of its way
 // down.
-bool BaseLevelGenerator::FillEdges() {
+Routine BaseLevelGenerator::FillEdges(bool& ok) {
   constexpr size_t third = 2, fromEnd = 3;
   int a = chunks.front()->iDestTile.y, b = chunks.back()->EndSocketDestTileIndex().y;
   using Data = LevelGeneration::LevelGenerationChunkAdvanceDirectionData;
@@ -361,5 +372,5 @@ bool BaseLevelGenerator::FillEdges() {
     a = chunks[third]->EndSocketDestTileIndex().y;
     b = chunks[chunks.size() - fromEnd]->EndSocketDestTileIndex().y;
   }
-  return FillEdgeDecorations(std::min(a, b), std::max(a, b));
+  for (Routine work = FillEdgeDecorations(std::min(a, b), std::max(a, b), ok); work.Step();) co_yield {};
 }

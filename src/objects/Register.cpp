@@ -1,7 +1,9 @@
 #include "kit/Notices.h"
 #include "objects/CrumblingPlatform.h"
+#include "objects/Elevator.h"
 #include "objects/FallingLiquidStream.h"
 #include "objects/FallingSpike.h"
+#include "objects/FallingWall.h"
 #include "objects/RisingLiquidStream.h"
 #include "objects/SpikeRow.h"
 #include "objects/SpikyPillar.h"
@@ -9,9 +11,14 @@
 
 void RegisterObjects() {
   using Notices::Spawn, Notices::mainCharacterSpawn;
+  constexpr engine::Order buttons{.create = 400};  // before their owners
   Register<CrumblingPlatform>();
+  Register<Elevator>();
+  Register<ElevatorButton>(buttons);
   Register<FallingLiquidStream>();
   Register<FallingSpike>();
+  Register<FallingWall>();
+  Register<GreyFloorButton1_0>(buttons);
   Register<RisingLiquidStream>();
   Register<SpikeRow>();
   Register<SpikeRowTrigger>();
@@ -20,7 +27,11 @@ void RegisterObjects() {
   mainCharacterSpawn.Add(Spawn::BaseFallingSpike, FallingSpike::OnMainCharacterSpawn);
   mainCharacterSpawn.Add(Spawn::RisingLiquidStream, RisingLiquidStream::OnMainCharacterSpawn);
   mainCharacterSpawn.Add(Spawn::SpikeRow, SpikeRow::OnMainCharacterSpawn);
+  mainCharacterSpawn.Add(Spawn::Elevator, Elevator::OnMainCharacterSpawn);
+  mainCharacterSpawn.Add(Spawn::BaseFloorButton, BaseFloorButton::OnMainCharacterSpawn);
+  mainCharacterSpawn.Add(Spawn::FallingWall, FallingWall::OnMainCharacterSpawn);
   mainCharacterSpawn.Add(Spawn::CrumblingPlatform, CrumblingPlatform::OnMainCharacterSpawn);
   mainCharacterSpawn.Add(Spawn::SwitchPlatform, SwitchPlatform::OnMainCharacterSpawn);
   Notices::AddLoopVolume(AmbientLoop::Water, PushingLiquidStream::FindWaterLoopVolume);
+  Notices::AddLoopVolume(AmbientLoop::Elevator, Elevator::FindMovingLoopVolume);
 }

@@ -92,7 +92,7 @@ bool TileTrackMover::OnPlaceSectionChunks(const SectionPlacement& section) {
   SwitchOffUnusedTrigger();
   if (path.tileTrackTileMap && !Retarget(section)) return false;
   startPosition = self.object().Position();
-  self.ResetCollisionBoundsAfterMoving();
+  self.object().Require<Sprite>().ResetCollisionBoundsAfterMoving();
   CreateStates();
   return true;
 }

@@ -22,7 +22,8 @@ class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, pu
   void TriggerExternally();
 
  protected:
-  explicit TileTrackMover(Sprite& sprite) : self(sprite) {}
+  /// Its object has a sprite.
+  explicit TileTrackMover(Component& self) : self(self) {}
 
   void Describe(Fields& fields);
   void CreateMover();
@@ -55,7 +56,7 @@ class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, pu
   Vector3 TrackPosition(float time) const;
   bool Retarget(const SectionPlacement& section);
 
-  Sprite& self;
+  Component& self;
   Ref<TriggerPickup> triggerZone;
   bool hasTriggered = false, hasTriggeredNext = false;
   Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1; loops go on beyond

@@ -9,6 +9,7 @@
 #include "kit/ActiveOnly.h"
 #include "kit/GameTime.h"
 #include "kit/Haptics.h"
+#include "pickups/BaseSpawner.h"
 #include "stage/SmallBehaviours.h"
 
 void BasePickup::Describe(Fields& fields) {
@@ -20,6 +21,7 @@ void BasePickup::Describe(Fields& fields) {
 }
 
 void BasePickup::OnCreate() {
+  spawner = object().Get<BaseSpawner>();
   if (Object* sprite = object().Child("sprite")) spriteRenderer = sprite->Get<engine::Renderer>();
   if (Object* particles = object().Child("particles")) particleSystem = particles->Get<engine::ParticleSystem>();
   Reset();
@@ -148,6 +150,10 @@ void BasePickup::Disappear() {
   DisableParticleEmission();
   SetSpawningEnabled(false);
   onDisappearedMethod(*this);
+}
+
+void BasePickup::SetSpawningEnabled(bool enabled) {
+  if (spawner) spawner->SetSpawningEnabled(enabled);
 }
 
 // Owners

@@ -68,7 +68,8 @@ class BasePickup : public BasePooledBehaviour {
   void OnLateStep() override;
   virtual void AttractTowardsMainCharacter(Vector3 way, float distance, float attractForce);
   virtual void PlayPickedUpSound() const;
-  void SetSpawningEnabled(bool enabled) { UNBUILT(); }  // of a spawner on the same object
+  BaseSpawner* OwnSpawner() const { return spawner; }  // beside it, or none
+  void SetSpawningEnabled(bool enabled);
 
   PickedupAudioClips pickedupAudioClip = PickedupAudioClips::None;
   bool startSpawningWhenPickedUp = false;
@@ -81,6 +82,7 @@ class BasePickup : public BasePooledBehaviour {
   float startLifeTime = -1;  // seconds; -1: for ever
   bool canMainCharacterAttract = false;
 
+  Ref<BaseSpawner> spawner;
   Ref<engine::Renderer> spriteRenderer;  // flickers before the pickup disappears
   Ref<engine::ParticleSystem> particleSystem;
   float disablePickupForTime = -1, disabledBeingPickupAtTime = -1;

@@ -7,6 +7,7 @@
 #include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
+#include "pickups/BaseSpawner.h"
 
 using TileCollision::TileColliderInfo;
 
@@ -116,6 +117,11 @@ void PhysicsPickup::OnReleased(Keeps keep) {
   body->Body().velocity = Vector3(Vector2(x, y) * (tileTrack ? factorOnTrack : factor), 0);
   if (tileTrack) StartMovingAcrossTileTrack();
   if (keep == Keeps::Ground) body->isCollisionSoundEnabled = false;
+  if (isInsideChallengeFloorSection && isFreeFlying && OwnSpawner()) {
+    constexpr float afterLast = 1.5f;
+    const SpawnPattern& trail = OwnSpawner()->pattern;
+    SetLifeTimeLeft(trail.spawnInterval * static_cast<float>(trail.spawnCount) + afterLast);
+  }
 }
 
 // The action area has switched it off and on, which wakes its body.
@@ -164,16 +170,25 @@ void PhysicsPickup::AdvanceAlongTrack() {
   tileTrackDistanceAlong += InverseLerp(far, near, behind) * speed * GameTime::deltaTime;
 }
 
+// What it drops on its way stops a little before, so that nobody waits for more while it flickers.
 void PhysicsPickup::HoverAtTrackEnd() {
-  constexpr float hoversFor = 3;
+  constexpr float hoversFor = 3, leastPause = 2, pauseAfterLast = 0.5f;
   if (!CanBeDisappeared()) return;
-  UNBUILT();  // its spawner stops a little before, and drops its prize at the end
-  bool isOver = GameTime::time >= body->timeStartedFollowingSlowly + hoversFor;
-  animator->ShownOn().visible = isOver || engine::Time::Frame() % 6 < 3;
-  if (isOver) Disappear();
+  BaseSpawner* spawner = OwnSpawner();
+  float left = body->timeStartedFollowingSlowly + hoversFor - GameTime::time;
+  animator->ShownOn().visible = left <= 0 || engine::Time::Frame() % 6 < 3;
+  if (spawner && left <= std::max(leastPause, spawner->pattern.spawnInterval + pauseAfterLast))
+    spawner->SetSpawningEnabled(left <= 0);
+  if (left > 0) return;
+  if (spawner && spawner->kinds.IsPrizePrefabNotNone()) spawner->SpawnPrize();
+  Disappear();
 }
 
 bool PhysicsPickup::OnPlaceSectionChunks(const SectionPlacement& section) {
+  if (section.order == NotifiedOnPlaceChunkOrder::Order1) {
+    isInsideChallengeFloorSection = section.isChallenge;
+    if (section.isChallenge && isFreeFlying && OwnSpawner()) OwnSpawner()->OverwriteSettingsForChallengeFloorSection();
+  }
   if (section.order != NotifiedOnPlaceChunkOrder::Order0 || !path.tileTrackTileMap) return true;
   if (!placement.OnPlaceSection(section, path)) return false;
   tileTrack = path.Build();

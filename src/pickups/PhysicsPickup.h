@@ -48,6 +48,7 @@ class PhysicsPickup : public AnimatedPickup, public ITileTrackEdited, public INo
   void HoverAtTrackEnd();
   void AdvanceAlongTrack();
 
+  bool isInsideChallengeFloorSection = false;
   bool isFreeFlying = false;  // by itself, as long as it is awake
   TileTrackPath path;
   TileTrackPlacement placement;

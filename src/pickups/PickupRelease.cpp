@@ -25,8 +25,9 @@ Vector3 StartVelocity(Vector3 position, const Options& options) {
   return velocity;
 }
 
-void Throw(PhysicsSprite& body, Vector3 position, const Options& options) {
-  if (options.velocity != Vector3() || options.applyExplosion) body.Body().velocity = StartVelocity(position, options);
+void Throw(PhysicsSprite& body, const Options& options) {
+  if (options.velocity != Vector3() || options.applyExplosion)
+    body.Body().velocity = StartVelocity(body.object().Position(), options);
   if (options.collideAgainst != CollideAgainstOptions::DontSet)
     body.collideAgainst = static_cast<Collision::CollideAgainst>(options.collideAgainst);
   if (options.startChasingMainCharacter) body.StartChasingMainCharacter();
@@ -39,21 +40,24 @@ void Throw(PhysicsSprite& body, Vector3 position, const Options& options) {
 Spawnable* Spawn(Pooling::Prefab kind, Vector3 position, const Options& options) {
   Pooling* pools = Pooling::Instance();
   Spawnable* spawned = pools && kind != Pooling::Prefab::None ? pools->Spawn(kind, position) : nullptr;
-  if (!spawned) return nullptr;
-  if (auto* body = spawned->Get<PhysicsSprite>()) Throw(*body, position, options);
-  if (auto* pickup = spawned->Get<BasePickup>()) {
+  if (spawned) Launch(*spawned, options);
+  return spawned;
+}
+
+void Launch(Spawnable& released, const Options& options) {
+  if (auto* body = released.Get<PhysicsSprite>()) Throw(*body, options);
+  if (auto* pickup = released.Get<BasePickup>()) {
     if (options.disablePickupForTime > 0) pickup->DisablePickupFromNow(options.disablePickupForTime);
     if (options.lifeTime > 0) pickup->SetLifeTimeLeft(options.lifeTime);
   }
-  spawned->isOnBetweenChunk = options.isOnBetweenChunk;
-  if (options.notifyWhenMoved == NotifyWhenMovedOptions::DontSet) return spawned;
-  if (auto* sprite = spawned->Get<GenericSprite>())
+  released.isOnBetweenChunk = options.isOnBetweenChunk;
+  if (options.notifyWhenMoved == NotifyWhenMovedOptions::DontSet) return;
+  if (auto* sprite = released.Get<GenericSprite>())
     sprite->info.notifyWhenMovedOption = static_cast<::NotifyWhenMovedOptions>(options.notifyWhenMoved);
   else
-    Logging::LogError(spawned->object().name +
+    Logging::LogError(released.object().name +
                       " was asked to set notifyWhenMovedOption but can't find a GenericSprite component to set the "
                       "value inside of");
-  return spawned;
 }
 
 Spawnable* ShowSpawnAppearCloud(AppearClouds cloud, Vector3 position) {

@@ -26,6 +26,8 @@ struct Options {
 
 /// None for the kind `None`, and for one without a pool.
 Spawnable* Spawn(Pooling::Prefab kind, Vector3 position, const Options& options);
+/// The same for one that is there already.
+void Launch(Spawnable& released, const Options& options);
 /// The puff, or none.
 Spawnable* ShowSpawnAppearCloud(AppearClouds cloud, Vector3 position);
 

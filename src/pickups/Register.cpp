@@ -1,17 +1,33 @@
 #include "kit/Notices.h"
+#include "pickups/BuriedPickupSensor.h"
+#include "pickups/FallingSpawner.h"
+#include "pickups/Hoop.h"
 #include "pickups/OysterBubbles.h"
+#include "pickups/PickupSecretParticles.h"
+#include "pickups/PickupSnakeTrailDot.h"
 #include "pickups/Redcoin.h"
+#include "pickups/Spawner.h"
 #include "pickups/TriggerPickup.h"
 
 void RegisterPickups() {
-  constexpr engine::Order pickups{.create = 230};
+  constexpr engine::Order spawners{.create = 220}, pickups{.create = 230};  // a pickup switches its spawner off
+  Register<Spawner>(spawners);
+  Register<TriggeredSpawner>(spawners);
   Register<TriggerPickup>(pickups);
   Register<PhysicsPickup>(pickups);
   Register<StaticPickup>(pickups);
   Register<RedcoinPhysicsPickup>(pickups);
   Register<RedcoinStaticPickup>(pickups);
+  Register<BuriedPickupSensor>();
+  Register<FallingSpawner>();
+  Register<Hoop>(pickups);
   Register<OysterBubbles>();
   Register<OysterChestBubblesBurst>();
+  Register<PickupSecretParticles>();
+  Register<PickupSnakeTrailDot>();
   Notices::AddLoopVolume(AmbientLoop::FreeFlyingPickup, PhysicsPickup::FindFreeFlyingLoopVolume);
+  Notices::AddLoopVolume(AmbientLoop::Secret, PickupSecretParticles::FindSecretLoopVolume);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::TriggerPickup, TriggerPickup::OnMainCharacterSpawn);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseSpawner, BaseSpawner::OnMainCharacterSpawn);
+  Notices::mainCharacterDie.Add(Notices::Death::Hoop, Hoop::OnMainCharacterDie);
 }

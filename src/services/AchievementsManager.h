@@ -10,35 +10,35 @@ namespace Achievements::AchievementsManager {
 using StageNames = CleanLevelLoader::StageNames;
 
 // Runs, in the story and on the endless floors
-inline void TempleStarted() { UNBUILT(); }
-inline void StoryLevelCompleted(StageNames stage) { UNBUILT(); }
-inline void StoryGoldMedalsAchievements() { UNBUILT(); }  // the results have shown their medals
-inline void DungeonStart() { UNBUILT(); }
-inline void FloorReached(int floor) { UNBUILT(); }
-inline void DungeonUnlocked(StageNames biome) { UNBUILT(); }
-inline void DungeonGoldMedalsAchievements() { UNBUILT(); }
-inline void PlayerDiedEndless(TileCollision::TileFxNames killedBy, LiquidTypes killedByLiquid) { UNBUILT(); }
+void TempleStarted();
+void StoryLevelCompleted(StageNames stage);
+void StoryGoldMedalsAchievements();  // the results have shown their medals
+void DungeonStart();
+void FloorReached(int floor);
+void DungeonUnlocked(StageNames biome);
+void DungeonGoldMedalsAchievements();
+void PlayerDiedEndless(TileCollision::TileFxNames killedBy, LiquidTypes killedByLiquid);
 
 // Ways, in units
-inline void CharacterLanded(float distanceFallen) { UNBUILT(); }
-inline void FlewOnDragonfly(float distanceFlown) { UNBUILT(); }
+void CharacterLanded(float distanceFallen);
+void FlewOnDragonfly(float distanceFlown);
 
 // Finds
-inline void PearlsCollected(int pearls) { UNBUILT(); }
-inline void JesterPickedUp() { UNBUILT(); }
-inline void FoundFlyingCat() { UNBUILT(); }
-inline void SlatePickedUp() { UNBUILT(); }
-inline void ShrineCompleted() { UNBUILT(); }
-inline void SetTreasureRoomPearls(int pearls, bool synchronize) { UNBUILT(); }
+void PearlsCollected(int pearls);
+void JesterPickedUp();
+void FoundFlyingCat();
+void SlatePickedUp();
+void ShrineCompleted();
+void SetTreasureRoomPearls(int pearls, bool synchronize);
 
 // Creatures and things
-inline void BouncedOffFish() { UNBUILT(); }
-inline void BouncedOffBug() { UNBUILT(); }
-inline void BouncedOffLizardTongue() { UNBUILT(); }
-inline void BounceOffClayHead() { UNBUILT(); }
-inline void BounceOffMedusaHead() { UNBUILT(); }
-inline void CaterpillarCocoonOpened() { UNBUILT(); }
-inline void LogBroken() { UNBUILT(); }
-inline void PotSmashed() { UNBUILT(); }
+void BouncedOffFish();
+void BouncedOffBug();
+void BouncedOffLizardTongue();
+void BounceOffClayHead();
+void BounceOffMedusaHead();
+void CaterpillarCocoonOpened();
+void LogBroken();
+void PotSmashed();
 
 }  // namespace Achievements::AchievementsManager

@@ -1,6 +1,9 @@
 #include "services/Leaderboards.h"
 
-namespace Achievements::LeaderboardUtils {
+#include "services/backend/BackendLeaderboardsService.h"
+
+namespace Achievements {
+namespace LeaderboardUtils {
 
 using StageNames = CleanLevelLoader::StageNames;
 
@@ -26,4 +29,23 @@ std::string DungeonLevelNameToLeaderboardId(StageNames biome) {
   return world.empty() || biome == StageNames::S1_1 ? "" : world + "Endless";
 }
 
-}  // namespace Achievements::LeaderboardUtils
+}  // namespace LeaderboardUtils
+namespace LeaderboardsSystem {
+
+using GameServices::BackendLeaderboardsService;
+
+void UpdatePlayerValueInLeaderboard(const std::string& id, int value) {
+  if (auto* service = BackendLeaderboardsService::Instance()) service->UpdateLeaderboard(id, value);
+}
+
+void GetLeaderboard(const std::string& id, const OnResult& onResult) { GetUpdatedLeaderboard(id, -1, onResult); }
+
+void GetUpdatedLeaderboard(const std::string& id, int score, const OnResult& onResult) {
+  if (auto* service = BackendLeaderboardsService::Instance())
+    service->RequestLeaderboard(id, score, onResult);
+  else
+    onResult({});
+}
+
+}  // namespace LeaderboardsSystem
+}  // namespace Achievements

@@ -34,20 +34,15 @@ std::string DungeonLevelNameToLeaderboardId(CleanLevelLoader::StageNames biome);
 
 }  // namespace LeaderboardUtils
 
+/// While the player isn't logged in, scores count for nothing, and every request fails.
 namespace LeaderboardsSystem {
 
 using OnResult = Callback<void(const LeaderboardResult&)>;
 
-inline void UpdatePlayerValueInLeaderboard(const std::string& id, int value) { UNBUILT(); }
-inline void GetLeaderboard(const std::string& id, const OnResult& onResult) {
-  UNBUILT();
-  onResult({});
-}
+void UpdatePlayerValueInLeaderboard(const std::string& id, int value);
+void GetLeaderboard(const std::string& id, const OnResult& onResult);
 /// The same, once it knows of a score that has just been won.
-inline void GetUpdatedLeaderboard(const std::string& id, int score, const OnResult& onResult) {
-  UNBUILT();
-  onResult({});
-}
+void GetUpdatedLeaderboard(const std::string& id, int score, const OnResult& onResult);
 
 }  // namespace LeaderboardsSystem
 }  // namespace Achievements

@@ -15,7 +15,6 @@ void ActionAreaElement::Describe(Fields& fields) {
 }
 
 void ActionAreaElement::OnCreate() {
-  UNBUILT();  // buried pickups' sensors on the same object, which are frozen when it comes back
   startPosition = object().Position();
   if (bounds.extents == Vector3()) return RecalculateBounds();
   size = bounds.Size() + Vector3(padding, 50);

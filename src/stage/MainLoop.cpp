@@ -9,7 +9,6 @@
 #include "collision/TileMaps.h"
 #include "effects/FloorShadow.h"
 #include "effects/FxSprite.h"
-#include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/time/Time.h"
 #include "heroine/MainCharacterMove.h"
@@ -73,7 +72,6 @@ void MainLoop::OnFirstRun() {
   UNBUILT();  // the hub's arrival, the beach's black cover
   if (levelGeneration) levelGeneration->StartGeneration();
   CameraSettings::Initialize();
-  ProcessCommandLineArguments();
 }
 
 void MainLoop::TellOfStart() const {
@@ -86,13 +84,6 @@ void MainLoop::TellOfStart() const {
   } else if (behaviour == Behaviours::StartSleeping) {
     VexaUI::UICutsceneBorders::ShowBorders(true, 0.01f);
   }
-}
-
-void MainLoop::ProcessCommandLineArguments() {
-  static bool hasProcessed = false;
-  if (std::exchange(hasProcessed, true)) return;
-  std::vector<std::string> arguments = engine::Device::Arguments();
-  if (std::find(arguments.begin(), arguments.end(), "-kiosk") != arguments.end()) UNBUILT();
 }
 
 void MainLoop::OnStep() {

@@ -47,7 +47,6 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
  private:
   bool HasPassedClockGate();
   void TellOfStart() const;
-  static void ProcessCommandLineArguments();
 
   bool defaultBehaviourStartFacingRight = true;
   LevelGenerationData levelGenerationData;

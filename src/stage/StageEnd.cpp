@@ -4,11 +4,35 @@
 #include "effects/FxSprite.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
+#include "services/AchievementsManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/LeaderboardScore.h"
+#include "services/Leaderboards.h"
+#include "services/SaveGame.h"
+#include "stage/CurrentGameData.h"
+
+void StageEnd::KeepResult() const {
+  using StageNames = CleanLevelLoader::StageNames;
+  StageNames stage = CleanLevelLoader::CurrentStageName();
+  if (stage == StageNames::None) return;  // a scene for trying things out
+  CurrentGameData::StopCountingTime();
+  const CurrentGameData::BaseGameData& run = CurrentGameData::GameData();
+  float time = run.PassedTime();
+  Achievements::LeaderboardsSystem::UpdatePlayerValueInLeaderboard(
+      Achievements::LeaderboardUtils::TempleLevelNameToLeaderboardId(stage),
+      LeaderboardScore::GetTotalStoryLeaderboardScore(run.pearls, static_cast<int>(time), run.deaths, stage));
+  SaveGame::UpdateStageData(stage, SaveGame::StageData::States::Completed, run.pearls, time, run.deaths);
+  if (nextStage < CleanLevelLoader::endlessModeStageName) SaveGame::UpdateLastStoryStageEnteredName(nextStage);
+  SaveGame::Save();
+  Achievements::AchievementsManager::StoryLevelCompleted(stage);
+  AnalyticsManager::TempleEnded(stage, time, run.pearls, run.deaths, static_cast<int>(run.collectedSlateIds.size()));
+}
 
 void StageEnd::OnEntered(Side) {
   constexpr float fadeAfter = 1.6f, fadeTime = 1.4f;  // seconds
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine->CanDie()) return;
+  KeepResult();
   Vector3 place = heroine->object().Position();
   FxSprite::Spawn(place, FxSprite::Clips::MainCharacterPortalClose, true, 0);
   FxSprite::Spawn(place, FxSprite::Clips::MainCharacterPortalGradientClose, true, 1);

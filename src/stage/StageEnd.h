@@ -2,7 +2,7 @@
 #include "pickups/ZoneBehaviour.h"
 #include "stage/CleanLevelLoader.h"
 
-/// A stage ends: a portal takes her in and leads on to the next one.
+/// A stage ends: its result is kept, and a portal takes her in and leads on to the next one.
 class StageEnd : public ZoneBehaviour {
  public:
   void Describe(Fields& fields) override { fields("nextStage", nextStage); }
@@ -11,6 +11,7 @@ class StageEnd : public ZoneBehaviour {
   void OnEntered(Side) override;
 
  private:
+  void KeepResult() const;
   void LeadOn() const;
 
   CleanLevelLoader::StageNames nextStage = CleanLevelLoader::StageNames::None;  // the same one again

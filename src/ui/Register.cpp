@@ -2,6 +2,7 @@
 #include "ui/UILabel.h"
 #include "ui/UIRtLAdjustment.h"
 #include "ui/UISafeZone.h"
+#include "ui/UISplashScreen.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
 
 void RegisterUi() {
@@ -11,4 +12,5 @@ void RegisterUi() {
   Register<UIRtLAdjustment>();
   Register<UILabel>();
   Register<UIInputCatcher>();
+  Register<UISplashScreen>();
 }

@@ -5,6 +5,7 @@
 #include "engine/device/Device.h"
 #include "heroine/Controls.h"
 #include "heroine/states/JumpingStates.h"
+#include "heroine/states/PortalStates.h"
 #include "heroine/states/ScriptedFloorStates.h"
 #include "heroine/states/StunStates.h"
 #include "objects/RainyCloudBody.h"
@@ -285,8 +286,32 @@ TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
   MainCharacterMove& heroine = level.AddHeroine('1');
   heroine.TeleportFalling(level.At('2') + Vector3(0, 0.5f, 0), true);
   heroine.object().SetPosition(level.At('1') + Vector3(1.2f, 1, 0));  // over the spikes
+  level.Run(0.5f);
+  heroine.DieOrGoInsideBubble();
+  heroine.HitBottomlessPit();
   EXPECT_TRUE(level.RunUntil(5, [&] { return heroine.IsOnTheFloor() && !heroine.IsAppearing(); }));
   EXPECT_NEAR(heroine.object().Position().x, level.At('2').x, 0.001f);
+  EXPECT_FALSE(heroine.IsFloorLocked());
+}
+
+TEST(Heroine, IsSteeredAgainWhenSomethingBreaksOffAScene) {
+  Level level({"...1...", ".......", ".......", ".......", "#######"});
+  MainCharacterMove& heroine = level.AddHeroine('1');
+  MainCharacterMove::States& states = HeroineProbe::StatesOf(heroine);
+  states.SwitchTo<MainCharacterMove::States::AppearingIntoLevelPortalAppearing>();
+  level.Run(0.5f);
+  states.SwitchToFalling();
+  EXPECT_FALSE(heroine.IsFloorLocked()) << "the portal had not opened";
+
+  level.Run(1);
+  heroine.SwitchToSick();
+  heroine.object().SetPosition(level.At('1'));  // her floor is gone
+  {
+    Logged log;
+    level.Run(1);
+    EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr("should never start falling")));
+  }
+  EXPECT_TRUE(heroine.IsOnTheFloor());
   EXPECT_FALSE(heroine.IsFloorLocked());
 }
 

@@ -1,11 +1,14 @@
+#include <gtest/gtest.h>
+
 #include "enemies/SmallSpikes.h"
 #include "heroine/MainCharacterMove.h"
 #include "objects/SpikyPillar.h"
+#include "stage/CurrentGameData.h"
 #include "support/Player.h"
 
-#include <gtest/gtest.h>
-
 namespace {
+
+using Condition = std::function<bool()>;
 
 /// Plays the place where one learns to wait.
 struct PatientPlayer : Player {
@@ -13,15 +16,19 @@ struct PatientPlayer : Player {
 
   void Go(float x) {
     if (!WalkTo(x)) Fail("stuck on the way to " + std::to_string(x));
-    if (MainCharacterMove::Instance()->IsDyingOrAppearing()) Fail("died on the way to " + std::to_string(x));
+    if (CurrentGameData::Deaths() > 0) Fail("died on the way to " + std::to_string(x));
   }
-  /// Goes on as soon as the thing has come into that phase.
-  template <class T, class Phase>
-  void GoWhen(const char* name, Phase phase, float x) {
-    auto& thing = *engine::Scenes::Find(name)->GetBelow<T>(engine::Inactive::Include);
-    for (bool isThere : {false, true})
-      if (!Wait(8, [&] { return (thing.Phase() == phase) == isThere; })) Fail(std::string(name) + " stands still");
+  /// Goes on as soon as the way has become free.
+  void GoWhen(const Condition& isFree, float x) {
+    for (bool wanted : {false, true})
+      if (!Wait(12, [&] { return isFree() == wanted; })) Fail("the way does not change");
     Go(x);
+  }
+  /// Comes down on a head and flies up again.
+  void Bounce(float x) {
+    Go(x);
+    float last = Place().y;
+    if (!Wait(2, [&] { return Place().y > std::exchange(last, Place().y); })) Fail("nothing to bounce off");
   }
 
  private:
@@ -30,28 +37,63 @@ struct PatientPlayer : Player {
   }
 };
 
+template <class T>
+T& Part(const char* name) {
+  return *engine::Scenes::Find(name)->GetBelow<T>(engine::Inactive::Include);
+}
+Condition Sunk(const char* spikes) {
+  return [&it = Part<SmallSpikes>(spikes)] { return it.Phase() == BaseSmallSpikes::Phases::Hidden; };
+}
+Condition Is(const char* pillar, SpikyPillar::Phases phase) {
+  return [&it = Part<SpikyPillar>(pillar), phase] { return it.Phase() == phase; };
+}
+Condition Buried(const char* lizard) {
+  return [&body = Part<Sprite>(lizard)] { return body.isIgnored; };
+}
+Condition IsAbove(const char* thing, float y) {
+  return [&object = *engine::Scenes::Find(thing)->ChildAt(0), y] { return object.Position().y > y; };
+}
+Condition FreeOfDiscs(engine::Vector3 middle, engine::Vector3 size) {
+  return [area = engine::Box(middle, size)] {
+    const auto& near = Sprite::Near(Sprite::allSprites, area);
+    return std::none_of(near.begin(), near.end(), [&](const Sprite* sprite) {
+      return sprite->object().tag == engine::Tag("shot") && sprite->IsUsable() && sprite->Bounds().Overlaps(area);
+    });
+  };
+}
+
 }  // namespace
 
-// Over the hills, leftwards through the halls, back in the deep, and down the inside of the thorn, in one life.
+// Over the bridge and back below it, to and fro through the halls, and down the inside of the thorn, in one life.
 TEST(Journey, SecondStageOnFoot) {
-  constexpr auto down = BaseSmallSpikes::Phases::Hidden;
   constexpr auto home = SpikyPillar::Phases::Idling, out = SpikyPillar::Phases::Hitting;
   PatientPlayer player("1-2", "second stage");
-  for (float x : {16.0f, 28.4f, 47.2f, 57.8f, 44.6f}) player.Go(x);
-  player.GoWhen<SmallSpikes>("slab 1", down, 41.8f);
-  player.GoWhen<SmallSpikes>("slab 2", down, 39);
-  player.GoWhen<SmallSpikes>("slab 3", down, 36);
-  for (float x : {32.2f, 28.6f}) player.Go(x);
-  player.GoWhen<SmallSpikes>("pair 1", down, 25.7f);
-  player.GoWhen<SmallSpikes>("pair 2", down, 20.8f);
-  player.Go(17.8f);
-  player.GoWhen<SpikyPillar>("pillar in the drop", home, 15.2f);
-  player.Go(19.8f);
-  engine::Object& block = *engine::Scenes::Find("block in the deep")->Child("block");
-  for (bool isUp : {false, true}) ASSERT_TRUE(player.Wait(8, [&] { return (block.Position().y > 48) == isUp; }));
-  for (float x : {24.4f, 27.4f, 33.6f}) player.Go(x);
-  player.GoWhen<SpikyPillar>("drawbridge 1", out, 42.8f);
-  player.GoWhen<SpikyPillar>("drawbridge 2", out, 52);
-  for (float x : {60.0f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f, 71.4f}) player.Go(x);
+  for (float x : {16.0f, 28.4f, 46.8f, 54.4f}) player.Go(x);
+  player.GoWhen(Is("pillar in the drop", home), 57);
+  player.Go(39);
+  player.GoWhen(Sunk("slab 1"), 35.8f);
+  player.GoWhen(Sunk("slab 2"), 33);
+  player.GoWhen(Sunk("slab 3"), 29.8f);
+  for (float x : {20.0f, 11.4f}) player.Go(x);
+  for (float x : {8.8f, 13.2f, 17.6f, 22.0f, 26.4f}) player.Bounce(x);
+  player.Go(33.2f);
+  player.GoWhen(Buried("lizard in the hall"), 42.8f);
+  player.GoWhen(Buried("second lizard in the hall"), 52);
+  player.Go(54.2f);
+  player.GoWhen(FreeOfDiscs({57, 46, 0}, {3.6f, 3, 50}), 57);
+  player.Go(53.4f);
+  for (float x : {50.8f, 46.8f}) player.Bounce(x);
+  for (float x : {43.0f, 39.0f}) player.Go(x);
+  player.GoWhen(Is("drawbridge 1", out), 28.4f);
+  player.GoWhen(Buried("lizard before the chimney"), 18.9f);
+  for (float x : {16.6f, 19.0f}) player.Go(x);
+  player.GoWhen(Sunk("pair 1"), 23.2f);
+  player.GoWhen(Sunk("pair 2"), 27.4f);
+  player.GoWhen(IsAbove("block in the deep", 40), 44);
+  player.GoWhen(Is("drawbridge 2", out), 53);
+  player.GoWhen(IsAbove("lift to the cellar", 36.3f), 58);
+  for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
+  EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
+  player.Go(85.4f);
   EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && player.Place().x < 10; })) << "no end";
 }

@@ -270,7 +270,7 @@ FAMILIES = [
             (scatter(r, 0.3, 40, lambda: knock(r, r.uniform(400, 1200), 0.007, False)), 0, 0.8)),
     }),
     Family("gates", -22, {
-        "_fallingWall/fallingWall_close": lambda r: gate(r, 0.45, 280),
+        "_fallingWall/fallingWall_close": lambda r: gate(r, 0.25, 280),
         "_fallingWall/sfx_World01_Challenge_reopen Door": lambda r: gate(r, 1.1, 330),
         "_challengeRoom/Challengeroom_entranceCompleteState": lambda r: layers(
             (gate(r, 0.6, 350), 0, 0.6), (tune(r, [0, 5, 9], 0.12, kalimba, 0.3), 0.5, 0.8)),
@@ -286,6 +286,11 @@ FAMILIES = [
         "_endOfLevel/EndofLevelExplosion": lambda r: layers(
             (boom(r, 1.8, 46, 0.25), 0, 1), (shimmer(r, 1.6, 6, 18), 0.1, 0.6),
             (tune(r, [5, 7, 9, [10, 12]], 0.13, chime, 0.3), 0.15, 0.6)),
+        "_endOfLevel/MoonComesFree": lambda r: layers(  # two cracks, the thorn breaks, the moon begins to shine
+            (knock(r, 700, 0.03), 0.1, 0.6), (crumble(r, 0.5, 900, 60), 0.1, 0.3),
+            (knock(r, 520, 0.04), 0.8, 0.8), (crumble(r, 0.7, 700, 80), 0.8, 0.4),
+            (boom(r, 1.8, 50, 0.4), 1.5, 1), (crumble(r, 1.6, 420, 110), 1.55, 0.5),
+            (swell(r, 3.6, [0, 4, 7, 9], 1.6), 2, 0.8), (tune(r, [5, 7, 9, [10, 12]], 0.24, chime, 0.4), 3.4, 0.5)),
     }),
     Family("thorns", -25, {
         "sfx_spike_appear": lambda r: spikes(r),

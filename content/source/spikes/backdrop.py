@@ -36,6 +36,9 @@ def sky(height=480, horizon=252):
     return picture
 
 
+CRATERS = (-7, -6, 4.5), (6, 3, 5.5), (-3, 9, 3), (9, -9, 2.6), (-13, 4, 2.2)
+
+
 def moon(size=192, radius=20):
     """Dark, in a thin white ring with thorns of light. Its glow is laid over the sky in steps."""
     y, x = np.mgrid[0.5:size, 0.5:size] - size / 2
@@ -55,8 +58,25 @@ def moon(size=192, radius=20):
     for reach, color in ((3, palette.PALE[2]), (2, palette.PALE[3]), (1.1, palette.NIGHT[7]), (0, "#0e0c1d")):
         picture[away < radius + reach] = color
     picture[(away < radius) & (np.hypot(x + 3, y + 3) > radius - 1)] = palette.ROCK[0]
-    for cx, cy, r in ((-7, -6, 4.5), (6, 3, 5.5), (-3, 9, 3), (9, -9, 2.6), (-13, 4, 2.2)):
+    for cx, cy, r in CRATERS:
         picture[(np.hypot(x - cx, y - cy) < r) & (away < radius - 1)] = palette.ROCK[0]
+    return picture
+
+
+def free_moon(size=256, radius=23):
+    """White and round, with the small hole that the thorn has left. It lights up half of the sky."""
+    y, x = np.mgrid[0.5:size, 0.5:size] - size / 2
+    away, picture = np.hypot(x, y), clear(size, size)
+    steps = np.exp(-np.clip(away - radius, 0, None) / 34) * 6.4 - 0.25
+    steps = np.floor(steps) + (np.clip((steps % 1 - 0.6) / 0.4, 0, 1) > grain(size, size))
+    for step in range(1, 7):
+        picture[steps >= step] = f"#a9a0d0{(0, 22, 46, 72, 100, 132, 168)[step]:02x}"
+    picture[away < radius + 1.2], picture[away < radius] = palette.PALE[3], palette.NIGHT[7]
+    picture[(away < radius) & (np.hypot(x + 5, y + 6) > radius + 1)] = palette.PALE[3]
+    for cx, cy, r in CRATERS:
+        picture[(np.hypot(x - cx, y - cy) < r) & (away < radius - 2)] = palette.PALE[3]
+        picture[(np.hypot(x - cx - 1, y - cy - 1) < r - 1) & (away < radius - 2)] = "#d2c8d6"
+    picture[np.hypot(x - 6, y + 2) < 1.8] = palette.PALE[0]
     return picture
 
 
@@ -130,6 +150,44 @@ def thorn(height=250, width=136):
     return picture
 
 
+def break_line(x):
+    """How far below its upper end the thorn breaks."""
+    return round(92 + 0.35 * (x - 40) + 3 * math.sin(x * 1.1))
+
+
+def broken_thorn():
+    """Its tip, what stays of it, and the crack between them."""
+    whole = thorn()
+    tip, stump, crack = whole.copy(), whole.copy(), clear(*whole.shape)
+    for x in range(whole.shape[1]):
+        y = break_line(x)
+        tip[y:, x], stump[:y, x] = None, None
+        for row in range(min(y, break_line(x + 1)) - 1, max(y, break_line(x + 1)) + 1):
+            if whole[row, x]:
+                crack[row, x] = palette.NIGHT[7]
+    return {"thornTip": tip, "thornStump": stump, "thornCrack": crack}
+
+
+def crack(height=150, width=64):
+    """In a wall, with light behind it."""
+    out, rng = clear(width, height), random.Random(11)
+
+    def run(x, y, way, length, wide):
+        for n in range(length):
+            half = wide * (1 - n / length)
+            out[y, max(0, round(x - half) - 1):round(x + half) + 2] = np.where(
+                out[y, max(0, round(x - half) - 1):round(x + half) + 2] == None, palette.PALE[2], palette.NIGHT[7])  # noqa: E711
+            out[y, round(x - half):round(x + half) + 1] = palette.NIGHT[7]
+            if n % 17 == 9 and wide > 1:
+                run(x, y, -way * 1.6, rng.randrange(9, 24), wide * 0.5)
+            x, y = min(max(x + way * rng.choice((0, 0, 1, 1, 2, -1)), 3), width - 4), y + 1
+            if y >= height:
+                return
+            way = -way if rng.random() < 0.12 else way
+    run(width / 2, 0, 1, height, 2.2)
+    return out
+
+
 def ridge(height=110):
     """Broken rock and the stumps of thorns."""
     body, light = NEAR
@@ -160,7 +218,7 @@ def stool(height=76, width=52):
 
 
 def pictures():
-    return {"sky": sky(), "moon": moon(), "thorn": thorn(), "stool": stool(), "ridge": ridge(),
+    return {"sky": sky(), "moon": moon(), "thorn": thorn(), "freeMoon": free_moon(), **broken_thorn(), "crack": crack(), "stool": stool(), "ridge": ridge(),
             "needlesFar": needles(120, FAR, 2, (34, 92)), "needles": needles(140, MIDDLE, 4, (40, 118), "#6c5a80")}
 
 

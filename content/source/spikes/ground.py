@@ -62,3 +62,55 @@ class Map(autotile.Map):
                     part = "tip" if n == 0 else "end" if n == pieces - 1 else self.random.choice(("left", "right"))
                     for i, j in cells:
                         self.put("solid", x + i, y + 3 * n + j, f"ground root {part} {i},{j}")
+
+
+    def face(self, x, y):
+        """Where a side wall goes on above and below, and is thick enough: on which side its air is, and how deep the cell lies."""
+        rows = range(y - 1, y + 2)
+        for air, way in ("left", 1), ("right", -1):
+            for depth in 0, 1:
+                edge = x - depth * way
+                if (0 < y < self.plan.height - 1 and all(self.plan.at(edge - way, j) in ".:,oi" for j in rows) and
+                        all(self.plan.solid(edge + i * way, j) for i in range(3) for j in rows) and
+                        not any(self.is_bright(edge + i * way, y) and self.plan.at(edge, y) != "B" for i in (0, 1))):
+                    return air, depth
+        return None
+
+
+class Bare(Map):
+    """For the pieces of endless floors: patterns dress these when a floor is built (patterns.py)."""
+    growth = {}
+
+    def earth(self, x, y, c):
+        if self.face(x, y):
+            return self.put("solid", x, y, f"{'temple' if c == 'B' else 'rock'} face plain")
+        super().earth(x, y, c)
+        heart, kind = "ground core 15", self.name("solid", x, y) or ""
+        if kind.startswith(("ground core", "ground chipped core")):  # what is in there looks out from below a crust
+            self.put("solid", x, y, heart)
+            if kind.startswith("ground core") and kind != heart:
+                self.put("front", x, y, kind.replace("ground core", "crust"))
+
+    def plaster(self, x, y, wall):
+        self.put("wall", x, y, f"{wall} plain")
+
+    def roots(self):
+        pass
+
+    def plant(self):
+        pass
+
+
+class Column(Map):
+    """For the pieces that she falls through between two floors. No pattern dresses them."""
+    def earth(self, x, y, c):
+        super().earth(x, y, c)
+        if self.face(x, y):
+            air, depth = self.face(x, y)
+            self.put("solid", x, y, f"rock face {air} {depth if air == 'left' else 1 - depth},{y % 16}")
+
+    def decorate(self):
+        super().decorate()
+        bare = {"wall near plain", "wall near bricks 0", "wall near bricks 1"}
+        for name, apart in ("wall near window", 12), ("wall near banner", 26):
+            self.place_blocks(name, 0.06, lambda x, y: self.free(x, y) and self.name("wall", x, y) in bare, apart)

@@ -60,13 +60,16 @@ HEIGHTS = 9, 7, 10, 8, 9, 7
 
 
 def small_spikes(tiles):
-    """They lie in a dark slab, which one sees in a bright floor even while they are hidden."""
+    """They lie in a dark slab, which one sees in a bright floor even while they are hidden. Its rim and its grooves show
+    that it carries: without them it looks like a pit."""
     width = 8 * tiles
 
     def row(*rise, lamp=None):
         """rise: how high the spikes stand, in turn."""
-        slab = np.full((3, width), DUSK, object)
-        slab[0], slab[2] = PALE[0], SHADE
+        slab = np.full((8, width), DUSK, object)
+        slab[0], slab[1], slab[7], slab[1:, 0], slab[1:, -1] = PALE[1], PALE[0], SHADE, PALE[0], PALE[0]
+        for groove in range(1, width, 4):
+            slab[3:6, groove:groove + 2] = PALE[0]
         out = canvas(48, (slab, -width // 2, 0))
         for n in range(2 * tiles):
             x, high = -width // 2 + 4 * n, min(HEIGHTS[n % 6], rise[n % len(rise)])

@@ -9,6 +9,7 @@ import tiles
 from pixels import LETTERS, art, clear, paste, swapped
 from tiles import SOLID, strips
 
+from . import murals
 from .stone import DARK, blend, bright, dark, slope
 from .thorn import pointing
 
@@ -84,6 +85,8 @@ def draw_stone():
     for corners, number in enumerate((*range(181, 188), *range(192, 197), *range(240, 243)), 1):
         tiles.add(number, f"ground deep {corners}", blend(DARK[2], DARK[1], corners), SOLID)
         tiles.add(160 + corners, f"ground core {corners}", blend(DARK[1], DARK[0], corners), SOLID)
+        if corners < 15:
+            tiles.add(428 + corners, f"crust {corners}", blend(DARK[1], None, corners))
     for number, part, way in ((656, "tip", (20, 12, 16)), (660, "left", (16, 8, 16)), (704, "right", (16, 24, 16)), (708, "end", (16, 21, 9))):
         tiles.add_block(number, f"ground root {part}", root(part, way), SOLID)
 
@@ -124,6 +127,12 @@ def draw_walls():
         tiles.recolor(f"wall {name}", {old[c]: colors[c] for c in "bhde"})
     tiles.recolor("wall far beside near", {tiles.NEAR[c]: NEAR[c] for c in "bhde"})
     tiles.recolor("wall near and far edge", {tiles.FAR[c]: FAR[c] for c in "bhde"})
+    for n in range(2):  # the farther wall stands in a recess with a cornice and a sill
+        for way, rows in ("up", (NEAR["e"], NEAR["h"], NEAR["d"], FAR["d"])), ("down", (NEAR["d"], NEAR["h"], NEAR["e"])):
+            edge = np.full((8, 8), FAR["b"], object)
+            for y, color in enumerate(rows):
+                edge[y if way == "up" else 8 - len(rows) + y] = color
+            tiles.redraw(f"wall far beside near {way} {n}", edge)
     for name, colors, old in (("near", NEAR, tiles.NEAR), ("far", FAR, tiles.FAR)):
         tiles.recolor(f"ceiling shadow {name}", {old["d"]: colors["d"]})
     frieze = art("""
@@ -140,7 +149,7 @@ def draw_walls():
     for name, colors in (("near", NEAR), ("far", FAR)):
         brick = np.full((8, 16), colors["h"], object)
         brick[0], brick[7], brick[:, 15] = colors["h"], colors["d"], colors["d"]
-        brick[1:7, 1:14] = mixed(colors["b"], colors["h"], 0.4)
+        brick[1:7, 1:14] = murals.mixed(colors["b"], colors["h"], 0.4)
         for half in range(2):
             tiles.redraw(f"wall {name} bricks {half}", brick[:, 8 * half:8 * half + 8])
     for n, high in enumerate(((2, 2), (6, 2))):  # what is left of the uppermost course
@@ -149,6 +158,7 @@ def draw_walls():
             top[8 - high[x // 4]:, x], top[8 - high[x // 4], x] = NEAR["b"], NEAR["e"]
         tiles.redraw(f"wall near edge down {n}", top)
     tiles.remove("wall near medallion")
+    tiles.add(28, "wall open", clear(8, 8))
     tiles.add_block(464, "wall near window", window())
 
 
@@ -167,12 +177,32 @@ def window():
             elif away < half + 1.6:
                 out[y, x] = palette.PALE[0] if x > 8 else "#332a55"
     out[34, 1:15], out[35, 1:15], out[36, 2:14] = palette.PALE[2], palette.PALE[0], NEAR["d"]
-    return out
+    return np.roll(out, 3, 0)  # its sill is in the lowest rows, so that no ceiling leaves only that
 
 
-def mixed(a, b, share):
-    """A colour between two."""
-    return "#%02x%02x%02x" % tuple(round(v + (w - v) * share) for v, w in zip(palette.rgba(a), palette.rgba(b)[:3]))
+def draw_murals():
+    """Large pictures for the rock and the walls of endless floors, from row 63 on."""
+    for n, inside in enumerate(("hollow", "dawn", "figure", "urn")):
+        tiles.add_block(1008 + 4 * n, f"ground arcade {inside}", murals.arcade(inside), SOLID)
+    for n, side in enumerate(("left", "right")):
+        tiles.add_block(1136 + 4 * n, f"ground crumbled {side}", murals.crumbled(side), SOLID)
+    tiles.add_block(1144, "ground moon", murals.moon(), SOLID)
+    tiles.add_block(1628, "ground obelisk", murals.obelisk(), SOLID)
+    tiles.add_block(1756, "ground rubble", murals.rubble(), SOLID)
+    for number, part in (1264, "left"), (1270, "right"), (1424, "tip"), (1430, "end"):
+        tiles.add_block(number, f"ground thorn {part}", murals.root(part), SOLID)
+    for n, (part, picture) in enumerate(murals.pilaster(NEAR).items()):
+        tiles.add_block(1276 + 16 * n, f"wall near pilaster {part}", picture)
+    tiles.add_block(1278, "wall near banner", murals.banner(NEAR))
+    for number, kind in (1584, "dark"), (1588, "bright"):  # what their patterns show, and what asks for these
+        name = "rock" if kind == "dark" else "temple"
+        for n, air in enumerate(("left", "right")):
+            tiles.add_block(number + 2 * n, f"{name} face {air}", murals.face(kind, air), SOLID)
+        tiles.add(1372 + (kind == "bright"), f"{name} face plain", (dark if kind == "dark" else bright)([True] * 8), SOLID)
+    for n, plant in enumerate(strips(murals.SLIM)):
+        tiles.add_block(1592 + n, f"slim thistle {n}", plant)
+    for n, length in enumerate((2, 3, 4, 5)):
+        tiles.add_block(1624 + n, f"strand {length}", murals.strand(length, n))
 
 
 def draw_growth():
@@ -198,7 +228,9 @@ def draw_ledges():
 
 
 def draw():
+    tiles.grow(115)
     draw_stone()
+    draw_murals()
     draw_slopes()
     draw_ledges()
     draw_spikes()

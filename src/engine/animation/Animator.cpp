@@ -18,7 +18,10 @@ void ReportOnce(const std::string& text) {
 
 }  // namespace
 
-void Animator::Describe(Fields& fields) { fields("controller", controller)("clock", clock); }
+void Animator::Describe(Fields& fields) {
+  fields("controller", controller)("clock", clock);
+  fields.Operation("SetTrigger", &Animator::SetTrigger);
+}
 
 void Animator::OnCreate() {
   if (Prepare()) WriteAll();

@@ -1,5 +1,7 @@
 #include "engine/files/Files.h"
 
+#include <unistd.h>
+
 #include <cstdlib>
 #include <fstream>
 
@@ -60,6 +62,17 @@ Path DataFolder() { return TheDataFolder(); }
 Path ApplicationFolder() { return std::filesystem::current_path(); }
 Path ReadOnlyFolder() { return contentFolders.empty() ? ApplicationFolder() : contentFolders.front() / "streamed"; }
 void SetDataFolder(Path folder) { TheDataFolder() = std::move(folder); }
+
+void UseTemporaryDataFolder() {
+  static const struct Temporary {
+    ~Temporary() {
+      std::error_code error;
+      std::filesystem::remove_all(folder, error);
+    }
+    Path folder = std::filesystem::temp_directory_path() / ("one-finger" + std::to_string(getpid()));
+  } temporary;
+  SetDataFolder(temporary.folder);
+}
 
 bool Exists(const Path& path) {
   std::error_code error;

@@ -15,8 +15,9 @@ namespace Files {
 
 Path DataFolder();  // written by the game, kept between runs
 Path ApplicationFolder();
-Path ReadOnlyFolder();            // shipped with the game
-void SetDataFolder(Path folder);  // for tests
+Path ReadOnlyFolder();  // shipped with the game
+void SetDataFolder(Path folder);
+void UseTemporaryDataFolder();  // an empty one, gone with the program
 
 bool Exists(const Path& path);
 std::optional<Bytes> Read(const Path& path);

@@ -4,6 +4,7 @@
 
 #include "engine/device/Window.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Hiding.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/ViewMaps.h"
 
@@ -122,6 +123,7 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
     for (const Entry& entry : entries)
       if (isSeen(*entry.renderer)) Draw(*entry.renderer, painter);
     maps.Prepare(painter.Batches(), painter.View());
+    LeaveOutHidden(painter.Batches(), painter.View());
   };
   for (const Camera* camera : cameras) {
     Box view = camera->View();

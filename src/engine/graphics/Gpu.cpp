@@ -162,6 +162,7 @@ void Gpu::Draw(std::span<const Painter::Batch> batches, const Target& target, co
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners * sizeof(Vertex)), nullptr, GL_STREAM_DRAW);
   size_t first = 0;
   for (const Painter::Batch& batch : batches) {
+    if (batch.corners.empty()) continue;
     glBufferSubData(GL_ARRAY_BUFFER, static_cast<GLintptr>(first * sizeof(Vertex)),
                     static_cast<GLsizeiptr>(batch.corners.size() * sizeof(Vertex)), batch.corners.data());
     first += batch.corners.size();
@@ -175,6 +176,7 @@ void Gpu::Draw(std::span<const Painter::Batch> batches, const Target& target, co
   FromWorld fromWorld{Leading(wider, clip), Leading(view, {{0, 1}, {1, -1}})};
   first = 0;
   for (const Painter::Batch& batch : batches) {
+    if (batch.corners.empty()) continue;
     Shaders::Use(batch.look, fromWorld, purpose);
     size_t end = first + batch.corners.size() / 4, atOnce = isSoftware ? quickRectangles : end;
     for (; first < end; first += std::min(atOnce, end - first), ++drawCalls)

@@ -43,7 +43,7 @@ void Painter::SetRenderer(const Renderer& renderer) {
   mainTexture = material ? material->values.GetTexture(mainTextureId).get() : nullptr;
 }
 
-void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place) {
+void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place, bool fills) {
   Vector2 right = Flat(Vector3(place[0])), up = Flat(Vector3(place[1])), origin = Flat(Vector3(place[3]));
   for (size_t first = 0; first < corners.size(); first += 4) {
     Vertex placed[4];
@@ -51,12 +51,12 @@ void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, con
       placed[i] = corners[first + i];
       placed[i].position = origin + right * placed[i].position.x + up * placed[i].position.y;
     }
-    Quad(texture, placed);
+    Quad(texture, placed, fills);
   }
 }
 
-void Painter::Quad(const Texture* texture, const Vertex (&corners)[4]) {
-  if (!hasWindow) return Add(texture, corners);
+void Painter::Quad(const Texture* texture, const Vertex (&corners)[4], bool fills) {
+  if (!hasWindow) return Add(texture, corners, fills);
   Vertex faint[4];
   bool isWhole = true;
   for (size_t i = 0; i < 4; ++i) {
@@ -64,7 +64,7 @@ void Painter::Quad(const Texture* texture, const Vertex (&corners)[4]) {
     faint[i].color.a = static_cast<uint8_t>(std::lround(static_cast<float>(corners[i].color.a) * alpha));
     isWhole &= window.Contains(corners[i].position);
   }
-  isWhole ? Add(texture, faint) : AddCut(texture, faint);
+  isWhole ? Add(texture, faint, false) : AddCut(texture, faint);
 }
 
 // Side by side, what lies beyond is cut off the shape, which may have up to eight corners in the end.
@@ -89,10 +89,10 @@ void Painter::AddCut(const Texture* texture, const Vertex (&corners)[4]) {
     sides = count;
   }
   for (size_t i = 1; i + 1 < sides; i += 2)
-    Add(texture, {shape[0], shape[i], shape[std::min(i + 2, sides - 1)], shape[i + 1]});
+    Add(texture, {shape[0], shape[i], shape[std::min(i + 2, sides - 1)], shape[i + 1]}, false);
 }
 
-void Painter::Add(const Texture* texture, const Vertex (&corners)[4]) {
+void Painter::Add(const Texture* texture, const Vertex (&corners)[4], bool fills) {
   Vector2 min =
       glm::min(glm::min(corners[0].position, corners[1].position), glm::min(corners[2].position, corners[3].position));
   Vector2 max =
@@ -106,6 +106,7 @@ void Painter::Add(const Texture* texture, const Vertex (&corners)[4]) {
 
   Batch& batch = BatchFor(texture ? texture : mainTexture, bottom, top, columns);
   batch.corners.insert(batch.corners.end(), corners, corners + 4);
+  batch.fills.push_back(fills && std::all_of(corners, corners + 4, [](const Vertex& v) { return v.color.a == 255; }));
   for (int row = bottom; row <= top; ++row) batch.cells.touched[static_cast<size_t>(row)] |= columns;
   for (const Vertex& corner : corners) batch.look.isTinted |= corner.color != ByteColor();
 }
@@ -125,6 +126,7 @@ Painter::Batch& Painter::BatchFor(const Texture* texture, int firstRow, int last
   Batch& fresh = batches[count++];
   fresh.look = Look{material, values, texture};
   fresh.corners.clear();
+  fresh.fills.clear();
   fresh.cells = {};
   return fresh;
 }

@@ -17,10 +17,10 @@ class Painter {
   bool Sees(const Box& bounds) const;
 
   /// One picture, by the places of its corners in the world: lower left, lower right, upper left, upper right.
-  /// Without a texture it shows the main one of the renderer's material.
-  void Quad(const Texture* texture, const Vertex (&corners)[4]);
+  /// Without a texture it shows the main one of the renderer's material. `fills`: it has no holes.
+  void Quad(const Texture* texture, const Vertex (&corners)[4], bool fills = false);
   /// Several, four corners each, placed by a matrix.
-  void Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place);
+  void Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place, bool fills = false);
 
   /// From now on pictures are cut at a rectangle of the world, and fainter by a factor.
   void SetWindow(const Rect& newWindow, float newAlpha);
@@ -36,6 +36,7 @@ class Painter {
     Look look;
     std::vector<Vertex> corners;
     Cells cells;
+    std::vector<bool> fills{};  // by picture
   };
 
   // For whoever draws the frame.
@@ -44,7 +45,7 @@ class Painter {
   std::span<Batch> Batches() { return {batches.data(), count}; }
 
  private:
-  void Add(const Texture* texture, const Vertex (&corners)[4]);
+  void Add(const Texture* texture, const Vertex (&corners)[4], bool fills);
   void AddCut(const Texture* texture, const Vertex (&corners)[4]);
   Batch& BatchFor(const Texture* texture, int firstRow, int lastRow, uint16_t columns);
 

@@ -32,15 +32,16 @@ const KnownValue knownValues[] = {
     {"_NoiseZoom", Vector4(0.2f)},
     {"_NoiseOffsetScale", Vector4(0.03f)},
     {"_NoiseFlicker", Vector4(1.5f)},
-    // Colours
-    {"_MainTex", {1, 1, 0, 0}, [](Vector4 v) { return v != Vector4(1, 1, 0, 0) && v != Vector4(); }},  // scale, offset
-    {"_Color", Vector4(1), unlessWhite},
+    // Colours that leave no holes
     {"_Fill", {}, unlessClear},
     {"_Flash", {}, unlessZero},
     {"_Highlight", {}, unlessZero},
     {"_WaterTint", {}, unlessClear},
     {"_LavaTint", {}, unlessClear},
     {"_SecretTint", {}, unlessClear},
+    // Those that may
+    {"_Color", Vector4(1), unlessWhite},
+    {"_MainTex", {1, 1, 0, 0}, [](Vector4 v) { return v != Vector4(1, 1, 0, 0) && v != Vector4(); }},  // scale, offset
     // What is hidden by height in the world
     {"_ClipBelow", Vector4(nowhere), unlessNowhere},
     {"_FloorTop", Vector4(nowhere), unlessNowhere},
@@ -78,7 +79,7 @@ const KnownValue knownValues[] = {
     {"_PowerLineOffset", {}},
     {"_RipplePower", {}, unlessZero},
 };
-constexpr size_t knownCount = std::size(knownValues), lightValueCount = 7;
+constexpr size_t knownCount = std::size(knownValues), lightValueCount = 7, fillingCount = lightValueCount + 6;
 
 /// Words in the names of shaders. The shader has `IS_` + word defined.
 constexpr std::string_view words[] = {"Animated", "Additive", "additive", "Powered", "Fog", "Secret"};

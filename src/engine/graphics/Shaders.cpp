@@ -126,6 +126,13 @@ bool IsCorrupt(const Look& look) {
 
 }  // namespace
 
+bool Shaders::LeavesHoles(const Look& look) {
+  Resolved resolved(look);
+  for (size_t index = fillingCount; index < knownCount; ++index)
+    if (resolved.Matters(index)) return true;
+  return std::any_of(std::begin(words), std::end(words), [&](std::string_view word) { return Says(look, word); });
+}
+
 bool Shaders::IsLit(const Look& look) { return Says(look, "Lit"); }
 bool Shaders::Covers(const Look& look) { return Says(look, "Occluder"); }
 

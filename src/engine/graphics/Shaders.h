@@ -42,6 +42,9 @@ class Shaders {
   /// Whether anything looks different with this value.
   static bool Matters(int id, Vector4 value);
 
+  /// Whether something behind a picture without holes can still be seen.
+  static bool LeavesHoles(const Look& look);
+
   // For `ViewMaps`
   static bool IsLit(const Look& look);
   static bool Covers(const Look& look);     // tints what is drawn over it

@@ -53,10 +53,15 @@ Box Sprite::Bounds() const { return object().ToWorld(LocalBounds()); }
 
 void Sprite::Draw(Painter& painter) const {
   if (const SpriteDefinition* shown = Definition())
-    DrawPart(painter, {Flat(shown->bounds.Min()), Flat(shown->bounds.Size())}, {{0, 0}, {1, 1}});
+    DrawWhole(painter, {Flat(shown->bounds.Min()), Flat(shown->bounds.Size())});
 }
 
-void Sprite::DrawPart(Painter& painter, Rect place, Rect share) const {
+void Sprite::DrawWhole(Painter& painter, Rect place) const {
+  for (const SpritePart& part : Definition()->parts)
+    DrawPart(painter, {place.min + place.size * part.share.min, place.size * part.share.size}, part.share, part.fills);
+}
+
+void Sprite::DrawPart(Painter& painter, Rect place, Rect share, bool fills) const {
   const SpriteDefinition& shown = *Definition();
   Vector2 whole(flipX ? -scale.x : scale.x, scale.y), min = place.min * whole, size = place.size * whole;
   Vector2 corner = Flat(object().ToWorld(Vector3(min, 0)));
@@ -65,10 +70,12 @@ void Sprite::DrawPart(Painter& painter, Rect place, Rect share) const {
   Vector2 uvSize = shown.uv[3] - shown.uv[0];
   Vector2 uvMin = shown.uv[0] + uvSize * share.min, uvMax = shown.uv[0] + uvSize * share.Max();
   ByteColor bytes = color.ToBytes();
-  painter.Quad(collection->texture.get(), {{corner, uvMin, bytes},
-                                           {corner + x, {uvMax.x, uvMin.y}, bytes},
-                                           {corner + y, {uvMin.x, uvMax.y}, bytes},
-                                           {corner + x + y, uvMax, bytes}});
+  painter.Quad(collection->texture.get(),
+               {{corner, uvMin, bytes},
+                {corner + x, {uvMax.x, uvMin.y}, bytes},
+                {corner + y, {uvMin.x, uvMax.y}, bytes},
+                {corner + x + y, uvMax, bytes}},
+               fills);
 }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/RowPacker.h"
 #include "engine/graphics/SharedTexture.h"
+#include "engine/sprites/SpriteParts.h"
 
 namespace engine {
 
@@ -66,6 +67,7 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
     sprite.bounds = BoxOf(cut.offset, Vector2(cut.width, cut.height));
     sprite.untrimmedBounds = BoxOf({cut.whole.min.x, cut.whole.Max().y}, cut.whole.size);
     Vector2 min = toUv(left + border, top + border), max = toUv(left + border + cut.width, top + border + cut.height);
+    sprite.parts = FindParts(sheet, cut);
     sprite.uv[0] = {min.x, max.y};
     sprite.uv[1] = max;
     sprite.uv[2] = min;

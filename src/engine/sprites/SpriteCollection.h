@@ -12,6 +12,12 @@ struct AttachPoint {
   Vector3 place;  // from the sprite's origin, unflipped
 };
 
+/// A part of a picture that is worth drawing.
+struct SpritePart {
+  Rect share;          // of the picture, from its lower left corner
+  bool fills = false;  // it has no holes
+};
+
 /// One picture of a collection. Lengths are in units, 20 pixels each.
 struct SpriteDefinition {
   std::string name;
@@ -19,6 +25,7 @@ struct SpriteDefinition {
   Box bounds;                     // of the drawn part, from the sprite's origin
   Box untrimmedBounds;            // of the whole frame
   Vector2 uv[4];                  // lower left, lower right, upper left, upper right
+  std::vector<SpritePart> parts;  // of large ones several, without what is empty
   std::vector<Vector3> collider;  // empty, or a box: centre and half size
   std::vector<AttachPoint> attachPoints;
 

@@ -36,7 +36,10 @@ void TiledSprite::Draw(Painter& painter) const {
     for (float x = 0; x < area.size.x - 1e-4f; x += piece.x) {
       Vector2 part = glm::min(piece, area.size - Vector2(x, y)), share = part / piece;
       Vector2 start{fromRight ? area.size.x - x - part.x : x, fromTop ? area.size.y - y - part.y : y};
-      DrawPart(painter, {area.min + start, part}, {{fromRight ? 1 - share.x : 0, fromTop ? 1 - share.y : 0}, share});
+      if (part == piece)
+        DrawWhole(painter, {area.min + start, part});
+      else
+        DrawPart(painter, {area.min + start, part}, {{fromRight ? 1 - share.x : 0, fromTop ? 1 - share.y : 0}, share});
     }
 }
 

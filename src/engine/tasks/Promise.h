@@ -92,4 +92,12 @@ class Promise {
   std::shared_ptr<detail::AnswerOf<T>> answer = std::make_shared<detail::AnswerOf<T>>();
 };
 
+/// An answer that is known at once, and yet comes like any other: later, from another thread.
+template <class T>
+Result<T> AnswerLater(T value) {
+  Promise<T> promise;
+  Tasks::OnWorker([promise, value = std::move(value)] { promise.Complete(value); });
+  return promise.GetResult();
+}
+
 }  // namespace engine

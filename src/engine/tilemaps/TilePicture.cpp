@@ -34,21 +34,25 @@ void TilePicture::Draw(Painter& painter) const {
   };
   Vector2 first = cellAt(seen.Min()), last = cellAt(seen.Max());
 
-  static std::vector<Vertex> corners;
-  corners.clear();
+  static std::vector<Vertex> filling, withHoles;
+  filling.clear();
+  withHoles.clear();
   const std::vector<int>& shown = data->Shown();
   for (int y = static_cast<int>(first.y); y <= static_cast<int>(last.y); ++y)
     for (int x = static_cast<int>(first.x); x <= static_cast<int>(last.x); ++x) {
       int raw = (*cells)[static_cast<size_t>(y * BlockGrid<int>::side + x)], sprite = RawTile::Sprite(raw);
       if (sprite < 0 || sprite >= data->sprites->Count()) continue;
-      auto uv = TextureCorners(data->sprites->Definition(shown[static_cast<size_t>(sprite)]), raw);
+      const SpriteDefinition& tile = data->sprites->Definition(shown[static_cast<size_t>(sprite)]);
+      auto uv = TextureCorners(tile, raw);
+      std::vector<Vertex>& corners = tile.parts[0].fills ? filling : withHoles;
       for (size_t i = 0; i < 4; ++i) {
         int cornerX = left + x + static_cast<int>(i % 2), cornerY = bottom + y + static_cast<int>(i / 2);
         Vector2 place = TileMap::tileOrigin + Vector2(cornerX, cornerY) * TileMap::tileSize;
         corners.push_back({place, uv[i], colors ? colors->At(cornerX, cornerY).ToBytes() : ByteColor()});
       }
     }
-  painter.Quads(data->sprites->texture.get(), corners, object().LocalToWorld());
+  painter.Quads(data->sprites->texture.get(), filling, object().LocalToWorld(), true);
+  painter.Quads(data->sprites->texture.get(), withHoles, object().LocalToWorld());
 }
 
 }  // namespace engine

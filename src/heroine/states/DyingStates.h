@@ -8,8 +8,6 @@ struct MainCharacterMove::States::DyingFalling : BaseState {
   void update(float deltaTime) override;
   void end(StateType) override { Ground().UnlockPosition(); }
   void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile, engine::TileMap& tileMap) override;
-
- private:
 };
 
 /// Out of the level, through its bottom.
@@ -33,8 +31,6 @@ struct MainCharacterMove::States::BaseFallingIntoHurtingLiquid : BaseState {
   void end(StateType) override { Ground().UnlockPosition(); }
 
   static void OnEnteredLiquidTile(float liquidSurfaceY, bool clipBelowLiquidSurface, States& owner);
-
- private:
 };
 struct MainCharacterMove::States::Drowning : BaseFallingIntoHurtingLiquid {
   void begin() override;

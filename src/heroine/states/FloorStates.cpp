@@ -118,6 +118,7 @@ void States::OnTheFloor::StepOntoFlower(const FloorUnderFeet& floor) {
 }
 
 void States::OnTheFloor::OnStartFalling() {
+  if (NeedsFloor()) Logging::LogError("should never start falling from this state");
   Heroine().IsFlyingBehaviour() ? SwitchTo<Flying>() : Owner().SwitchToFalling();
 }
 

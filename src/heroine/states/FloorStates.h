@@ -9,6 +9,7 @@ struct MainCharacterMove::States::OnTheFloor : BaseState {
   Families Family() const override { return Families::OnTheFloor; }
   bool FallsByGravity() const override { return false; }
   bool LandsOnSlopes() const override { return false; }
+  virtual bool NeedsFloor() const { return false; }  // a scene in which it should not go away
   Sprite* StandingOnSprite() const { return standingOnSprite; }
 
   // The three ways in: a landing, from another state on the floor, and after she was placed.
@@ -98,8 +99,6 @@ struct MainCharacterMove::States::OnTheFloorDying : OnTheFloor {
  protected:
   void OnFloor(float deltaTime) override;
   void OnStartFalling() override;
-
- private:
 };
 
 template <class S>

@@ -114,6 +114,12 @@ void States::AppearingIntoLevelPortalAppearing::update(float) {
   Owner().SwitchToFalling();
 }
 
+// A jet can carry her off before the portal opens: then no landing gives her back to the player.
+void States::AppearingIntoLevelPortalAppearing::end(StateType) {
+  Heroine().Picture().visible = true;
+  if (!hasPortalAppeared && Ground().IsLockedPosition()) Ground().UnlockPosition();
+}
+
 void States::DisappearingIntoLevelPortalDisappearing::begin() {
   Physics().Clear();
   if (!Ground().IsLockedPosition()) Ground().LockPosition();

@@ -5,6 +5,7 @@
 
 /// Into a portal of the hub. She stays there until the next stage is open.
 struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
+  bool NeedsFloor() const override { return true; }
   bool CanDrawShadow() const override { return Animator().FrameIndex() < 11; }
   void GoTo(Vector3 portalPosition);
   void begin() override;
@@ -12,7 +13,6 @@ struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
 
  protected:
   void OnFloor(float deltaTime) override;
-  void OnStartFalling() override { Logging::LogError("should never start falling from this state"); }
 
  private:
   Vector3 startPosition, endPosition;
@@ -21,6 +21,7 @@ struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
 
 /// Out of a portal of the hub, at once or after a while.
 struct MainCharacterMove::States::ExitingPortal : OnTheFloor {
+  bool NeedsFloor() const override { return true; }
   bool CanDrawShadow() const override { return Animator().FrameIndex() > 38; }
   void ComeOut(bool isPortalComplete, bool delay);
   void begin() override;
@@ -28,7 +29,6 @@ struct MainCharacterMove::States::ExitingPortal : OnTheFloor {
 
  protected:
   void OnFloor(float deltaTime) override;
-  void OnStartFalling() override { Logging::LogError("should never start falling from this state"); }
 
  private:
   void Appear();
@@ -43,7 +43,7 @@ struct MainCharacterMove::States::AppearingIntoLevelPortalAppearing : BaseState 
   bool FallsByGravity() const override { return false; }
   void begin() override;
   void update(float deltaTime) override;
-  void end(StateType) override { Heroine().Picture().visible = true; }
+  void end(StateType) override;
 
  private:
   void OpenPortal();
@@ -63,8 +63,6 @@ struct MainCharacterMove::States::DisappearingIntoLevelPortalDisappearing : Base
 struct MainCharacterMove::States::DisappearSmoke : BaseState {
   void begin() override;
   void update(float deltaTime) override;
-
- private:
 };
 
 struct MainCharacterMove::States::AppearingSmoke : BaseState {
@@ -97,6 +95,7 @@ struct MainCharacterMove::States::Teleporting : BaseState {
 
 /// She falls on, the view turns white, and she stands elsewhere. Nothing on the way can stop that.
 struct MainCharacterMove::States::TeleportFalling : FallingBase {
+  bool CanBeStopped() const override { return false; }
   void Initialize(Vector2 newTeleportTo, bool newFaceRight) { teleportTo = newTeleportTo, faceRight = newFaceRight; }
   void begin() override;
   void update(float deltaTime) override;

@@ -19,11 +19,9 @@ class CutsceneCamera {
 
 /// A scene on the floor that the player can only watch.
 struct MainCharacterMove::States::StoryState : OnTheFloor {
+  bool NeedsFloor() const override { return true; }
   void begin() override;
   void end(StateType) override { Ground().UnlockPosition(); }
-
- protected:
-  void OnStartFalling() override { Logging::LogError("should never start falling from this state"); }
 };
 
 /// Asleep she drifts down onto the sand.

@@ -12,8 +12,6 @@ struct MainCharacterMove::States::OnTheFloorStunned : OnTheFloor {
  protected:
   void OnFloor(float deltaTime) override;
   void OnStartFalling() override { Owner().SwitchToFalling(); }
-
- private:
 };
 
 struct MainCharacterMove::States::FallingStunned : FallingBase {

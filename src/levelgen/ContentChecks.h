@@ -1,0 +1,31 @@
+#pragma once
+#include "levelgen/FillPattern.h"
+#include "levelgen/LevelLayout.h"
+#include "levelgen/Section.h"
+
+// What authors of floors may get wrong. Each check logs what it finds and changes nothing. The game runs none of them:
+// the tests do, over all content.
+
+namespace LevelGeneration {
+
+/// What the maps of chunks must be like.
+struct MiddlegroundRules {
+  int layerIndex = 0;
+  std::string tilemapName = "tilemap";
+  int defaultSolidTileId = -1;  // what a secret passage opens into
+  SpriteIdSet validTileIds;
+};
+
+/// False only when a secret passage can't be built; all else is just said.
+bool CheckChunkPrefabInfos(const MiddlegroundRules& rules, const std::vector<const ChunkPrefabInfo*>& chunkPrefabInfos);
+bool CheckChunkMiddlegroundLayerTileId(const MiddlegroundRules& rules, const ChunkPrefabInfo& chunkPrefabInfo);
+
+// These stop at the first fault.
+bool CheckLevelLayouts(const std::vector<LevelLayout>& levelLayouts);
+bool CheckSectionNames(const std::vector<Section>& sections);
+bool CheckSectionSidewallFillWitdhOverride(const std::vector<Section>& sections, int sidewallFillWidth);
+bool CheckSectionInvalidSequences(const std::vector<Section>& sections);
+bool CheckLevelLayoutInvalidSequences(const std::vector<LevelLayout>& levelLayouts,
+                                      const std::vector<Section>& sections);
+
+}  // namespace LevelGeneration

@@ -1,0 +1,22 @@
+#pragma once
+#include "pickups/ZoneBehaviour.h"
+
+/// Once she has entered its zone, pearls keep falling below her, between two walls of a shaft.
+class FallingSpawner : public ZoneBehaviour {
+ public:
+  void Describe(Fields& fields) override { fields("xStartSpawn", xStartSpawn)("xEndSpawn", xEndSpawn); }
+
+ protected:
+  void OnCreate() override;
+  void OnEntered(Side) override { isFalling = true; }
+  void OnStep() override;
+
+ private:
+  void Drop();
+
+  float xStartSpawn = 0, xEndSpawn = 5;  // in the world
+
+  bool isFalling = false;
+  int iPrefab = 0;
+  float nextSpawnTime = 0;  // game time
+};

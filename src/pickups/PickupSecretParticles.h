@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/graphics/ParticleSystem.h"
+#include "kit/Instances.h"
+#include "kit/Spawnable.h"
+
+/// A twinkling cloud over something hidden. One hears it from near.
+class PickupSecretParticles : public PoolMessageReceiver {
+ public:
+  /// None where the scene has no pools.
+  static PickupSecretParticles* Spawn(Vector3 position, float emissionShapeSizeScale, float emissionRateScale);
+  /// It returns to its pool when the last one has gone out.
+  void SwitchStateToDisappearing() { particles->emitting = false; }
+
+  void OnSpawned() override;
+
+  static float FindSecretLoopVolume();
+
+ protected:
+  void OnCreate() override;
+  void OnLateStep() override;
+
+ private:
+  static Instances<PickupSecretParticles> instances;
+
+  Ref<engine::ParticleSystem> particles;
+  float startRate = 0;
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include "kit/Pooling.h"
+#include "kit/SeededRandom.h"
+
+/// Which pickups a spawner's group has, and its prize. Both are drawn from a seed of its own, so a copy tells what will
+/// come.
+class SpawnKinds {
+ public:
+  struct PrefabException {
+    int spawnPosition = 0;  // which one of the group; in a bag: how many
+    Pooling::Prefab prefab = Pooling::Prefab::None;
+    void Describe(Fields& fields) { fields("spawnPosition", spawnPosition)("prefab", prefab); }
+  };
+  struct RandomPrize {
+    float priority = 1;  // as likely as its share of all
+    Pooling::Prefab prefab = Pooling::Prefab::None;
+    void Describe(Fields& fields) { fields("priority", priority)("prefab", prefab); }
+  };
+  enum class OverridePrizePrefabWith { AlwaysPhysics, AlwaysStatic };
+
+  Pooling::Prefab spawnPrefab = Pooling::Prefab::PearlStatic;
+  std::vector<PrefabException> prefabExceptions;
+  bool randomizePrefabs = false;  // pulls them from a bag, which has all of them before it is filled anew
+  Pooling::Prefab prizePrefab = Pooling::Prefab::None;
+  std::vector<RandomPrize> randomPrizes;  // in its place
+  OverridePrizePrefabWith overridePrizePrefabWith = OverridePrizePrefabWith::AlwaysPhysics;
+
+  void Describe(Fields& fields);
+
+  void Begin(int seed);
+  SpawnKinds FromTheStart() const;
+  /// Of the next one to come, which is the one with that index. `None` leaves a gap.
+  Pooling::Prefab Draw(int index);
+  Pooling::Prefab DrawPrize();
+  void EmptyBag() { bag.clear(); }
+
+  bool IsPrizePrefabNotNone() const;
+  void DropPrize();
+
+  /// Every spawner that has a prize gives this one instead, until her next life.
+  static void OverridePrizePrefab(Pooling::Prefab physicsPrefab, Pooling::Prefab staticPrefab);
+  static void ClearOverridePrizePrefab() { OverridePrizePrefab(Pooling::Prefab::None, Pooling::Prefab::None); }
+
+ private:
+  void FillBag();
+
+  int seed = 0;
+  SeededRandom random{0}, prizeRandom{0};
+  std::vector<Pooling::Prefab> bag;
+};

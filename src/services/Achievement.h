@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/sprites/SpriteRef.h"
+#include "stage/CleanLevelLoader.h"
+
+namespace Achievements {
+
+enum class Type {
+  Standard,
+  Incremental  // screens show how far the player has come
+};
+
+struct Parameter {
+  std::string Name;
+  int Value = 0;
+  void Describe(Fields& fields);
+};
+
+/// What there is to do.
+struct AchievementTier {
+  int UnlockValue = 1;
+  std::vector<Parameter> Parameters;  // numbers that the description names; COUNT, the unlock value, is always there
+  std::string Description;            // a term; that of the achievement if there is none
+
+  /// 0 when it has none of that name, which is reported.
+  int GetParameterValue(std::string_view name) const;
+  void Describe(Fields& fields);
+};
+
+/// Something to be proud of. What the player does for it adds up in the save.
+struct Achievement {
+  std::string Id;
+  std::string Name, Description;          // terms; "achievement/" and the id is the name if there is no other
+  std::vector<AchievementTier> Tiers{1};  // one; or three, for bronze, silver and gold
+  CleanLevelLoader::StageNames StageName = CleanLevelLoader::StageNames::None;
+  bool IsDungeon = false;  // won on the endless floors
+  Achievements::Type Type = Achievements::Type::Standard;
+  bool Hidden = false;                     // a secret until it is unlocked
+  std::string SpriteName;                  // in the sheet "trinkets"; while it is locked, with "_locked" behind it
+  engine::SpriteRef UIIcon, UILockedIcon;  // these two
+
+  int Value() const;  // of the current save
+
+  bool Tiered() const { return Tiers.size() > 1; }
+  int UnlockValue() const { return Tiers.back().UnlockValue; }
+  bool Unlocked() const { return Value() >= UnlockValue(); }
+  bool UnlockedTier() const { return GetCurrentTierNumber() > 0; }
+  int GetCurrentTierNumber() const;  // 0 before the first
+  /// The one to aim at; in the end the last.
+  const AchievementTier& GetNextTier() const;
+
+  void Describe(Fields& fields);
+  void FillIn();  // what its record leaves to the rules above
+};
+
+/// `achievements.json`, in the order in which they are shown.
+struct AchievementsList {
+  std::vector<Achievement> achievements;
+  void Describe(Fields& fields);
+};
+
+}  // namespace Achievements

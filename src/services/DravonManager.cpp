@@ -1,0 +1,82 @@
+#include "services/DravonManager.h"
+
+#include <chrono>
+#include <thread>
+
+#include "engine/scene/Templates.h"
+#include "engine/time/Time.h"
+#include "kit/Logging.h"
+#include "services/AnalyticsManager.h"
+#include "services/GamePlayerPrefs.h"
+#include "services/LocaleManager.h"
+#include "services/SaveGameManager.h"
+#include "services/backend/BackendManager.h"
+#include "services/sdk/DravonEventSenderImpl.h"
+#include "stage/CleanLevelLoader.h"
+
+using namespace GameServices;
+using CleanLevelLoader::StageNames;
+
+void DravonManager::Begin(std::string_view firstScene) {
+  Instantiate(engine::Templates::Find("_prefabs/services"), {});
+  using Clock = std::chrono::steady_clock;  // also in a stepped run somebody has to answer
+  constexpr auto patience = std::chrono::seconds(2);
+  for (auto start = Clock::now();
+       firstScene != "UI_SplashScreen" && !UserIsAuthenticated() && Clock::now() - start < patience;
+       std::this_thread::sleep_for(std::chrono::milliseconds(1)))
+    Dravon::DravonEventSenderImpl::DispatchEventsToGameApp();
+}
+
+void DravonManager::OnCreate() {
+  engine::Scenes::Keep(object());
+  object().Require<BackendManager>().OnServicesReady.Add({this, [] { areBackendServicesReady = true; }});
+  // What could not be saved is tried again.
+  engine::Scenes::onLoaded.Add({this, [](std::string_view) { SaveGameManager::SaveIfRequested(); }});
+  Dravon::Event::RegisterEventReceiver(this);
+}
+
+void DravonManager::OnDravonUIVisible() { engine::Time::SetScale(0); }
+
+void DravonManager::OnDravonUIHidden() {
+  engine::Time::SetScale(1);
+  OnUIHidden();
+}
+
+void DravonManager::OnUserStateChange(const Dravon::DravonSdk::DravonSdkState& state) {
+  std::string profileId = state.currentProfile ? state.currentProfile->gamerProfileId : "";
+  if (profileId == currentProfileId) return;
+  currentProfileId.empty() ? SignIn(*state.currentProfile) : ClearSessionAndRestartGame();
+}
+
+// The save is there, with its language, before the backend hears of the player.
+void DravonManager::SignIn(const Dravon::DravonSdk::DravonProfile& profile) {
+  Logging::Log("OnUserStateChange: First login");
+  currentProfileId = profile.gamerProfileId;
+  LocaleManager::SetLocale(profile.locale);
+  SaveGameManager::GetSlots();
+  GamePlayerPrefs::BeginRun();
+  object().Require<BackendManager>().Authenticate(currentProfileId);
+  AnalyticsManager::Start(currentProfileId);
+}
+
+void DravonManager::ClearSessionAndRestartGame() {
+  Logging::Log("User logged out");
+  currentProfileId.clear();
+  SaveGameManager::SignOut();
+  isRestartDue = true;
+}
+
+void DravonManager::OnStep() {
+  if (!isRestartDue || CleanLevelLoader::NextStageToLoad() != StageNames::None) return;
+  isRestartDue = false;
+  CleanLevelLoader::LoadLevelSynchronous(StageNames::SplashScreen);
+}
+
+void DravonManager::OnQuit() {
+  SaveGameManager::Finish();
+  SaveGameManager::SignOut();
+  currentProfileId.clear();
+}
+
+void DravonManager::ShowMenu() { Dravon::DravonSdk::ShowDravonAccessButton(); }
+void DravonManager::HideMenu() { Dravon::DravonSdk::HideDravonAccessButton(); }

@@ -1,0 +1,41 @@
+#pragma once
+#include "kit/Platform.h"
+#include "services/sdk/DravonEvent.h"
+
+/// Ties a run of the program to the player who is signed in at the games service. When she comes her save is read and
+/// the backend is told; when she goes, or another one comes, the game returns to the splash screen. There is one, which
+/// outlives all scenes.
+class DravonManager : public Component, public Dravon::Event::DravonEventReceiver {
+ public:
+  /// Her save and the backend are there, or have failed: the game can begin.
+  static bool IsReady() { return UserIsAuthenticated() && areBackendServicesReady; }
+  /// The service's overlay no longer covers the game.
+  static inline Event<> OnUIHidden;
+
+  static const std::string& CurrentProfileId() { return currentProfileId; }  // empty while nobody is signed in
+  static bool UserIsAuthenticated() { return !currentProfileId.empty(); }
+  /// Forgets who is signed in, and begins anew with whoever is.
+  static void ClearSessionAndRestartGame();
+
+  // The button that opens the service's overlay
+  static void ShowMenu();
+  static void HideMenu();
+
+  /// Before the first scene opens. Any but the splash screen relies on the save, so it waits for that.
+  static void Begin(std::string_view firstScene);
+
+  void OnDravonUIVisible() override;
+  void OnDravonUIHidden() override;
+  void OnUserStateChange(const Dravon::DravonSdk::DravonSdkState& state) override;
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+  void OnQuit() override;
+
+ private:
+  void SignIn(const Dravon::DravonSdk::DravonProfile& profile);
+
+  static inline std::string currentProfileId;
+  static inline bool areBackendServicesReady = false, isRestartDue = false;
+};

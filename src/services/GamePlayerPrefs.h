@@ -1,0 +1,20 @@
+#pragma once
+
+/// The few values that belong to the device, not to its player.
+namespace GamePlayerPrefs {
+
+// The filter that smooths a drag. Its noises, 0 to 1: that of the finger's way, and that of its measurement.
+float KalmanQ();
+float KalmanR();
+bool KalmanIsEnabled();
+void SetKalmanQ(float noise);
+void SetKalmanR(float noise);
+void SetKalmanIsEnabled(bool enabled);
+
+/// In an exhibition every start of the program, and every visitor, begins with a new save.
+bool IsKiosModeEnabled();
+void SetIsKiosModeEnabled(bool enabled);
+/// Once a run of the program has its save: it may be one in an exhibition.
+void BeginRun();
+
+}  // namespace GamePlayerPrefs

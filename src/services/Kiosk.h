@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/input/Input.h"
+#include "kit/Platform.h"
+#include "stage/CleanLevelLoader.h"
+
+/// On what an exhibition shows while nobody plays: a touch leads on to a stage.
+class Kiosk : public Component {
+ public:
+  void Describe(Fields& fields) override { fields("nextStageName", nextStageName); }
+
+ protected:
+  void OnStep() override {
+    if (engine::Input::WentDown(engine::Input::Button::Primary))
+      CleanLevelLoader::LoadLevelAfterCleaning(nextStageName);
+  }
+
+ private:
+  CleanLevelLoader::StageNames nextStageName = CleanLevelLoader::StageNames::None;
+};

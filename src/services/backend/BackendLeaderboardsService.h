@@ -1,0 +1,41 @@
+#pragma once
+#include "services/Leaderboards.h"
+#include "services/backend/BackendClient.h"
+
+namespace GameServices {
+
+/// The names under which the server keeps a leaderboard: the scores of all time, of the week and of the day.
+struct LeaderboardApi {
+  std::string Id, WeeklyId, DailyId;
+  void Describe(Fields& fields);
+};
+
+/// Asks the server for leaderboards, and remembers them for a minute.
+class BackendLeaderboardsService : public Component {
+ public:
+  using OnResult = Achievements::LeaderboardsSystem::OnResult;
+
+  void UpdateLeaderboard(const std::string& id, int value);
+  /// `newScore`: what the player has just won, and wants to see there; -1 for nothing.
+  void RequestLeaderboard(const std::string& id, int newScore, const OnResult& onResult);
+
+  /// None until somebody has tried to log in.
+  static BackendLeaderboardsService* Instance();
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  struct Cached {
+    Achievements::LeaderboardResult result;
+    int newScore;  // that it was asked for
+    float time;    // real time, in seconds
+  };
+
+  Routine Fetch(LeaderboardApi api, int newScore, OnResult onResult);
+  const std::string& PlayerId() const;
+
+  std::map<std::pair<std::string, std::string>, Cached> cache;  // by player and leaderboard
+};
+
+}  // namespace GameServices

@@ -1,0 +1,30 @@
+#pragma once
+#include "services/backend/BackendClient.h"
+#include "services/backend/PersistentData.h"
+
+namespace GameServices {
+
+/// Brings scores to the server. Until it has them they wait in a file, each with the player who won it, and go out when
+/// that player is logged in.
+class StatisticUpdater : public Component {
+ public:
+  using Statistics = std::map<std::string, int>;  // by name
+
+  /// Of two values the greater one is kept.
+  void AddStatistics(const std::string& playerId, const Statistics& values);
+  /// Sends now what otherwise waits for its turn.
+  void ForceUpdate(const std::string& playerId);
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  Routine UpdateStatisticsRoutine();
+  void UpdateStatistics(const std::string& playerId);
+  void Forget(const std::string& playerId, const std::vector<BackendClient::Statistic>& sent);
+
+  Utils::PersistentData<std::map<std::string, Statistics>> playersStatistics{engine::Files::DataFolder() / "sCache"};
+  float lastForcedUpdate = 0;
+};
+
+}  // namespace GameServices

@@ -1,0 +1,54 @@
+#include "ui/UISplashScreen.h"
+
+#include "engine/device/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
+#include "kit/Logging.h"
+#include "services/DravonManager.h"
+#include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
+
+namespace VexaUI {
+
+namespace Tweens = engine::Tweens;
+using engine::Time::UnscaledNow;
+
+static CleanLevelLoader::StageNames StageToGoOnWith() {
+  using enum CleanLevelLoader::StageNames;
+  UNBUILT();  // the landing screen, and the hub
+  auto last = SaveGame::LastStoryStageEnteredName();
+  if (last != S1_2) return S1_1;  // there are no others yet
+  return SaveGame::IsStageStateCompleted(last) ? CleanLevelLoader::endlessModeStageName : last;
+}
+
+void UISplashScreen::Describe(Fields& fields) {
+  fields("cover", cover)("title", title)("loadingLabel", loadingLabel)("view", view);
+  fields("showTime", showTime)("longestWait", longestWait)("fadeTime", fadeTime);
+}
+
+void UISplashScreen::OnCreate() { engine::Screen::SetPacing(1, 60); }
+
+Routine UISplashScreen::Show() {
+  title->color.a = loadingLabel->color.a = 0;
+  Tweens::Fade(*cover, 0, fadeTime);
+  Tweens::Fade(*title, 1, 1).Delay(fadeTime);
+  Tweens::MoveLocal(*view, {}, showTime + fadeTime);
+
+  float start = UnscaledNow();
+  auto isOver = [&] {
+    return UnscaledNow() - start > showTime || engine::Input::WentDown(engine::Input::Button::Primary);
+  };
+  while (!ShownOnce && !isOver()) co_yield {};
+  ShownOnce = true;
+  if (!DravonManager::IsReady()) Tweens::Fade(*loadingLabel, 1, 1).Delay(1).Loops(0, engine::Wrap::BackAndForth);
+  while (!DravonManager::IsReady() && UnscaledNow() - start < longestWait) co_yield {};
+  if (!DravonManager::UserIsAuthenticated())
+    Logging::LogWarning("The games service does not answer. Progress is not kept until it does.");
+
+  Tweens::Fade(*cover, 1, fadeTime);
+  co_yield engine::RealSeconds(fadeTime);
+  CleanLevelLoader::LoadLevelSynchronous(StageToGoOnWith());
+}
+
+}  // namespace VexaUI

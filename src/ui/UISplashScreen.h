@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/sprites/Sprite.h"
+#include "engine/text/Text.h"
+#include "kit/Platform.h"
+
+namespace VexaUI {
+
+/// The first picture of the game. It stays until the player's save and the backend are there, but not for ever; then
+/// she goes on where she was.
+class UISplashScreen : public Component {
+ public:
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override { StartRoutine(Show()); }
+
+ private:
+  Routine Show();
+
+  static inline bool ShownOnce = false;
+
+  Ref<engine::Sprite> cover;
+  Ref<engine::Text> title, loadingLabel;
+  Ref<Object> view;                                       // glides up to its place
+  float showTime = 3, longestWait = 10, fadeTime = 0.5f;  // seconds
+};
+
+}  // namespace VexaUI

@@ -1,0 +1,77 @@
+#include <gtest/gtest.h>
+
+#include "collision/Sprite.h"
+#include "enemies/BaseEnemy.h"
+#include "kit/Notices.h"
+#include "support/Level.h"
+#include "support/TemporaryContent.h"
+
+namespace {
+
+struct LizardTest : testing::Test {
+  /// With its own timetable, at the mark 1.
+  Object& AddLizard(const std::string& commandSlots, const std::string& children = "[]") {
+    static int count = 0;  // a template is read once
+    std::string name = "_prefabs/lizard" + std::to_string(++count);
+    content.Write("resources/" + name + ".json", R"({"template": "_prefabs/_enemies/lizard", "components": [
+      {"type": "Lizard", "commandSlots": )" + commandSlots +
+                                                     R"(}], "children": )" + children + "}");
+    return level.Add(name, level.At('1'));
+  }
+  static Sprite& Part(const Object& lizard, const char* name) { return *lizard.Get<Sprite>(name); }
+
+  TemporaryContent content;
+  Level level{{"......................", "......................", "......................", "......................",
+               "......................", ".0............1....2..", "######################"}};
+};
+
+}  // namespace
+
+TEST_F(LizardTest, ShootsWhereItIsTold) {
+  struct Case {
+    const char* command;
+    Vector2 farthest;  // corner of the tongue, from its root
+  };
+  for (Case expected : {Case{"ShootLeft", {-3.5f, 0}},
+                        {"ShootRight", {3.5f, 0}},
+                        {"ShootTowardsPlayer", {-3.5f, 0}},
+                        {"ShootUp", {0, 3.5f}}}) {
+    SCOPED_TRACE(expected.command);
+    if (!MainCharacterMove::Instance()) level.AddHeroine('0');
+    Object& lizard = AddLizard(std::string("[[\"Invisible\", 0.1, 0], [\"") + expected.command + "\", 90, 0]]");
+    Sprite& tongue = Part(lizard, "tongue");
+    level.Run(0.1f);
+    ASSERT_TRUE(level.RunUntil(3, [&] { return tongue.object().IsActive(); }));
+    level.Run(0.4f);
+    Box box = tongue.Bounds();
+    Vector3 root = tongue.object().Position();
+    EXPECT_NEAR(expected.farthest.x < 0 ? box.Min().x - root.x : box.Max().x - root.x, expected.farthest.x, 0.2f);
+    EXPECT_NEAR(box.Max().y - root.y, expected.farthest.y, 0.2f);
+    EXPECT_TRUE(level.RunUntil(1, [&] { return !tongue.object().IsActive(); }));
+    lizard.DestroyNow();
+  }
+}
+
+TEST_F(LizardTest, DiesOfABounceAndComesBackWithHerNextLife) {
+  Object& lizard = AddLizard(R"([["Appear", 60, 0]])");
+  auto& body = static_cast<BaseEnemy&>(Part(lizard, "body"));
+  MainCharacterMove& heroine = level.AddHeroine('0');
+  level.Run(0.6f);
+  heroine.MoveToPosition(lizard.Position() + Vector3(0, 2, 0));
+  EXPECT_TRUE(level.RunUntil(3, [&] { return body.isIgnored; })) << "she has bounced off it";
+  EXPECT_FALSE(heroine.IsDying());
+  EXPECT_TRUE(level.RunUntil(1, [&] { return body.IsHidden(); }));
+  EXPECT_TRUE(body.HasSpawnedPrize());
+  Notices::mainCharacterSpawn.Call(false);
+  EXPECT_TRUE(body.IsUsable() && !body.IsHidden());
+}
+
+TEST_F(LizardTest, WaitsForItsZone) {
+  Object& lizard = AddLizard(R"([["Invisible", 1, 0], ["Appear", 9, 0]])",
+                             R"([{"template": "_prefabs/triggerPickup", "position": [2, 0.5]}])");
+  MainCharacterMove& heroine = level.AddHeroine('0');
+  level.Run(3);
+  EXPECT_FALSE(Part(lizard, "body").IsUsable());
+  heroine.MoveToPosition(level.At('2') + Vector3(0, 2.5f, 0));
+  EXPECT_TRUE(level.RunUntil(2, [&] { return Part(lizard, "body").IsUsable(); }));
+}

@@ -1,0 +1,119 @@
+#include "levelgen/ContentChecks.h"
+
+#include <gtest/gtest.h>
+
+#include "EndlessRun.h"
+#include "levelgen/BiomeLevelGenerators.h"
+#include "support/Level.h"
+#include "support/Logged.h"
+
+using namespace LevelGeneration;
+
+TEST(ContentChecks, FindNothingInOurFloors) {
+  EndlessRun run(1);
+  auto& generator = dynamic_cast<BiomeLevelGenerator&>(run.Generator());
+  std::vector<const ChunkPrefabInfo*> chunks;
+  for (const auto& [root, chunk] : generator.Catalogue()) chunks.push_back(chunk.get());
+  ASSERT_FALSE(chunks.empty());
+  Logged log;
+  EXPECT_TRUE(CheckChunkPrefabInfos({.validTileIds = generator.MiddlegroundValidSpriteIds()}, chunks));
+  EXPECT_TRUE(CheckLevelLayouts(generator.LevelLayouts()));
+  EXPECT_TRUE(CheckSectionNames(generator.Sections()));
+  EXPECT_TRUE(CheckSectionInvalidSequences(generator.Sections()));
+  EXPECT_TRUE(CheckLevelLayoutInvalidSequences(generator.LevelLayouts(), generator.Sections()));
+  EXPECT_TRUE(generator.CheckFillPatterns());
+  EXPECT_EQ(log.Lines(), std::vector<std::string>());
+}
+
+TEST(ContentChecks, StopAtTheFirstFaultOfSectionsAndLayouts) {
+  Object* chunk = engine::Scenes::New("used");
+  Object* other = engine::Scenes::New("unused");
+  Section::PartSlot slot{.name = "", .chunks = {chunk}};
+  std::vector<Section> good(2);
+  good[0].name = "halls";
+  good[1].name = "towers";
+  for (Section& section : good) {
+    section.parts.emplace_back().partSlots = {slot};
+    section.invalidSequences = {{"twice", {chunk, chunk}}};
+  }
+  std::vector<LevelLayout> layouts(1);
+  layouts[0].invalidSequences = {{"back", {"halls", "towers"}}};
+  layouts[0].levelLayoutSlots.resize(2);
+  layouts[0].levelLayoutSlots[0].isChallenge = true;
+  layouts[0].levelLayoutSlots[0].levelLayoutSlotSections.emplace_back().challengeCombos = {{.timeChallenge = true}};
+
+  struct Case {
+    const char* message;
+    std::function<void(std::vector<Section>&, LevelLayout&)> spoil;
+  };
+  const Case cases[]{
+      {"", [](auto&, auto&) {}},
+      {"with the same name: halls", [](auto& sections, auto&) { sections[1].name = "Halls"; }},
+      {"has to be smaller", [](auto& sections, auto&) { sections[1].sidewallFillWidthOverride = 21; }},
+      {"in section: halls is too short",
+       [](auto& sections, auto&) { sections[0].invalidSequences[0].chunks.pop_back(); }},
+      {"chunk: unused", [&](auto& sections, auto&) { sections[0].invalidSequences[0].chunks[1] = other; }},
+      {"find section with name: Towers",
+       [](auto&, auto& layout) { layout.invalidSequences[0].sectionNames[1] = "Towers"; }},
+      {"more than one slot marked as challenge: 2",
+       [](auto&, auto& layout) { layout.levelLayoutSlots[1].isChallenge = true; }},
+      {"has an invalid challenge combo", [](auto&, auto& layout) {
+         layout.levelLayoutSlots[0].levelLayoutSlotSections[0].challengeCombos.emplace_back();
+       }}};
+  for (const Case& each : cases) {
+    SCOPED_TRACE(each.message);
+    std::vector<Section> sections = good;
+    std::vector<LevelLayout> spoiled = layouts;
+    each.spoil(sections, spoiled[0]);
+    Logged log;
+    bool ok = CheckSectionNames(sections) && CheckSectionSidewallFillWitdhOverride(sections, 20) &&
+              CheckSectionInvalidSequences(sections) && CheckLevelLayouts(spoiled) &&
+              CheckLevelLayoutInvalidSequences(spoiled, sections);
+    bool isGood = *each.message == 0;
+    EXPECT_EQ(ok, isGood);
+    ASSERT_EQ(log.Lines().size(), isGood ? 0u : 1u);
+    EXPECT_TRUE(isGood || log.Lines()[0].find(each.message) != std::string::npos) << log.Lines()[0];
+  }
+}
+
+TEST(ContentChecks, SecretPassagesNeedRoomAndRock) {
+  struct Passage {
+    int row, min = 0, max = 0;  // how far it may be moved
+    bool isFlipped = false;
+  };
+  struct Case {
+    const char* what;
+    std::vector<Passage> passages;
+    int hole;  // a row that isn't rock
+    size_t faults;
+  };
+  constexpr int height = 60;
+  const Case cases[]{{"the lowest and the highest place", {{3}, {47}}, -1, 0},
+                     {"too low", {{4, -2, 0}}, -1, 1},
+                     {"too high", {{46, 0, 2}}, -1, 2},  // it does not open into rock either
+                     {"beside a hole", {{10}}, 22, 1},
+                     {"above the hole", {{10}}, 23, 0},
+                     {"near each other, said of both", {{10, 0, 3}, {28}}, -1, 2},
+                     {"far enough", {{10, 0, 3}, {29}}, -1, 0},
+                     {"on opposite sides", {{10}, {12, 0, 0, true}}, -1, 0}};
+  for (const Case& each : cases) {
+    SCOPED_TRACE(each.what);
+    Level level(std::vector<std::string>(height, "###"));
+    if (each.hole >= 0) level.Map().SetRaw(1, each.hole, 0, -1);
+    Object* root = engine::Scenes::New("chunk");
+    level.Map().object().SetParent(root);
+    for (const Passage& passage : each.passages) {
+      Object* place = engine::Scenes::New("SecretPassage", level.CellCenter(1, passage.row), root);
+      LevelGenerationNestedChunk::ChunkPrefabArray group;
+      group.tileRandomOffsetMin.y = passage.max;  // in either order
+      group.tileRandomOffsetMax.y = passage.min;
+      group.isFlipped = passage.isFlipped;
+      group.chunkPrefabs.emplace_back().chunkPrefab = root;
+      place->Add<LevelGenerationNestedChunk>().chunkPrefabs = {group};
+    }
+    ChunkPrefabInfo chunk(*root, {}, 0);
+    Logged log;
+    EXPECT_EQ(CheckChunkPrefabInfos({.defaultSolidTileId = 0, .validTileIds = {0}}, {&chunk}), each.faults == 0);
+    EXPECT_EQ(log.Lines().size(), each.faults);
+  }
+}

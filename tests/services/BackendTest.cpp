@@ -1,0 +1,210 @@
+#include <gmock/gmock.h>
+
+#include "services/Leaderboards.h"
+#include "services/PlayerIdentities.h"
+#include "services/backend/BackendManager.h"
+#include "services/backend/LocalBackend.h"
+#include "services/sdk/DravonSdkDummyImpl.h"
+#include "services/sdk/SdkProvider.h"
+#include "support/Logged.h"
+#include "support/SteppedByHand.h"
+
+using namespace GameServices;
+using namespace Achievements::LeaderboardsSystem;
+using Achievements::LeaderboardResult;
+using testing::ElementsAre, testing::IsEmpty;
+
+namespace {
+
+struct CountingBackend : LocalBackend {
+  Answer<Login> LoginWithCustomId(const std::string& customId) override {
+    ++logins;
+    return LocalBackend::LoginWithCustomId(customId);
+  }
+  Answer<std::vector<Row>> GetLeaderboardAroundPlayer(const std::string& playerId, const std::string& statistic,
+                                                      int mostRows) override {
+    ++pages;
+    return LocalBackend::GetLeaderboardAroundPlayer(playerId, statistic, mostRows);
+  }
+
+  int logins = 0, pages = 0;
+};
+
+/// Knows the player, and all others by the ids that don't begin with "x".
+struct TestSdk : Dravon::DravonSdkDummyImpl {
+  std::optional<Dravon::PlayerIdentity> GetCurrentPlayer() override { return player; }
+  engine::Result<Dravon::GetPlayerIdentitiesResult> GetPlayerIdentities(const std::vector<std::string>& ids) override {
+    asked.push_back(ids.size());
+    Dravon::GetPlayerIdentitiesResult answer{
+        .status = Dravon::RequestStatus::Ok, .description = {}, .identities = {{}}};
+    for (const std::string& id : ids)
+      if (id[0] == 'x')
+        (*answer.identities)[id] = {Dravon::PlayerIdentityStatus::NotFound, {}};
+      else
+        (*answer.identities)[id] = {Dravon::PlayerIdentityStatus::Ok, Dravon::PlayerIdentity{id, "name of " + id}};
+    return engine::AnswerLater(answer);
+  }
+
+  std::optional<Dravon::PlayerIdentity> player;
+  std::vector<size_t> asked;
+};
+
+struct BackendTest : testing::Test, SteppedByHand, engine::Owner {
+  using SteppedByHand::Run;
+
+  BackendTest() {
+    engine::Files::SetDataFolder(folder);
+    auto newSdk = std::make_unique<TestSdk>();
+    sdk = newSdk.get();
+    Dravon::SdkProvider::SetSdk(std::move(newSdk));
+    Start();
+  }
+  ~BackendTest() override {
+    BackendClient::Set(nullptr);
+    Dravon::SdkProvider::SetSdk(nullptr);
+    engine::Files::SetDataFolder(usualFolder);
+    std::filesystem::remove_all(folder);
+  }
+
+  /// The program, begun anew
+  void Start() {
+    engine::Frames::Quit();
+    auto client = std::make_unique<CountingBackend>();
+    server = client.get();
+    BackendClient::Set(std::move(client));
+    manager = &engine::Scenes::New("backend")->Add<BackendManager>();
+    manager->OnServicesReady.Add({this, [this] { ++ready; }});
+  }
+  void LogIn(const std::string& profile) {
+    sdk->player = Dravon::PlayerIdentity{"id of " + profile, profile};
+    manager->Authenticate(profile);
+    Run(0.2f);
+  }
+  LeaderboardResult Ask(int newScore = -1) {
+    std::optional<LeaderboardResult> answer;
+    GetUpdatedLeaderboard("SkyStory", newScore, {this, [&](const LeaderboardResult& result) { answer = result; }});
+    RunUntil(2, [&] { return answer.has_value(); });
+    return answer.value();
+  }
+  /// What stands on the server, best first: "id of ann 500"
+  std::vector<std::string> Scores() {
+    std::vector<std::string> all;
+    for (const auto& row : server->GetLeaderboard("SkyStoryDaily", 100).Wait().value)
+      all.push_back(row.profile.avatarUrl + " " + std::to_string(row.value));
+    return all;
+  }
+
+  const engine::Path usualFolder = engine::Files::DataFolder();
+  const engine::Path folder = std::filesystem::temp_directory_path() / ("backend" + std::to_string(getpid()));
+  TestSdk* sdk;
+  CountingBackend* server;
+  Ref<BackendManager> manager;
+  int ready = 0;
+};
+
+}  // namespace
+
+TEST_F(BackendTest, TheGameBeginsWithoutTheServerWhichIsTriedAgain) {
+  Logged log;
+  server->isReachable = false;
+  LogIn("secret profile");
+  EXPECT_EQ(ready, 1);
+  EXPECT_FALSE(Ask().Success);
+  Run(95);
+  EXPECT_EQ(server->logins, 4);
+  server->isReachable = true;
+  Run(30);
+  EXPECT_FALSE(manager->PlayerId().empty());
+  EXPECT_TRUE(Ask().Success);
+  Run(90);
+  EXPECT_EQ(server->logins, 5);
+  EXPECT_EQ(ready, 1);
+  for (const std::string& line : log.Lines()) EXPECT_EQ(line.find("secret"), std::string::npos) << line;
+}
+
+TEST_F(BackendTest, ScoresOutliveFailureAndRestartAndStayWithTheirPlayer) {
+  Logged log;
+  LogIn("ann");
+  UpdatePlayerValueInLeaderboard("SkyStory", 100);
+  Run(0.1f);
+  EXPECT_THAT(Scores(), ElementsAre("id of ann 100"));
+
+  server->isReachable = false;
+  for (int score : {300, 500, 400}) UpdatePlayerValueInLeaderboard("SkyStory", score);
+  LogIn("bea");
+  UpdatePlayerValueInLeaderboard("SkyStory", 900);  // nobody's: she isn't logged in yet
+
+  Start();
+  LogIn("bea");
+  EXPECT_EQ(ready, 3);
+  Run(60);
+  EXPECT_THAT(Scores(), ElementsAre("id of ann 100"));
+  UpdatePlayerValueInLeaderboard("SkyStory", 200);
+  Run(0.1f);
+  EXPECT_THAT(Scores(), ElementsAre("id of bea 200", "id of ann 100"));
+  LogIn("ann");
+  Run(60);
+  EXPECT_THAT(Scores(), ElementsAre("id of ann 500", "id of bea 200"));
+}
+
+TEST_F(BackendTest, ALateAnswerLogsNobodyElseIn) {
+  manager->Authenticate("ann");
+  LogIn("bea");
+  std::string bea = manager->PlayerId();
+  LogIn("ann");
+  EXPECT_NE(manager->PlayerId(), bea);
+  LogIn("bea");
+  EXPECT_EQ(manager->PlayerId(), bea);
+}
+
+TEST_F(BackendTest, LeaderboardsShowThePlayerAndTheBest) {
+  for (int i = 0; i < 105; ++i) {
+    server->LoginWithCustomId(std::to_string(i));
+    for (const char* name : {"SkyStory", "SkyStoryWeekly"}) server->UpdatePlayerStatistics({{name, 1000 - i}});
+  }
+  LogIn("ann");
+  UpdatePlayerValueInLeaderboard("SkyStory", 800);  // after all others
+  Run(0.1f);
+  LeaderboardResult result = Ask();
+  ASSERT_TRUE(result.Success);
+  ASSERT_EQ(result.AllTime.Entries.size(), 105u);
+  EXPECT_EQ(result.AllTime.Entries[4].Position, 5);
+  EXPECT_EQ(result.AllTime.Entries[5].Position, 7);
+  EXPECT_EQ(result.AllTime.PlayerEntryIndex, 104);
+  EXPECT_EQ(result.AllTime.Entries[104].PlayerId, "id of ann");
+  EXPECT_FALSE(result.AllTime.Entries[104].Emoji.empty());
+  EXPECT_EQ(result.Daily.Entries.size(), 1u);
+
+  int pages = server->pages;
+  Run(30);
+  Ask();
+  EXPECT_EQ(server->pages, pages) << "remembered";
+  Run(31);
+  Ask();
+  EXPECT_EQ(server->pages, pages + 3);
+  Logged log;
+  EXPECT_FALSE(Ask(2000).Success) << "the server never hears of that score";
+  EXPECT_EQ(server->pages, pages + 3 + 17);
+}
+
+TEST_F(BackendTest, NamesOfPlayersAreAskedForOnceAndFiftyAtATime) {
+  std::vector<std::string> ids{"", "x"};
+  for (int i = 0; i < 118; ++i) ids.push_back("player" + std::to_string(i));
+  auto name = [](const std::string& id) {
+    std::string handle;
+    bool isKnown = DravonPlayerIdentities::TryGetPlayerIdentity(id, handle);
+    return handle + (isKnown ? "" : "?");
+  };
+  DravonPlayerIdentities::AddPlayerIdEntries(ids);
+  DravonPlayerIdentities::AddPlayerIdEntries(ids);
+  EXPECT_EQ(name("player7"), "...");
+  Run(0.2f);
+  EXPECT_THAT(sdk->asked, ElementsAre(50, 50, 19));
+  EXPECT_EQ(name("player117"), "name of player117");
+  EXPECT_EQ(name("x"), "Vexa");
+  EXPECT_EQ(name("nobody"), "Vexa?");
+
+  sdk->player = Dravon::PlayerIdentity{"player7", "new name"};
+  DravonPlayerIdentities::HandleDravonUIHidden();
+  EXPECT_EQ(name("player7"), "new name");
+}
