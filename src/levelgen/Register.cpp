@@ -1,12 +1,7 @@
 #include "kit/Notices.h"
-#include "levelgen/BaseLevelGenerator.h"
-#include "levelgen/FloorNumber.h"
-
-void RegisterLevelgen() {
-  Register<BaseLevelGenerator>();
-  Register<FloorNumber>();
 #include "levelgen/BiomeLevelGenerators.h"
 #include "levelgen/ChunkDebugText.h"
+#include "levelgen/FloorNumber.h"
 
 void RegisterLevelgen() {
   Register<LevelGenerator1_2>();
@@ -15,6 +10,7 @@ void RegisterLevelgen() {
   Register<LevelGenerator1_5>();
   Register<LevelGenerator1_6>();
   Register<ChunkDebugText>();
+  Register<FloorNumber>();
   Register<LevelGenerationChunk>();
   Register<LevelGenerationDifficultyRanked>();
   Register<LevelGenerationFillPatternSetSelected>();

@@ -2,6 +2,7 @@
 
 #include "enemies/BaseEnemy.h"
 #include "levelgen/Chunk.h"
+#include "pickups/BaseSpawner.h"
 #include "pickups/PhysicsPickup.h"
 #include "pickups/StaticPickup.h"
 
@@ -34,6 +35,19 @@ void Count(const BaseEnemy& enemy, SectionStats& stats) {
   }
 }
 
+void Count(const BaseSpawner& spawner, SectionStats& stats) {
+  if (spawner.countTowardsPearlCountInPickupPearlChallengeFloor) {
+    stats.spawnerPickupPearlTotalValue += spawner.CalculatePearlTotalValue();
+    stats.spawnerPickupPearlSpawnCount += spawner.CalculateSpawnCount();
+    stats.spawnerPickupPearlWillPrizeSpawnCount += spawner.FindWillSpawnPrize();
+  }
+  if (spawner.countTowardsPearlCountInAvoidPearlChallengeFloor) {
+    stats.spawnerAvoidPearlTotalValue += spawner.CalculatePearlTotalValue();
+    stats.spawnerAvoidPearlSpawnCount += spawner.CalculateSpawnCount();
+    stats.spawnerAvoidPearlWillPrizeSpawnCount += spawner.FindWillSpawnPrize();
+  }
+}
+
 SectionStats Nothing() {
   SectionStats stats;
   for (int* count : {&stats.spawnerPickupPearlTotalValue, &stats.spawnerPickupPearlSpawnCount,
@@ -59,7 +73,7 @@ SectionStats CalculateSectionStats(const std::vector<ChunkInstanceInfo*>& chunks
     const ChunkInstanceInfo& chunk = *chunks[static_cast<size_t>(i)];
     for (const BasePickup* pickup : chunk.GetComponentsInChildren<BasePickup>()) Count(*pickup, stats);
     for (const BaseEnemy* enemy : chunk.GetComponentsInChildren<BaseEnemy>()) Count(*enemy, stats);
-    UNBUILT();  // what spawners will put out
+    for (const BaseSpawner* spawner : chunk.GetComponentsInChildren<BaseSpawner>()) Count(*spawner, stats);
   }
   return stats;
 }
