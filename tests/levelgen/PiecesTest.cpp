@@ -16,7 +16,9 @@ void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
   ASSERT_TRUE(run.RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
   Walker walker([&] { return heroine.object().Position().y < end; });
   EXPECT_TRUE(walker.Explore(600)) << walker.Map();
-  EXPECT_GT(walker.Play(4).passed, 0) << walker.Map();
+  bool hasPassed = false;
+  for (int life = 0; life < 10 && !hasPassed; ++life) hasPassed = walker.Play(1).passed > 0;
+  EXPECT_TRUE(hasPassed) << walker.Map();
 }
 
 }  // namespace

@@ -132,12 +132,14 @@ Walker::View Walker::View::Now() {
   return view;
 }
 
-/// What comes and goes beside her way makes no difference.
+/// What comes and goes beside her way makes no difference. What hurts and stands on it must go first.
 bool Walker::View::IsNow(const engine::Box& way) const {
   return std::all_of(things.begin(), things.end(), [&](const Thing& thing) {
     if (!thing.sprite) return true;
     bool isThere = thing.sprite->IsUsable();
-    if (isThere && thing.isThere) return Distance(thing.sprite->Bounds().center, thing.place) < 0.4f;
+    float moved = Distance(thing.sprite->Bounds().center, thing.place);
+    if (isThere && thing.sprite->Info().hurtsTouchLeft && moved < 0.1f && way.Contains(thing.place)) return false;
+    if (isThere && thing.isThere) return moved < 0.4f;
     return isThere == thing.isThere || !way.Contains(thing.place);
   });
 }
@@ -313,6 +315,7 @@ Walker::Runs Walker::Play(int count) {
     for (float end = time + later * static_cast<float>(i); time < end;) Step({0, Care::None, 0});
     PlayOnce(runs);
   }
+  Begin(start);
   return runs;
 }
 
