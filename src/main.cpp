@@ -5,6 +5,7 @@
 #include "services/DravonManager.h"
 
 constexpr const char* help = R"(
+  -without-service   as where the games service is missing: nothing is saved
   -kiosk             an exhibition: from now on every start and every visitor begins anew, until
                      "isKioskModeEnabled" is 0 in the file "preferences" of the data folder
 

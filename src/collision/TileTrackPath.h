@@ -12,8 +12,8 @@ struct TileTrackPath {
   bool tileTrackAdvanceForward = true;
   float skipEndDistance = 0;  // cut off at the end; a loop becomes an open track
   float waveAmplitude = 1, waveFrequency = 1, waveSpeed = 1;
-  Curve wave;          // across the track; it travels along it as time goes by
-  Point displacement;  // pixels
+  Curve wave{};          // across the track; it travels along it as time goes by
+  Point displacement{};  // pixels
 
   void Describe(Fields& fields);
 

@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "engine/animation/Animator.h"
+#include "engine/device/AndroidHaptics.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
@@ -94,6 +95,8 @@ std::string Read(int count, char** arguments, Options& options) {
       if (!ReadNumber(value(), options.notch)) return "--notch needs a number of pixels.";
     } else if (argument == "--language") {
       options.language = value();
+    } else if (argument == "--log") {
+      Device::tellsEverything = true;
     } else if (argument == "--no-touch") {
       Input::SetHasTouch(false);
     } else if (argument == "--platform") {
@@ -210,6 +213,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
   if (!complaint.empty()) return std::fprintf(stderr, "%s\n", complaint.c_str()), 1;
 
   Device::SetArguments(options.forGame);
+  AndroidHaptics::Initialize();
   if (isStepped) {
     Time::StepByHand();
     if (options.frames == 0) options.frames = 60;

@@ -1,9 +1,6 @@
 #pragma once
-#include "heroine/MainCharacterMove.h"
+#include "engine/maths/Box.h"
 
 /// How loud the heroine hears something at a point or a box, as her `FindVolume` tells; -1 without her.
-template <class Place>
-float ProximityVolume(const Place& place, float innerDistance, float outerDistance) {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
-  return heroine ? heroine->FindVolume(place, innerDistance, outerDistance) : -1;
-}
+float ProximityVolume(engine::Vector3 point, float innerDistance, float outerDistance);
+float ProximityVolume(const engine::Box& box, float innerDistance, float outerDistance);

@@ -1,8 +1,10 @@
 #include "levelgen/ContentChecks.h"
 
+#include "engine/sprites/BoxCollider.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/Logging.h"
 #include "levelgen/NestedChunk.h"
+#include "pickups/Spawner.h"
 
 namespace LevelGeneration {
 
@@ -100,6 +102,46 @@ bool CheckSecretPassages(const ChunkPrefabInfo& chunk, const MiddlegroundRules& 
   return ok;
 }
 
+// Spawners
+
+/// At the end of its track a prize appears; beyond the edge of the map there may be rock.
+void CheckPrizeAtTrackEnd(const BaseSpawner& spawner, const ChunkPrefabInfo& chunk) {
+  constexpr float straight = 0.01f;
+  const TileTrackPath& path = spawner.TrackPath();
+  if (!path.tileTrackTileMap || spawner.prizeDisplaceToVerticalOffsetFromTileTrackEnd ||
+      !spawner.kinds.IsPrizePrefabNotNone())
+    return;
+  std::string start = "chunk: " + chunk.name + " contains spawner ", name = spawner.object().name;
+  if (!path.Start().Info()) return Logging::LogError(start + "pointing to invalid tiletrack: " + name);
+  auto track = path.Build();
+  if (track->IsLooping()) return;
+  Point last = track->GetTileIndexAtTile(track->TileCount() - 1);
+  Vector3 tangent = track->EvaluateTangentNormalised(1);
+  auto leaves = [](int tile, int count, float way) {
+    return (tile == 0 && way < -straight) || (tile == count - 1 && way > straight);
+  };
+  if (leaves(last.x, path.tileTrackTileMap->Width(), tangent.x) ||
+      leaves(last.y, path.tileTrackTileMap->Height(), tangent.y))
+    Logging::LogError(start +
+                      "with tiletrack going off the edge but spawner isn't marked as Prize Displace To Vertical Offset "
+                      "From Tile Track End: " +
+                      name + " last tile index: " + last.ToString() + " last tangent: (" + std::to_string(tangent.x) +
+                      ", " + std::to_string(tangent.y) + ")");
+}
+
+/// What falls on her when she can't step aside is no gift.
+void CheckRoomBesideSpawnPoint(const TriggeredSpawner& spawner, const ChunkPrefabInfo& chunk) {
+  constexpr float narrow = 2.5f, near = 3;
+  auto* collider = spawner.object().Get<engine::BoxCollider>();
+  const Object* spawnPoint = spawner.object().Child("spawnPoint");
+  if (spawner.TrackPath().tileTrackTileMap || !collider || !spawnPoint) return;
+  Vector3 low = collider->WorldBox().Min(), high = collider->WorldBox().Max(), point = spawnPoint->Position();
+  if (high.x - low.x <= narrow && point.x >= low.x && point.x <= high.x && point.y >= low.y && point.y < high.y + near)
+    Logging::LogWarning("chunk: " + chunk.name +
+                        " contains a narrow triggered spawner with a spawn position that you can't easily avoid: " +
+                        spawner.object().name);
+}
+
 }  // namespace
 
 bool CheckChunkPrefabInfos(const MiddlegroundRules& rules,
@@ -111,7 +153,9 @@ bool CheckChunkPrefabInfos(const MiddlegroundRules& rules,
       Logging::LogWarning("found an invalid tile sprite id in chunk: " + chunk->name);
     if (chunk->maps.empty()) continue;
     ok &= CheckSecretPassages(*chunk, rules);
-    UNBUILT();  // spawners: whether prizes can be reached, and pickups be avoided
+    for (const BaseSpawner* spawner : chunk->root->AllBelow<BaseSpawner>()) CheckPrizeAtTrackEnd(*spawner, *chunk);
+    for (const TriggeredSpawner* spawner : chunk->root->AllBelow<TriggeredSpawner>())
+      CheckRoomBesideSpawnPoint(*spawner, *chunk);
   }
   return ok;
 }

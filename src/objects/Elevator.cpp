@@ -5,6 +5,7 @@
 #include "camera/Bump.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/maths/Random.h"
+#include "heroine/MainCharacterMove.h"
 #include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "ui/UICutsceneBorders.h"
@@ -36,19 +37,11 @@ struct Elevator::States : StatesOf<States, Elevator> {
     SwitchTo<Idling>(std::clamp(iNotch, 0, last));
   }
 
-  /// Starts, or turns back. A notch that it has just left is skipped where that is wanted.
-  void MoveInDirection(bool up, bool canSkipClosestNotch) {
-    constexpr float near = 0.3f;
-    const std::vector<float>& notches = mainObject.notches;
+  /// To the next notch. On its way it turns back.
+  void MoveInDirection(bool up) {
     const Moving* moving = As<Moving>();
-    if (moving && moving->IsMovingUp() == up) return;
-    int last = static_cast<int>(notches.size()) - 1, step = up ? 1 : -1;
-    int start = moving ? moving->iEndNotch : As<Idling>()->iCurrentNotch, end = start + step;
-    if (end < 0 || end > last) return;
-    float height = mainObject.object().Position().y;
-    if (moving && canSkipClosestNotch && std::abs(notches[static_cast<size_t>(end)] - height) < near)
-      end = std::clamp(end + step, 0, last);
-    SwitchTo<Moving>(start, end, true);
+    int start = moving ? moving->iEndNotch : As<Idling>()->iCurrentNotch, end = start + (up ? 1 : -1);
+    if (end >= 0 && end < static_cast<int>(mainObject.notches.size())) SwitchTo<Moving>(start, end, true);
   }
 
   struct Idling : BaseState {
@@ -62,7 +55,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
     void update(float) override {
       if (!Thing().isTurnedOn || !Thing().IsMainCharacterElsewhere()) return;
       int iNotch = Thing().FindClosestNotchToMainCharacter();
-      if (iNotch != iCurrentNotch) Owner().MoveInDirection(iNotch > iCurrentNotch, false);
+      if (iNotch != iCurrentNotch) Owner().MoveInDirection(iNotch > iCurrentNotch);
     }
     void end(StateType) override { Thing().button->checkForMainCharacterExitEnabled = false; }
 
@@ -88,7 +81,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
     void update(float deltaTime) override {
       constexpr float speed = 7;
       SettleIcon();
-      if (ShouldTurnBack()) return Owner().MoveInDirection(!IsMovingUp(), false);
+      if (ShouldTurnBack()) return Owner().MoveInDirection(!IsMovingUp());
       if (currentDistanceAlong == SegmentLength()) return Arrive();
       currentDistanceAlong = std::min(currentDistanceAlong + Pace() * deltaTime * speed, SegmentLength());
       Thing().SetHeight(Height(iStartNotch) + Direction() * currentDistanceAlong);
@@ -126,7 +119,8 @@ struct Elevator::States : StatesOf<States, Elevator> {
       bool isHeldBySomebodyElse = !isHolding && heroine && heroine->IsFloorLocked();
       if (hold == isHolding || isHeldBySomebodyElse) return;
       isHolding = hold;
-      if (heroine) hold ? heroine->LockFloorPosition() : heroine->UnlockFloorPosition();
+      if (heroine && !heroine->IsDyingOrAppearing())  // then her own state does it
+        hold ? heroine->LockFloorPosition() : heroine->UnlockFloorPosition();
       UICutsceneBorders::ShowBorders(hold, hold ? showTime : hideTime);
     }
 
@@ -182,7 +176,6 @@ struct Elevator::States : StatesOf<States, Elevator> {
 void Elevator::Describe(Fields& fields) {
   fields("notches", notches)("easeCurve", easeCurve)("spawnDustSpans", spawnDustSpans)("audioBehaviour",
                                                                                        audioBehaviour);
-  fields.Operation("TurnOn", &Elevator::TurnOn);
 }
 
 void Elevator::OnCreate() {
@@ -199,9 +192,9 @@ void Elevator::OnCreate() {
   MakePillar();
   button->SetOnPressedMethod({this, &Elevator::OnFloorButtonPressed});
   button->SetOnExitMethod({this, &Elevator::OnFloorButtonExit});
+  states.Make(*this);
   TurnOn(true, false);
   instances.Add(*this);
-  states.Make(*this);
 }
 
 void Elevator::OnStep() {
@@ -211,7 +204,7 @@ void Elevator::OnStep() {
   if (idling && buttonPressedTime && GameTime::time - *buttonPressedTime > holdTime && heroine &&
       !heroine->IsFloorLocked() && std::abs(heroine->HorizontalVelocity()) < slow) {
     buttonPressedTime.reset();
-    states->MoveInDirection(idling->LeadsUp(), true);
+    states->MoveInDirection(idling->LeadsUp());
   }
   states->Update();
   MoveShaftDust();
@@ -258,7 +251,7 @@ void Elevator::TurnOn(bool on, bool useTurnOnBigEffect) {
   icon->Play(!on ? "icon_turnOff" : useTurnOnBigEffect ? "icon_turnOn" : "icon_on");
   lastTurnOnClipFrame = std::numeric_limits<int>::max();
   if (on && useTurnOnBigEffect) icon->ShownOn().order = inFront;
-  on ? button->Unpress(false) : button->Press(false);
+  on ? ReleaseButton() : button->Press(false);
 }
 
 void Elevator::Blink() {
@@ -305,7 +298,7 @@ void Elevator::OnMainCharacterSpawn() {
   instances.ForEach([](Elevator& elevator) {
     elevator.bigEffectUntilNotch = elevator.respawn.bigEffectUntilNotch;
     if (elevator.respawn.turnOn) elevator.TurnOn(true, elevator.bigEffectUntilNotch != noNotch);
-    elevator.isTurnedOn ? elevator.button->Unpress(false) : elevator.button->Press(false);
+    elevator.isTurnedOn ? elevator.ReleaseButton() : elevator.button->Press(false);
     if (elevator.respawn.turnOffAtNotch != noNotch) elevator.turnOffAtNotch = elevator.respawn.turnOffAtNotch;
   });
 }
@@ -320,14 +313,13 @@ void Elevator::OnFloorButtonPressed(BaseFloorButton&) {
 }
 
 void Elevator::OnFloorButtonExit(BaseFloorButton&) {
-  if (!isTurnedOn) return;
-  ReleaseButton();
-  if (const States::Idling* idling = states->As<States::Idling>()) button->SwitchToDirection(idling->LeadsUp());
+  if (isTurnedOn) ReleaseButton();
 }
 
 void Elevator::ReleaseButton() {
   buttonPressedTime.reset();
   button->Unpress(false);
+  if (const States::Idling* idling = states->As<States::Idling>()) button->SwitchToDirection(idling->LeadsUp());
 }
 
 // Dust from the walls of the shaft, carried along below the platform

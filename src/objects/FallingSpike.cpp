@@ -6,6 +6,7 @@
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
+#include "heroine/MainCharacterMove.h"
 #include "heroine/ProximityVolume.h"
 
 Instances<FallingSpike> FallingSpike::fallingSpikes;

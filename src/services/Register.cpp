@@ -3,16 +3,21 @@
 #include "services/EndingAchievement.h"
 #include "services/GameSettings.h"
 #include "services/Kiosk.h"
+#include "services/PictureSharing.h"
 #include "services/backend/BackendManager.h"
+#include "services/sdk/DesktopService.h"
+#include "services/sdk/DravonDeepLinkHandler.h"
 #include "services/sdk/SdkProvider.h"
 
 void RegisterServices() {
   Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
-  Register<EndingAchievement>();
-  Register<GameServices::BackendManager>();
+  DesktopService::Open();
   Register<Dravon::SdkProvider>();
+  Register<Dravon::DravonDeepLinkHandler>();
   Register<DravonManager>();
   Register<GameServices::BackendManager>();
   Register<EndingAchievement>();
   Register<Kiosk>();
+  Register<ScreenshotSharing>();
+  Register<SocialSharing>();
 }

@@ -4,7 +4,6 @@
 #include "engine/localisation/Localisation.h"
 #include "engine/time/Time.h"
 #include "kit/Logging.h"
-#include "services/AchievementsSystem.h"
 #include "services/sdk/DravonCloudSave.h"
 
 namespace GameServices {
@@ -81,7 +80,7 @@ void PutAside(std::string_view text) {
   std::string name = engine::Date::Now().ToText();
   std::replace(name.begin(), name.end(), ':', '.');
   engine::Path file = engine::Files::DataFolder() / "replaced saves" / (name + ".json");
-  engine::Files::Write(file, text) ? Logging::LogWarning("An older save was put aside: " + file.string())
+  engine::Files::Write(file, text) ? Logging::LogWarning("A save was put aside: " + file.string())
                                    : Logging::LogError("could not write " + file.string());
 }
 
@@ -93,9 +92,9 @@ std::string TextOf(const std::optional<SlotInfo>& slot) {
 /// What was stored for the player who has signed in. What she did before is put aside, or is her beginning.
 void Take(const std::string& stored) {
   isHers = true;
-  if (stored.empty()) return SetCurrentSave(std::move(current));
-  if (current.LastUpdated != engine::Date()) PutAside(current.ToText());
-  saveRequested = false;
+  saveRequested = current.LastUpdated != engine::Date();
+  if (stored.empty()) return;
+  if (std::exchange(saveRequested, false)) PutAside(current.ToText());
   LoadGameData(stored);
 }
 
@@ -174,6 +173,7 @@ void GetSlots() {
 }
 
 void SignOut() {
+  if (isHers && saveRequested) PutAside(current.ToText());
   request.isOpen = isHers = saveRequested = false;
   current = {};
 }

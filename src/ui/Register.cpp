@@ -2,6 +2,7 @@
 #include "ui/UILabel.h"
 #include "ui/UIRtLAdjustment.h"
 #include "ui/UISafeZone.h"
+#include "ui/UISaveNotification.h"
 #include "ui/UISplashScreen.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
 
@@ -12,5 +13,6 @@ void RegisterUi() {
   Register<UIRtLAdjustment>();
   Register<UILabel>();
   Register<UIInputCatcher>();
+  Register<UISaveNotification>();
   Register<UISplashScreen>();
 }

@@ -1,12 +1,22 @@
 #pragma once
+#include "engine/interface/Element.h"
+#include "engine/tween/Tween.h"
 #include "kit/Platform.h"
 
 namespace VexaUI {
 
-/// A small banner that tells that progress was saved.
-class UISaveNotification {
+/// A small banner that tells that progress was saved. It slides in from the upper edge.
+class UISaveNotification : public Component {
  public:
-  static void Show(float delay, float timeToHold) { UNBUILT(); }
+  static void Show(float delay, float timeToHold);  // seconds
+
+  void Describe(Fields& fields) override { fields("banner", banner); }
+
+ private:
+  void Slide(float delay, float timeToHold);
+
+  Ref<engine::Element> banner;
+  engine::Sequence sequence;
 };
 
 }  // namespace VexaUI

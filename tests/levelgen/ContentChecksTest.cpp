@@ -3,7 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "EndlessRun.h"
+#include "engine/sprites/BoxCollider.h"
 #include "levelgen/BiomeLevelGenerators.h"
+#include "pickups/Spawner.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
@@ -115,5 +117,38 @@ TEST(ContentChecks, SecretPassagesNeedRoomAndRock) {
     Logged log;
     EXPECT_EQ(CheckChunkPrefabInfos({.defaultSolidTileId = 0, .validTileIds = {0}}, {&chunk}), each.faults == 0);
     EXPECT_EQ(log.Lines().size(), each.faults);
+  }
+}
+
+TEST(ContentChecks, PrizesComeWithinTheMapAndBesideHer) {
+  Level level({"......", "..ooo.", "ooo...", "......"});
+  Object* root = engine::Scenes::New("chunk");
+  level.Map().object().SetParent(root);
+  ChunkPrefabInfo chunk(*root, {}, 0);
+  auto check = [&](Object& spawner) {
+    spawner.SetParent(root);
+    Logged log;
+    CheckChunkPrefabInfos({.validTileIds = {}}, {&chunk});
+    spawner.DestroyNow();
+    return log.Lines();
+  };
+
+  for (bool isForward : {true, false}) {  // to the right it ends within the map
+    auto& spawner = engine::Scenes::New("train")->Add<Spawner>();
+    spawner.kinds.prizePrefab = Pooling::Prefab::PearlPhysics;
+    spawner.pattern.path = {.tileTrackTileMap = &level.Map(), .tileTrackLayer = 1, .iTileTrack = {2, 1}};
+    spawner.pattern.path.tileTrackStartDistanceAlongTile = 0;
+    spawner.pattern.path.tileTrackAdvanceForward = isForward;
+    EXPECT_EQ(check(spawner.object()).size(), isForward ? 0u : 1u);
+  }
+  for (auto [width, height] : {std::pair{2.5f, 2.9f}, {2.6f, 2.9f}, {2.5f, 3.1f}}) {
+    Object* object = engine::Scenes::New("gift");
+    object->Add<engine::BoxCollider>().size = {width, 1};
+    engine::Scenes::New("spawnPoint", {0, 0.5f + height, 0}, object);
+    {
+      Logged missingTrigger;  // it never begins here
+      object->Add<TriggeredSpawner>();
+    }
+    EXPECT_EQ(check(*object).size(), width == 2.5f && height < 3 ? 1u : 0u) << width << ' ' << height;
   }
 }

@@ -72,3 +72,16 @@ TEST(Elevator, StaysWhereItIsTurnedOff) {
   ride.Run(2);
   EXPECT_EQ(ride.Height(), low);
 }
+
+TEST(Elevator, LetsGoOfHerWhenSheDiesOnTheWayUp) {
+  Ride ride;
+  MainCharacterMove& heroine = ride.DropHeroine({4, low + 0.6f});
+  heroine.MoveToPosition({x, low + 1.6f, 0});
+  ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() > low + 1; }));
+  heroine.DieOrGoInsideBubble();
+  ASSERT_TRUE(heroine.IsDying());
+  ASSERT_TRUE(ride.RunUntil(8, [&] { return !heroine.IsDying(); }));
+  EXPECT_EQ(ride.Height(), low);
+  ride.Run(4);
+  EXPECT_TRUE(heroine.IsFloorLocked()) << "until the player taps, as in every new life";
+}

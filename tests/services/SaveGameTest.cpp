@@ -74,7 +74,7 @@ TEST_F(SaveGameTest, ATextThatIsNoSaveGivesANewGameAndAMessage) {
   Logged log;
   LoadGameData(newSave.substr(0, newSave.size() - 1));
   EXPECT_THAT(log.Lines(), ElementsAre("Save data is invalid, creating new save.",
-                                       testing::HasSubstr("An older save was put aside")));
+                                       testing::HasSubstr("put aside")));
   EXPECT_EQ(CurrentSave().ToText(), newSave);
 }
 

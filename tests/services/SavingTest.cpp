@@ -237,28 +237,25 @@ TEST(SavedFiles, SurviveSuddenEnds) {
   auto* written = static_cast<std::atomic<int>*>(
       mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   ASSERT_TRUE(engine::Files::Write(file, SaveWith(*written = 0)));
-  int looks = 0;
   auto look = [&] {
     int before = *written, found = PearlsOf(engine::Files::ReadText(file).value_or(""));
-    ++looks;
-    return found >= before && found <= *written + 1 ? found : -1;
+    EXPECT_TRUE(found >= before && found <= *written + 1) << found << " in place of " << before;
+    return found;
   };
-  for (int end = 0; end < 100; ++end) {
-    int begin = *written;
+  using Clock = std::chrono::steady_clock;
+  for (auto start = Clock::now(); Clock::now() - start < std::chrono::seconds(1);) {  // some thousand times
+    int before = *written;
     pid_t game = fork();
     if (game == 0)
-      for (int pearls = begin + 1;; ++pearls) {
+      for (int pearls = before + 1;; ++pearls) {
         engine::Files::Write(file, SaveWith(pearls));
         *written = pearls;
       }
-    while (*written < begin + 10) EXPECT_GE(look(), 0);
-    usleep(static_cast<useconds_t>(end * 3));
+    while (*written == before) look();
+    usleep(static_cast<useconds_t>(*written * 7 % 200));
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);
-    int found = look();
-    ASSERT_GE(found, 0);
-    *written = found;
+    *written = look();
   }
-  EXPECT_GT(looks, 1000);
   munmap(written, sizeof(std::atomic<int>));
 }

@@ -109,7 +109,7 @@ def sensor():
     return effects.clips("buriedPickupSensor") | {
         "appear": Clip([snail(0, size) for size in (0.3, 0.6, 0.9, 1.15, 1)], 14, box=box),
         "rotate": Clip([snail(n / 24) for n in range(24)], 24, True, box=box),
-        "disappear": Clip([white(snail(0)), over(smoke[1], snail(0, 0.7))] + smoke[2:], 16, box=box)}
+        "disappear": Clip([white(snail(0)), over(smoke[1], snail(0, 0.7))] + smoke[2:] + [clear(SIZE, SIZE)], 16, box=box)}
 
 
 def trail_dot():

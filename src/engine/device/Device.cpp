@@ -38,15 +38,20 @@ void ShareFile(const std::string& file, std::string_view text) {
   Log(LogLevel::Info, "shared " + file + (text.empty() ? "" : ": ") + std::string(text));
 }
 
+void RequestReview() { Log(LogLevel::Info, "the store may ask for a rating"); }
+
 Event<> onBackground;
 Event<std::string_view> onLink;
 std::string FirstLink() { return firstLink; }
 void SetFirstLink(std::string address) { firstLink = std::move(address); }
 
+bool tellsEverything = false;
+
 void Log(LogLevel level, std::string_view text) {
   static std::recursive_mutex oneAtATime;
   std::lock_guard lock(oneAtATime);
   if (logListener) return logListener(level, text);
+  if (level == LogLevel::Info && !tellsEverything) return;
   if (level != LogLevel::Info) {  // what goes wrong in every frame would bury what went wrong first
     constexpr int shown = 3;
     static std::unordered_map<std::string, int> said;

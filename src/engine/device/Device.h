@@ -28,6 +28,8 @@ void CopyText(std::string_view text);
 /// into the data folder.
 void Share(const Texture& picture, std::string_view text = "");
 void ShareFile(const std::string& file, std::string_view text = "");
+/// Lets the store ask the player for a rating, if it likes to. A desktop has no store.
+void RequestReview();
 
 /// The last moment before the game is frozen, because the player looks at something else.
 extern Event<> onBackground;
@@ -38,6 +40,7 @@ extern Event<std::string_view> onLink;
 
 /// One line to the error stream, from any thread. Tests can listen instead.
 void Log(LogLevel level, std::string_view text);
+extern bool tellsEverything;  // the terminal shows what is said at `LogLevel::Info`, too
 /// Takes over all log lines until it is replaced; none gives them back to the error stream.
 void SetLogListener(void (*listener)(LogLevel, std::string_view));
 

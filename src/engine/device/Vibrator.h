@@ -12,7 +12,7 @@ struct Span {
 /// Pauses and pulses in turn, a pause first.
 void Play(std::span<const Span> spans);
 
-/// For the port to a phone, and for tests. None: no vibrator.
+/// None: no vibrator.
 void SetDevice(void (*play)(std::span<const Span>));
 
 }  // namespace engine::Vibrator

@@ -12,10 +12,9 @@ using Json = nlohmann::ordered_json;
 std::optional<Json> ReadJson(const std::string& file);
 void ReportBroken(const std::string& file, const std::exception& error);
 
-/// What `make` makes of such a file. None, with one report, when the file or what it holds is broken.
+/// What `make` makes of a file that was read. None, with one report, when it was not, or holds something broken.
 template <class Make>
-auto FromJson(const std::string& file, Make make) -> decltype(make(Json())) {
-  auto json = ReadJson(file);
+auto FromJson(const std::string& file, std::optional<Json> json, Make make) -> decltype(make(*json)) {
   if (!json) return nullptr;
   try {
     return make(*json);
@@ -23,6 +22,10 @@ auto FromJson(const std::string& file, Make make) -> decltype(make(Json())) {
     ReportBroken(file, error);
     return nullptr;
   }
+}
+template <class Make>
+auto FromJson(const std::string& file, Make make) {
+  return FromJson(file, ReadJson(file), make);
 }
 
 }  // namespace engine

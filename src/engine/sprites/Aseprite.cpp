@@ -6,6 +6,12 @@ namespace engine {
 
 namespace {
 
+/// Of the collection that was read last: as a rule its animation comes next, and need not read it again.
+struct {
+  std::string file;
+  std::optional<Json> json;
+} lastSheet;
+
 const Json& ListIn(const Json& json, const char* name) {
   static const Json none = Json::array();
   auto found = json.find(name);
@@ -76,12 +82,14 @@ Clip ClipFor(const Json& tag, const Json& meta, const std::shared_ptr<SpriteColl
 }  // namespace
 
 std::shared_ptr<SpriteCollection> AssetLoader<SpriteCollection>::Load(std::string_view path) {
-  return FromJson(Resources::FileOf(path, ".json"), [&](const Json& json) -> std::shared_ptr<SpriteCollection> {
+  std::string file = Resources::FileOf(path, ".json");
+  return FromJson(file, [&](Json& json) -> std::shared_ptr<SpriteCollection> {
     Picture picture = Picture::Read(Resources::FileOf(path, ".png"));
     if (picture.pixels.empty()) return nullptr;
     std::vector<SpriteCollection::Cut> cuts;
     for (const Json& frame : json.at("frames"))
       cuts.push_back(CutFor(frame, cuts.size(), ListIn(json.at("meta"), "slices")));
+    lastSheet = {file, std::move(json)};
     return SpriteCollection::Make(std::string(path), picture, cuts);
   });
 }
@@ -89,7 +97,9 @@ std::shared_ptr<SpriteCollection> AssetLoader<SpriteCollection>::Load(std::strin
 std::shared_ptr<SpriteAnimation> AssetLoader<SpriteAnimation>::Load(std::string_view path) {
   auto collection = Resources::Load<SpriteCollection>(path);
   if (!collection) return nullptr;
-  return FromJson(Resources::FileOf(path, ".json"), [&](const Json& json) {
+  std::string file = Resources::FileOf(path, ".json");
+  bool isRead = lastSheet.file == file && lastSheet.json;
+  return FromJson(file, isRead ? std::exchange(lastSheet.json, {}) : ReadJson(file), [&](const Json& json) {
     std::vector<Clip> clips;
     for (const Json& tag : ListIn(json.at("meta"), "frameTags"))
       clips.push_back(ClipFor(tag, json.at("meta"), collection));

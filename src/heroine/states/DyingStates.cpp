@@ -13,7 +13,7 @@ using States = MainCharacterMove::States;
 // In the air
 
 void States::DyingFalling::begin() {
-  Ground().LockPosition();
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();
   Physics().Clear();
   Owner().startedFallingTime = GameTime::time;
 }

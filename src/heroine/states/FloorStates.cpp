@@ -297,7 +297,7 @@ void States::OnTheFloorTurning::end(StateType) { Mirror(); }
 
 void States::OnTheFloorDying::begin() {
   OnTheFloor::begin();
-  Ground().LockPosition();
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();  // on her way up an elevator holds her
   PlayFrom(0);
 }
 

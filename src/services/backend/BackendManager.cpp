@@ -3,6 +3,7 @@
 #include "engine/text/Emoji.h"
 #include "kit/Logging.h"
 #include "services/AnalyticsManager.h"
+#include "services/DravonManager.h"
 #include "services/PlayerIdentities.h"
 #include "services/backend/BackendLeaderboardsService.h"
 #include "services/backend/StatisticUpdater.h"
@@ -19,6 +20,7 @@ void BackendManager::OnCreate() {
   if (first) return object().Destroy();
   first = this;
   engine::Scenes::Keep(object());
+  DravonManager::OnUIHidden.Add({this, DravonPlayerIdentities::HandleDravonUIHidden});
 }
 
 void BackendManager::Authenticate(std::string_view dravonProfileId) {

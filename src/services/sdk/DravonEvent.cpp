@@ -32,10 +32,7 @@ void DravonSdkState::Store(engine::Document& document) {
 
 namespace {
 
-struct DravonEvent {
-  std::string eventId, eventMsg;
-  void Store(engine::Document& document) { document("eventId", eventId)("eventMsg", eventMsg); }
-};
+using Event::DravonEvent;
 
 std::mutex queueMutex;
 std::deque<DravonEvent> eventQueue;
@@ -75,6 +72,8 @@ void Deliver(const DravonEvent& event) {
 
 }  // namespace
 
+void DravonEvent::Store(engine::Document& document) { document("eventId", eventId)("eventMsg", eventMsg); }
+
 void Event::RegisterEventReceiver(DravonEventReceiver* receiver) { gameAppEventReceiver = receiver; }
 
 void DravonEventSenderImpl::AddDravonEvent(std::string_view text) {
@@ -91,6 +90,11 @@ void DravonEventSenderImpl::DispatchEventsToGameApp() {
     if (!event) return;
     Deliver(*event);
   }
+}
+
+void DravonEventSenderImpl::Clear() {
+  std::lock_guard lock(queueMutex);
+  eventQueue.clear();
 }
 
 }  // namespace Dravon

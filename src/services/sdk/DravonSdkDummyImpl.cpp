@@ -33,14 +33,6 @@ struct DummyDravonStats : SdkApi::Stats {
   engine::Result<Service::AggregatedStatResult> GetAggregatedStat(const std::string&) override { Refuse(); }
 };
 
-/// As from the real service, it comes from another thread.
-template <class T>
-engine::Result<T> Answer(T answer) {
-  engine::Promise<T> promise;
-  engine::Tasks::OnWorker([promise, answer = std::move(answer)] { promise.Complete(answer); });
-  return promise.GetResult();
-}
-
 }  // namespace
 
 void DravonSdkDummyImpl::ShowDravonMenu(int) { Log("DravonSdkDummyImpl ShowDravonMenu."); }
@@ -75,24 +67,24 @@ std::shared_ptr<SdkApi::Stats> DravonSdkDummyImpl::GetStats() { return std::make
 
 engine::Result<GetSlotIdsResult> DravonSdkDummyImpl::GetSlotIds() {
   Log("GetSlotIds: ");
-  return Answer(GetSlotIdsResult());
+  return engine::AnswerLater(GetSlotIdsResult());
 }
 engine::Result<SaveSlotResult> DravonSdkDummyImpl::SaveSlot(const std::string& slotId, const SlotInfo&) {
   Log("SaveSlot: " + slotId);
-  return Answer(SaveSlotResult());
+  return engine::AnswerLater(SaveSlotResult());
 }
 engine::Result<ReadSlotResult> DravonSdkDummyImpl::ReadSlot(const std::string& slotId) {
   Log("ReadSlot: " + slotId);
-  return Answer(ReadSlotResult());
+  return engine::AnswerLater(ReadSlotResult());
 }
 engine::Result<DeleteSlotResult> DravonSdkDummyImpl::DeleteSlot(const std::string& slotId) {
   Log("DeleteSlot: " + slotId);
-  return Answer(DeleteSlotResult());
+  return engine::AnswerLater(DeleteSlotResult());
 }
 engine::Result<ResolveConflictResult> DravonSdkDummyImpl::ResolveConflict(const std::string& slotId,
                                                                           CloudSaveResolution) {
   Log("ResolveConflict: " + slotId);
-  return Answer(ResolveConflictResult());
+  return engine::AnswerLater(ResolveConflictResult());
 }
 
 std::optional<PlayerIdentity> DravonSdkDummyImpl::GetCurrentPlayer() {
@@ -101,7 +93,8 @@ std::optional<PlayerIdentity> DravonSdkDummyImpl::GetCurrentPlayer() {
 }
 engine::Result<GetPlayerIdentitiesResult> DravonSdkDummyImpl::GetPlayerIdentities(const std::vector<std::string>&) {
   Log("GetPlayerIdentities");
-  return Answer(GetPlayerIdentitiesResult{.status = RequestStatus::ErrorUnknown, .description = {}, .identities = {}});
+  return engine::AnswerLater(
+      GetPlayerIdentitiesResult{.status = RequestStatus::ErrorUnknown, .description = {}, .identities = {}});
 }
 
 }  // namespace Dravon

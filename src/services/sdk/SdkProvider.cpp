@@ -4,6 +4,7 @@
 #include <mutex>
 
 #include "services/sdk/DravonEventSenderImpl.h"
+#include "services/sdk/DravonSdkAndroidImpl.h"
 #include "services/sdk/DravonSdkDummyImpl.h"
 #include "services/sdk/DvLog.h"
 
@@ -14,9 +15,15 @@ namespace {
 std::recursive_mutex initializationLock;  // the crash reporter's set-up may ask for the implementation
 std::atomic<SdkApi*> sdkImpl;
 
+/// Keeps nothing, but lets somebody sign in, without whom the game does not begin.
+struct WithoutService : DravonSdkDummyImpl {
+  const engine::JavaObject dvgSdk = DravonSdkAndroidImpl::NewDvgSdk();
+};
+
 std::unique_ptr<SdkApi> NewSdk() {
-  UNBUILT();  // the one that keeps what is saved
-  return std::make_unique<DravonSdkDummyImpl>();
+  for (const std::string& argument : engine::Device::Arguments())
+    if (argument == "-without-service") return std::make_unique<WithoutService>();
+  return std::make_unique<DravonSdkAndroidImpl>();
 }
 
 void InitializeSdkImpl() {
@@ -50,6 +57,9 @@ SdkApi& SdkProvider::GetSdk() {
   return *sdkImpl;
 }
 
-void SdkProvider::SetSdk(std::unique_ptr<SdkApi> sdk) { delete sdkImpl.exchange(sdk.release()); }
+void SdkProvider::SetSdk(std::unique_ptr<SdkApi> sdk) {
+  delete sdkImpl.exchange(sdk.release());
+  DravonEventSenderImpl::Clear();
+}
 
 }  // namespace Dravon

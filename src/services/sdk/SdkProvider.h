@@ -19,7 +19,7 @@ class SdkProvider : public Component {
   static bool IsInitialized();
   /// Made by the first who asks, from whatever thread. Throws where there is no such service.
   static SdkApi& GetSdk();
-  /// For tests. None: the next who asks makes a new one.
+  /// For tests, with no events waiting. None: the next who asks makes a new one.
   static void SetSdk(std::unique_ptr<SdkApi> sdk);
 
  protected:

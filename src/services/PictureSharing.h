@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/graphics/Texture.h"
+#include "kit/Platform.h"
+
+/// Offers what the player sees to her other programs.
+class ScreenshotSharing : public Component {
+ public:
+  void Describe(Fields& fields) override { fields.Operation("ShareScreenshot", &ScreenshotSharing::ShareScreenshot); }
+
+  static void ShareScreenshotTexture(const engine::Texture& texture);
+  void ShareScreenshot() { StartRoutine(TakeScreenshotAndShare()); }
+
+ private:
+  Routine TakeScreenshotAndShare();
+};
+
+/// Offers a drawn picture, enlarged so that its pixels stay sharp squares elsewhere.
+class SocialSharing : public Component {
+ public:
+  void Describe(Fields& fields) override;
+  void Share();
+
+ private:
+  std::shared_ptr<engine::Texture> _image;
+  int _imageScale = 1;
+};

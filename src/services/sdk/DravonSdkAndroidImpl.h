@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/java/JavaObject.h"
+#include "services/sdk/SdkApi.h"
+
+namespace Dravon {
+
+/// Speaks to the games service's own Java. On a desktop DesktopService.h stands behind it.
+class DravonSdkAndroidImpl : public SdkApi {
+ public:
+  /// The service's own object. From now on it sends events.
+  static engine::JavaObject NewDvgSdk();
+
+  void ShowDravonMenu(int location) override;
+  void HideDravonMenu() override;
+  void ShowDravonAccessButton() override;
+  void HideDravonAccessButton() override;
+  void SetLocale(const DravonSdk::Locale& locale) override;
+
+  void SetupCrashReporter() override;
+  CrashReporterConfig GetCrashReporterConfig() override;
+  void LogHandledException(const std::exception& exception) override;
+  void LeaveBreadcrumb(const std::string& message) override;
+  void UpdateCrashReporterConfig() override;
+
+  void OnPushToken(const std::string& pushDeviceToken) override;
+  void OnMessagingEvent(DravonMessaging::MessagingEventType eventType, const std::string& jsonString) override;
+  void OnDeeplinkReceived(const std::string& deepLinkURL, bool processedByGame) override;
+  void SendCLEvent(const std::string& clTypeName, const std::string& eventDataJson) override;
+
+  std::shared_ptr<Leaderboards> GetLeaderboards() override;
+  std::shared_ptr<Stats> GetStats() override;
+
+  engine::Result<DravonCloudSave::GetSlotIdsResult> GetSlotIds() override;
+  engine::Result<DravonCloudSave::SaveSlotResult> SaveSlot(const std::string& slotId,
+                                                           const DravonCloudSave::SlotInfo& slotInfo) override;
+  engine::Result<DravonCloudSave::ReadSlotResult> ReadSlot(const std::string& slotId) override;
+  engine::Result<DravonCloudSave::DeleteSlotResult> DeleteSlot(const std::string& slotId) override;
+  engine::Result<DravonCloudSave::ResolveConflictResult> ResolveConflict(
+      const std::string& slotId, DravonCloudSave::CloudSaveResolution resolution) override;
+
+  std::optional<PlayerIdentity> GetCurrentPlayer() override;
+  engine::Result<GetPlayerIdentitiesResult> GetPlayerIdentities(const std::vector<std::string>& playerIds) override;
+
+ private:
+  const engine::JavaObject dvgSdk = NewDvgSdk();
+};
+
+}  // namespace Dravon

@@ -1,0 +1,30 @@
+#include "ui/UISaveNotification.h"
+
+#include "audio/AudioPlayer.h"
+#include "engine/scene/Templates.h"
+
+namespace VexaUI {
+
+void UISaveNotification::Show(float delay, float timeToHold) {
+  static Ref<UISaveNotification> instance;  // of this scene
+  if (!instance)
+    instance = Instantiate(engine::Templates::Find("_prefabs/_ui/saveNotification"), {})->Get<UISaveNotification>();
+  instance->Slide(delay, timeToHold);
+}
+
+void UISaveNotification::Slide(float delay, float timeToHold) {
+  constexpr float above = 80, slideTime = 0.5f;
+  auto slideTo = [this](float y) {
+    return engine::Tweens::To(banner->object(), banner->anchoredPosition.y, y, slideTime);
+  };
+  banner->object().SetActive(true);
+  banner->anchoredPosition.y = above;
+  sequence.Stop();
+  sequence = engine::Sequence();
+  sequence.Wait(delay).Append(slideTo(0).Ease(engine::Easing::CubicEaseOut));
+  sequence.Call({this, [] { AudioPlayer::uiSaveBlueIcon.Play(); }}).Wait(timeToHold);
+  sequence.Append(slideTo(above).Ease(engine::Easing::CubicEaseIn));
+  sequence.OnComplete({this, [this] { banner->object().SetActive(false); }});
+}
+
+}  // namespace VexaUI
