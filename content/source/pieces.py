@@ -1,7 +1,7 @@
 """Turns the drawn pieces of a place's endless floors into templates and maps.
 
     pieces.py spikes                 # all pieces of pieces/spikes/
-    pieces.py spikes ledges look.png # the same, and a picture of one in all its variants, plain and mirrored
+    pieces.py spikes bait look.png   # the same, and a picture of one in all its variants, plain and mirrored
 
 A piece is a text: how she comes and goes, the drawing, what stands where.
 

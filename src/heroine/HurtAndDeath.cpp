@@ -174,7 +174,8 @@ static void RecordDeath(TileFxNames killedBy, int killedByLiquidType, Vector2 pl
     if (run.hasSetStartTime) CurrentGameData::StopCountingTime();
     Achievements::AchievementsManager::PlayerDiedEndless(killedBy, static_cast<LiquidTypes>(killedByLiquidType));
     AnalyticsManager::PlayerDiedDungeon(CleanLevelLoader::CurrentStageName(), engine::NameOf(killedBy),
-                                        run.CalculatePassedTime(GameTime::time), place, FloorNumber::TriggeredCount(), "");
+                                        run.CalculatePassedTime(GameTime::time), place, FloorNumber::TriggeredCount(),
+                                        "");
   } else if (loop->behaviour == MainLoop::Behaviours::Default) {
     AnalyticsManager::PlayerDiedTemple(CleanLevelLoader::CurrentStageNameNotOverridden(), engine::NameOf(killedBy),
                                        run.CalculatePassedTime(GameTime::time), place);

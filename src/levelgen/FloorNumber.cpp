@@ -151,8 +151,8 @@ void FloorNumber::DropChest() const {
 float FloorNumber::FindProximityVolume() const {
   constexpr Vector3 size{3, 3, 50};
   constexpr float outerDistance = 2;
-  bool isRolling = states->Is<States::RollingForChest>() ||
-                   (states->Is<States::WaitingToTrigger>() && states->WillDropChest());
+  bool isRolling =
+      states->Is<States::RollingForChest>() || (states->Is<States::WaitingToTrigger>() && states->WillDropChest());
   return isRolling ? ProximityVolume(Box(object().Position(), size), 0, outerDistance) : -1;
 }
 

@@ -46,8 +46,9 @@ void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun) {
   hasUnlockedNextBiome = false;
   isRunOver = true;
   VexaUI::UIEndOfRun::OpenEndlessScreen(
-      before, SaveGame::HasStageCollectedSlateIdData(biome) ? SaveGame::GetStageCollectedSlateIdData(biome) : std::nullopt,
-      run, leaderboard, score, {this, &BaseLevelGenerator::OnEndOfRunScreenExit});
+      before,
+      SaveGame::HasStageCollectedSlateIdData(biome) ? SaveGame::GetStageCollectedSlateIdData(biome) : std::nullopt, run,
+      leaderboard, score, {this, &BaseLevelGenerator::OnEndOfRunScreenExit});
 
   bool hasTime = HasCompletedOneOrMoreTrackingTimeSections();  // a run that ends at once is not a fast one
   CurrentGameData::ResetCompletedTrackingTimeSectionsBaselineTimeDuration();
@@ -63,10 +64,11 @@ void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun) {
 void BaseLevelGenerator::AdaptDifficulty(int floors) {
   constexpr int fewFloors = 2, manyFloors = 6;
   constexpr float failure = -0.2f, success = 0.2f, greatSuccess = 0.5f;
-  successRate += floors < fewFloors ? failure
-                                    : std::lerp(success, greatSuccess,
-                                                Clamp01(static_cast<float>(floors - fewFloors) /
-                                                        static_cast<float>(manyFloors - fewFloors)));
+  successRate +=
+      floors < fewFloors
+          ? failure
+          : std::lerp(success, greatSuccess,
+                      Clamp01(static_cast<float>(floors - fewFloors) / static_cast<float>(manyFloors - fewFloors)));
   SaveGame::ClearLevelGenerationDataPlayerDifficultyRankOverride();
   const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
   DifficultyRanks rank = player.DifficultyRank(), changed = rank;

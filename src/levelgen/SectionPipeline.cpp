@@ -320,8 +320,8 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
   std::vector<ChunkInstanceInfo*> placed;
   for (const auto& chunk : chunks) placed.push_back(chunk.get());
   ChallengeFloorChallenges::ChallengeCombo combo;
-  auto [first, last] = layout.isChallenge ? FindChallengeChunks(layout.authored)
-                                          : std::pair(0, static_cast<int>(placed.size()) - 1);
+  auto [first, last] =
+      layout.isChallenge ? FindChallengeChunks(layout.authored) : std::pair(0, static_cast<int>(placed.size()) - 1);
   static constexpr std::array orders{Order0, Order1, Order2, OrderGenerationComplete};
   for (NotifiedOnPlaceChunkOrder order : orders) {
     SectionPlacement notice{.order = order, .destTilemaps = tiles.destTilemaps, .generator = this};

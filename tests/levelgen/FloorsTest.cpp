@@ -67,6 +67,24 @@ TEST(Floors, NeverFail) {
   }
 }
 
+TEST(Floors, AreMeasured) {
+  EndlessRun run(7);
+  const BaseLevelGenerator::Floor& floor = run.Generator().CurrentFloor();
+  int pearls = 0, pots = 0;
+  for (const auto& chunk : run.Generator().Chunks())
+    for (const auto& object : chunk->objectsInChunk) {
+      pearls += object->name == "pearlStatic";
+      pots += object->name.starts_with("vase");
+    }
+  EXPECT_GT(pearls, 100);
+  EXPECT_GE(floor.stats.pickupPearlCount, pearls);
+  EXPECT_GE(floor.stats.enemyPickupPearlCount, pots);
+  EXPECT_TRUE(floor.stats.goingDown);
+  EXPECT_NEAR(floor.firstChunkStartSocket.y - floor.lastChunkEndSocket.y,
+              static_cast<float>(floor.stats.tileLength.y - 1) * 0.4f, 0.01f);
+  EXPECT_GT(floor.medalTimes.bronze, floor.medalTimes.gold);
+}
+
 // From the first room to the last in one life, at the lowest rank, whatever kind of floor it is.
 TEST(Floors, CanBeWalked) {
   const char* wanted = std::getenv("WALKED_FLOORS");
@@ -88,7 +106,7 @@ TEST(Floors, CanBeWalked) {
     ASSERT_TRUE(run->RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
     Walker walker([&] { return heroine.object().Position().y < end; });
     bool knowsAWay = walker.Explore(10000);
-    Walker::Runs runs = walker.Play(30);
+    Walker::Runs runs = walker.Play(wanted ? 30 : 10);
     passedCount += runs.passed > 0;
     if (!wanted) continue;
     std::cout << "floor " << floor << (knowsAWay ? ": " : ": no way found, ") << runs.passed << " of 30 runs passed;";

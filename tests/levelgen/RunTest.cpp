@@ -81,3 +81,20 @@ TEST(Run, GetsEasierForWhoOftenFails) {
   }
   EXPECT_EQ(SaveGame::GetLevelGenerationData().DifficultyRank(), Rank0);
 }
+
+TEST(Run, LetsRulesRestThatCameUpLately) {
+  using namespace ChallengeFloorChallenges;
+  EndlessRun run(7);
+  LevelGeneration::SectionStats stats = run.Generator().CurrentFloor().stats;
+  stats.spawnerPickupPearlTotalValue = stats.avoidPearlTotalValue = 400;
+  std::vector<ChallengeCombo> authored{{.playerPearlBehaviour = PlayerPearlBehaviours::PickupPearls},
+                                       {.playerPearlBehaviour = PlayerPearlBehaviours::AvoidPearls}};
+  LevelGeneration::ChallengeComboSelector selector;
+  SeededRandom random(7);
+  selector.OnSelect(PlayerPearlBehaviours::PickupPearls, Modifiers::SpikeBlocks);
+  for (int i = 0; i < 10; ++i) {
+    auto drawn = selector.Draw(authored, stats, random);
+    ASSERT_TRUE(drawn);
+    EXPECT_EQ(drawn->playerPearlBehaviour, PlayerPearlBehaviours::AvoidPearls);
+  }
+}

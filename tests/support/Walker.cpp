@@ -39,9 +39,8 @@ bool AreSpikesBelow() {
   engine::Box feet = She().MakeBounds();
   feet.Expand(engine::Vector3(0.5f, 0.2f, 0));
   auto near = Sprite::Near(Sprite::allSprites, feet);
-  return std::any_of(near.begin(), near.end(), [&](Sprite* sprite) {
-    return sprite->Info().hurtsTouchTop && feet.Overlaps(sprite->Bounds());
-  });
+  return std::any_of(near.begin(), near.end(),
+                     [&](Sprite* sprite) { return sprite->Info().hurtsTouchTop && feet.Overlaps(sprite->Bounds()); });
 }
 
 /// With what may reach her on it.
@@ -233,7 +232,8 @@ size_t Walker::ChoosePlaceToTry() const {
   float least = 1e9f;
   for (size_t i = start; i < places.size(); ++i) {
     float score = static_cast<float>(places[i].tries) - newness * static_cast<float>(i);
-    if (!places[i].isSafe || score > least || ways[i].next != nowhere || (knowsAWay && places[i].tries >= enough)) continue;
+    if (!places[i].isSafe || score > least || ways[i].next != nowhere || (knowsAWay && places[i].tries >= enough))
+      continue;
     chosen = i, least = score;
   }
   return chosen;
