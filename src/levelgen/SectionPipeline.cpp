@@ -322,6 +322,11 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
   ChallengeFloorChallenges::ChallengeCombo combo;
   auto [first, last] =
       layout.isChallenge ? FindChallengeChunks(layout.authored) : std::pair(0, static_cast<int>(placed.size()) - 1);
+  if (first > last || last >= static_cast<int>(placed.size())) {
+    Logging::LogError("couldn't find challenge floor start or end for section: " + layout.section);
+    ok = false;
+    co_return;
+  }
   static constexpr std::array orders{Order0, Order1, Order2, OrderGenerationComplete};
   for (NotifiedOnPlaceChunkOrder order : orders) {
     SectionPlacement notice{.order = order, .destTilemaps = tiles.destTilemaps, .generator = this};

@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/input/Input.h"
 #include "levelgen/BaseLevelGenerator.h"
+#include "services/SaveGame.h"
 #include "stage/MainLoop.h"
 #include "support/TestScene.h"
 
@@ -68,6 +69,7 @@ class EndlessRun : public TestScene {
 
  private:
   static const char* Begin(int seed, std::vector<std::string> switches) {
+    SaveGame::Clear();  // the runs before have changed it
     switches.push_back("-seed=" + std::to_string(seed));
     engine::Device::SetArguments(std::move(switches));
     return "1-7";
