@@ -17,7 +17,9 @@ class EndlessRun : public TestScene {
   ~EndlessRun() { engine::Device::SetArguments({}); }
 
   BaseLevelGenerator& Generator() const { return *MainLoop::Instance()->BaseLevelGenerator(); }
+  /// Without the fall between them. The column that she came through would stand in its way.
   void NextFloor() {
+    Generator().TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(false);
     Generator().Generate(BaseLevelGenerator::GenerationResetTypes::OnPlayerCompleteSection, false);
     Finish();
   }
