@@ -1,7 +1,7 @@
 """Turns the drawn pieces of a place's endless floors into templates and maps.
 
     pieces.py spikes                 # all pieces of pieces/spikes/
-    pieces.py spikes ledges look.png # the same, and a picture of one in all its variants, plain and mirrored
+    pieces.py spikes bait look.png   # the same, and a picture of one in all its variants, plain and mirrored
 
 A piece is a text: how she comes and goes, the drawing, what stands where.
 
@@ -18,7 +18,11 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
   so every piece fits below every other. All around it the rock goes on by itself.
 - Further drawings beside the first are the same piece for better players: the second from the second rank on, the third
   for the third.
-- A figure is the lower edge of its cell, and what stands there a template with what a scene would write beside it.
+- `*` is a pearl, `+` a gem worth 5, `$` one worth 10, in the middle of their cells. Three and more `*` in a row or a column
+  are a trail: its pearls are spread evenly.
+- Any other mark is named below the drawing: it is the lower edge of its cell, and what stands there a template with what a
+  scene would write beside it. With `"iTileTrack": "here"` the thing rides the rail that its cell is part of.
+- A shaft of light falls through the way out.
 - `between LShape` and the like in place of the directions: a piece of the column between two floors.
 """
 import importlib
@@ -32,9 +36,10 @@ import autotile
 SOURCE = Path(__file__).parent
 RESOURCES = SOURCE.parent / "resources"
 STAGES = {"spikes": "1-2"}
-ROCK, ABOVE, OPENING = 14, 3, 7  # cells of rock beside a piece and above and below it; width of its openings
+ROCK, PASSAGE, OPENING = 14, 3, 7  # cells of rock beside a piece; least depth and width of its openings
 RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"], ["Rank2"]]}
 TILE = 0.4
+PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
 
 
 class Piece:
@@ -51,7 +56,10 @@ class Piece:
             mark, template, *more = line.split(None, 2)
             self.things.setdefault(mark, []).append((template, json.loads(more[0]) if more else {}))
         width = max(len(part) for row in rows for part in row)
-        self.variants = [self.surround([row[n].ljust(width, "#") for row in rows]) for n in range(len(rows[0]))]
+        variants = [[row[n].ljust(width, "#") for row in rows] for n in range(len(rows[0]))]
+        above = 0 if "MainCharacterSpawn" in self.way else self.missing(variants, 1)  # there she stands right below the way in
+        below = self.missing(variants, -1)
+        self.variants = [self.surround(rows, above, below) for rows in variants]
         self.width, self.height = len(self.variants[0][0]), len(self.variants[0])
         if any(self.find(n, mark) != self.find(0, mark) for n in range(len(self.variants)) for mark in "SE"):
             self.refuse("its variants have their openings in different places")
@@ -59,20 +67,36 @@ class Piece:
     def refuse(self, why):
         raise SystemExit(f"pieces/{self.place}/{self.name}.txt: {why}")
 
-    def surround(self, rows):
+    def missing(self, variants, step):
+        """Rows that an opening needs to be deep enough, so that the rock between two pieces looks whole."""
+        def depth(rows):
+            first, *others = (re.sub("[^#]", ".", row) for row in rows[::step])
+            return next((n for n, row in enumerate(others, 1) if row != first), len(rows))
+        return max(0, PASSAGE - min(map(depth, variants)))
+
+    def surround(self, rows, above, below):
         """The openings go on through the rock above and below, and so does the rock on both sides."""
         for row, mark in (rows[0], "S"), (rows[-1], "E"):
             middle, half = row.find(mark), OPENING // 2
             if middle < half or row != "#" * (middle - half) + "." * half + mark + "." * half + "#" * (len(row) - middle - half - 1):
                 self.refuse(f"its {'first' if mark == 'S' else 'last'} row must be rock with an opening of {OPENING} cells around {mark}")
-        passage = [row.replace("S", ".").replace("E", ".") for row in (rows[0], rows[-1])]
-        above = 0 if "MainCharacterSpawn" in self.way else ABOVE  # there she stands right below the way in
-        rows = [rows[0]] + [passage[0]] * above + rows[1:-1] + [passage[1]] * ABOVE + [rows[-1]]
+        rows = [rows[0]] + [rows[0].replace("S", ".")] * above + rows[1:-1] + [rows[-1].replace("E", ".")] * below + [rows[-1]]
         return ["#" * ROCK + row + "#" * ROCK for row in rows]
 
+    def rides(self, mark):
+        return '"here"' in json.dumps(self.things.get(mark, []))
+
     def plan(self, variant):
-        text = re.sub(r"[.SE0-9]", ":", "\n".join(self.variants[variant]))
-        return autotile.Plan(text, self.place)
+        """Behind what stands there, the wall and the rails go on."""
+        rows = self.variants[variant]
+
+        def drawn(x, y):
+            mark = rows[y][x]
+            if not (mark in self.things or mark in ".SE" or mark in PICKUPS):
+                return mark
+            beside = "".join(rows[j][i] for i, j in ((x - 1, y), (x + 1, y), (x, y - 1), (x, min(y + 1, len(rows) - 1))))
+            return next(c for c in beside if c in "oi") if self.rides(mark) else "," if "," in beside else ":"
+        return autotile.Plan("\n".join("".join(drawn(x, y) for x in range(len(rows[0]))) for y in range(len(rows))), self.place)
 
     def find(self, variant, mark):
         return [(x, self.height - 1 - y) for y, row in enumerate(self.variants[variant]) for x, c in enumerate(row) if c == mark]
@@ -92,9 +116,24 @@ class Piece:
                 for x, y in self.find(variant, mark):
                     dx, dy = more.get("position", (0, 0))
                     thing = {"template": f"_prefabs/{template}", **more}
-                    thing["position"] = [round(TILE * x + dx, 3), round(TILE * (y - 0.5) + dy, 3)]
+                    thing["position"] = at(x + dx / TILE, y - 0.5 + dy / TILE)
+                    if self.rides(mark):
+                        folder = f"/rank{variant}" if len(self.variants) > 1 else ""
+                        track = f'"iTileTrack": [{x}, {y}], "tileTrackTileMap": "{folder}/tilemap"'
+                        thing = json.loads(json.dumps(thing).replace('"iTileTrack": "here"', track))
                     placed.append(thing)
-        return placed
+        for mark, pickup in PICKUPS.items():
+            places = self.find(variant, mark)
+            placed += [{"template": f"_prefabs/_pickups/{pickup}", "position": at(x, y)} for x, y in (spread(places) if mark == "*" else places)]
+        return placed + self.light(variant)
+
+    def light(self, variant):
+        """Marks the way out from afar."""
+        if self.way[0] == "between":
+            return []
+        above, below = 7, 9
+        (x, y), = self.find(variant, "E")
+        return [{"template": "_prefabs/_lighting/shaft", "position": at(x, y + above), "scale": [2.4, (above + below) * TILE, 1]}]
 
     def walls(self):
         """Boxes for what is solid: the column's pieces are pictures only."""
@@ -136,6 +175,23 @@ class Piece:
         save(folder / f"{self.name}.json", {
             "name": self.name, "components": [{"type": "LevelGenerationChunk", "levelGenerationChunkData": f"_chunkData/{name}"}],
             "children": children})
+
+
+def at(x, y):
+    return [round(TILE * x, 3), round(TILE * y, 3)]
+
+
+def spread(cells, apart=1.4):
+    """Pearls of straight trails, evenly; the others stay in their cells."""
+    placed, left = [], set(cells)
+    for x, y in sorted(cells):
+        for i, j in (1, 0), (0, 1):
+            trail = [(x + n * i, y + n * j) for n in range(next(n for n in range(99) if (x + n * i, y + n * j) not in left))]
+            if len(trail) > 2:
+                left -= set(trail)
+                steps = round((len(trail) - 1) / apart)
+                placed += [(x + n * i * (len(trail) - 1) / steps, y + n * j * (len(trail) - 1) / steps) for n in range(steps + 1)]
+    return placed + sorted(left)
 
 
 def builder(place, kind="Map"):
@@ -183,7 +239,7 @@ def picture(piece):
         part = autotile.picture(dressed)
         dressed.unlink()
         for thing in piece.place_things(variant):
-            shown = first_frame(thing["template"])
+            shown = "_lighting" not in thing["template"] and first_frame(thing["template"])
             if shown:
                 x, y = (value / TILE for value in thing["position"])
                 part.alpha_composite(shown, (round((x + 0.5) * tile - shown.width / 2), round((piece.height - y - 0.5) * tile - shown.height)))
@@ -200,11 +256,12 @@ def first_frame(template):
     """What a thing looks like, more or less."""
     from PIL import Image
     text = (RESOURCES / f"{template}.json").read_text()
-    named, clip = re.search(r'"sheet": "([^"]+)"', text), re.search(r'"clip": "([^"]+)"', text)
+    named, clip = re.search(r'"(?:sheet|library)": "([^"]+)"', text), re.search(r'"clip": "([^"]+)"', text)
     if not named:
-        return None
+        copied = re.search(r'"template": "([^"]+)"', text)
+        return copied and first_frame(copied[1])
     sheet = json.loads((RESOURCES / f"{named[1]}.json").read_text())
-    first = next((tag["from"] for tag in sheet["meta"].get("frameTags", []) if clip and tag["name"] == clip[1]), 0)
+    first = next((tag["from"] for tag in sheet["meta"].get("frameTags", []) if tag["name"] == (clip[1] if clip else "idle")), 0)
     box = sheet["frames"][first]["frame"]
     image = Image.open(RESOURCES / f"{named[1]}.png").convert("RGBA")
     return image.crop((box["x"], box["y"], box["x"] + box["w"], box["y"] + box["h"]))
@@ -216,9 +273,9 @@ def main(place, name=None, look=None):
     for piece in pieces:
         piece.write(folder)
     write_maps_of(place)
-    known = {piece.name for piece in pieces}
+    written = {folder / f"{piece.name}.json" for piece in pieces} | {piece.path_of_map(n) for piece in pieces for n in range(len(piece.variants))}
     for path in [*folder.glob("*.json"), *(RESOURCES / f"_tilemaps/_chunks/{STAGES[place]}").glob("*.tmj")]:
-        if re.sub(r"-\d$", "", path.stem) not in known and not path.stem.startswith("_"):
+        if path not in written and not path.stem.startswith("_"):
             path.unlink()  # its drawing is gone
     if name:
         picture(next(piece for piece in pieces if piece.name == name)).save(look or f"{name}.png")

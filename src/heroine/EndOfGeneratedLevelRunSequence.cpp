@@ -4,6 +4,7 @@
 #include "engine/time/Time.h"
 #include "kit/Logging.h"
 #include "levelgen/BaseLevelGenerator.h"
+#include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "ui/UIEndOfRun.h"
 #include "ui/UIGearButton.h"
@@ -19,18 +20,14 @@ void Sequence::Start() {
   startTime = engine::Time::Now();
   AudioManager::FadeVolumeGameplay(1, 0, 0.3f, 0.6f, false, 0);
   VexaUI::UIGearButton::SetButtonState(VexaUI::UIGearButtonState::Hidden);
-  if (BaseLevelGenerator* generator = Generator()) generator->OnEndRun();
+  if (BaseLevelGenerator* generator = Generator()) generator->OnEndRun(CurrentGameData::Pearls());
 }
 
 void Sequence::Update() {
   constexpr float pause = 0.5f;
   if (state != States::ShowingResults || engine::Time::Now() - startTime <= pause) return;
   state = States::GeneratingLevel;
-  BaseLevelGenerator* generator = Generator();
-  if (!generator) return;
-  generator->Generate();
-  UNBUILT();  // the player leaves the results
-  generator->Replay();
+  if (BaseLevelGenerator* generator = Generator()) generator->Generate();
 }
 
 void Sequence::OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType) {

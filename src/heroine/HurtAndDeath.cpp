@@ -14,6 +14,7 @@
 #include "kit/Haptics.h"
 #include "kit/Notices.h"
 #include "levelgen/BaseLevelGenerator.h"
+#include "levelgen/FloorNumber.h"
 #include "objects/PushingLiquidStream.h"
 #include "services/AchievementsManager.h"
 #include "services/AnalyticsManager.h"
@@ -170,11 +171,11 @@ static void RecordDeath(TileFxNames killedBy, int killedByLiquidType, Vector2 pl
   MainLoop* loop = MainLoop::Instance();
   if (!loop) return;
   if (loop->IsGeneratedLevel()) {
-    if (!run.hasSetEndTime) CurrentGameData::StopCountingTime();
+    if (run.hasSetStartTime) CurrentGameData::StopCountingTime();
     Achievements::AchievementsManager::PlayerDiedEndless(killedBy, static_cast<LiquidTypes>(killedByLiquidType));
-    UNBUILT();  // the floor that she has reached
     AnalyticsManager::PlayerDiedDungeon(CleanLevelLoader::CurrentStageName(), engine::NameOf(killedBy),
-                                        run.PassedTime(), place, 0, "");
+                                        run.CalculatePassedTime(GameTime::time), place, FloorNumber::TriggeredCount(),
+                                        "");
   } else if (loop->behaviour == MainLoop::Behaviours::Default) {
     AnalyticsManager::PlayerDiedTemple(CleanLevelLoader::CurrentStageNameNotOverridden(), engine::NameOf(killedBy),
                                        run.CalculatePassedTime(GameTime::time), place);

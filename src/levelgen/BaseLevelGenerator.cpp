@@ -1,17 +1,12 @@
 #include "levelgen/BaseLevelGenerator.h"
 
-#include "audio/AudioManager.h"
 #include "camera/CameraFollow.h"
 #include "engine/scene/Templates.h"
 #include "engine/time/Time.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/Logging.h"
-#include "services/AchievementsManager.h"
-#include "services/AnalyticsManager.h"
-#include "services/SaveGame.h"
+#include "levelgen/FloorNumber.h"
 #include "stage/CurrentGameData.h"
-#include "ui/UIEndOfRun.h"
-#include "ui/UIGameHudStats.h"
 
 using LevelGeneration::ChunkPrefabInfo;
 
@@ -44,7 +39,6 @@ void BaseLevelGenerator::Init(int newForcedSeed, bool newForceSeed) {
   forcedSeed = newForcedSeed;
   forceSeed = newForceSeed;
   sectionSelector = std::make_unique<SectionSelector>(levelLayouts[0]);
-  UNBUILT();  // what challenges come up
 
   chunkRoot = engine::Scenes::New("chunks", object().Position(), &object());
   fillPatternRoot = engine::Scenes::New("fillPatterns", object().Position(), &object());
@@ -130,6 +124,8 @@ void BaseLevelGenerator::Generate() {
   failedGenerationAttemptCount = 0;
   CurrentGameData::ResetCompletedTrackingTimeSectionsBaselineTimeDuration();  // of a run that was left
   Generate(GenerationResetTypes::Full, false);
+  isRunOver = false;
+  if (auto exit = std::exchange(earlyExit, {})) OnEndOfRunScreenExit(*exit);
 }
 
 void BaseLevelGenerator::Generate(GenerationResetTypes resetType, bool teleportWhenComplete) {
@@ -187,7 +183,7 @@ void BaseLevelGenerator::OnGenerationComplete() {
     betweenGeneratedFloorsChunks->TeleportToTopOfNewLevelOnGenerationComplete(isFirst);
     if (isFirst) OnRunStart();
   }
-  if (!isFirst) UNBUILT();  // the sign of the next floor learns its medal times
+  if (!isFirst) FloorNumber::OnNewSectionGenerate(floor.medalTimes, floor.isTimed);
 }
 
 void BaseLevelGenerator::CancelGeneration() {
@@ -211,15 +207,4 @@ void BaseLevelGenerator::TeleportToTopOfNewLevelOnGenerationComplete() {
   betweenGeneratedFloorsChunks->TeleportToTopOfNewLevelOnGenerationComplete(true);
 }
 
-void BaseLevelGenerator::OnRunStart() { UNBUILT(); }  // the signs of the floors learn the medal times of the first
-void BaseLevelGenerator::OnEndRun() { UNBUILT(); }
-
-void BaseLevelGenerator::Replay() {
-  AudioManager::FadeVolumeGameplay(0, 1, 0.3f, 0.6f);
-  Achievements::AchievementsManager::DungeonStart();
-  AnalyticsManager::DungeonStart(SaveGame::GetLevelGenerationData().activeBiomeStageName);
-  UIGameHudStats::Reset();
-  OnRunStart();
-  if (MainCharacterMove* heroine = MainCharacterMove::Instance())
-    heroine->OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType::Replay);
-}
+void BaseLevelGenerator::OnRunStart() { FloorNumber::Initialise(floor.medalTimes, floor.isTimed); }

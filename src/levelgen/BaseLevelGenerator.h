@@ -1,9 +1,16 @@
 #pragma once
 #include "levelgen/BetweenGeneratedFloorsChunks.h"
+#include "levelgen/ChallengeCombos.h"
 #include "levelgen/ChunkPlacer.h"
 #include "levelgen/Section.h"
 #include "levelgen/SectionSelector.h"
+#include "levelgen/SectionStats.h"
 #include "levelgen/WallPatterns.h"
+#include "stage/CurrentGameData.h"
+
+namespace VexaUI {
+enum class UIEndOfRunExitType;
+}
 
 /// Builds the floors of an endless level one after the other, a few milliseconds a frame, while she falls from one to
 /// the next. A floor is a section: a row of chunks, chained from top to bottom.
@@ -35,12 +42,16 @@ class BaseLevelGenerator : public Component {
 
   void OnRunStart();
   /// Her life is over: shows the results and keeps what the run has brought.
-  void OnEndRun();
-  /// She leaves the results for a new run.
-  void Replay();
+  void OnEndRun(int collectedPearlsInRun);
+  void OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType);
+  static bool HasCompletedOneOrMoreTrackingTimeSections();
+  static bool PlayingBiomeContributesTowardsUnlockingNextBiome();
 
   // The floor that stands, in world units
   struct Floor {
+    LevelGeneration::SectionStats stats;
+    bool isTimed = false;
+    CurrentGameData::MedalTimes medalTimes;
     Vector2 firstChunkStartSocket, lastChunkStartSocket, lastChunkEndSocket;
     Box previousToLastChunkBounds{{}, {1, 1, 0}};
     bool firstChunkStartMovingRight = false;
@@ -93,11 +104,20 @@ class BaseLevelGenerator : public Component {
                                 const LevelGeneration::SectionChunks& selected, int flipRandomize, Point iTileStart,
                                 bool& ok);
   Routine ClearLevel();
+  std::pair<int, int> FindChallengeChunks(const LevelGeneration::LevelLayoutSlotSection& authored) const;
   Routine NotifyOnPlaceSectionChunks(const LevelGeneration::LevelLayoutSection& layout, bool& ok);
   Routine FillEdges(bool& ok);
   void RememberFloor();
   void RaiseDifficulty() const;
+  CurrentGameData::MedalTimes CalculateMedalTimes(const LevelGeneration::Section& section) const;
   const LevelGeneration::Section* FindSection(std::string_view name) const;
+
+  // The end of a run (RunEnd.cpp)
+  void AdaptDifficulty(int floors);
+  void UpdateMedalTimes() const;
+  void AddPearls(int pearls);
+  void Replay();
+  void GoToNewTemple() const;
 
   // Authored
   LevelGeneration::SocketTiles sockets;
@@ -122,6 +142,7 @@ class BaseLevelGenerator : public Component {
   std::unique_ptr<WallPatterns> wallPatterns;
   WallPatterns::Pair chosenWallPatterns;  // of the section
   std::unique_ptr<SectionSelector> sectionSelector;
+  LevelGeneration::ChallengeComboSelector challengeComboSelector;
   std::unique_ptr<BetweenGeneratedFloorsChunks> betweenGeneratedFloorsChunks;
   std::vector<bool> turnAroundAfterChunk;
   Ref<Object> chunkRoot, fillPatternRoot, dropLight;
@@ -138,4 +159,8 @@ class BaseLevelGenerator : public Component {
   Floor floor;
   std::vector<std::unique_ptr<ChunkInstanceInfo>> chunks;
   float sectionProgress = 0;
+
+  float successRate = 0;  // of the player's runs; at -1 and 1 the floors become easier or harder
+  bool isRunOver = false, hasUnlockedNextBiome = false;
+  std::optional<VexaUI::UIEndOfRunExitType> earlyExit;  // from the results, before the next run was begun
 };

@@ -5,6 +5,7 @@
 #include "engine/device/Device.h"
 #include "engine/scene/Templates.h"
 #include "kit/Logging.h"
+#include "levelgen/FloorNumber.h"
 #include "scenery/Lighting.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
@@ -96,7 +97,7 @@ void MainLoop::LevelGeneration::StartGeneration() {
   root = engine::Scenes::New("levelGenerationRoot");
   SwitchToBiome();
   TileMaps::Reset();
-  UNBUILT();  // the signs of the floors begin to count
+  FloorNumber::Clear();
   if (Lighting* lighting = Lighting::Instance()) lighting->SetAllMaterialsPropertyValues(biomeStageName);
   if (!baseLevelGenerator) return;
   baseLevelGenerator->Generate();

@@ -1,5 +1,7 @@
+#include "kit/Notices.h"
 #include "levelgen/BiomeLevelGenerators.h"
 #include "levelgen/ChunkDebugText.h"
+#include "levelgen/FloorNumber.h"
 
 void RegisterLevelgen() {
   Register<LevelGenerator1_2>();
@@ -8,9 +10,11 @@ void RegisterLevelgen() {
   Register<LevelGenerator1_5>();
   Register<LevelGenerator1_6>();
   Register<ChunkDebugText>();
+  Register<FloorNumber>();
   Register<LevelGenerationChunk>();
   Register<LevelGenerationDifficultyRanked>();
   Register<LevelGenerationFillPatternSetSelected>();
   Register<LevelGenerationFlippedSprites>();
   Register<LevelGenerationNestedChunk>();
+  Notices::AddLoopVolume(AmbientLoop::RollingSlot, FloorNumber::FindRollingSlotLoopVolume);
 }

@@ -1,11 +1,12 @@
 // How `BaseLevelGenerator` makes one floor: it chooses a section, draws its chunks, places them, tells their objects,
 // and builds the maps.
+#include "challenges/ChallengeRules.h"
 #include "effects/FloorShadow.h"
+#include "enemies/Bee.h"
 #include "kit/Logging.h"
 #include "kit/Spawnable.h"
 #include "levelgen/BaseLevelGenerator.h"
 #include "levelgen/ChunkDebugText.h"
-#include "levelgen/SectionStats.h"
 #include "services/SaveGame.h"
 #include "stage/ActionArea.h"
 #include "stage/MainLoop.h"
@@ -45,11 +46,15 @@ Routine BaseLevelGenerator::GenerateNextSection(bool& ok) {
   }
   sectionSelector->Update(ok);
   if (!ok) co_return;
-  if (layout->isChallenge) UNBUILT();  // what came up will not come again soon
+  if (layout->isChallenge) {
+    const auto& first = layout->authored.challengeCombos[0];
+    challengeComboSelector.OnSelect(first.playerPearlBehaviour, first.modifiers);
+  }
   RememberFloor();
   ++generatedSectionInRunCount;
   RaiseDifficulty();
-  UNBUILT();  // its medal times
+  floor.isTimed = layout->isTimed;
+  floor.medalTimes = CalculateMedalTimes(*FindSection(layout->section));
 }
 
 void BaseLevelGenerator::RememberFloor() {
@@ -75,13 +80,27 @@ void BaseLevelGenerator::RaiseDifficulty() const {
                " to: " + engine::NameOf(harder));
 }
 
+CurrentGameData::MedalTimes BaseLevelGenerator::CalculateMedalTimes(const LevelGeneration::Section& section) const {
+  using namespace ChallengeFloorChallenges;
+  using LevelGeneration::DifficultyRanks;
+  auto harder = [](DifficultyRanks rank) {
+    return rank == DifficultyRanks::Rank2 ? rank : LevelGeneration::IncreaseDifficultyRank(rank);
+  };
+  auto time = [&](Tiers tier, DifficultyRanks rank) {
+    return CalculateChallengeTime(section.baselineTimeDurationScale, floor.stats, tier, PlayerPearlBehaviours::Ignore,
+                                  Modifiers::None, rank, false);
+  };
+  DifficultyRanks rank = SaveGame::GetLevelGenerationData().DifficultyRank();
+  return {time(Tiers::Tier1, rank), time(Tiers::Tier2, harder(rank)), time(Tiers::Tier3, harder(harder(rank)))};
+}
+
 // Which section, and which chunks
 
 std::optional<LevelLayoutSection> BaseLevelGenerator::SelectLevelLayoutSection() {
   constexpr int drawCount = 100;
   const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
-  UNBUILT();  // challenges that the player has not unlocked are left out
-  auto layout = levelLayouts[0].WithoutLockedSections(player.progressionRank);
+  auto layout = LevelGeneration::ExcludeInvalidChallengeCombos(levelLayouts[0]);
+  if (layout) layout = layout->WithoutLockedSections(player.progressionRank);
   if (!layout) return {};
   sectionSelector->EnableSectionsOnly(*layout);
   for (int attempt = 0; attempt < drawCount; ++attempt) {
@@ -207,7 +226,6 @@ bool BaseLevelGenerator::IsWithinLimits(Point dimensions) const {
 
 Routine BaseLevelGenerator::PlaceChunks(const LevelLayoutSection& layout, const LevelGeneration::Section& section,
                                         const SectionChunks& selected, int flipRandomize, Point iTileStart, bool& ok) {
-  if (layout.isChallenge) UNBUILT();  // between which chunks the challenge is run
   ChunkPlacer::Section common{static_cast<int>(selected.chunks.size()), layout.isChallenge, layout.chunksDifficultyRank,
                               LevelGeneration::FillPatternSets::Nothing, checkNoOverlappingChunks};
   for (int attempt = 0; attempt < attemptCount; ++attempt) {
@@ -283,15 +301,32 @@ Routine BaseLevelGenerator::ClearLevel() {
   SetDrawingShadows(true);
 }
 
+/// From the first to the last one that a challenge leads through.
+std::pair<int, int> BaseLevelGenerator::FindChallengeChunks(
+    const LevelGeneration::LevelLayoutSlotSection& authored) const {
+  auto find = [this](const auto& room) {
+    auto found = std::find_if(chunks.begin(), chunks.end(), [&](auto& chunk) { return chunk->prefab == room.get(); });
+    return static_cast<int>(found - chunks.begin());
+  };
+  return {find(rooms.challengeFloorEntrance) + 1 + authored.challengeStartChunkIndexOffset,
+          find(rooms.challengeFloorExit) - 1 - authored.challengeEndChunkIndexOffset};
+}
+
 // Its objects learn of it
 
 Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection& layout, bool& ok) {
   using enum NotifiedOnPlaceChunkOrder;
-  UNBUILT();  // which bees shoot
+  Bee::OnStartPlaceChunks();
   std::vector<ChunkInstanceInfo*> placed;
   for (const auto& chunk : chunks) placed.push_back(chunk.get());
-  ChallengeFloorChallenges::ChallengeCombo noCombo;
-  LevelGeneration::SectionStats stats;
+  ChallengeFloorChallenges::ChallengeCombo combo;
+  auto [first, last] =
+      layout.isChallenge ? FindChallengeChunks(layout.authored) : std::pair(0, static_cast<int>(placed.size()) - 1);
+  if (first > last || last >= static_cast<int>(placed.size())) {
+    Logging::LogError("couldn't find challenge floor start or end for section: " + layout.section);
+    ok = false;
+    co_return;
+  }
   static constexpr std::array orders{Order0, Order1, Order2, OrderGenerationComplete};
   for (NotifiedOnPlaceChunkOrder order : orders) {
     SectionPlacement notice{.order = order, .destTilemaps = tiles.destTilemaps, .generator = this};
@@ -299,10 +334,22 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
     notice.isChallenge = layout.isChallenge;
     notice.challengeTweaks = &layout.authored.challengeTweaks;
     notice.sectionChunkInstanceInfos = &placed;
+    notice.challengeFloorCalculateStatsFirstChunkIndex = first;
+    notice.challengeFloorCalculateStatsLastChunkIndex = last;
     if (order == Order2) {
-      UNBUILT();  // what the section holds is counted, and the rule of a challenge is drawn
-      notice.challengeCombo = &noCombo;
-      notice.sectionStats = &stats;
+      floor.stats = LevelGeneration::CalculateSectionStats(placed, first, last, *tiles.destTilemaps[0]);
+      if (layout.isChallenge) {
+        auto drawn = challengeComboSelector.Draw(layout.authored.challengeCombos, floor.stats, *GlobalRandom::Random());
+        if (!drawn) {
+          Logging::LogError("couldn't find any ChallengeCombos that we can use for the actual generated section: " +
+                            layout.section);
+          ok = false;
+          co_return;
+        }
+        combo = *drawn;
+      }
+      notice.challengeCombo = &combo;
+      notice.sectionStats = &floor.stats;
     }
     for (ChunkInstanceInfo* chunk : placed)
       for (const Ref<INotifiedOnPlaceChunk> notified : chunk->GetComponentsInChildren<INotifiedOnPlaceChunk>()) {

@@ -1,7 +1,16 @@
 #pragma once
+#include <vector>
+
 #include "kit/Point.h"
+#include "levelgen/Progression.h"
+
+namespace engine {
+class TileMap;
+}
 
 namespace LevelGeneration {
+
+struct ChunkInstanceInfo;
 
 /// What a generated section holds, measured once it stands. Its author marks pearls as meant to be picked up or to be
 /// avoided; some are both.
@@ -19,5 +28,11 @@ struct SectionStats {
   int enemyAvoidPearlTotalValue = -1, enemyAvoidPearlCount = -1;
   int manekinekoCount = -1;
 };
+
+/// Of the chunks from one index to another, as they stand in the level's first map.
+SectionStats CalculateSectionStats(const std::vector<ChunkInstanceInfo*>& chunks, int first, int last,
+                                   const engine::TileMap& destTilemap);
+Point CalculateSectionLength(const std::vector<ChunkInstanceInfo*>& chunks, int first, int count);  // tiles
+float CalculateSectionEndWorldPosition(float startWorldPosition, Point tileLength, bool goingDown);
 
 }  // namespace LevelGeneration

@@ -15,7 +15,9 @@
 void BasePickup::Describe(Fields& fields) {
   fields("score", score)("pickedupAudioClip", pickedupAudioClip)("startLifeTime", startLifeTime)(
       "startSpawningWhenPickedUp", startSpawningWhenPickedUp)("canMainCharacterAttract", canMainCharacterAttract)(
-      "pickupType", pickupType);
+      "pickupType", pickupType)("countTowardsPearlCountInPickupPearlChallengeFloor",
+                                countTowardsPearlCountInPickupPearlChallengeFloor)(
+      "countTowardsPearlCountInAvoidPearlChallengeFloor", countTowardsPearlCountInAvoidPearlChallengeFloor);
 }
 
 void BasePickup::OnCreate() {

@@ -57,6 +57,8 @@ class BasePickup : public BasePooledBehaviour {
 
   int score = 0;  // pearls that it is worth
   PickupTypes pickupType = PickupTypes::None;
+  bool countTowardsPearlCountInPickupPearlChallengeFloor = true,
+       countTowardsPearlCountInAvoidPearlChallengeFloor = true;
 
   void OnSpawned() override;
 

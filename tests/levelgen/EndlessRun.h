@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/input/Input.h"
 #include "levelgen/BaseLevelGenerator.h"
+#include "services/SaveGame.h"
 #include "stage/MainLoop.h"
 #include "support/TestScene.h"
 
@@ -16,7 +17,9 @@ class EndlessRun : public TestScene {
   ~EndlessRun() { engine::Device::SetArguments({}); }
 
   BaseLevelGenerator& Generator() const { return *MainLoop::Instance()->BaseLevelGenerator(); }
+  /// Without the fall between them. The column that she came through would stand in its way.
   void NextFloor() {
+    Generator().TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(false);
     Generator().Generate(BaseLevelGenerator::GenerationResetTypes::OnPlayerCompleteSection, false);
     Finish();
   }
@@ -43,7 +46,8 @@ class EndlessRun : public TestScene {
     RunUntil(30, [&] { return Generator().GeneratedSectionInRunCount() > floor && !Generator().IsGenerating(); });
   }
 
-  /// All that makes the floor: its tiles, and where its objects stand.
+  /// All that makes the floor: its tiles, its chunks and their objects. These settle where they stand, so their places
+  /// say nothing. Compare it with `FirstDifference`.
   std::string Print() const {
     std::ostringstream all;
     for (const engine::TileMap* map : Generator().DestTilemaps())
@@ -51,16 +55,23 @@ class EndlessRun : public TestScene {
         for (int y = 0; y < map->Height(); ++y)
           for (int x = 0; x < map->Width(); ++x)
             if (int raw = map->Raw(x, y, layer); raw >= 0) all << layer << ' ' << x << ' ' << y << ' ' << raw << '\n';
-    for (const auto& chunk : Generator().Chunks())
-      for (const auto& object : chunk->objectsInChunk) {
-        Vector3 place = object->Position();
-        all << chunk->Name() << ' ' << object->name << ' ' << place.x << ' ' << place.y << '\n';
-      }
+    for (const auto& chunk : Generator().Chunks()) {
+      all << chunk->Name() << ' ' << chunk->iDestTile.ToString() << (chunk->isFlipped ? " mirrored\n" : "\n");
+      for (const auto& object : chunk->objectsInChunk) all << object->name << '\n';
+    }
     return all.str();
+  }
+  /// The first line in which two floors differ; empty for equal ones.
+  static std::string FirstDifference(const std::string& a, const std::string& b) {
+    std::istringstream linesOfA(a), linesOfB(b);
+    for (std::string lineOfA, lineOfB; a != b && std::getline(linesOfA, lineOfA);)
+      if (!std::getline(linesOfB, lineOfB) || lineOfA != lineOfB) return lineOfA + " / " + lineOfB;
+    return a == b ? "" : "one is longer";
   }
 
  private:
   static const char* Begin(int seed, std::vector<std::string> switches) {
+    SaveGame::Clear();  // the runs before have changed it
     switches.push_back("-seed=" + std::to_string(seed));
     engine::Device::SetArguments(std::move(switches));
     return "1-7";

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "EndlessRun.h"
+#include "support/Walker.h"
 
 TEST(Floors, AreTheSameForTheSameSeed) {
   std::string first, second;
@@ -9,16 +10,16 @@ TEST(Floors, AreTheSameForTheSameSeed) {
     first = run.Print();
     run.NextFloor();
     second = run.Print();
-    EXPECT_NE(first, second);
+    EXPECT_TRUE(first != second);
   }
   EndlessRun run(7);
-  EXPECT_EQ(run.Print(), first);
+  EXPECT_EQ(run.FirstDifference(run.Print(), first), "");
   run.Generator().Generate();  // her next life
   run.Finish();
-  EXPECT_EQ(run.Print(), first);
+  EXPECT_EQ(run.FirstDifference(run.Print(), first), "");
   run.Generator().stopWatch = MiscMethods::RoutineStopWatch(0);  // as slow as can be
   run.NextFloor();
-  EXPECT_EQ(run.Print(), second);
+  EXPECT_EQ(run.FirstDifference(run.Print(), second), "");
 }
 
 TEST(Floors, FollowEachOtherInPlay) {
@@ -29,7 +30,7 @@ TEST(Floors, FollowEachOtherInPlay) {
   EndlessRun run(7);
   run.WakeUp();
   run.FallToNextFloor();
-  EXPECT_EQ(run.Print(), second) << "the column that she falls through must not change it";
+  EXPECT_EQ(run.FirstDifference(run.Print(), second), "") << "the column that she falls through must not change it";
 
   auto countParts = [] { return engine::Scenes::All<Component>(Inactive::Include).size(); };
   size_t before = countParts();
@@ -48,7 +49,7 @@ TEST(Floors, BeginAnewWhenSheDies) {
   run.Heroine().DieOrGoInsideBubble();
   ASSERT_TRUE(run.RunUntil(20, [&] { return run.Generator().GeneratedSectionInRunCount() == 1; }));
   ASSERT_TRUE(run.RunUntil(20, [&] { return run.Heroine().IsOnTheFloor() && !run.Heroine().IsDyingOrAppearing(); }));
-  EXPECT_EQ(run.Print(), first);
+  EXPECT_EQ(run.FirstDifference(run.Print(), first), "");
   run.FallToNextFloor();
   EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), 2);
 }
@@ -64,4 +65,53 @@ TEST(Floors, NeverFail) {
     EXPECT_EQ(run.Generator().FailedGenerationAttemptCount(), 0);
     EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), floorsEach);
   }
+}
+
+TEST(Floors, AreMeasured) {
+  EndlessRun run(7);
+  const BaseLevelGenerator::Floor& floor = run.Generator().CurrentFloor();
+  int pearls = 0, pots = 0;
+  for (const auto& chunk : run.Generator().Chunks())
+    for (const auto& object : chunk->objectsInChunk) {
+      pearls += object->name == "pearlStatic";
+      pots += object->name.starts_with("vase");
+    }
+  EXPECT_GT(pearls, 100);
+  EXPECT_GE(floor.stats.pickupPearlCount, pearls);
+  EXPECT_GE(floor.stats.enemyPickupPearlCount, pots);
+  EXPECT_TRUE(floor.stats.goingDown);
+  EXPECT_NEAR(floor.firstChunkStartSocket.y - floor.lastChunkEndSocket.y,
+              static_cast<float>(floor.stats.tileLength.y - 1) * 0.4f, 0.01f);
+  EXPECT_GT(floor.medalTimes.bronze, floor.medalTimes.gold);
+}
+
+// From the first room to the last in one life, at the lowest rank, whatever kind of floor it is.
+TEST(Floors, CanBeWalked) {
+  const char* wanted = std::getenv("WALKED_FLOORS");
+  int count = wanted ? std::atoi(wanted) : 1, passedCount = 0;
+  constexpr int floorsEach = 10;
+  std::unique_ptr<EndlessRun> run;
+  for (int floor = 0; floor < count; ++floor) {
+    if (floor % floorsEach == 0) {
+      run = nullptr;
+      run = std::make_unique<EndlessRun>(floor, std::vector<std::string>{"-difficulty=0"});
+      run->Generator().increaseDifficultyRankAfterNewGeneration = false;
+    } else {
+      run->NextFloor();
+    }
+    const auto& chunks = run->Generator().Chunks();
+    const engine::TileMap& map = *run->Generator().DestTilemaps()[0];
+    float end = chunks.back()->StartSocketWorldPosition(map).y;
+    MainCharacterMove& heroine = run->DropHeroine(chunks.front()->StartSocketWorldPosition(map));
+    ASSERT_TRUE(run->RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
+    Walker walker([&] { return heroine.object().Position().y < end; });
+    bool knowsAWay = walker.Explore(10000);
+    Walker::Runs runs = walker.Play(wanted ? 30 : 10);
+    passedCount += runs.passed > 0;
+    if (!wanted) continue;
+    std::cout << "floor " << floor << (knowsAWay ? ": " : ": no way found, ") << runs.passed << " of 30 runs passed;";
+    for (const auto& chunk : chunks) std::cout << ' ' << chunk->Name();
+    std::cout << std::endl;
+  }
+  EXPECT_GE(passedCount * 20, count * 19);
 }

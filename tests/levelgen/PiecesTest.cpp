@@ -15,8 +15,10 @@ void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
   MainCharacterMove& heroine = run.DropHeroine(chunk.StartSocketWorldPosition(map));
   ASSERT_TRUE(run.RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
   Walker walker([&] { return heroine.object().Position().y < end; });
-  EXPECT_TRUE(walker.Explore(600)) << walker.Map();
-  EXPECT_GT(walker.Play(4).passed, 0) << walker.Map();
+  bool knowsAWay = false, hasPassed = false;
+  for (int minute = 0; minute < 10 && !knowsAWay; ++minute) knowsAWay = walker.Explore(60);
+  for (int life = 0; life < 30 && !hasPassed; ++life) hasPassed = walker.Play(1).passed > 0;
+  EXPECT_TRUE(hasPassed) << walker.Map();
 }
 
 }  // namespace

@@ -20,12 +20,6 @@ MainCharacterMove& She() {
 
 bool IsAlive() { return !She().IsDyingOrAppearing(); }
 
-// Not on what may carry her away.
-bool IsOnFirmGround() {
-  Sprite* sprite = She().StandingOnSprite();
-  return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->GetSaveTotem());
-}
-
 /// What a player sees: whether there is ground ahead of her feet, not too deep, and whether it hurts.
 bool IsGroundAhead(int direction, float ahead, float depth) {
   engine::Box box = She().MakeBounds();
@@ -38,6 +32,21 @@ bool IsGroundAhead(int direction, float ahead, float depth) {
   Collision::Obstacle ground;
   if (!Collision::FindObstacle(box, search, ground) || ground.distance > depth) return false;
   return !(ground.sprite ? ground.sprite->Info().hurtsTouchTop : ground.tileColliderInfo.IsSideHurtsTouch(Side::Top));
+}
+
+/// Also while they are hidden: the stone that they come out of looks different.
+bool AreSpikesBelow() {
+  engine::Box feet = She().MakeBounds();
+  feet.Expand(engine::Vector3(0.5f, 0.2f, 0));
+  auto near = Sprite::Near(Sprite::allSprites, feet);
+  return std::any_of(near.begin(), near.end(),
+                     [&](Sprite* sprite) { return sprite->Info().hurtsTouchTop && feet.Overlaps(sprite->Bounds()); });
+}
+
+/// With what may reach her on it.
+engine::Box WayBetween(Vector3 a, Vector3 b) {
+  constexpr Vector3 around{1.6f, 1.6f, 50};
+  return {(a + b) * 0.5f, glm::abs(a - b) + around};
 }
 
 /// The longer of the ways across and up.
@@ -78,26 +87,59 @@ size_t Walker::FindPlace() const {
   size_t nearest = nowhere;
   float least = placeSize;
   for (size_t i = start; i < places.size(); ++i)
-    if (float distance = Distance(places[i].position, She().object().Position()); distance < least)
+    if (float distance = Distance(places[i].position, She().object().Position()); places[i].isSafe && distance < least)
       nearest = i, least = distance;
   return nearest;
 }
 
-// What stands around her
+// Where she can rest: not on what may carry her away, nor where something has hurt her before.
+bool Walker::IsOnFirmGround() const {
+  Sprite* sprite = She().StandingOnSprite();
+  return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->GetSaveTotem()) && !AreSpikesBelow() &&
+         !HasDiedNear(She().object().Position());
+}
+
+bool Walker::HasDiedNear(Vector3 place) const {
+  return std::any_of(deaths.begin(), deaths.end(), [&](Vector3 death) { return Distance(death, place) < placeSize; });
+}
+
+bool Walker::HasDiedOn(const engine::Box& way) const {
+  return std::any_of(deaths.begin(), deaths.end(), [&](Vector3 death) { return way.Contains(death); });
+}
+
+void Walker::RememberDeath() {
+  Vector3 death = She().object().Position();
+  deaths.push_back(death);
+  for (size_t i = start + 1; i < places.size(); ++i)
+    if (Distance(places[i].position, death) < placeSize) places[i].isSafe = false;
+}
+
+// What she sees
+
+/// Pearls and pots don't come back, so nobody waits for them.
+static bool IsWorthWaitingFor(const Sprite& sprite) {
+  static const engine::Tag pickup = "pickup";
+  return sprite.object().tag != pickup && !sprite.Info().bouncyTop;
+}
 
 Walker::View Walker::View::Now() {
   engine::Box seen(She().object().Position(), {7, 7, 50});
   View view;
   for (Sprite* sprite : Sprite::Near(Sprite::allSprites, seen))
-    if (sprite->IsUsable() && seen.Overlaps(sprite->Bounds()))
-      view.things.emplace_back(sprite, sprite->Bounds().center);
+    if (seen.Overlaps(sprite->Bounds()) && IsWorthWaitingFor(*sprite))
+      view.things.push_back({sprite, sprite->IsUsable(), sprite->Bounds().center});
   return view;
 }
 
-bool Walker::View::IsNow() const {
-  return std::all_of(things.begin(), things.end(), [](const auto& thing) {
-    const auto& [sprite, place] = thing;
-    return !sprite || (sprite->IsUsable() && Distance(sprite->Bounds().center, place) < 0.4f);
+/// What comes and goes beside her way makes no difference. What hurts and stands on it must go first.
+bool Walker::View::IsNow(const engine::Box& way) const {
+  return std::all_of(things.begin(), things.end(), [&](const Thing& thing) {
+    if (!thing.sprite) return true;
+    bool isThere = thing.sprite->IsUsable();
+    float moved = Distance(thing.sprite->Bounds().center, thing.place);
+    if (isThere && thing.sprite->Info().hurtsTouchLeft && moved < 0.1f && way.Contains(thing.place)) return false;
+    if (isThere && thing.isThere) return moved < 0.4f;
+    return isThere == thing.isThere || !way.Contains(thing.place);
   });
 }
 
@@ -143,7 +185,7 @@ void Walker::Try(size_t at) {
     Step(act);
     leg.Add(act);
     bool hasArrived = isThere();
-    if (!hasArrived && !IsAlive()) return;
+    if (!hasArrived && !IsAlive()) return RememberDeath();
     if (!hasArrived && !IsOnFirmGround()) continue;
     size_t found = hasArrived ? goal : FindPlace();
     if (found == at) continue;
@@ -170,6 +212,7 @@ std::vector<Walker::Way> Walker::FindWays() const {
     changes = false;
     for (size_t i = places.size(); i-- > start;)
       for (const auto& [to, leg] : places[i].legs) {
+        if (!places[i].isSafe || !places[to].isSafe) continue;
         float seconds = ways[to].seconds + leg.seconds + priceOfFailure * static_cast<float>(leg.failures);
         if (seconds >= ways[i].seconds) continue;
         ways[i] = {to, seconds};
@@ -189,7 +232,8 @@ size_t Walker::ChoosePlaceToTry() const {
   float least = 1e9f;
   for (size_t i = start; i < places.size(); ++i) {
     float score = static_cast<float>(places[i].tries) - newness * static_cast<float>(i);
-    if (score > least || ways[i].next != nowhere || (knowsAWay && places[i].tries >= enough)) continue;
+    if (!places[i].isSafe || score > least || ways[i].next != nowhere || (knowsAWay && places[i].tries >= enough))
+      continue;
     chosen = i, least = score;
   }
   return chosen;
@@ -206,13 +250,13 @@ bool Walker::Explore(float seconds) {
 
 // Whole runs
 
-void Walker::WaitFor(const View& view, float x) {
+void Walker::WaitFor(const View& view, float x, const engine::Box& way) {
   constexpr float patience = 12;
   bool isLike = true, wasLike = true;
   for (float end = time + patience; time < end && IsAlive() && (!isLike || wasLike);) {
-    float way = x - She().object().Position().x;
-    Step({std::abs(way) < 0.08f ? 0 : way > 0 ? 1 : -1, Care::None, 0});
-    wasLike = std::exchange(isLike, view.IsNow());
+    float far = x - She().object().Position().x;
+    Step({std::abs(far) < 0.08f ? 0 : far > 0 ? 1 : -1, Care::None, 0});
+    wasLike = std::exchange(isLike, view.IsNow(way));
   }
 }
 
@@ -234,17 +278,20 @@ size_t Walker::Follow(const Leg& leg, size_t from) {
 bool Walker::PlayOnce(Runs& runs) {
   constexpr float longest = 600;  // seconds
   constexpr int practice = 10;    // tries
+  constexpr float practiceTime = 100;
   std::vector<Way> ways = FindWays();
   float began = time, longestStop = 0;
   for (size_t at = start; at != goal;) {
-    if (ways[at].next == nowhere) return false;
+    if (ways[at].next == nowhere) return Explore(practiceTime), false;
     float arrived = time;
     Leg& leg = places[at].legs.at(ways[at].next);
-    if (leg.failures > 0) WaitFor(leg.view, places[at].position.x);  // she has learnt to look first
+    engine::Box way = WayBetween(places[at].position, places[ways[at].next].position);
+    if (leg.failures > 0 || HasDiedOn(way)) WaitFor(leg.view, places[at].position.x, way);  // she has learnt to look
     size_t found = Follow(leg, at);
     if (found == nowhere || time - began > longest) {
       ++leg.failures;
       runs.failures.push_back(places[at].position);
+      if (!IsAlive()) RememberDeath();
       for (int tries = 0; tries < practice; ++tries) Try(at);
       return false;
     }
@@ -268,6 +315,7 @@ Walker::Runs Walker::Play(int count) {
     for (float end = time + later * static_cast<float>(i); time < end;) Step({0, Care::None, 0});
     PlayOnce(runs);
   }
+  Begin(start);
   return runs;
 }
 

@@ -43,12 +43,17 @@ class Walker {
     Care care;
     float seconds;
   };
-  /// What stands around her.
+  /// What moves around her, or comes and goes.
   struct View {
+    struct Thing {
+      engine::Ref<Sprite> sprite;
+      bool isThere;
+      engine::Vector3 place;
+    };
     static View Now();
-    bool IsNow() const;
+    bool IsNow(const engine::Box& way) const;
 
-    std::vector<std::pair<engine::Ref<Sprite>, engine::Vector3>> things;
+    std::vector<Thing> things;
   };
 
   /// How she once came from one place to another.
@@ -61,9 +66,10 @@ class Walker {
     float seconds = 0;
     int failures = 0;  // in whole runs
   };
-  struct Place {  // firm ground
+  struct Place {  // firm ground, where nothing has hurt her yet
     engine::Vector3 position;
     int tries = 0;
+    bool isSafe = true;
     std::map<size_t, Leg> legs = {};  // by the place they lead to
   };
   struct Way {
@@ -78,14 +84,19 @@ class Walker {
   size_t ChoosePlaceToTry() const;
   bool PlayOnce(Runs& runs);
   size_t Follow(const Leg& leg, size_t from);
-  void WaitFor(const View& view, float x);
+  void WaitFor(const View& view, float x, const engine::Box& way);
 
   void Begin(size_t place);
   void Step(const Act& act);
   size_t FindPlace() const;
+  bool IsOnFirmGround() const;
+  bool HasDiedNear(engine::Vector3 place) const;
+  bool HasDiedOn(const engine::Box& way) const;
+  void RememberDeath();
 
   std::function<bool()> isThere;
   std::mt19937 random;
   std::vector<Place> places;
+  std::vector<engine::Vector3> deaths;
   float time = 0, hesitation = 0;  // seconds
 };

@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "EndlessRun.h"
+#include "engine/sprites/TextMesh.h"
+#include "heroine/Controls.h"
+#include "levelgen/FloorNumber.h"
+#include "services/SaveGame.h"
+
+using enum LevelGeneration::ProgressionRanks;
+using enum LevelGeneration::DifficultyRanks;
+
+namespace {
+
+/// Through the first room of the floor that stands.
+void PassSign(EndlessRun& run) {
+  const engine::TileMap& map = *run.Generator().DestTilemaps()[0];
+  const auto& room = *run.Generator().Chunks().front();
+  MainCharacterMove& heroine = run.DropHeroine(room.StartSocketWorldPosition(map));
+  int before = FloorNumber::TriggeredCount();
+  run.RunUntil(10, [&] {
+    heroine.Controls().StopWalkForTime();
+    heroine.Controls().WalkForTime(room.EndMovingRight() ? 4 : -4, 1);
+    return FloorNumber::TriggeredCount() > before;
+  });
+  heroine.Controls().StopWalkForTime();
+}
+
+int CountChests() {
+  int count = 0;
+  for (auto* pickup : engine::Scenes::All<BasePickup>())
+    if (pickup->object().name.starts_with("treasureChestBigPhysics")) ++count;
+  return count;
+}
+
+}  // namespace
+
+TEST(Run, CountsFloorsBySigns) {
+  EndlessRun run(7);
+  run.WakeUp();
+  for (int floor = 1; floor <= 6; ++floor) {
+    SCOPED_TRACE(floor);
+    if (floor > 1) run.NextFloor();
+    auto* sign = run.Generator().Chunks().front()->GetComponentsInChildren<FloorNumber>().at(0);
+    auto* number = sign->object().Child("textMeshWide")->Get<engine::TextMesh>();
+    EXPECT_FALSE(number->IsEnabled());
+    PassSign(run);
+    ASSERT_EQ(FloorNumber::TriggeredCount(), floor);
+    run.Run(0.7f);
+    EXPECT_EQ(CountChests(), floor == 6) << "the sixth pays";
+    run.Run(1.2f);
+    EXPECT_TRUE(number->IsEnabled());
+    EXPECT_EQ(number->text, std::to_string(floor));
+  }
+}
+
+TEST(Run, LeadsOnToTheNextBiomeByItsPearls) {
+  EndlessRun run(7);
+  const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
+  struct Case {
+    int pearls;
+    LevelGeneration::ProgressionRanks rank;
+    int accumulated;
+  };
+  for (const Case& each : {Case{1332, Biome0Spikes00, 1332}, {1, Biome0Spikes33, 1333}, {1333, Biome0Spikes66, 2666}}) {
+    run.Generator().OnEndRun(each.pearls);
+    EXPECT_EQ(player.progressionRank, each.rank);
+    EXPECT_EQ(player.unlockingBiomeAccumulatedPearlScore, each.accumulated);
+  }
+  run.Generator().OnEndRun(1334);
+  EXPECT_EQ(player.progressionRank, Biome1Water00);
+  int extra = SaveGame::ExtraPearlsAccumulated();
+  run.Generator().OnEndRun(5);
+  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), extra + 5) << "the biome is complete: they go to the treasure";
+}
+
+TEST(Run, GetsEasierForWhoOftenFails) {
+  EndlessRun run(7, {"-difficulty=1"});
+  for (int i = 0; i < 5; ++i) {
+    EXPECT_EQ(SaveGame::GetLevelGenerationData().DifficultyRank(), Rank1) << i;
+    run.Generator().OnEndRun(0);
+  }
+  EXPECT_EQ(SaveGame::GetLevelGenerationData().DifficultyRank(), Rank0);
+}
+
+TEST(Run, LetsRulesRestThatCameUpLately) {
+  using namespace ChallengeFloorChallenges;
+  EndlessRun run(7);
+  LevelGeneration::SectionStats stats = run.Generator().CurrentFloor().stats;
+  stats.spawnerPickupPearlTotalValue = stats.avoidPearlTotalValue = 400;
+  std::vector<ChallengeCombo> authored{{.playerPearlBehaviour = PlayerPearlBehaviours::PickupPearls},
+                                       {.playerPearlBehaviour = PlayerPearlBehaviours::AvoidPearls}};
+  LevelGeneration::ChallengeComboSelector selector;
+  SeededRandom random(7);
+  selector.OnSelect(PlayerPearlBehaviours::PickupPearls, Modifiers::SpikeBlocks);
+  for (int i = 0; i < 10; ++i) {
+    auto drawn = selector.Draw(authored, stats, random);
+    ASSERT_TRUE(drawn);
+    EXPECT_EQ(drawn->playerPearlBehaviour, PlayerPearlBehaviours::AvoidPearls);
+  }
+}
