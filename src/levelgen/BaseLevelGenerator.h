@@ -67,6 +67,7 @@ class BaseLevelGenerator : public Component {
   const LevelGeneration::ChunkCatalogue& Catalogue() const { return chunkPrefabInfos; }
   const std::vector<LevelGeneration::Section>& Sections() const { return sections; }
   const std::vector<LevelGeneration::LevelLayout>& LevelLayouts() const { return levelLayouts; }
+  int SidewallFillWidth() const { return sidewallFillWidth; }
 
   bool showChunkDebugInfo = false;                       // the names of pieces, where they stand
   bool increaseDifficultyRankAfterNewGeneration = true;  // for every fourth floor

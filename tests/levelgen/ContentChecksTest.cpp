@@ -21,6 +21,7 @@ TEST(ContentChecks, FindNothingInOurFloors) {
   EXPECT_TRUE(CheckChunkPrefabInfos({.validTileIds = generator.MiddlegroundValidSpriteIds()}, chunks));
   EXPECT_TRUE(CheckLevelLayouts(generator.LevelLayouts()));
   EXPECT_TRUE(CheckSectionNames(generator.Sections()));
+  EXPECT_TRUE(CheckSectionSidewallFillWitdhOverride(generator.Sections(), generator.SidewallFillWidth()));
   EXPECT_TRUE(CheckSectionInvalidSequences(generator.Sections()));
   EXPECT_TRUE(CheckLevelLayoutInvalidSequences(generator.LevelLayouts(), generator.Sections()));
   EXPECT_TRUE(generator.CheckFillPatterns());

@@ -2,6 +2,7 @@
 
 R is dark stone up to its surface, where spikes, pillars and faces come out of it; B is bright stone all through.
 """
+import functools
 import math
 import random
 
@@ -85,11 +86,26 @@ class Bare(Map):
         if self.face(x, y):
             return self.put("solid", x, y, f"{'temple' if c == 'B' else 'rock'} face plain")
         super().earth(x, y, c)
-        heart, kind = "ground core 15", self.name("solid", x, y) or ""
-        if kind.startswith(("ground core", "ground chipped core")):  # what is in there looks out from below a crust
-            self.put("solid", x, y, heart)
-            if kind.startswith("ground core") and kind != heart:
+        kind = self.name("solid", x, y) or ""
+        if (x, y) in self.hearts:  # what is in there looks out from below a crust
+            self.put("solid", x, y, "ground core 15")
+            if kind.startswith("ground core") and kind != "ground core 15":
                 self.put("front", x, y, kind.replace("ground core", "crust"))
+        elif kind == "ground core 15" or kind.startswith("ground chipped core"):
+            self.put("solid", x, y, "ground heart")
+
+    @functools.cached_property
+    def hearts(self):
+        """The cells of dark rock that is large enough for a picture."""
+        size = range(7)
+        dark = {(x, y) for y in range(self.plan.height) for x in range(self.plan.width)
+                if self.plan.solid(x, y) and any(self.far[y + j][x + i] >= 3 for i in (0, 1) for j in (0, 1))}
+
+        def is_dark(x, y):  # to the left and right of the drawing it goes on; above and below there are other pieces
+            return (min(max(x, 0), self.plan.width - 1), y) in dark
+        whole = [(x, y) for y in range(self.plan.height) for x in range(-6, self.plan.width)
+                 if all(is_dark(x + i, y + j) for i in size for j in size)]
+        return {(x + i, y + j) for x, y in whole for i in size for j in size}
 
     def plaster(self, x, y, wall):
         self.put("wall", x, y, f"{wall} plain")

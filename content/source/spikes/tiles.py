@@ -87,6 +87,7 @@ def draw_stone():
         tiles.add(160 + corners, f"ground core {corners}", blend(DARK[1], DARK[0], corners), SOLID)
         if corners < 15:
             tiles.add(428 + corners, f"crust {corners}", blend(DARK[1], None, corners))
+    tiles.add(443, "ground heart", np.full((8, 8), DARK[0], object), SOLID)
     for number, part, way in ((656, "tip", (20, 12, 16)), (660, "left", (16, 8, 16)), (704, "right", (16, 24, 16)), (708, "end", (16, 21, 9))):
         tiles.add_block(number, f"ground root {part}", root(part, way), SOLID)
 
