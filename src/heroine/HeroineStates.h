@@ -205,6 +205,7 @@ struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainChara
   void DieOrGoInsideBubble(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
   void StartInvulnerable(bool forever, bool flashColor);
   void EndInvulnerable();
+  float DepthInSpikes() const;        // of her picture, when she lies dead on them
   bool BounceOffTop(Sprite& sprite);  // true when she did
   bool CanBounceOff(const SpriteColliderInfo& info) const;
   void BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots);

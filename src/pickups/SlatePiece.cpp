@@ -13,12 +13,15 @@
 
 using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
 
+// A scene for trying things out keeps no pieces.
+static bool IsInStage() { return CleanLevelLoader::CurrentStageName() != CleanLevelLoader::StageNames::None; }
+
 void SlatePiece::Give(RedcoinCollectedSlateIds newId, bool isSpawned) {
   if (HasPiece()) return Logging::LogError("already initialized");
   id = newId;
   isSpawnedDynamically = isSpawned;
   auto stage = CleanLevelLoader::CurrentStageName();
-  isKnown = SaveGame::HasStageCollectedSlateIdData(stage) &&
+  isKnown = IsInStage() && SaveGame::HasStageCollectedSlateIdData(stage) &&
             SaveGame::GetStageCollectedSlateIdData(stage)->HasCollectedSlateId(id);
   if (isSpawned && !IsEmpty()) UpdateGameData(id);
 }
@@ -27,6 +30,7 @@ void SlatePiece::UpdateGameData(RedcoinCollectedSlateIds id) {
   MainLoop* mainLoop = MainLoop::Instance();
   bool isGenerated = mainLoop && mainLoop->IsGeneratedLevel();
   CurrentGameData::AddRedcoinCollectedSlateId(id);
+  if (!isGenerated && !IsInStage()) return;
   SaveGame::UpdateStageCollectedSlateIdData(
       isGenerated ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName(),
       {&id, 1});

@@ -4,6 +4,7 @@
 #include "effects/FxSprite.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
+#include "scenery/LightSprites.h"
 #include "services/AchievementsManager.h"
 #include "services/AnalyticsManager.h"
 #include "services/LeaderboardScore.h"
@@ -30,6 +31,7 @@ void StageEnd::KeepResult() const {
 
 void StageEnd::OnEntered(Side) {
   constexpr float fadeAfter = 1.6f, fadeTime = 1.4f;  // seconds
+  constexpr float lightHeight = 11;                   // units: it reaches down to her feet
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine->CanDie()) return;
   KeepResult();
@@ -37,6 +39,10 @@ void StageEnd::OnEntered(Side) {
   FxSprite::Spawn(place, FxSprite::Clips::MainCharacterPortalClose, true, 0);
   FxSprite::Spawn(place, FxSprite::Clips::MainCharacterPortalGradientClose, true, 1);
   heroine->DisappearIntoLevelPortal();
+  if (auto* light = TeleportDropLight::Spawn(place + Vector3(0, lightHeight, 0)))
+    CallAfter(fadeAfter, [light = Ref<TeleportDropLight>(light)] {
+      if (light) light->FadeOut(true);
+    });
   OverlayFx::Instance().QueueFadeInCommand(GameTime::time + fadeAfter, fadeTime, Color::black);
   CallAfter(fadeAfter + fadeTime, [this] { LeadOn(); });
 }

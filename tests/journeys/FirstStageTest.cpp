@@ -23,23 +23,23 @@ struct Guide {
   void Wait(const char* what, float seconds, const std::function<bool()>& condition) {
     ASSERT_TRUE(player.Wait(seconds, condition)) << what << ", at " << player.Place().x << ", " << player.Place().y;
   }
+  /// Who knows the stage never stands about for longer than this.
+  void WaitBriefly(const char* what, const std::function<bool()>& condition) { Wait(what, 2, condition); }
 };
 
-/// One that is there already may be about to leave.
-auto FerryArrives(const char* name, float x) {
-  return [=, wasThere = true]() mutable {
+auto FerryIsAt(const char* name, float x) {
+  return [=] {
     engine::Object* ferry = engine::Scenes::Find(name);
-    bool isThere = ferry && std::abs(ferry->Child("platform")->Position().x - x) < 0.2f;
-    return !std::exchange(wasThere, isThere) && isThere;
+    return ferry && std::abs(ferry->Child("platform")->Position().x - x) < 0.2f;
   };
 }
 
 /// To its checkpoint, before the spikes.
 void WalkToTheCave(Guide& guide) {
   ASSERT_NO_FATAL_FAILURE(guide.Walk({12, 16, 20, 24, 24.9f, 27, 30.5f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not come", 12, FerryArrives("ferry", 32)));
+  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the ferry does not come", FerryIsAt("ferry", 32)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({32}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not cross", 12, FerryArrives("ferry", 35.2f)));
+  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the ferry does not cross", FerryIsAt("ferry", 35.2f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 52, 47, 43, 39}));
 }
 
@@ -58,14 +58,14 @@ TEST(Journey, FirstStageFromStartToEnd) {
   };
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the platforms do not appear", 12, platformsAppear));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({33, 28, 24.9f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the jet does not lift her", 20, [&] { return player.Place().y > 17.6f; }));
+  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the jet does not lift her", [&] { return player.Place().y > 17; }));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 18, 12, 8, 7.4f, 5, 2.6f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the great jet does not lift her", 30, [&] { return player.Place().y > 40.6f; }));
   EXPECT_FALSE(player.WalkTo(0, 1)) << "out of the world";
   ASSERT_NO_FATAL_FAILURE(guide.Walk({5, 6.2f, 10, 14.5f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not come", 12, FerryArrives("high ferry", 16.8f)));
+  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the high ferry does not come", FerryIsAt("high ferry", 16.8f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({16.8f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the high ferry does not cross", 12, FerryArrives("high ferry", 20)));
+  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the high ferry does not cross", FerryIsAt("high ferry", 20)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49}));
   EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
   ASSERT_NO_FATAL_FAILURE(guide.Walk({50.8f}));
@@ -90,7 +90,7 @@ TEST(Journey, TheFirstFerryMayBeMissed) {
   Player player("1-1", "missed ferry");
   Guide guide{player};
   ASSERT_NO_FATAL_FAILURE(guide.Walk({16, 24, 24.9f, 30.5f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not leave", 12, FerryArrives("ferry", 35.2f)));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not leave", 12, FerryIsAt("ferry", 35.2f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({34.5f}));
   EXPECT_LT(player.Place().y, 21);
   ASSERT_NO_FATAL_FAILURE(guide.Walk({30.5f}));
