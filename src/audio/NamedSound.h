@@ -23,7 +23,7 @@ struct OneShotAudio {
 
 /// A sound of the interface: it goes on while play is silent.
 struct UiAudio : OneShotAudio {
-  constexpr UiAudio(std::string_view clip, float volumeBase = 1, float pitchRand = 0)
+  constexpr UiAudio(std::string_view clip, float pitchRand = 0, float volumeBase = 1)
       : OneShotAudio(clip, pitchRand, volumeBase, SoundPool::Ui) {}
 };
 

@@ -10,7 +10,8 @@
 ///   AudioPlayer::buriedPickupSensorTick.Play(FindProximityVolume());
 ///   AudioPlayer::PlayRandom(AudioPlayer::logLand);
 ///
-/// Without a sound hub in the scene they do nothing.
+/// Without a sound hub in the scene they do nothing. A new sound is a `OneShotAudio`, a `ProximityAudio` when it comes
+/// from a place, or a `UiAudio`.
 struct Sounds {
   // She
   static constexpr OneShotAudio mainCharacterClimbDragonfly{"_audio/_mainCharacter/mainCharacterClimbDragonfly"};
@@ -298,7 +299,7 @@ struct Sounds {
   static constexpr UiAudio uiButtonClose{"_audio/_ui/sfx_ui_button_close_press"};
   static constexpr UiAudio uiButtonGear{"_audio/_ui/sfx_ui_button_gear_press"};
   static constexpr UiAudio uiButtonPress{"_audio/_ui/sfx_ui_button_press"};
-  static constexpr UiAudio uiButtonSkip{"_audio/_ui/UI_ButtonSkip", 0.4f};
+  static constexpr UiAudio uiButtonSkip{"_audio/_ui/UI_ButtonSkip", 0, 0.4f};
   static constexpr UiAudio uiButtonSwitch{"_audio/_ui/sfx_ui_button_switch"};
   static constexpr UiAudio uiButtonUnpress{"_audio/_ui/sfx_ui_button_unpress"};
   static constexpr UiAudio uiChallengeObjectiveComplete{"_audio/_ui/ObjectComplete"};
@@ -310,8 +311,8 @@ struct Sounds {
   static constexpr UiAudio uiEorMedalUnfillAnim{"_audio/_ui/EoR_Medal_Toofewpoints"};
   static constexpr UiAudio uiEorPackingUp{"_audio/_ui/sfx_ui_eor_packingUp"};
   static constexpr UiLoopAudio uiHandDrag{"_audio/_ui/sfx_ui_handGesture_drag"};
-  static constexpr UiAudio uiHandRelease{"_audio/_ui/sfx_ui_handGesture_release", 0.5f};
-  static constexpr UiAudio uiHandTap{"_audio/_ui/sfx_ui_handGesture_tap", 0.5f};
+  static constexpr UiAudio uiHandRelease{"_audio/_ui/sfx_ui_handGesture_release", 0, 0.5f};
+  static constexpr UiAudio uiHandTap{"_audio/_ui/sfx_ui_handGesture_tap", 0, 0.5f};
   static constexpr UiAudio uiLandingProgressComplete{"_audio/_ui/SplashScreen_Complete"};
   static constexpr UiLoopAudio uiLandingProgressLoop{"_audio/_ui/SplashScreen_Drag"};
   static constexpr UiAudio uiLandingProgressStart{"_audio/_ui/SplashScreen_Touch"};
@@ -334,10 +335,10 @@ struct Sounds {
   static constexpr UiAudio uiSlateBrowserFullSlateUnlock{"_audio/_ui/sfx_ui_slateBrowser_fullSlateUnlock"};
   static constexpr UiAudio uiSlateBrowserNewSlateAppear{"_audio/_ui/sfx_ui_slateBrowser_newSlatePiece_appear"};
   static constexpr UiAudio uiSlateBrowserNewSlateDrop{"_audio/_ui/sfx_ui_slateBrowser_newSlatePiece_drop"};
-  static constexpr UiAudio uiSlateBrowserOldSlateThud{"_audio/_ui/sfx_ui_slateBrowser_oldSlatePiece_thud", 0.75f};
+  static constexpr UiAudio uiSlateBrowserOldSlateThud{"_audio/_ui/sfx_ui_slateBrowser_oldSlatePiece_thud", 0, 0.75f};
   static constexpr UiAudio uiSlateCollected{"_audio/_ui/EoR_SlateScreen"};
   static constexpr UiAudio uiSliderIncrement{"_audio/_ui/sfx_ui_slider_increment"};
-  static constexpr UiAudio uiSwipePage{"_audio/_ui/UI_SwipeTab", 1, 0.1f};
+  static constexpr UiAudio uiSwipePage{"_audio/_ui/UI_SwipeTab", 0.1f};
   static constexpr UiAudio uiTabChange{"_audio/_ui/sfx_ui_tab_change"};
   static constexpr UiAudio uiTextLineAppear{"_audio/_ui/textLine_appear"};
   static constexpr UiAudio uiTutorialOpen{"_audio/_ui/sfx_ui_tutorial_open"};

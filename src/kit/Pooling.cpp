@@ -58,11 +58,8 @@ std::string TemplatePath(Pooling::Prefab prefab) {
   if (prefab == LevelPortalBackgroundStarBackground0 || prefab == LevelPortalBackgroundStarBackground1)
     return "_prefabs/levelPortalIslandStarMiddleground0";
   if (name.starts_with("topExitSequence")) return "_prefabs/_topExitSequence/" + name;
-  static constexpr std::string_view pickups[] = {"diamond",  "pearl",   "crystal", "manekineko", "treasure",
-                                                 "smallGem", "redcoin", "oyster",  "pickup",     "skull"};
-  bool isPickup =
-      std::any_of(std::begin(pickups), std::end(pickups), [&](auto start) { return name.starts_with(start); });
-  return (isPickup ? "_prefabs/_pickups/" : "_prefabs/") + name;
+  std::string pickup = "_prefabs/_pickups/" + name;
+  return engine::Files::FindContent("resources/" + pickup + ".json") ? pickup : "_prefabs/" + name;
 }
 
 }  // namespace

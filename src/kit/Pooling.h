@@ -112,7 +112,7 @@ class Pooling : public Component, public OnlyOne<Pooling> {
     SquashBlock6x6SlipperyPooled,
     MainCharacterIcon
   };
-  static constexpr int prefabCount = 89;
+  static constexpr int prefabCount = static_cast<int>(Prefab::MainCharacterIcon) + 1;  // the last one
 
   void Describe(Fields& fields) override { fields("preloadInstanceCounts", preloadInstanceCounts); }
 

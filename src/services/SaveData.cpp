@@ -28,8 +28,10 @@ void LevelGenerationData::UpdateBiomeData(int pearls, int floors, float time, fl
   auto [found, isNew] = biomesData.try_emplace(biome, BiomeData{pearls, floors, time, playTime});
   if (isNew) return;
   BiomeData& best = found->second;
-  best = {std::max(pearls, best.BestPearls), std::max(floors, best.BestFloors), std::min(time, best.BestTime),
-          best.TotalPlayTime + playTime};
+  best.BestPearls = std::max(pearls, best.BestPearls);
+  best.BestFloors = std::max(floors, best.BestFloors);
+  best.BestTime = std::min(time, best.BestTime);
+  best.TotalPlayTime += playTime;
 }
 
 void SaveData::Clear() {

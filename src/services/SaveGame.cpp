@@ -60,11 +60,14 @@ bool IsStageStateCompleted(StageNames stage) {
 }
 
 void UpdateStageData(StageNames stage, StageData::States state, int pearls, float time, int deaths) {
-  if (StageData* best = Find(Data().stageDatas, stage))
-    *best = {stage, state, std::max(pearls, best->bestPearls), std::min(time, best->bestTime),
-             std::min(deaths, best->bestDeaths)};
-  else if (stage != StageNames::None)
+  if (StageData* best = Find(Data().stageDatas, stage)) {
+    best->state = state;
+    best->bestPearls = std::max(pearls, best->bestPearls);
+    best->bestTime = std::min(time, best->bestTime);
+    best->bestDeaths = std::min(deaths, best->bestDeaths);
+  } else if (stage != StageNames::None) {
     Data().stageDatas.push_back({stage, state, pearls, time, deaths});
+  }
 }
 
 std::optional<StageCollectedSlateIdData> GetStageCollectedSlateIdData(StageNames stage) {
@@ -173,10 +176,12 @@ ChallengeFloorData GetChallengeFloorData(StageNames biome) {
 bool HasChallengeFloorData(StageNames biome) { return Find(Data().challengeFloorDatas, biome); }
 
 void UpdateChallengeFloorData(StageNames biome, ChallengeFloorData::ChallengeTiers tier, int completedCount) {
-  if (ChallengeFloorData* found = Find(Data().challengeFloorDatas, biome))
-    *found = {biome, tier, completedCount};
-  else if (biome != StageNames::None)
+  if (ChallengeFloorData* found = Find(Data().challengeFloorDatas, biome)) {
+    found->unlockedChallengeTier = tier;
+    found->completedChallengeInChallengeTierCount = completedCount;
+  } else if (biome != StageNames::None) {
     Data().challengeFloorDatas.push_back({biome, tier, completedCount});
+  }
 }
 
 LevelGenerationData& GetLevelGenerationData() { return Data().levelGenerationData; }

@@ -4,6 +4,7 @@
 
 #include "engine/tasks/Promise.h"
 
+// The games service has these for whoever wants them. The game itself keeps its scores with `backend/`.
 namespace Dravon {
 
 /// What the games service itself counts of a player.
