@@ -92,7 +92,7 @@ TEST(Journey, SecondStageOnFoot) {
   player.GoWhen(IsAbove("block in the deep", 40), 44);
   player.GoWhen([isOut = Is("drawbridge 2", out),
                  isFree = FreeOfDiscs({48, 37.8f, 0}, {7, 2, 50})] { return isOut() && isFree(); },
-                53);
+                51.8f);
   player.GoWhen(IsAbove("lift to the cellar", 36.38f), 58);
   for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
