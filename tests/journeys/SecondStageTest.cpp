@@ -70,10 +70,10 @@ TEST(Journey, SecondStageOnFoot) {
   PatientPlayer player("1-2", "second stage");
   for (float x : {16.0f, 28.4f, 46.8f, 54.4f}) player.Go(x);
   player.GoWhen(Is("pillar in the drop", home), 57);
-  player.Go(39);
-  player.GoWhen(Sunk("slab 1"), 35.8f);
-  player.GoWhen(Sunk("slab 2"), 33);
-  player.GoWhen(Sunk("slab 3"), 29.8f);
+  player.Go(39.2f);
+  player.GoWhen(Sunk("slab 1"), 35.6f);
+  player.GoWhen(Sunk("slab 2"), 31.6f);
+  player.GoWhen(Sunk("slab 3"), 27.6f);
   for (float x : {20.0f, 11.4f}) player.Go(x);
   for (float x : {8.8f, 13.2f, 17.6f, 22.0f, 26.4f}) player.Bounce(x);
   player.Go(33.2f);
@@ -90,8 +90,10 @@ TEST(Journey, SecondStageOnFoot) {
   player.GoWhen(Sunk("pair 1"), 23.2f);
   player.GoWhen(Sunk("pair 2"), 27.4f);
   player.GoWhen(IsAbove("block in the deep", 40), 44);
-  player.GoWhen(Is("drawbridge 2", out), 53);
-  player.GoWhen(IsAbove("lift to the cellar", 36.3f), 58);
+  player.GoWhen([isOut = Is("drawbridge 2", out),
+                 isFree = FreeOfDiscs({48, 37.8f, 0}, {7, 2, 50})] { return isOut() && isFree(); },
+                51.8f);
+  player.GoWhen(IsAbove("lift to the cellar", 36.38f), 58);
   for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
   player.Go(85.4f);
