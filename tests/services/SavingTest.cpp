@@ -231,6 +231,17 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
   }
 }
 
+TEST_F(Saving, SheHasWhatSheHad) {
+  Logged log;
+  Dravon::SdkProvider::SetSdk(nullptr);  // the desktop's own service
+  for (int run = 0; run < 3; ++run) {
+    DravonManager::Begin("1-1");
+    EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), run * 5);
+    Find(5);
+    engine::Frames::Quit();
+  }
+}
+
 // At every moment the file is the last save that was written, or the one after it. A program that is killed leaves it so.
 TEST(SavedFiles, SurviveSuddenEnds) {
   const engine::Path file = engine::Files::DataFolder() / "killed save";
