@@ -233,8 +233,9 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
 
 TEST_F(Saving, SheHasWhatSheHad) {
   Logged log;
-  Dravon::SdkProvider::SetSdk(nullptr);  // the desktop's own service
+  std::filesystem::remove_all(engine::Files::DataFolder() / "cloud");
   for (int run = 0; run < 3; ++run) {
+    Dravon::SdkProvider::SetSdk(nullptr);  // the desktop's own service
     DravonManager::Begin("1-1");
     EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), run * 5);
     Find(5);
