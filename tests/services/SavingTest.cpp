@@ -243,7 +243,8 @@ TEST_F(Saving, SheHasWhatSheHad) {
   }
 }
 
-// At every moment the file is the last save that was written, or the one after it. A program that is killed leaves it so.
+// At every moment the file is the last save that was written, or the one after it. A program that is killed leaves it
+// so.
 TEST(SavedFiles, SurviveSuddenEnds) {
   const engine::Path file = engine::Files::DataFolder() / "killed save";
   auto* written = static_cast<std::atomic<int>*>(
