@@ -1,5 +1,6 @@
 #include "kit/Haptics.h"
 #include "services/DravonManager.h"
+#include "services/EnableOrDisableAccordingToSocialIntegration.h"
 #include "services/EndingAchievement.h"
 #include "services/GameSettings.h"
 #include "services/Kiosk.h"
@@ -17,6 +18,7 @@ void RegisterServices() {
   Register<DravonManager>();
   Register<GameServices::BackendManager>();
   Register<EndingAchievement>();
+  Register<EnableOrDisableAccordingToSocialIntegration>();
   Register<Kiosk>();
   Register<ScreenshotSharing>();
   Register<SocialSharing>();

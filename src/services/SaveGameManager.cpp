@@ -132,6 +132,7 @@ void HandleConflict(const std::optional<ConflictResolution>& conflict) {
 
 void Fail(std::string_view what, Status status) {
   Complain(what, status);
+  Logging::LogWarning("The player's progress could not be read. What she does now is not kept.");
   UNBUILT();  // a popup offers to try again
 }
 

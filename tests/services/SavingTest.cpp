@@ -231,7 +231,20 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
   }
 }
 
-// At every moment the file is the last save that was written, or the one after it. A program that is killed leaves it so.
+TEST_F(Saving, SheHasWhatSheHad) {
+  Logged log;
+  std::filesystem::remove_all(engine::Files::DataFolder() / "cloud");
+  for (int run = 0; run < 3; ++run) {
+    Dravon::SdkProvider::SetSdk(nullptr);  // the desktop's own service
+    DravonManager::Begin("1-1");
+    EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), run * 5);
+    Find(5);
+    engine::Frames::Quit();
+  }
+}
+
+// At every moment the file is the last save that was written, or the one after it. A program that is killed leaves it
+// so.
 TEST(SavedFiles, SurviveSuddenEnds) {
   const engine::Path file = engine::Files::DataFolder() / "killed save";
   auto* written = static_cast<std::atomic<int>*>(

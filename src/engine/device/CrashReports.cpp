@@ -78,7 +78,8 @@ void Start(std::string_view projectKey) {
   std::string file = File();
   if (file.size() >= sizeof crashFile) return;
   file.copy(crashFile, file.size());
-  std::filesystem::create_directories(Files::DataFolder());
+  std::error_code error;  // without a folder there are no reports, but there is a game
+  std::filesystem::create_directories(Files::DataFolder(), error);
   void* first;
   backtrace(&first, 1);  // loads what it needs while that is still safe
   struct sigaction action {};

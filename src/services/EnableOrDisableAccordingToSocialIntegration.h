@@ -1,0 +1,25 @@
+#pragma once
+#include "kit/Platform.h"
+
+/// Shows what offers to share, and hides what stands there where nothing can be shared. Every platform can.
+class EnableOrDisableAccordingToSocialIntegration : public Component {
+ public:
+  enum class EnableOptions { EnabledOnlyWithSocialIntegrationAvailable, DisabledOnlyWithSocialIntegrationAvailable };
+  struct Item {
+    EnableOptions enableOptions = EnableOptions::EnabledOnlyWithSocialIntegrationAvailable;
+    Ref<Object> gameObject;
+    void Describe(Fields& fields) { fields("enableOptions", enableOptions)("gameObject", gameObject); }
+  };
+
+  void Describe(Fields& fields) override { fields("items", items); }
+
+ protected:
+  void OnCreate() override {
+    for (const Item& item : items)
+      if (item.gameObject)
+        item.gameObject->SetActive(item.enableOptions == EnableOptions::EnabledOnlyWithSocialIntegrationAvailable);
+  }
+
+ private:
+  std::vector<Item> items;
+};
