@@ -14,7 +14,7 @@ from .stone import DARK, blend, bright, dark, slope
 from .thorn import pointing
 
 PALE_ROCK = dict(zip(palette.ROCK, [DARK[0], DARK[1], DARK[3], palette.PALE[0], palette.PALE[1], palette.PALE[2]]))
-NEAR = dict(b="#3b3463", h="#453d70", d="#2f2951", e="#5f5689")
+NEAR = dict(b="#423b6d", h="#4c447b", d="#352e5a", e="#675e93")
 FAR = dict(b="#110f24", h="#19162f", d="#0c0a1a", e="#262049")
 
 CHIPS = strips("""
