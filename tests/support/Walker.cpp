@@ -278,7 +278,7 @@ size_t Walker::Follow(const Leg& leg, size_t from) {
 bool Walker::PlayOnce(Runs& runs) {
   constexpr float longest = 600;  // seconds
   constexpr int practice = 10;    // tries
-  constexpr float practiceTime = 100;
+  constexpr float practiceTime = 1000;
   std::vector<Way> ways = FindWays();
   float began = time, longestStop = 0;
   for (size_t at = start; at != goal;) {
