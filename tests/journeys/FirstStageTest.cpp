@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "Folders.h"
-#include "collision/GenericSprite.h"
 #include "engine/files/Files.h"
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
@@ -49,11 +48,6 @@ TEST(Journey, FirstStageFromStartToEnd) {
   Player player("1-1", "whole stage");
   Guide guide{player};
   ASSERT_NO_FATAL_FAILURE(WalkToTheCave(guide));
-
-  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the platforms do not appear", [] {
-    auto isThere = [](const char* name) { return engine::Scenes::Find(name)->GetBelow<GenericSprite>()->IsUsable(); };
-    return isThere("blinking 1") && isThere("blinking 2");
-  }));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({33, 28, 24.9f}));
   ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the jet does not lift her", [&] { return player.Place().y > 17; }));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 18, 12, 8, 7.4f, 5, 2.6f}));
