@@ -64,10 +64,10 @@ def obelisk(width=16, height=64):
     return out
 
 
-def rubble(width=32, height=24):
-    """Stones of a wall that is no more."""
+def rubble(stones, width=32, height=24):
+    """What is left of an old wall, in three courses."""
     out = np.full((height, width), DARK[0], object)
-    for x, y, wide in ((2, 9, 9), (12, 1, 13), (13, 9, 13), (6, 17, 11), (19, 17, 8), (27, 9, 4)):
+    for x, y, wide in stones:
         out[y:y + 5, x:x + wide], out[y, x:x + wide] = DARK[1], DARK[3]
     return out
 
