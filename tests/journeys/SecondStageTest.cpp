@@ -113,8 +113,8 @@ TEST(Journey, SecondStageOnFoot) {
   player.GoWhen(Sunk("slab 3"), 27.6f);
   for (float x : {20.0f, 11.4f}) player.Go(x);
   for (float x : {8.8f, 13.2f, 17.6f, 22.0f, 26.4f}) player.Bounce(x);
-  player.Go(38.6f);
-  player.GoWhen(Buried("lizard in the hall"), 45.2f);
+  player.Go(38);
+  player.GoWhen(Buried("lizard in the hall"), 44.4f);
   player.GoWhen(Buried("second lizard in the hall"), 52);
   player.Go(54.2f);
   player.GoWhen(FreeOfDiscs({57, 46, 0}, {3.6f, 3, 50}), 57);
