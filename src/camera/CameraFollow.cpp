@@ -31,14 +31,15 @@ void CameraFollow::OnCreate() {
 }
 
 void CameraFollow::OnLateStep() {
-  if (!canMove || !MainCharacterMove::Instance()) return;
-  DecayHorizontalPush();
+  if (!canMove) return;
+  const MainCharacterMove* heroine = MainCharacterMove::Instance();  // shows go on without her
+  if (heroine) DecayHorizontalPush();
   if (followPoint->IsEnabled()) {
     zoomScaling->Update();
     followPoint->Update();
   } else {  // the later ones have the last word
-    if (isActiveVertical) statesY->Update();
-    statesX->Update();
+    if (heroine && isActiveVertical) statesY->Update();
+    if (heroine) statesX->Update();
     showPoint->Update();
     showGroup->Update();
     zoomScaling->Update();

@@ -63,8 +63,7 @@ const KnownValue knownValues[] = {
     // Animated tiles
     {"_TotalFrames", Vector4(1)},
     {"_FPS", Vector4(10)},
-    {"_FrameWidth", {}},      // from one frame to the next: a share of the texture,
-    {"_SpriteTileSize", {}},  // or pixels
+    {"_SpriteTileSize", {}},  // pixels from one frame to the next; 0: they fill the texture
     // Portals, slates, paths, counters
     {"_Parallax", {}, unlessZero},
     {"_mySinTime", {}, unlessZero},
@@ -139,7 +138,8 @@ void main() {
   at = at * _MainTex.xy + _MainTex.zw;
 #endif
 #ifdef IS_Animated
-  float toNext = _SpriteTileSize.x > 0.0 ? _SpriteTileSize.x / float(textureSize(mainTexture, 0).x) : _FrameWidth.x;
+  float toNext = 1.0 / _TotalFrames.x;
+  if (_SpriteTileSize.x > 0.0) toNext = _SpriteTileSize.x / float(textureSize(mainTexture, 0).x);
   at.x += floor(mod(time * _FPS.x, _TotalFrames.x)) * toNext;
 #endif
 #ifdef HAS_Parallax

@@ -148,6 +148,21 @@ TEST_F(Drawn, ShaderValuesChangeOneRendererAlone) {
   }
 }
 
+TEST_F(Drawn, AnAnimatedMaterialShowsOneFrameAfterTheOther) {
+  Picture frames(2, 1, red.ToBytes());
+  frames.At(1, 0) = green.ToBytes();
+  Texture strip("strip", std::move(frames));
+  auto water = std::make_shared<Material>("water", "tileMapUnlitAnimated");
+  water->values.Set(Graphics::ValueId("_TotalFrames"), 2.0f);
+  water->SetScaleAndOffset(Graphics::ValueId("_MainTex"), {0.5f, 1}, {0, 0});
+  Patch& patch = Add({{-10, -10}, {20, 20}}, Color::white);
+  patch.texture = &strip;
+  patch.material = water;
+  EXPECT_EQ(AtPixel(Draw(), 0, 0), red.ToBytes());
+  Frames::Run(0.1f);
+  EXPECT_EQ(AtPixel(Draw(), 0, 0), green.ToBytes());
+}
+
 TEST_F(Drawn, TheShaderHoldsTogetherWithEverythingSwitchedOn) {
   Logged logged;
   auto all = std::make_shared<Material>("all", "LitOccluder");
