@@ -4,7 +4,7 @@
 #include "collision/GenericSprite.h"
 #include "engine/files/Files.h"
 #include "engine/maths/Random.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "stage/CurrentGameData.h"
 #include "support/Logged.h"
 #include "support/Player.h"
@@ -69,9 +69,8 @@ TEST(Journey, FirstStageFromStartToEnd) {
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49}));
   EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
   ASSERT_NO_FATAL_FAILURE(guide.Walk({50.8f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20, [] {
-    return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-2";
-  }));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20,
+                                     [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-2"; }));
 }
 
 TEST(Journey, SpikesAndTheWayBack) {
@@ -79,9 +78,9 @@ TEST(Journey, SpikesAndTheWayBack) {
   Guide guide{player};
   ASSERT_NO_FATAL_FAILURE(WalkToTheCave(guide));
   player.WalkTo(36.8f, 1);
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("she does not die", 12, [] { return MainCharacterMove::Instance()->IsDying(); }));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("she does not die", 12, [] { return Heroine::Instance()->IsDying(); }));
   ASSERT_NO_FATAL_FAILURE(
-      guide.Wait("she does not come back", 10, [] { return !MainCharacterMove::Instance()->IsDyingOrAppearing(); }));
+      guide.Wait("she does not come back", 10, [] { return !Heroine::Instance()->IsDyingOrAppearing(); }));
   EXPECT_NEAR(player.Place().x, 39, 0.5f) << "at the checkpoint";
 }
 

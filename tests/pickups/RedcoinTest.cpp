@@ -27,7 +27,7 @@ TEST(Redcoin, IsRecordedOnceAndShownOnTheScreen) {
   constexpr auto piece = RedcoinCollectedSlateIds::Stage1_1;
   for (bool isKnown : {false, true}) {
     Stage stage;
-    MainCharacterMove& heroine = *MainCharacterMove::Instance();
+    Heroine& heroine = *Heroine::Instance();
     ASSERT_TRUE(stage.RunUntil(6, [&] { return !heroine.IsDyingOrAppearing() && heroine.IsOnTheFloor(); }));
     if (heroine.IsFloorLocked()) heroine.UnlockFloorPosition();
     const engine::Object* original = engine::Templates::Find("_prefabs/_pickups/redcoinStatic");

@@ -1,5 +1,6 @@
 #include "stage/SaveTotem.h"
 
+#include "heroine/MainCharacterMove.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -12,6 +13,6 @@ TEST(SaveTotem, SinksUnderHerAndBecomesThePlaceOfHerReturn) {
   scene.Run(4);
   EXPECT_TRUE(totem.HasBeenActivated());
   EXPECT_LT(totem.GetSprite().Bounds().Size().y, height / 3);
-  EXPECT_NEAR(scene.Heroine().RespawnPosition().x, 4.4f, 0.01f);
+  EXPECT_NEAR(MainCharacterMove::Instance()->RespawnPosition().x, 4.4f, 0.01f);
   EXPECT_TRUE(scene.Heroine().IsOnTheFloor());
 }
