@@ -118,8 +118,8 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
   const std::vector<Entry>& entries = InDrawingOrder();
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Camera* a, const Camera* b) { return a->order < b->order; });
-  auto draw = [&](const Rect& view, auto&& isSeen) {
-    painter.Start(view);
+  auto draw = [&](const Rect& view, const Color* background, auto&& isSeen) {
+    painter.Start(view, background);
     for (const Entry& entry : entries)
       if (isSeen(*entry.renderer)) Draw(*entry.renderer, painter);
     maps.Prepare(painter.Batches(), painter.View());
@@ -127,9 +127,10 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
   };
   for (const Camera* camera : cameras) {
     Box view = camera->View();
-    draw({Flat(view.Min()), Flat(view.Size())},
+    bool isCleared = camera->clear == Clear::Color;
+    draw({Flat(view.Min()), Flat(view.Size())}, isCleared ? &camera->background : nullptr,
          [&](const Renderer& renderer) { return camera->Sees(renderer.object().layer) && !renderer.isOverlay; });
-    const Color* background = camera->clear == Clear::Color ? &camera->background : nullptr;
+    const Color* background = isCleared ? &painter.Background() : nullptr;
     if (!camera->target) {
       DrawOnScreen(background, painter.Batches(), painter.View(), maps.Area(), screen);
       continue;
@@ -140,7 +141,7 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
   }
   for (const Entry& entry : entries) {
     if (!entry.renderer->isOverlay) continue;
-    draw(entry.renderer->Overlay(), [&](const Renderer& renderer) { return &renderer == entry.renderer; });
+    draw(entry.renderer->Overlay(), nullptr, [&](const Renderer& renderer) { return &renderer == entry.renderer; });
     DrawOnScreen(nullptr, painter.Batches(), painter.View(), maps.Area(), screen);
   }
 }

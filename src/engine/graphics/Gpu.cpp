@@ -10,8 +10,8 @@ namespace {
 
 bool isOpen = false;
 int session = 0;  // counts how often it was opened
-/// Mesa's renderer for computers without a graphics processor. It has a quick way for plain rectangles, three times
-/// as fast, when colours come as BGRA and no call draws more than 170 of them.
+/// It has a quick way for plain rectangles, three times as fast, when colours come as BGRA, the shader does no more
+/// than multiply, and no call draws more than 170 of them.
 bool isSoftware = false;
 constexpr size_t quickRectangles = 170;
 int drawCalls = 0;
@@ -57,6 +57,7 @@ Vector4 Leading(const Rect& from, const Rect& to) {
 }  // namespace
 
 bool Gpu::IsOpen() { return isOpen; }
+bool Gpu::IsSoftware() { return isSoftware; }
 int Gpu::DrawCalls() { return drawCalls; }
 void Gpu::BeginFrame() { drawCalls = 0; }
 
