@@ -62,7 +62,44 @@ Condition FreeOfDiscs(engine::Vector3 middle, engine::Vector3 size) {
   };
 }
 
+/// Runs or falls past a checkpoint as fast as a finger can drag her.
+struct Approach {
+  const char* totem;
+  engine::Vector2 from;
+  float to;
+};
+const Approach approaches[] = {
+    {"totem before the spikes", {20, 63}, 30},
+    {"totem before the gap", {42, 63}, 50},
+    {"totem below the drop", {56, 57.4f}, 50},
+    {"totem before the halls", {20, 55}, 10},
+    {"totem in the halls", {30, 49}, 42},
+    {"totem before the discs", {48, 49}, 57},
+    {"totem at the thorn's foot", {55.6f, 48}, 48},
+    {"totem before the bridge", {46, 41.5f}, 36},
+    {"totem before the chimney", {25, 43}, 16},
+    {"totem in the deep", {15.6f, 41}, 22},
+    {"totem before the gap in the deep", {32, 37.4f}, 38},
+    {"totem at the thorn", {56, 37.4f}, 64},
+    {"totem in the thorn", {65, 36}, 60},
+    // from the other side of each fall
+    {"totem below the drop", {58.5f, 57.4f}, 50},
+    {"totem at the thorn's foot", {58, 48}, 48},
+    {"totem in the deep", {17.8f, 41}, 22},
+    {"totem in the thorn", {66, 36}, 60},
+};
+
 }  // namespace
+
+TEST(SecondStage, NobodyPassesACheckpoint) {
+  Player player("1-2", "checkpoints", Player::Pictures::No);
+  MainCharacterMove& she = *MainCharacterMove::Instance();
+  for (const Approach& way : approaches) {
+    she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
+    player.WalkTo(way.to, 2);
+    EXPECT_NEAR(she.RespawnPosition().x, engine::Scenes::Find(way.totem)->Position().x, 0.1f) << way.totem;
+  }
+}
 
 // Over the bridge and back below it, to and fro through the halls, and down the inside of the thorn, in one life.
 TEST(Journey, SecondStageOnFoot) {
@@ -76,19 +113,19 @@ TEST(Journey, SecondStageOnFoot) {
   player.GoWhen(Sunk("slab 3"), 27.6f);
   for (float x : {20.0f, 11.4f}) player.Go(x);
   for (float x : {8.8f, 13.2f, 17.6f, 22.0f, 26.4f}) player.Bounce(x);
-  player.Go(33.2f);
-  player.GoWhen(Buried("lizard in the hall"), 42.8f);
+  player.Go(38);
+  player.GoWhen(Buried("lizard in the hall"), 44.4f);
   player.GoWhen(Buried("second lizard in the hall"), 52);
   player.Go(54.2f);
   player.GoWhen(FreeOfDiscs({57, 46, 0}, {3.6f, 3, 50}), 57);
   player.Go(53.4f);
   for (float x : {50.8f, 46.8f}) player.Bounce(x);
-  for (float x : {43.0f, 39.0f}) player.Go(x);
-  player.GoWhen(Is("drawbridge 1", out), 28.4f);
-  player.GoWhen(Buried("lizard before the chimney"), 18.9f);
-  for (float x : {16.6f, 19.0f}) player.Go(x);
-  player.GoWhen(Sunk("pair 1"), 23.2f);
-  player.GoWhen(Sunk("pair 2"), 27.4f);
+  for (float x : {43.0f, 39.4f}) player.Go(x);
+  player.GoWhen(Is("drawbridge 1", out), 28.6f);
+  player.GoWhen(Buried("lizard before the chimney"), 19.4f);
+  for (float x : {16.6f, 19.8f}) player.Go(x);
+  player.GoWhen(Sunk("pair 1"), 24);
+  player.GoWhen(Sunk("pair 2"), 28);
   player.GoWhen(IsAbove("block in the deep", 40), 44);
   player.GoWhen([isOut = Is("drawbridge 2", out),
                  isFree = FreeOfDiscs({48, 37.8f, 0}, {7, 2, 50})] { return isOut() && isFree(); },

@@ -34,13 +34,14 @@ bool IsGroundAhead(int direction, float ahead, float depth) {
   return !(ground.sprite ? ground.sprite->Info().hurtsTouchTop : ground.tileColliderInfo.IsSideHurtsTouch(Side::Top));
 }
 
-/// Also while they are hidden: the stone that they come out of looks different.
-bool AreSpikesBelow() {
+/// Also while it is hidden: the stone that spikes come out of looks different, and lizards keep their eyes open.
+bool IsWhatHurtsBelow() {
   engine::Box feet = She().MakeBounds();
   feet.Expand(engine::Vector3(0.5f, 0.2f, 0));
   auto near = Sprite::Near(Sprite::allSprites, feet);
-  return std::any_of(near.begin(), near.end(),
-                     [&](Sprite* sprite) { return sprite->Info().hurtsTouchTop && feet.Overlaps(sprite->Bounds()); });
+  return std::any_of(near.begin(), near.end(), [&](Sprite* sprite) {
+    return (sprite->Info().hurtsTouchTop || sprite->Info().hurtsTouchLeft) && feet.Overlaps(sprite->Bounds());
+  });
 }
 
 /// With what may reach her on it.
@@ -95,7 +96,7 @@ size_t Walker::FindPlace() const {
 // Where she can rest: not on what may carry her away, nor where something has hurt her before.
 bool Walker::IsOnFirmGround() const {
   Sprite* sprite = She().StandingOnSprite();
-  return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->GetSaveTotem()) && !AreSpikesBelow() &&
+  return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->GetSaveTotem()) && !IsWhatHurtsBelow() &&
          !HasDiedNear(She().object().Position());
 }
 
@@ -116,10 +117,10 @@ void Walker::RememberDeath() {
 
 // What she sees
 
-/// Pearls and pots don't come back, so nobody waits for them.
+/// Pearls and pots don't come back, so nobody waits for them. A lizard hides again.
 static bool IsWorthWaitingFor(const Sprite& sprite) {
   static const engine::Tag pickup = "pickup";
-  return sprite.object().tag != pickup && !sprite.Info().bouncyTop;
+  return sprite.object().tag != pickup && (!sprite.Info().bouncyTop || sprite.Info().hurtsTouchLeft);
 }
 
 Walker::View Walker::View::Now() {
@@ -131,16 +132,24 @@ Walker::View Walker::View::Now() {
   return view;
 }
 
-/// What comes and goes beside her way makes no difference. What hurts and stands on it must go first.
+/// What comes and goes beside her way makes no difference, nor does what hurts there. What hurts and stands on it must
+/// go first, and nothing new that hurts may come.
 bool Walker::View::IsNow(const engine::Box& way) const {
-  return std::all_of(things.begin(), things.end(), [&](const Thing& thing) {
-    if (!thing.sprite) return true;
-    bool isThere = thing.sprite->IsUsable();
-    float moved = Distance(thing.sprite->Bounds().center, thing.place);
-    if (isThere && thing.sprite->Info().hurtsTouchLeft && moved < 0.1f && way.Contains(thing.place)) return false;
-    if (isThere && thing.isThere) return moved < 0.4f;
-    return isThere == thing.isThere || !way.Contains(thing.place);
-  });
+  auto isNewAndHurts = [&](const Sprite* sprite) {
+    return sprite->Info().hurtsTouchLeft && sprite->IsUsable() && way.Overlaps(sprite->Bounds()) &&
+           std::none_of(things.begin(), things.end(), [&](const Thing& thing) { return thing.sprite == sprite; });
+  };
+  auto near = Sprite::Near(Sprite::allSprites, way);
+  return std::none_of(near.begin(), near.end(), isNewAndHurts) &&
+         std::all_of(things.begin(), things.end(), [&](const Thing& thing) {
+           if (!thing.sprite) return true;
+           bool isThere = thing.sprite->IsUsable(), hurts = thing.sprite->Info().hurtsTouchLeft;
+           Vector3 place = thing.sprite->Bounds().center;
+           float moved = Distance(place, thing.place);
+           if (isThere && hurts && moved < 0.1f && way.Contains(thing.place)) return false;
+           if (isThere && thing.isThere) return moved < 0.4f;
+           return isThere == thing.isThere || !way.Contains(thing.place);
+         });
 }
 
 // Trying things out
@@ -278,7 +287,7 @@ size_t Walker::Follow(const Leg& leg, size_t from) {
 bool Walker::PlayOnce(Runs& runs) {
   constexpr float longest = 600;  // seconds
   constexpr int practice = 10;    // tries
-  constexpr float practiceTime = 100;
+  constexpr float practiceTime = 1000;
   std::vector<Way> ways = FindWays();
   float began = time, longestStop = 0;
   for (size_t at = start; at != goal;) {
