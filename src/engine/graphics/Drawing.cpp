@@ -106,8 +106,11 @@ void Drawing::Draw(const Renderer& renderer, Painter& painter) {
 void Drawing::Frame() {
   if (!isOn || !Gpu::IsOpen()) return;
   Gpu::BeginFrame();
-  Gpu::Clear(WholeWindow(), Color::black);
-  FrameInto({nullptr, Window::PhoneArea()});
+  Gpu::Target screen{nullptr, Window::PhoneArea()}, window = WholeWindow();
+  bool isCovered = std::any_of(cameras.begin(), cameras.end(),
+                               [](const Camera* camera) { return !camera->target && camera->clear == Clear::Color; });
+  if (!isCovered || screen.area.size != window.area.size) Gpu::Clear(window, Color::black);
+  FrameInto(screen);
 }
 
 Picture Drawing::Shown() { return Gpu::Read(WholeWindow()); }

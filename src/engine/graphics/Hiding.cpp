@@ -9,7 +9,7 @@ namespace {
 constexpr float cell = 4 * unitsPerPixel;  // a quarter of a tile
 constexpr float rounding = 0.01f;          // of places, in cells
 constexpr float farthestView = 100;        // units across; beyond, it would not pay
-constexpr int allowedHidden = 12;          // cells in each part that is drawn
+constexpr int allowedHidden = 6;           // cells in each part that is drawn
 
 /// Which cells of the view are filled by what is drawn over them.
 class Filled {

@@ -57,6 +57,7 @@ void Sprite::Draw(Painter& painter) const {
 }
 
 void Sprite::DrawWhole(Painter& painter, Rect place) const {
+  if (!painter.Sees(object().ToWorld(Scaled({Vector3(place.Center(), 0), Vector3(place.size, 0)})))) return;
   for (const SpritePart& part : Definition()->parts)
     DrawPart(painter, {place.min + place.size * part.share.min, place.size * part.share.size}, part.share, part.fill);
 }

@@ -6,10 +6,10 @@ namespace engine {
 
 namespace {
 
-constexpr int worthDividing = 64;  // pixels in both directions
+constexpr int worthDividing = 36;  // pixels in both directions
 constexpr int block = 8;           // pixels: what is full is found in squares of this size,
 constexpr int fewestBlocks = 3;    // and worth a part of its own from so many on
-constexpr int allowedEmpty = 48;   // pixels in each other part
+constexpr int allowedEmpty = 32;   // pixels in each other part
 constexpr size_t most = 300;       // parts: more would cost more than they spare
 
 }  // namespace
