@@ -13,12 +13,13 @@ A pattern is a drawing, and below it what its letters stand for:
     W _lighting/dawn {"position": [0.2, 1]}
 
 - rock... and wall... repeat on all sides: over the rock around the ways, and over the wall behind them. They are plans
-  like those of stages (autotile.py); an open cell of a wall shows the sky.
+  like those of stages (autotile.py).
 - middleground... are edges. The player's floors, ceilings and side walls are dressed in slices of them: a column of
   seven cells for a floor, three below its surface and three above it, and for a ceiling, five below it and one above;
   a row of two cells for a side wall. What is drawn here one beside the other comes one beside the other.
 - A letter is one of the tiles that are called so, or the lower left corner of a picture that takes several tiles; or a
-  template that stands there; or - for nothing. All other letters of an edge leave things as they are.
+  template that stands there; or - for nothing. No picture is ever cut: it is set where all of it fits. Pictures that
+  touch are one. All other letters of an edge leave things as they are.
 - `like NAME` in place of a drawing takes that of another pattern; letters given here mean something else than there.
 - sets.txt says which tiles the generator takes for what: families of them, without those behind a !; - is no tile.
 """
@@ -59,30 +60,31 @@ class Pattern:
             else:
                 self.tiles[letter] = meaning
 
-    def map(self):
-        ground = {"rock": "#", "wall": ":"}.get(self.name[:4])
-        known = "".join({*self.tiles, *self.things})
-        text = "\n".join(re.sub(f"[{re.escape(known)}]", ground, row) if ground else "." * len(row) for row in self.rows)
-        built = builder(self.place, "Bare" if ground == "#" else "Map")(Endless(text, self.place))
-        if ground == ":":
-            open_sky = built.ids["wall open"] + 1
-            built.layers["wall"] = [tile or open_sky for tile in built.layers["wall"]]
+    def maps(self):
+        """One that is cut wherever rock or air ends, and one of the pictures, which never are."""
+        ground = {"rock": "#", "wall": ":"}.get(self.name[:4], ".")
+        kind = builder(self.place, "Bare" if ground == "#" else "Map")
+        built = kind(Endless("\n".join(ground * len(row) for row in self.rows), self.place))
+        pictures = kind(Endless("\n".join("." * len(row) for row in self.rows), self.place))
         chance = random.Random(self.name)
         for y, row in enumerate(self.rows):
             for x, letter in enumerate(row):
                 if self.tiles.get(letter, "-") != "-":
-                    self.put(built, x, y, self.tiles[letter], chance)
-        return built
+                    self.put(built, pictures, x, y, self.tiles[letter], chance)
+        return built, pictures
 
-    def put(self, built, x, y, name, chance):
+    def put(self, built, pictures, x, y, name, chance):
         layer = LAYERS.get(name.split()[0], "plants")
         parts = [part for part in built.families.get(name, []) if "," in part]
         if not parts:
             return built.put(layer, x, y, name if name in built.ids else chance.choice(built.families[name]))
         places = [tuple(map(int, part.rsplit(" ", 1)[1].split(","))) for part in parts]
-        lowest = max(j for _, j in places)
+        lowest, is_edge = max(j for _, j in places), self.name.startswith("middleground")
+        if is_edge and "Sidewall" not in self.name and any(i for i, _ in places):
+            raise SystemExit(f"patterns/{self.place}/{self.name}.txt: {name} is wider than one tile")
         for part, (i, j) in zip(parts, places):
-            built.put(layer, (x + i) % len(self.rows[0]), (y + j - lowest) % len(self.rows), part)
+            (built if "Sidewall" in self.name else pictures).put(
+                layer, (x + i) % len(self.rows[0]), (y + j - lowest) % len(self.rows), part)
 
     def place_things(self):
         for y, row in enumerate(reversed(self.rows)):
@@ -92,13 +94,18 @@ class Pattern:
                     yield {"template": f"_prefabs/{template}", **more, "position": [round(TILE * x + dx, 3), round(TILE * y + dy, 3)]}
 
 
-def write(place, folder, kind, name, built, things=()):
+def write(place, folder, kind, name, built, pictures=None, things=()):
     """As the generator looks for it."""
     stage = f"level1-7Chunk{STAGES[place]}"
     file = f"_{stage}/{stage}_{kind}_{name}"
-    autotile.save(RESOURCES / f"_tilemaps/{folder}/{file}.tmj", built)
+    maps = {"tilemap": (file, built)}
+    if pictures and any(map(any, pictures.layers.values())):
+        maps["pictures"] = f"{file}_pictures", pictures
+    for path, drawn in maps.values():
+        autotile.save(RESOURCES / f"_tilemaps/{folder}/{path}.tmj", drawn)
     save(RESOURCES / f"_prefabs/{folder}/{file}.json", {"name": name, "children": [
-        {"name": "tilemap", "components": [{"type": "TileMap", "map": f"_tilemaps/{folder}/{file}"}]}, *things]})
+        *({"name": part, "components": [{"type": "TileMap", "map": f"_tilemaps/{folder}/{path}"}]} for part, (path, _) in maps.items()),
+        *things]})
 
 
 def write_sets(place):
@@ -120,7 +127,7 @@ def main(place, name=None, look=None):
     for path in sorted((SOURCE / "patterns" / place).glob("*.txt")):
         if path.stem != "sets":
             pattern = Pattern(path, place)
-            write(place, "_chunkPatterns", "pattern", pattern.name, pattern.map(), pattern.place_things())
+            write(place, "_chunkPatterns", "pattern", pattern.name, *pattern.maps(), pattern.place_things())
     if name:
         stage = f"level1-7Chunk{STAGES[place]}"
         part = autotile.picture(RESOURCES / f"_tilemaps/_chunkPatterns/_{stage}/{stage}_pattern_{name}.tmj")

@@ -48,6 +48,7 @@ constexpr AmbientLoopRow ambientLoopRows[] = {
     {AmbientLoop::LavaSinkingPlatform, "_audio/_lavaSinkingPlatform/DrumElevatorAutomaticMovementAmb"},
     {AmbientLoop::Lava, "_audio/Fire_lavaAmb"},
     {AmbientLoop::SpikyTurnySpin, "_audio/_spikyTurny/Bug_LarvaballSpinLoop"},
+    {AmbientLoop::SpikyBlock, "_audio/_spikyBlock/spikyBlock_moving", quick},
     {AmbientLoop::Fan, "_audio/_fanAmbient/Cloud_fanAmb"},
     {AmbientLoop::PropellerPlatform, "_audio/_propellerPlatform/Cloud_PropellerplatformAmb"},
     {AmbientLoop::SquashBlockSpawner, "_audio/Sky_Amb_RisingplatformArea"},

@@ -5,6 +5,7 @@
 #include "engine/scene/Fields.h"
 #include "kit/Logging.h"
 #include "services/GameSettings.h"
+#include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
 
@@ -36,10 +37,10 @@ void AudioManager::OnCreate() {
   SetInstance(this);
   hub = std::make_unique<AudioHub>(levels);
   hub->Open();
-  if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel())
-    UNBUILT();  // the music of the biome
-  else
-    hub->MakeMusicLayers(engine::NameOf(CleanLevelLoader::CurrentStageNameNotOverridden()));
+  const MainLoop* loop = MainLoop::Instance();
+  hub->MakeMusicLayers(engine::NameOf(loop && loop->IsGeneratedLevel()
+                                          ? SaveGame::GetLevelGenerationData().activeBiomeStageName
+                                          : CleanLevelLoader::CurrentStageNameNotOverridden()));
 }
 
 void AudioManager::OnFirstRun() {

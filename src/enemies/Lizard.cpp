@@ -1,9 +1,11 @@
 #include "enemies/Lizard.h"
 
 #include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 #include "heroine/MainCharacterMove.h"
+#include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "pickups/TriggerPickup.h"
 #include "services/AchievementsManager.h"
@@ -49,11 +51,17 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
   };
 
   struct Appearing : Silent {
-    void begin() override { Play("appear"); }
+    void begin() override {
+      Play("appear");
+      Thing().Sound(AudioPlayer::lizardAppear);
+    }
   };
 
   struct Disappearing : Silent {
-    void begin() override { Play("disappear"); }
+    void begin() override {
+      Play("disappear");
+      Thing().Sound(AudioPlayer::lizardDisappear);
+    }
     void update(float) override {
       if (!Thing().animator->IsPlaying()) SetPassable(true);
     }
@@ -83,6 +91,7 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
     void Initialize(ShootDirections newDirection) {
       Begin(newDirection, "shootCharge");
       Aim();
+      Thing().Sound(AudioPlayer::lizardCharge);
     }
     void update(float) override {
       if (!Thing().animator->IsPlaying()) SwitchTo<Shooting>(direction);
@@ -97,6 +106,7 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
       Thing().tongue->object().SetLocalAngle(direction == ShootDirections::Up ? upwards : 0);
       Stretch(0);
       Thing().ShowTongue(true);
+      Thing().Sound(AudioPlayer::lizardShoot);
     }
     void update(float) override {
       constexpr float duration = 0.9f;
@@ -242,6 +252,11 @@ void Lizard::Settle() {
 void Lizard::Flip() {
   Vector3 scale = object().LocalScale();
   object().SetLocalScale({-scale.x, scale.y, scale.z});
+}
+
+void Lizard::Sound(const ProximityAudio& sound) const {
+  constexpr float outerDistance = 5;
+  sound.Play(ProximityVolume(object().Position(), 0, outerDistance));
 }
 
 // The tongue

@@ -7,6 +7,7 @@
 #include "kit/StateSwitcher.h"
 
 class TriggerPickup;
+struct ProximityAudio;
 
 /// Hides in the ground, comes up by its timetable and shoots out its tongue. Its body dies of one bounce, its tongue
 /// springs: both are enemies, the children "body" and "tongue". It may wait for its zone in the first line of its
@@ -32,6 +33,7 @@ class Lizard : public Component, public INotifiedOnPlaceChunk {
   void Settle();
   bool IsFlipped() const { return object().LocalScale().x < 0; }  // looks to the left
   void Flip();
+  void Sound(const ProximityAudio& sound) const;
   void ShowTongue(bool isShown);
   void SetTongueLength(float pixels, float width);
   void OnMainCharacterBouncedOffMainSprite(Sprite&);

@@ -32,4 +32,5 @@ void RegisterEnemies() {
   Notices::mainCharacterSpawn.Add(Notices::Spawn::StoneFaceShoot, StoneFaceShoot::OnMainCharacterSpawn);
   Notices::mainCharacterDie.Add(Notices::Death::BaseEnemy, BaseEnemy::MainCharacterDie);
   Notices::AddLoopVolume(AmbientLoop::Bee, Bee::FindFlyingLoopVolume);
+  Notices::AddLoopVolume(AmbientLoop::SpikyBlock, SpikyBlockOnTiletrack::FindMovingLoopVolume);
 }

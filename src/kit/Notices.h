@@ -41,6 +41,7 @@ enum class AmbientLoop {
   LavaSinkingPlatform,
   Lava,
   SpikyTurnySpin,
+  SpikyBlock,
   Fan,
   PropellerPlatform,
   SquashBlockSpawner,

@@ -4,7 +4,7 @@
 #include "kit/GlobalRandom.h"
 #include "kit/Logging.h"
 
-using LevelGeneration::EdgePattern, LevelGeneration::EdgeFiller;
+using LevelGeneration::EdgePattern, LevelGeneration::EdgeFiller, LevelGeneration::PatternPictures;
 
 namespace {
 
@@ -48,9 +48,10 @@ void BiomeLevelGenerator::Init(int forcedSeed, bool forceSeed) {
 
 EdgePattern BiomeLevelGenerator::Pattern(std::string_view name) const {
   const Object* root = engine::Templates::Find(PathOf("_chunkPatterns", stage, "_pattern_", name));
-  EdgePattern pattern;
-  if (root)
-    for (const engine::TileMap* map : root->AllBelow<engine::TileMap>()) pattern.push_back(map);
+  if (!root) return {};
+  EdgePattern pattern{.pictures = PatternPictures(*root)};
+  for (const engine::TileMap* map : root->AllBelow<engine::TileMap>())
+    if (!PatternPictures::AreDrawnIn(*map)) pattern.maps.push_back(map);
   return pattern;
 }
 
@@ -60,13 +61,16 @@ BiomeLevelGenerator::SpriteIdSet BiomeLevelGenerator::SpriteIds(std::string_view
   return map ? SpriteIdSet(*map, addEmptyTiles) : SpriteIdSet();
 }
 
-void BiomeLevelGenerator::AddWall(Edges& edges, std::string_view wall, const std::string& kind) const {
-  SpriteIdSet tiles = SpriteIds(wall);
+void BiomeLevelGenerator::AddFloor(Edges& edges, std::string_view wall, const std::string& kind) const {
   EdgePattern floor = Pattern("middlegroundFloor" + kind);
   if (edges.floors.fillEdgeNode.childNodes.empty()) edges.floors.defaultSrcTilemaps = floor;
-  edges.floors.fillEdgeNode.childNodes.push_back({.spriteIds = tiles, .srcTilemaps = floor});
+  edges.floors.fillEdgeNode.childNodes.push_back({.spriteIds = SpriteIds(wall), .srcTilemaps = floor});
+}
+
+void BiomeLevelGenerator::AddWall(Edges& edges, std::string_view wall, const std::string& kind) const {
+  AddFloor(edges, wall, kind);
   edges.ceilings.fillEdgeNode.childNodes.push_back(
-      {.spriteIds = tiles, .srcTilemaps = Pattern("middlegroundCeiling" + kind)});
+      {.spriteIds = SpriteIds(wall), .srcTilemaps = Pattern("middlegroundCeiling" + kind)});
 }
 
 void BiomeLevelGenerator::AddSpikes(Edges& edges) const {
@@ -145,8 +149,8 @@ void LevelGenerator1_2::Describe(Fields& fields) {
 }
 
 void LevelGenerator1_2::LoadEdges(Edges& edges) {
-  AddWall(edges, "middlegroundBrightWall", "Bright");
-  AddWall(edges, "middlegroundDarkWall", "Dark");
+  AddFloor(edges, "middlegroundBrightWall", "Bright");
+  AddFloor(edges, "middlegroundDarkWall", "Dark");
   AddSidewall(edges, {middlegroundSidewallBrightSpriteId}, "Bright");
   AddSidewall(edges, {middlegroundSidewallDarkSpriteId}, "Dark");
   edges.wallsOnTheRight.srcTilemapOffset = 0;
@@ -165,7 +169,6 @@ void LevelGenerator1_2::LoadCeilings(Edges& edges) const {
                                                           {"Dark", SpriteIds("backgroundDarkWall")},
                                                           {"Empty", SpriteIds("backgroundEmptyWall", true)}};
   auto& ceilings = edges.ceilings;
-  ceilings.fillEdgeNode = {};
   for (const auto& [kind, tiles] : kinds) {
     FillEdgeNode& node = ceilings.fillEdgeNode.childNodes.emplace_back(FillEdgeNode{.spriteIds = tiles});
     for (const auto& [behind, wall] : backgrounds)
@@ -232,7 +235,7 @@ void LevelGenerator1_4::LoadEdges(Edges& edges) {
   }
   for (const FillEdgeNode& wall : edges.floors.fillEdgeNode.childNodes)
     edges.floors.keyedDefaultSourceTilemaps.push_back({wall.spriteIds, wall.srcTilemaps});
-  edges.floors.defaultSrcTilemaps.clear();
+  edges.floors.defaultSrcTilemaps = {};
   AddSpikes(edges);
   edges.ceilings.replaceKeyLayersSpriteIdsForEdge = {1, 1, 1, 1, 1, 0, 0};
   edges.secretTileId = secretTileId;
@@ -247,7 +250,7 @@ void LevelGenerator1_5::Describe(Fields& fields) {
 
 void LevelGenerator1_5::LoadEdges(Edges& edges) {
   constexpr int aboveLavaFloorTileId = 335;
-  AddWall(edges, "middlegroundFull", "");
+  AddFloor(edges, "middlegroundFull", "");
   edges.ceilings = {};
   edges.floors.useCanOnlyOverwriteSpriteIds = FloorLayers(Layers(0, 5), Layers(1, 4));
   edges.ignoreFloorsBelowTileId = aboveLavaFloorTileId;

@@ -32,7 +32,8 @@ class BiomeLevelGenerator : public BaseLevelGenerator {
   LevelGeneration::EdgePattern Pattern(std::string_view name) const;  // draws nothing while there is no such file
   SpriteIdSet SpriteIds(std::string_view name, bool addEmptyTiles = false) const;
 
-  /// A kind of wall with its floors and ceilings; `kind` is the end of their patterns' names.
+  /// A kind of wall with its floors, and one with ceilings, too; `kind` is the end of their patterns' names.
+  void AddFloor(Edges& edges, std::string_view wall, const std::string& kind) const;
   void AddWall(Edges& edges, std::string_view wall, const std::string& kind) const;
   void AddSpikes(Edges& edges) const;  // in the ceiling
   void AddSidewall(Edges& edges, const SpriteIdSet& tiles, const std::string& shade = "",

@@ -18,7 +18,7 @@ const EdgePattern* FillEdgeNode::Evaluate(const std::vector<int>& keys, size_t f
 
 Point FillEdgeNode::SourceTilemapsDimensions() const {
   if (childNodes.empty())
-    return srcTilemaps.empty() ? Point() : Point{srcTilemaps[0]->Width(), srcTilemaps[0]->Height()};
+    return srcTilemaps.maps.empty() ? Point() : Point{srcTilemaps.maps[0]->Width(), srcTilemaps.maps[0]->Height()};
   for (const FillEdgeNode& child : childNodes)
     if (Point found = child.SourceTilemapsDimensions(); found != Point()) return found;
   return {};
@@ -102,6 +102,9 @@ bool EdgeFiller::FillEdgeSlice(Point edge, const FillEdgeArguments& rules) {
   std::vector<int> edgeKeys = FindKeyLayersSpriteIds(edge, rules);
   if (!CanFillEdgeSlice(edge, rules, edgeKeys)) return true;
   Point size = rules.fillEdgeNode.SourceTilemapsDimensions();
+  const EdgePattern* withPicture = nullptr;
+  const PatternPictures::Picture* picture = nullptr;
+  Point away;
   for (int step = 0; step < (pass.isHorizontal ? size.x : size.y); ++step) {
     Point cell = edge + Along(rules.srcTilemapOffset + step);
     if (!IsInside(cell)) return Refuse("trying to read from a tile outside one of the dest tilemap key layers", cell);
@@ -111,22 +114,34 @@ bool EdgeFiller::FillEdgeSlice(Point edge, const FillEdgeArguments& rules) {
       if (rules.replaceKeyLayersSpriteIdsForEdge[row] >> key & 1) keys[key] = edgeKeys[key];
     const EdgePattern* fitting = rules.fillEdgeNode.Evaluate(keys);
     const EdgePattern* pattern = fitting ? fitting : FindDefault(rules, edgeKeys);
-    if (pattern) CopyCell(*pattern, step, edge, cell, rules, !fitting);
+    if (!pattern || pattern->maps.empty()) continue;
+    Point source = SourceCell(*pattern->maps[0], step, edge);
+    if (auto* found = pattern->pictures.BeginningAt(source);
+        found && pattern->pictures.HaveRoom(*found, cell - source, *tiles.middleground)) {
+      withPicture = pattern;
+      picture = found;
+      away = cell - source;
+    }
+    CopyCell(*pattern, step, edge, cell, rules, !fitting);
   }
+  if (picture) withPicture->pictures.Copy(*picture, away, tiles.destTilemaps);  // over all else that the slice shows
   return true;
 }
 
-// Neighbouring slices show neighbouring strips of the pattern, so pictures may be wider than one.
-void EdgeFiller::CopyCell(const EdgePattern& pattern, int step, Point edge, Point dest, const FillEdgeArguments& rules,
-                          bool keepsSolid) const {
+// Neighbouring slices show neighbouring strips of the pattern.
+Point EdgeFiller::SourceCell(const TileMap& from, int step, Point edge) const {
   constexpr int jump = 11;  // from one line of edges to the next
   int place = pass.extraOffset + (pass.isHorizontal ? jump * edge.x + edge.y : jump * edge.y + edge.x);
+  return Along(step) + Across(MiscMethods::Repeat(place, pass.isHorizontal ? from.Height() : from.Width()));
+}
+
+void EdgeFiller::CopyCell(const EdgePattern& pattern, int step, Point edge, Point dest, const FillEdgeArguments& rules,
+                          bool keepsSolid) const {
   auto row = static_cast<size_t>(step);
-  for (const TileMap* from : pattern) {
+  for (const TileMap* from : pattern.maps) {
     auto to = std::ranges::find_if(tiles.destTilemaps, [&](const auto& map) { return map->Data() == from->Data(); });
     if (to == tiles.destTilemaps.end()) continue;
-    int strip = MiscMethods::Repeat(place, pass.isHorizontal ? from->Height() : from->Width());
-    Point source = Along(step) + Across(strip);
+    Point source = SourceCell(*from, step, edge);
     for (int layer = 0; layer < from->LayerCount(); ++layer) {
       int raw = from->Raw(source.x, source.y, layer);
       if (raw < 0) continue;

@@ -7,8 +7,12 @@
 
 namespace LevelGeneration {
 
-/// All maps of a pattern's template. None: it draws nothing.
-using EdgePattern = std::vector<const engine::TileMap*>;
+/// All maps of a pattern's template. None: it draws nothing. Its pictures hang from ceilings and stand on floors, and
+/// are one tile wide, as a slice is.
+struct EdgePattern {
+  std::vector<const engine::TileMap*> maps = {};
+  PatternPictures pictures = {};
+};
 
 /// Decides by the tiles of a cell, one for each key layer, which pattern is drawn there. The root accepts everything,
 /// its children look at the first key, theirs at the second.
@@ -61,6 +65,7 @@ class EdgeFiller {
   bool FillEdgeSlice(Point edge, const FillEdgeArguments& rules);
   bool CanFillEdgeSlice(Point edge, const FillEdgeArguments& rules, const std::vector<int>& edgeKeys) const;
   const EdgePattern* FindDefault(const FillEdgeArguments& rules, const std::vector<int>& edgeKeys) const;
+  Point SourceCell(const engine::TileMap& from, int step, Point edge) const;
   void CopyCell(const EdgePattern& pattern, int step, Point edge, Point dest, const FillEdgeArguments& rules,
                 bool keepsSolid) const;
 

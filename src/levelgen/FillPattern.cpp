@@ -28,8 +28,9 @@ void AddTileReplacementInfos(const TileMap& map, bool bothWays, TileReplacementI
     }
 }
 
-FillPattern::FillPattern(const Object& root, const Object* tileReplacement) {
-  for (const TileMap* map : root.AllBelow<TileMap>()) srcTilemaps.push_back(map);
+FillPattern::FillPattern(const Object& root, const Object* tileReplacement) : pictures(root) {
+  for (const TileMap* map : root.AllBelow<TileMap>())
+    if (!PatternPictures::AreDrawnIn(*map)) srcTilemaps.push_back(map);
   if (srcTilemaps.empty()) {
     Logging::LogError("fill pattern: " + root.name + " has no tilemap");
     return;
@@ -54,6 +55,37 @@ Point FillPattern::GetSourceTilemapRandomOffset(SeededRandom& random) const {
   return {x, ExtensionMethods::Range(random, 0, Height())};
 }
 
+/// The dressed cells that nothing hides, and no picture covers yet.
+class FillPattern::Room {
+ public:
+  Room(Point min, Point max) : min(min), size(max - min + Point{1, 1}), isFree(static_cast<size_t>(size.x * size.y)) {}
+
+  void Set(Point cell, bool free) { isFree[Index(cell)] = free; }
+
+  /// A picture wants a free cell all around it. It moves up or down a little to get that.
+  std::optional<Point> FindPlace(const PatternPictures::Picture& picture, Point away) const {
+    for (int up : {0, 1, -1, 2, -2, 3, -3, 4, -4})
+      if (Point moved = away + Point{0, up};
+          std::ranges::all_of(picture, [&](Point cell) { return IsFreeAround(cell + moved); }))
+        return moved;
+    return {};
+  }
+
+ private:
+  size_t Index(Point cell) const { return static_cast<size_t>((cell.y - min.y) * size.x + cell.x - min.x); }
+  bool IsFreeAround(Point cell) const {
+    Point place = cell - min;
+    if (place.x < 1 || place.y < 1 || place.x > size.x - 2 || place.y > size.y - 2) return false;
+    for (int y = -1; y <= 1; ++y)
+      for (int x = -1; x <= 1; ++x)
+        if (!isFree[Index(cell + Point{x, y})]) return false;
+    return true;
+  }
+
+  Point min, size;
+  std::vector<bool> isFree;
+};
+
 Routine FillPattern::Fill(Area area, Point sourceOffset, const TileMapList& destTilemaps, Object& parent,
                           MiscMethods::RoutineStopWatch& stopWatch) const {
   auto replace = [this](TileMap& map, int x, int y, int layer) {
@@ -69,29 +101,44 @@ Routine FillPattern::Fill(Area area, Point sourceOffset, const TileMapList& dest
       if (stopWatch.IsOutOfTime()) co_yield {};
     }
   sourceOffset.y = MiscMethods::Repeat(sourceOffset.y - 1 - area.jDestTileTopAtHeight, height);
+  auto sourceOf = [&](int x, int y) {
+    return Point{MiscMethods::Repeat(x + sourceOffset.x, width), MiscMethods::Repeat(y + sourceOffset.y, height)};
+  };
+  Room room(area.min, area.max);
   for (int y = area.min.y; y <= area.max.y; ++y) {
     for (int x = area.min.x; x <= area.max.x; ++x) {
       if (replace(*area.map, x, y, area.layer)) continue;
       if (area.keys && !area.keys->Contains(area.map->Tile(x, y, area.layer))) continue;
-      Point source{MiscMethods::Repeat(x + sourceOffset.x, width), MiscMethods::Repeat(y + sourceOffset.y, height)};
+      Point source = sourceOf(x, y);
       bool isHidden = area.layer != 0 && area.map->Tile(x, y, 0) >= 0;  // behind something: nobody would see a thing
-      if (CopyCell(source, {x, y}, destTilemaps) && !isHidden) CopyObjects(source, {x, y}, *destTilemaps[0], parent);
+      room.Set({x, y}, !isHidden);
+      if (CopyCell(source, {x, y}, destTilemaps) && !isHidden && !pictures.Cover(source))
+        CopyObjects(source, {x, y}, *destTilemaps[0], parent);
+    }
+    if (stopWatch.IsOutOfTime()) co_yield {};
+  }
+  for (int y = area.min.y; y <= area.max.y; ++y) {
+    for (int x = area.min.x; x <= area.max.x; ++x) {
+      const PatternPictures::Picture* picture = pictures.BeginningAt(sourceOf(x, y));
+      auto away = picture ? room.FindPlace(*picture, Point{x, y} - (*picture)[0]) : std::nullopt;
+      if (!away) continue;
+      CopyPicture(*picture, *away, destTilemaps, parent);
+      for (Point cell : *picture) room.Set(cell + *away, false);
     }
     if (stopWatch.IsOutOfTime()) co_yield {};
   }
 }
 
-// Layer by layer, in their order: only chunks and edges look for layers of the same kind.
 bool FillPattern::CopyCell(Point source, Point dest, const TileMapList& destTilemaps) const {
   bool isWritten = false;
-  for (const TileMap* from : srcTilemaps)
-    for (TileMap* to : destTilemaps)
-      for (int layer = 0; from->Data() == to->Data() && layer < std::min(from->LayerCount(), to->LayerCount()); ++layer)
-        if (int raw = from->Raw(source.x, source.y, layer); raw >= 0) {
-          to->SetRaw(dest.x, dest.y, layer, raw);
-          isWritten = true;
-        }
+  for (const TileMap* from : srcTilemaps) isWritten |= CopyPatternCell(*from, source, dest, destTilemaps);
   return isWritten;
+}
+
+void FillPattern::CopyPicture(const PatternPictures::Picture& picture, Point away, const TileMapList& destTilemaps,
+                              Object& parent) const {
+  pictures.Copy(picture, away, destTilemaps);
+  for (Point cell : picture) CopyObjects(pictures.Wrapped(cell), cell + away, *destTilemaps[0], parent);
 }
 
 void FillPattern::CopyObjects(Point source, Point dest, const TileMap& destTilemap, Object& parent) const {

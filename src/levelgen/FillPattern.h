@@ -4,7 +4,7 @@
 
 #include "kit/MiscMethods.h"
 #include "kit/SeededRandom.h"
-#include "levelgen/Chunk.h"
+#include "levelgen/PatternPictures.h"
 
 namespace LevelGeneration {
 
@@ -54,11 +54,16 @@ class FillPattern {
     Ref<Object> original;
   };
 
+  class Room;  // for pictures
+
   void FindObjects(const Object& root);
   bool CopyCell(Point source, Point dest, const TileMapList& destTilemaps) const;
+  void CopyPicture(const PatternPictures::Picture& picture, Point away, const TileMapList& destTilemaps,
+                   Object& parent) const;
   void CopyObjects(Point source, Point dest, const engine::TileMap& destTilemap, Object& parent) const;
 
   std::vector<const engine::TileMap*> srcTilemaps;  // the first one is as large as the pattern
+  PatternPictures pictures;
   std::vector<Thing> things;
   TileReplacementInfos tileReplacementInfos;
 };

@@ -40,6 +40,7 @@ Routine BaseLevelGenerator::GenerateNextSection(bool& ok) {
     fillPatternRoot->SetActive(false);
     FewerErrorLogs fewer;
     for (Routine work = GenerateSection(*layout, ok); work.Step();) co_yield {};
+    co_yield {};  // they all wake up at once
     chunkRoot->SetActive(true);
     fillPatternRoot->SetActive(true);
     if (ActionArea* area = ActionArea::Instance()) area->Reset();
@@ -212,6 +213,7 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
     Logging::LogError("couldn't fill edge decorations");
     co_return;
   }
+  co_yield {};  // building counts its own time
   for (engine::TileMap* map : tiles.destTilemaps)
     for (Routine work = map->BuildInSteps(3); work.Step();) co_yield {};
   ok = true;

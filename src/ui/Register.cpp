@@ -1,3 +1,4 @@
+#include "ui/UIEndOfRun.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
 #include "ui/UIRtLAdjustment.h"
@@ -12,6 +13,7 @@ void RegisterUi() {
   Register<UISafeZone>();
   Register<UIRtLAdjustment>();
   Register<UILabel>();
+  Register<UIEndOfRun>();
   Register<UIInputCatcher>();
   Register<UISaveNotification>();
   Register<UISplashScreen>();

@@ -1,4 +1,7 @@
 #pragma once
+#include "engine/interface/Canvas.h"
+#include "engine/sprites/TextMesh.h"
+#include "engine/tween/Tween.h"
 #include "kit/Platform.h"
 #include "services/SaveData.h"
 #include "stage/CurrentGameData.h"
@@ -10,7 +13,7 @@ enum class UIEndOfRunExitType { Replay, Continue, GoToNewTemple };
 
 /// The results of a run: medals, leaderboard, slates, and what its pearls open. It compares them with the save as that
 /// was before the run.
-class UIEndOfRun {
+class UIEndOfRun : public Component {
  public:
   using OnExit = Callback<void(UIEndOfRunExitType)>;
 
@@ -24,10 +27,15 @@ class UIEndOfRun {
   static void OpenEndlessScreen(const SaveGame::LevelGenerationData& stageData,
                                 const std::optional<SaveGame::StageCollectedSlateIdData>& slates,
                                 const CurrentGameData::BaseGameData& gameData, const std::string& leaderboardsId,
-                                int playerLeaderboardScore, const OnExit& onScreenExit) {
-    UNBUILT();
-    onScreenExit(UIEndOfRunExitType::Replay);
-  }
+                                int playerLeaderboardScore, const OnExit& onScreenExit);
+
+  void Describe(Fields& fields) override { fields("numberWide", numberWide)("numberNarrow", numberNarrow); }
+
+ private:
+  void ShowFloor(int floor, const OnExit& onScreenExit);
+
+  Ref<engine::TextMesh> numberWide, numberNarrow;  // for one digit and for two
+  engine::Sequence sequence;
 };
 
 }  // namespace VexaUI

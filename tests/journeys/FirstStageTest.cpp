@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "Folders.h"
-#include "collision/GenericSprite.h"
 #include "engine/files/Files.h"
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
@@ -49,29 +48,40 @@ TEST(Journey, FirstStageFromStartToEnd) {
   Player player("1-1", "whole stage");
   Guide guide{player};
   ASSERT_NO_FATAL_FAILURE(WalkToTheCave(guide));
-
-  bool wereThere = true;
-  auto platformsAppear = [&] {
-    auto isThere = [](const char* name) { return engine::Scenes::Find(name)->GetBelow<GenericSprite>()->IsUsable(); };
-    bool areThere = isThere("blinking 1") && isThere("blinking 2");
-    return !std::exchange(wereThere, areThere) && areThere;
-  };
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the platforms do not appear", 12, platformsAppear));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({33, 28, 24.9f}));
   ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the jet does not lift her", [&] { return player.Place().y > 17; }));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 18, 12, 8, 7.4f, 5, 2.6f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the great jet does not lift her", 30, [&] { return player.Place().y > 40.6f; }));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the great jet does not lift her", 8, [&] { return player.Place().y > 40.6f; }));
   EXPECT_FALSE(player.WalkTo(0, 1)) << "out of the world";
   ASSERT_NO_FATAL_FAILURE(guide.Walk({5, 6.2f, 10, 14.5f}));
   ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the high ferry does not come", FerryIsAt("high ferry", 16.8f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({16.8f}));
-  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the high ferry does not cross", FerryIsAt("high ferry", 20)));
+  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the high ferry does not cross", FerryIsAt("high ferry", 18.4f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49}));
+
+  EXPECT_LT(player.LongestStop(), 2) << "who knows the way never waits for long";
   EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
   ASSERT_NO_FATAL_FAILURE(guide.Walk({50.8f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20, [] {
     return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-2";
   }));
+}
+
+// They drag on and on, and turn when they get no further.
+TEST(Journey, NewcomersFindTheWay) {
+  for (float pace : {1.0f, 0.7f, 0.4f}) {
+    SCOPED_TRACE(pace);
+    Player player("1-1", "newcomer", Player::Pictures::No);
+    std::map<int, float> pressed;  // seconds, by the place
+    float direction = 1, time = 0, turnedAt = 0;
+    for (; time < 100 && (player.Place().x < 50 || player.Place().y < 39); time += 1 / 60.0f) {
+      player.Drag(direction * pace);
+      if (player.Stop() > 0.5f) pressed[static_cast<int>(player.Place().x)] += 1 / 60.0f;
+      if (std::min(player.Stop(), time - turnedAt) > 1.5f) direction = -direction, turnedAt = time;
+    }
+    EXPECT_LT(time, 100) << "lost at " << player.Place().x << ", " << player.Place().y;
+    for (auto [x, seconds] : pressed) EXPECT_LT(seconds, 3) << "of pressing against a wall at " << x;
+  }
 }
 
 TEST(Journey, SpikesAndTheWayBack) {
@@ -85,15 +95,15 @@ TEST(Journey, SpikesAndTheWayBack) {
   EXPECT_NEAR(player.Place().x, 39, 0.5f) << "at the checkpoint";
 }
 
-// Whoever misses the first ferry falls soft, and walks back up.
+// Whoever misses the first ferry falls soft, and walks on.
 TEST(Journey, TheFirstFerryMayBeMissed) {
   Player player("1-1", "missed ferry");
   Guide guide{player};
   ASSERT_NO_FATAL_FAILURE(guide.Walk({16, 24, 24.9f, 30.5f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not leave", 12, FerryIsAt("ferry", 35.2f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({34.5f}));
-  EXPECT_LT(player.Place().y, 21);
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({30.5f}));
+  EXPECT_LT(player.Place().y, 22) << "below it";
+  ASSERT_NO_FATAL_FAILURE(guide.Walk({37}));
 }
 
 TEST(Journey, TheSameFingerGivesTheSamePictures) {

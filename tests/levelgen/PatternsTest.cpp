@@ -20,20 +20,24 @@ struct Dressing {
   }
 
   Object& Pattern(const std::vector<std::string>& rows, int layer) const {
+    Object* made = engine::Scenes::New("pattern");
+    Draw(*made, "tilemap", rows, layer);
+    return *made;
+  }
+  void Draw(Object& pattern, const char* name, const std::vector<std::string>& rows, int layer) const {
     engine::TileCells cells;
     cells.data = level.Map().Data();
     for (int i = 0; i < level.Map().LayerCount(); ++i) cells.layers.emplace_back("", i, 0);
     cells.Resize(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
-    Object* made = engine::Scenes::New("pattern");
-    auto& map = engine::Scenes::New("tilemap", {}, made)->Add<engine::TileMap>();
+    auto& map = engine::Scenes::New(name, {}, &pattern)->Add<engine::TileMap>();
     map.SetCells(std::move(cells));
     for (int y = 0; y < map.Height(); ++y)
       for (int x = 0; x < map.Width(); ++x)
         if (size_t tile = letters.find(rows[rows.size() - 1 - static_cast<size_t>(y)][static_cast<size_t>(x)]);
             tile != letters.npos)
           map.SetRaw(x, y, layer, static_cast<int>(tile));
-    return *made;
   }
+  EdgePattern Edge(const Object& root) const { return {{root.GetBelow<engine::TileMap>()}, PatternPictures(root)}; }
 
   std::vector<std::string> Print(int layer) const {
     std::vector<std::string> rows;
@@ -92,7 +96,7 @@ TEST(Patterns, DressEdgesOnly) {
       SCOPED_TRACE(each.what + std::string(isEnterEdge ? ", entered" : ", left"));
       Dressing dressing(each.level);
       Object& pattern = each.isHorizontal ? dressing.Pattern({"^~"}, 1) : dressing.Pattern({"~", "^"}, 1);
-      FillEdgeNode solid{.spriteIds = {0}, .srcTilemaps = {pattern.GetBelow<engine::TileMap>()}};
+      FillEdgeNode solid{.spriteIds = {0}, .srcTilemaps = dressing.Edge(pattern)};
       FillEdgeArguments rules{.isEnterEdge = isEnterEdge,
                               .allowTerminatingSlices = each.allowTerminatingSlices,
                               .replaceKeyLayersSpriteIdsForEdge = {0, 1},
@@ -115,14 +119,51 @@ TEST(Patterns, SpareWhatIsProtectedAndFallBackToAnother) {
   Object &usual = dressing.Pattern({"~", "^"}, 1), &other = dressing.Pattern({"/", "/"}, 1);
   FillEdgeArguments rules{.isEnterEdge = false,
                           .onCannotEvaluateNodeFallBackToDefaultSrcTilemapsForNonsolidLayers = true,
-                          .defaultSrcTilemaps = {other.GetBelow<engine::TileMap>()},
+                          .defaultSrcTilemaps = dressing.Edge(other),
                           .canOnlyOverwriteSpriteIds = {-1},
                           .useCanOnlyOverwriteSpriteIds = {0, 0b10},
-                          .fillEdgeNode = {.childNodes = {{{0}, {usual.GetBelow<engine::TileMap>()}}}}};
+                          .fillEdgeNode = {.childNodes = {{{0}, dressing.Edge(usual)}}}};
   const FillEdgeArguments none;
   EdgeFiller filler({false, 0, 0, 3, -1, none, rules}, dressing.tiles);
   bool ok = false;
   for (Routine work = filler.Fill(dressing.stopWatch, ok); work.Step();) {
   }
   EXPECT_EQ(dressing.Print(1), (std::vector<std::string>{"...", ".%.", ".^.", "..."}));
+}
+
+// In every six columns there is one. The second moves up out of the way of a hole, the last finds no place.
+TEST(Patterns, ShowPicturesWholeOrNotAtAll) {
+  Dressing dressing({"########################", "########################", "########################",
+                     "####################.###", "#########..#########.###", "#########..#############",
+                     "########################", "########################"});
+  Object& root = dressing.Pattern(std::vector<std::string>(8, "......"), 1);
+  dressing.Draw(root, "pictures", {"......", "......", "......", "......", "..^~..", "../%..", "......", "......"}, 1);
+  engine::Scenes::New("light", {0.9f, 0.9f, 0}, &root);
+  Object* parent = engine::Scenes::New("things");
+  SpriteIdSet keys{0};
+  FillPattern::Area area{.map = &dressing.level.Map(), .layer = 0, .keys = &keys, .min = {0, 0}, .max = {23, 7}};
+  area.jDestTileTopAtHeight = 7;
+  FillPattern pattern(root, nullptr);
+  for (Routine work = pattern.Fill(area, {}, dressing.tiles.destTilemaps, *parent, dressing.stopWatch); work.Step();) {
+  }
+  EXPECT_EQ(dressing.Print(1), (std::vector<std::string>{"........................", "........^~..............",
+                                                         "......../%..............", "........................",
+                                                         "..^~..........^~........", "../%........../%........",
+                                                         "........................", "........................"}));
+  EXPECT_EQ(parent->ChildCount(), 3) << "each with its light";
+}
+
+TEST(Patterns, LetThingsHangDownOnlyWhereAllOfThemFits) {
+  Dressing dressing({"#####", "#####", "#...#", "#..##", "#.###", "#####"});
+  Object& root = dressing.Pattern({"=", ".", ".", "."}, 1);
+  dressing.Draw(root, "pictures", {".", "^", "~", "."}, 1);
+  FillEdgeArguments rules{.srcTilemapOffset = -3,
+                          .replaceKeyLayersSpriteIdsForEdge = {1, 1, 1, 1},
+                          .fillEdgeNode = {.childNodes = {{{0}, dressing.Edge(root)}}}};
+  const FillEdgeArguments none;
+  EdgeFiller filler({false, 0, 0, 5, -1, rules, none}, dressing.tiles);
+  bool ok = false;
+  for (Routine work = filler.Fill(dressing.stopWatch, ok); work.Step();) {
+  }
+  EXPECT_EQ(dressing.Print(1), (std::vector<std::string>{".....", ".===.", ".^^..", ".~~..", ".....", "....."}));
 }

@@ -39,8 +39,12 @@ Vector3 Player::Place() const {
 
 void Player::Frame() {
   constexpr int framesBetweenPictures = 30;
+  constexpr float near = 0.3f;
   Drawing::isOn = ++frame % framesBetweenPictures == 0;
   Frames::Run(1 / 60.0f);
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (!heroine || heroine->IsFloorLocked() || glm::distance(Place(), stoppedAt) > near) stoppedAt = Place(), stop = 0;
+  longestStop = std::max(longestStop, stop += 1 / 60.0f);
   if (!Drawing::isOn || folder.empty()) return;
   char name[20];
   std::snprintf(name, sizeof name, "/%05d.png", frame);

@@ -24,15 +24,21 @@ class Player {
   bool Wait(float seconds, const std::function<bool()>& condition);
   void Wait(float seconds);
   void Tap();
+  /// For a frame; the direction is 1 to the right, or less for a slow hand.
+  void Drag(float direction);
 
   engine::Vector3 Place() const;
+  /// Seconds for which she has not got on although she could be steered: now, and at most.
+  float Stop() const { return stop; }
+  float LongestStop() const { return longestStop; }
 
  private:
   void Frame();
-  void Drag(float direction);
   void Release();
 
   std::string folder;  // empty without drawing
   int frame = 0, liftedAt = 0;
   float fingerX = 0;  // share of the screen; 0 while it is up
+  engine::Vector3 stoppedAt;
+  float stop = 0, longestStop = 0;
 };

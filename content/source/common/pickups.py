@@ -355,7 +355,7 @@ def winged(body, pose, gap=0):
 
 
 def burst(body, seed, frames=9, rise=0.0):
-    """It flashes, a ring opens, and its light flies up."""
+    """It flashes, and its light flies up. Around what is worth more than a pearl a ring opens."""
     rng = random.Random(seed)
     big = max(body.shape) / 2
     stars = [Twinkle(rng.uniform(-1, 1) * (big + 4), rng.uniform(-0.6, 1.1) * (big + 4), rng.choice((1, 2, 3)), GLITTER, start=2 + n % 4, life=5)
@@ -364,9 +364,9 @@ def burst(body, seed, frames=9, rise=0.0):
              for n in range(7)]
     pictures = film(frames, motes + stars)
     x, y = field(SIZE, SIZE)
-    for n in range(1, 4):
-        ring = abs(np.hypot(x, y) - big - (0.6 + big * 0.12) * n) < (1.1, 0.8, 0.5)[n - 1]
-        pictures[n][ring] = (WHITE, LETTERS["7"], palette.PEARL[1])[n - 1]
+    for n in range(1, 3) if big > 3 else ():
+        ring = abs(np.hypot(x, y) - big - (0.6 + big * 0.12) * n) < (0.8, 0.5)[n - 1]
+        pictures[n][ring] = palette.PEARL[2 - n]
     centered(white(body), ground=pictures[0])
     small = resized(body, max(2, body.shape[1] * 2 // 3), max(2, body.shape[0] * 2 // 3))
     centered(white(small), ground=pictures[1])
@@ -428,8 +428,10 @@ def red_coin():
         return [coin(n / spin, empty) for n in range(spin)]
     made = clips(coin(0), turning(False), 12)
     box = made["idle"].box
-    return made | {"idle_empty": Clip([centered(p) for p in turning(True)], 12, True, box=box),
-                   "shine_empty": Clip([centered(coin(0, True))] * 10, 16)}
+    # She stands still until they are over.
+    return made | {"shine": Clip(made["shine"].pictures, 32), "pickup": Clip(made["pickup"].pictures, 30),
+                   "idle_empty": Clip([centered(p) for p in turning(True)], 12, True, box=box),
+                   "shine_empty": Clip([centered(coin(0, True))] * 5, 16)}
 
 
 LOOKS = {

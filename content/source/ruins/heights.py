@@ -55,18 +55,16 @@ def stool(width=64, height=124):
     return out
 
 
-def window(size=44):
-    """A round window in the wall of the gate. The moon stands in it."""
+def window(size=64):
+    """The round window of the gate. Who stands before the gate sees the moon in it."""
     x, y = field(size, size)
     r, angle = np.hypot(x, y), np.arctan2(y, x)
     out = clear(size, size)
-    stones = (r < 21) & (r > 15) & (np.sin(angle * 9) > -0.93)
-    out[r < 21], out[stones] = palette.ROCK[1], palette.ROCK[3]
-    out[stones & (x + y < -12)], out[stones & (x + y > 12)] = palette.ROCK[4], palette.ROCK[2]
-    out[r < 15], out[r < 14] = palette.PEARL[0], palette.PEARL[1]
-    out[(r < 14) & (np.hypot(x + 1.2, y + 1.6) < 13.2)] = NIGHT[7]
-    for cx, cy, crater in ((-5, -4, 3), (4, 2, 3.6), (-2, 7, 2), (6, -7, 1.8), (-9, 3, 1.5)):
-        out[np.hypot(x - cx, y - cy) < crater] = NIGHT[6]
+    out[(r < 31) & (r > 18)] = palette.ROCK[1]
+    stones = ((r < 30) & (r > 25) & (np.sin(angle * 12) > -0.95)) | ((r < 24) & (r > 19) & (np.sin(angle * 8 + 1) > -0.95))
+    out[stones] = palette.ROCK[3]
+    out[stones & (x + y < -18)], out[stones & (x + y > 18)] = palette.ROCK[4], palette.ROCK[2]
+    out[(r < 20) & (r > 18) & (x + y > 4)] = palette.PEARL[0]
     return out
 
 

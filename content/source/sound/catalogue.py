@@ -314,6 +314,9 @@ FAMILIES = [
             (knock(r, 180 + 30 * k, r.uniform(0.03, 0.06)), 0, 1), (thump(58, 0.06), 0, 0.5), (spikes(r), 0, 0.4),
             (crumble(r, 0.5, 500 + 150 * k, 60), 0.02, 0.6))),
     }),
+    Family("spiky blocks", -24, {
+        "_spikyBlock/spikyBlock_wakeUp": lambda r: layers((warning(r, 470), 0, 1), (knock(r, 310, 0.03), 0.13, 0.4)),
+    }),
     # A face spits a disc of stone; it hums while it flies, and bursts.
     Family("faces", -24, {
         "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Spawn": lambda r: layers(
@@ -329,6 +332,7 @@ FAMILIES = [
         "_spikeRow/amb_WhiteSpikeWheelFallLouder": lambda r: scrape(r, 6.0, 340, loop=True),
         "_rotoball/sfx_platform upwards loop": lambda r: scrape(r, 2.0, 420, 0.6, loop=True),
         "_fireBlockMoving/fireblock_moving": lambda r: scrape(r, 4.0, 300, loop=True),
+        "_spikyBlock/spikyBlock_moving": lambda r: hum(r, 4.0, 98, 0.5, 4),
         "_jellyBlock/jellyBlock_amb_moving": lambda r: water(r, 4.0, 0.6, 30, 0.3),
     }, loops=True),
     Family("the rolling ball", -27, {
@@ -351,6 +355,17 @@ FAMILIES = [
         "sfx_enemy_die_02": lambda r: layers(
             (shell(r, 380, 6, 22), 0, 0.7), (chirp(r, [520, 640, 210], 0.28, 0.3), 0.02, 0.3),
             (whoosh(r, 0.35, 1200, 400, 0.2), 0.05, 0.5)),
+        # It stirs for 0.67 s, then the earth bursts.
+        "_lizard/lizard_appear": lambda r: layers(
+            (warning(r, 900), 0, 1), (crumble(r, 0.6, 1100, 70), 0.05, 0.35), (warning(r, 1000), 0.36, 0.8),
+            (crumble(r, 0.5, 500, 110), 0.67, 0.7), (chirp(r, [310, 420, 340], 0.16, 0.5), 0.7, 0.6)),
+        "_lizard/lizard_charge": lambda r: layers(
+            (chirp(r, [340, 360, 680, 1020], 0.6, 0.5), 0, 0.7), (whoosh(r, 0.6, 500, 2400, 0.9), 0, 0.5)),
+        "_lizard/lizard_shoot": lambda r: layers(
+            (whoosh(r, 0.22, 2200, 700, 0.1), 0, 0.8), (chirp(r, [1020, 340], 0.14, 0.2), 0, 0.7),
+            (bounce(r, 340), 0.18, 0.4), (whoosh(r, 0.3, 700, 1500, 0.8), 0.6, 0.35)),
+        "_lizard/lizard_disappear": lambda r: layers(
+            (chirp(r, [340, 255], 0.12, 0.5), 0, 0.6), (crumble(r, 0.4, 650, 90), 0.08, 0.6)),
         "_beetle/Bug_DungbeetleGetRock": lambda r: shell(r, 600, 4),
         "_beetle/Bug_DungbeetleThrowRock": lambda r: layers(
             (shell(r, 500, 2), 0, 0.7), (whoosh(r, 0.3, 500, 1500, 0.4), 0, 0.8)),

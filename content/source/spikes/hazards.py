@@ -60,20 +60,24 @@ HEIGHTS = 9, 7, 10, 8, 9, 7
 
 
 def small_spikes(tiles):
-    """They lie in a dark slab, which one sees in a bright floor even while they are hidden. Its rim and its grooves show
-    that it carries: without them it looks like a pit."""
+    """They lie in a dark slab, which one sees in a bright floor even while they are hidden: in each of its holes a tip gleams.
+    Its rim shows that it carries: without it, it looks like a pit."""
     width = 8 * tiles
 
     def row(*rise, lamp=None):
         """rise: how high the spikes stand, in turn."""
         slab = np.full((8, width), DUSK, object)
         slab[0], slab[1], slab[7], slab[1:, 0], slab[1:, -1] = PALE[1], PALE[0], SHADE, PALE[0], PALE[0]
-        for groove in range(1, width, 4):
-            slab[3:6, groove:groove + 2] = PALE[0]
+        hole = art("QNNQ\nQ7NQ\nP7YP\nP7YP\nU7YU\nUUUU", N=lamp or NIGHT, **{"Q": EMBER} if lamp else {})
+        if max(rise) > 2:  # they are out
+            hole = swapped(hole, {WHITE_STONE: palette.VIOLET[1], palette.VIOLET[3]: palette.VIOLET[0]})
+        slab[:6] = np.tile(hole, 2 * tiles)
         out = canvas(48, (slab, -width // 2, 0))
+        if lamp:
+            for high, alpha in enumerate(("a0", "70", "48", "28")):
+                out[23 - high, 24 - width // 2 + high:24 + width // 2 - high] = EMBER + alpha
         for n in range(2 * tiles):
             x, high = -width // 2 + 4 * n, min(HEIGHTS[n % 6], rise[n % len(rise)])
-            out[24, 24 + x + 1:24 + x + 3] = lamp or SHADE
             if high:
                 paste(out, pointing("up", 4, high) if high > 2 else art("7\n" * high), 24 + x + (high < 3), 24 - high)
         return out
@@ -143,8 +147,8 @@ def spiky_pillar():
 
 # A block that rides on rails --------------------------------------------------------------------------------------------
 
-def moon_block(look):
-    """A moon for an eye, thorns all round. look: where the eye turns, -1 to 1."""
+def moon_block(look, awake=False):
+    """A moon for an eye, thorns all round. look: where the eye turns, -1 to 1. Awake it glows: it moves, or is about to."""
     out = clear(32, 32)
     for n in range(3):
         for way, x, y in (("up", 7 + 6 * n, 2), ("down", 7 + 6 * n, 24), ("left", 2, 7 + 6 * n), ("right", 24, 7 + 6 * n)):
@@ -154,15 +158,17 @@ def moon_block(look):
     x, y = field(18, 18)
     r = np.hypot(x, y)
     core[r < 6], core[r < 5] = SHADE, palette.VIOLET[0]
-    core[(r < 4.7) & (np.hypot(x - 2.4 * look - 1.2, y - 0.8) > 3.4)] = palette.VIOLET[3]
-    core[(r < 4.7) & (np.hypot(x - 2.4 * look - 1.2, y - 0.8) > 4.3)] = WHITE_STONE
+    core[(r < 4.7) & (np.hypot(x - 2.4 * look - 1.2, y - 0.8) > 3.4)] = EMBER if awake else palette.VIOLET[3]
+    core[(r < 4.7) & (np.hypot(x - 2.4 * look - 1.2, y - 0.8) > 4.3)] = CORE if awake else WHITE_STONE
     for j, i in ((2, 2), (2, 15), (15, 2), (15, 15)):
         core[j, i] = PALE[2]
     return paste(out, core, 7, 7)
 
 
 def spiky_block():
-    return {"idle": Clip([moon_block(look) for look in (0, 0, 0, 0.5, 1, 1, 1, 0.5, 0, 0, -0.5, -1, -1, -0.5)], 8, True, box=(-12, -12, 12, 12))}
+    looks = (0, 0, 0, 0.5, 1, 1, 1, 0.5, 0, 0, -0.5, -1, -1, -0.5)
+    return {"idle": Clip([moon_block(look) for look in looks], 8, True, box=(-12, -12, 12, 12)),
+            "awake": Clip([moon_block(look, True) for look in looks], 8, True)}
 
 
 # The spike row ------------------------------------------------------------------------------------------------------------

@@ -48,10 +48,26 @@ SNAPPING = """
     .....77107ddc.
     ....H77007ddc.
     ...Hlk777dddc."""
-BROW = """
-    ......cddd....cdddc.....
-    .....cd777d..cd777dc....
-    ....cdd107dccdd107ddc..."""
+EARTH = """
+    ...........CCDC...CCDCC....
+    .......BCDCCCCCCDCCCCDCCB..
+    ....BCCCCCDCCCCCCCCDCCCCCB.
+    ..BCCDCCCCCCCBCCDCCCCCBCCCB
+    .BCCCCBCCDCCCCCCCCCBCCCCCCB"""
+EYES = """
+    .ddd...ddd.
+    d777d.d777d
+    d701d.d701d
+    d700dcd700d
+    cdddccdddcc"""
+TAIL = """
+    ....7...
+    7..7YX..
+    7YXddYX.
+    .7Yddc..
+    ..7Yddc.
+    .7YXddc.
+    ...cddc."""
 
 
 def head(eye="open", jaw=0):
@@ -93,12 +109,25 @@ def looking_up(jaw=0, eye="open", stretch=0):
     return canvas(64, (art(BODY), -10, -7), (top, -6, -20 - stretch))
 
 
-def peeping(eyes="open"):
-    """In its hole, with nothing golden to be seen."""
-    brow = art(BROW)
+def buried(eyes="open", heave=0, dx=0):
+    """Under a heap of earth, with nothing golden to be seen: eyes in front, behind them a thorny tail. heave: how far it
+    lifts the earth."""
+    look = art(EYES)
     if eyes == "shut":
-        brow[brow == TIP], brow[2][np.isin(brow[2].astype(str), [palette.NIGHT[0], palette.NIGHT[1]])] = MOSS[3], MOSS[1]
-    return canvas(64, (brow[:, 2:-2], -10, -3))
+        look = swapped(look, {TIP: MOSS[3], palette.NIGHT[0]: MOSS[1], palette.NIGHT[1]: MOSS[3]})
+    if eyes == "glowing":  # it is about to come
+        look = swapped(look, {TIP: palette.FIRE[3], palette.NIGHT[0]: palette.FIRE[5], palette.NIGHT[1]: palette.FIRE[5]})
+    return canvas(64, (art(TAIL), -13 + dx, -11 - heave), (look, -2 + dx, -9 - heave), (art(EARTH), -13, -5 - heave), (art(EARTH)[-2:], -13, -2))
+
+
+def breaking_out(picture, n):
+    """The earth flies off in clods, the rest stays around its feet."""
+    out = over(picture, canvas(64, (art(EARTH)[-max(1, 4 - n):], -13, -max(1, 4 - n))))
+    for side, speed in ((-1, 2.2), (-1, 3.4), (1, 2.4), (1, 3.6), (1, 1.4)):
+        x, y = round(side * (7 + speed * n)), round(-6 - speed * n + 0.9 * n * n)
+        if y < -1:
+            paste(out, art("CD\nBC"), 32 + x, 31 + y)
+    return out
 
 
 def squashed(high, wide, eye="dazed"):
@@ -125,17 +154,20 @@ END = """
 def clips():
     """The tongue is an object of its own behind the lizard: its root is the point "tongue", its band a tiled sprite."""
     up, blink = lizard(), lizard("shut")
-    rising = [lizard(sunk=n) for n in (13, 9, 5, 1)] + [lizard("wide", crouch=-1), lizard(crouch=1), up]
+    stirring = [buried("glowing", heave, dx) for heave, dx in ((0, 0), (1, 1), (1, -1), (0, 0), (1, 1), (2, -1), (1, 1), (2, 0), (2, 1), (3, -1))]
+    rising = [breaking_out(lizard(eye, crouch=crouch, sunk=sunk), n) for n, (eye, crouch, sunk) in enumerate((
+        ("open", 0, 8), ("open", 0, 3), ("wide", -1, 0), ("wide", -1, 0), ("open", 1, 0)))]
     waiting = [up] * 8 + [blink] + [up] * 10 + [blink, up, blink] + [up] * 3
-    sinking = [lizard(crouch=1), lizard("shut", sunk=3), lizard("shut", sunk=7), lizard("shut", sunk=11), peeping("shut"), peeping()]
+    sinking = [lizard(crouch=1), lizard("shut", sunk=3), lizard("shut", sunk=7), buried("shut", 2), buried("shut", 1), buried()]
     charge = [(0, 0, 0), (-1, 0, 0), (-1, 1, 0), (-2, 1, 1), (-2, 1, 1), (-2, 1, 2), (-2, 2, 2), (-3, 2, 2), (-2, 2, 2), (-3, 2, 2)]
     spit = lizard("narrow", 2, lean=1)
-    box = (-8, -15, 8, 0)
+    box, below = (-8, -15, 8, 0), (-8, 2, 8, 4)  # it neither hurts nor bears her before it is out
+    tall = lambda *heights: [(-8, -high, 8, 0) for high in heights]  # noqa: E731
     return {
-        "invisible": Clip([peeping()] * 18 + [peeping("shut")] * 2 + [peeping()] * 9 + [peeping("shut")], 10, True, box=box, points={"tongue": (3, -9)}),
-        "appear": Clip([peeping()] + rising + waiting, 14),
-        "disappear": Clip(sinking, 14),
-        "shootCharge": Clip([lizard("narrow", lean=lean, crouch=crouch, swell=swell) for lean, crouch, swell in charge], 16),
+        "invisible": Clip([buried()] * 18 + [buried("shut")] * 2 + [buried()] * 9 + [buried("shut")], 10, True, box=box, points={"tongue": (3, -9)}),
+        "appear": Clip(stirring + rising + waiting, 15, box=[below] * len(stirring) + tall(6, 11, 15)),
+        "disappear": Clip(sinking, 14, box=tall(14, 12, 8) + [below]),
+        "shootCharge": Clip([lizard("narrow", lean=lean, crouch=crouch, swell=swell) for lean, crouch, swell in charge], 16, box=box),
         "shoot": Clip([lizard("wide", 3, lean=2), lizard("shut", 3, lean=2), spit], 16),
         "shootEnded": Clip([lizard("shut", 1), lizard("shut", swell=1), lizard("shut", crouch=1), up, up, blink, up], 12),
         "shootChargeUp": Clip([lizard("narrow"), lizard("narrow", crouch=1), lizard("narrow", crouch=2), lizard("narrow", crouch=2, swell=1)]

@@ -1,4 +1,5 @@
-"""What the endless floors are dressed in: a buried city with its arcades, roots of the great thorn, the moon in stone."""
+"""What the endless floors are dressed in. Rock is dark and plain, so what lies in it hardly shows; the walls behind the
+play are lighter, and may have windows."""
 import math
 import random
 
@@ -10,9 +11,8 @@ from pixels import LETTERS, art, clear, paste
 from . import stone
 from .stone import DARK
 
-HOLLOW = ["#0d0b1b", "#120f25", "#171430"]  # what lies in the dark, from far to near
+DAWN = ["#312758", "#3f2b68", "#654573", "#825e6d", "#a07b81"]
 DIM_DAWN = ["#1f1a3c", "#2c2149", "#3f2b5a", "#573b68", "#6d4f70"]
-MODULE = 32, 64  # pixels of an arcade's piece: a frieze, a niche, a plinth
 
 
 def masonry(width, height, seed=0):
@@ -27,141 +27,17 @@ def masonry(width, height, seed=0):
     return out
 
 
-def arcade(inside="hollow"):
-    """A storey of the city: pieces stand side by side."""
-    width, height = MODULE
-    out = masonry(width, height, len(inside))
-    for x in range(width):  # the frieze of thorns
-        out[0:8, x] = DARK[0]
-        out[7 - abs(x % 8 - 4) - 1:7, x] = DARK[2]
-        out[0, x], out[1, x], out[7, x] = DARK[4], DARK[2], DARK[3]
-    fill = {"hollow": hollow, "dawn": dawn, "figure": figure, "urn": urn}[inside](width, height)
-    for y in range(11, 56):
-        half = 10.4 * min(1, (y - 10) / 24) ** 0.75
-        for x in range(width):
-            away = x + 0.5 - width / 2
-            if abs(away) < half:
-                out[y, x] = fill[y, x]
-                if away < 2 - half:
-                    out[y, x] = HOLLOW[0]  # the shadow of its edge
-            elif abs(away) < half + 2:
-                out[y, x] = DARK[5] if away > 0 else DARK[3]
-    out[56], out[57], out[58:62], out[62], out[63] = DARK[4], DARK[3], DARK[2], DARK[1], DARK[0]
-    out[58:62, ::16] = DARK[1]
-    return out
-
-
-def hollow(width, height):
-    out = np.full((height, width), HOLLOW[0], object)
-    out[44:], out[50:] = HOLLOW[1], HOLLOW[2]
-    return out
-
-
-def dawn(width, height):
-    """Far away there is a window."""
-    out = hollow(width, height)
-    y, x = np.mgrid[0:height, 0:width]
-    light = (y - 16) / 8.5
-    for n, color in enumerate(DIM_DAWN):
-        out[light + ((x + y) % 2) * 0.3 > n] = color
-    for foot, top in ((13, 30), (20, 24), (17, 42)):
-        out[(abs(x - foot) < (y - top) * 0.09) & (y > top)] = DIM_DAWN[1]
-    out[:, 15], out[34], out[46] = HOLLOW[1], HOLLOW[1], HOLLOW[1]  # bars
-    return out
-
-
-def figure(width, height):
-    """Somebody in a hood holds the moon."""
-    out = hollow(width, height)
-    shape = art("""
-        .......5.......
-        ......554......
-        ......5443.....
-        .....55443.....
-        .....5oo43.....
-        .....5oo43.....
-        ....555443.....
-        ...55544433....
-        ..5555444433...
-        ..555.77.433...
-        ..55.7667.33...
-        ..55.6666.33...
-        ..555.66.433...
-        ..5554444433...
-        ...55444433....
-        ...55444433....
-        ...55444433....
-        ...55443433....
-        ...54443433....
-        ..554443433....
-        ..554443433....
-        ..5544434433...
-        ..5444434433...
-        .55444434433...
-        .554444344333..
-        .544444344333..
-        .544444344333..
-        5544443344333..
-        54444433443333.
-        54444433443333.""", o=HOLLOW[0], **{"3": DARK[1], "4": DARK[3], "5": DARK[5], "6": palette.PALE[0], "7": palette.PALE[1]})
-    return paste(out, shape, 9, 26)
-
-
-def urn(width, height):
-    out = hollow(width, height)
-    shape = art("""
-        ...5555443...
-        ....54443....
-        ....54443....
-        ...5544433...
-        ..554444433..
-        .55444444333.
-        .54444444333.
-        .57676767673.
-        .54444444333.
-        .55444444333.
-        ..544444333..
-        ...5444333...
-        ....54433....
-        ...5544333...
-        ..555444333..""", **{"3": DARK[1], "4": DARK[3], "5": DARK[5], "6": DARK[1], "7": palette.PALE[0]})
-    return paste(out, shape, 10, 41)
-
-
-def crumbled(side):
-    """Where an arcade ends, and the rock begins."""
-    width, height = MODULE
-    out, rock = masonry(width, height, 9), np.full((height, width), DARK[0], object)
-    rng = random.Random(3)
-    for y in range(0, height, 8):
-        reach = rng.choice((8, 16, 16, 24)) - (8 if y in (0, 56) else 0)
-        rock[y:y + 8, :reach] = out[y:y + 8, :reach]
-        rock[y:y + 8, reach - 1] = DARK[0]
-        if rng.random() < 0.5:
-            rock[y + 2:y + 7, reach + 3:reach + 9], rock[y + 2, reach + 3:reach + 9] = DARK[1], DARK[2]
-    return rock if side == "right" else rock[:, ::-1]
-
-
 def root(part):
-    """A root of the great thorn, 48 pixels wide and 80 high. Pieces join above and below."""
-    width, height, thick, reach = 48, 80, 6.5, 10
+    """A root of the great thorn, 32 pixels wide and 80 high."""
+    width, height, thick, reach = 32, 80, 5.5, 7
     y, x = np.mgrid[0.5:height, 0.5:width]
-    bend = {"left": -1, "right": 1, "tip": 0.6, "end": -0.6}[part]
-    middle = width / 2 + bend * reach * (1 - np.cos(2 * np.pi * y / height)) / 2
-    slope = bend * reach * np.pi / height * np.sin(2 * np.pi * y / height)
-    radius = thick * np.sqrt({"tip": y / height, "end": 1 - y / height}.get(part, np.ones_like(y)))
-    side = (x - middle) / np.hypot(1, slope) / np.maximum(radius, 0.3)
+    bend = -1 if part == "left" else 1
+    middle = width / 2 + bend * reach * (0.5 - np.cos(2 * np.pi * y / height) / 2) - bend * reach / 2
+    radius = thick * np.sqrt(np.sin(np.pi * y / height))
+    side = (x - middle) / np.maximum(radius, 0.3)
     out, inside = np.full((height, width), DARK[0], object), abs(side) < 1
-    shade = np.select([side < -0.7, side < -0.1, side < 0.55], [DARK[5], DARK[4], DARK[3]], DARK[1])
     ring = (y + 3 * side ** 2) % 10 < 1
-    out[inside] = np.where(ring & (side > -0.7), DARK[1], shade)[inside]
-    for n, at in enumerate((14, 34, 52, 70)):  # it is a thorn after all
-        if radius[at, 0] > 3:
-            way = -1 if n % 2 else 1
-            foot = round(middle[at, 0] + way * (radius[at, 0] - 1))
-            for step in range(7):
-                for high in range(max(1, 5 - step)):
-                    out[at - step // 2 - high, foot + way * step] = DARK[6] if high == max(0, 4 - step) else DARK[4]
+    out[inside] = np.where(ring, DARK[1], np.where(side < -0.3, DARK[4], np.where(side < 0.4, DARK[3], DARK[2])))[inside]
     return out
 
 
@@ -176,9 +52,9 @@ def moon(size=64):
     out[thorn] = np.where(lit < 0, DARK[3], DARK[2])[thorn]
     ring = (away >= 15) & (away < 19)
     out[ring] = np.where(lit < -0.4, DARK[5], np.where(lit < 0.6, DARK[3], DARK[2]))[ring]
-    out[(away >= 14) & (away < 15)] = HOLLOW[1]
+    out[(away >= 14) & (away < 15)] = DARK[1]
     disc = away < 14
-    out[disc] = np.where((np.hypot(x + 4, y + 4) < 12), HOLLOW[2], DARK[1])[disc]
+    out[disc] = np.where((np.hypot(x + 4, y + 4) < 12), DARK[2], DARK[1])[disc]
     for cx, cy, r in ((-5, -3, 3.4), (4, 5, 4), (5, -6, 2.2)):
         out[(np.hypot(x - cx, y - cy) < r)] = DARK[0]
     return out
@@ -205,7 +81,7 @@ def rubble(width=32, height=24):
     out, stones = np.full((height, width), DARK[0], object), masonry(width, height, 4)
     for x, y, wide in ((2, 9, 9), (12, 1, 13), (13, 9, 13), (6, 17, 11), (19, 17, 8), (27, 9, 4)):
         out[y:y + 6, x:x + wide] = stones[1, 9]
-        out[y, x:x + wide], out[y + 5, x:x + wide] = DARK[2], HOLLOW[2]
+        out[y, x:x + wide], out[y + 5, x:x + wide] = DARK[2], DARK[0]
     return out
 
 
@@ -233,15 +109,78 @@ def face(kind, air):
 # The wall behind the play is calmer: she runs before it -----------------------------------------------------------------
 
 def pilaster(colors):
-    """Its head, a piece of its shaft, its foot: 16 pixels wide."""
-    lit, body, shade, edge = colors["e"], colors["h"], colors["b"], colors["d"]
-    shaft = np.full((8, 16), body, object)
-    shaft[:, (0, 15)], shaft[:, 1], shaft[:, 2], shaft[:, 14] = edge, lit, body, shade
-    shaft[:, (5, 9)], shaft[:, (6, 10)] = shade, mixed(body, lit, 0.3)
-    head, foot = np.full((8, 16), body, object), np.full((8, 16), body, object)
-    head[0], head[1], head[2], head[3], head[4:] = lit, body, body, edge, shaft[4:]
-    foot[:4], foot[4], foot[5:7], foot[7] = shaft[:4], lit, body, edge
-    return {"head": head, "shaft": shaft, "foot": foot}
+    """A strip of the wall, a tile wide, so that rock hides it or doesn't."""
+    out = np.full((8, 8), colors["h"], object)
+    out[:, (0, 7)], out[:, 1], out[:, 4] = colors["d"], colors["e"], colors["b"]
+    return out
+
+
+def arch(inside, colors):
+    """A picture that is seen through an opening shaped like a thorn, with a sill below it."""
+    height, width = inside.shape
+    out = np.full(inside.shape, colors["b"], object)
+    for y in range(2, height - 3):
+        half = (width / 2 - 2.6) * min(1, (y - 1) / (width + 1)) ** 0.8
+        away = np.abs(np.arange(width) - (width - 1) / 2)
+        out[y, away < half + 1.6] = colors["d"]
+        out[y, (away < half + 1.6) & (np.arange(width) > width / 2)] = palette.PALE[0]
+        out[y, away < half] = inside[y, away < half]
+    out[-3, 1:-1], out[-2, 1:-1], out[-1, 2:-2] = palette.PALE[2], palette.PALE[0], colors["d"]
+    return out
+
+
+def dawn(width, height):
+    """It is dawn outside, all round the horizon, and a needle of rock stands far away."""
+    y, x = np.mgrid[0:height, 0:width]
+    light = np.clip(1 + y * 3.4 / height, 0, 4)
+    out = np.array(DAWN, object)[(light + ((light % 1 > 0.75) & ((x + y) % 2 == 1))).astype(int).clip(0, 4)]
+    out[abs(x - width * 0.72 + y * 0.06) < (y - height * 0.45) * 0.1] = "#4a3568"
+    return out
+
+
+def eclipse(width, height):
+    """The dark moon in its ring, pierced by the great thorn."""
+    out = dawn(width, height)
+    y, x = np.mgrid[0:height, 0:width]
+    away = np.hypot(x - width / 2 + 0.5, y - height * 0.4)
+    out[away < 15], out[away < 12] = "#3a2c62", "#4a3a72"
+    out[away < 10], out[away < 8.4] = palette.PALE[1], "#1b1738"
+    along = y - height * 0.36
+    thorn = abs(x - width * 0.52 - along * 0.22) < along * 0.09
+    out[thorn], out[thorn & (x - width * 0.52 - along * 0.22 > 0)] = palette.PALE[1], palette.PALE[0]
+    return out
+
+
+def figure(width, height, colors):
+    """Somebody in a hood holds the moon."""
+    shape = art("""
+        ......5.......
+        .....554......
+        .....5443.....
+        ....55443.....
+        ....5oo43.....
+        ....5oo43.....
+        ...555443.....
+        ..55544433....
+        .5555444433...
+        .555.77.433...
+        .55.7667.33...
+        .55.6666.33...
+        .555.66.433...
+        .5554444433...
+        ..55444433....
+        ..55444433....
+        ..55443433....
+        ..54443433....
+        .554443433....
+        .554443433....
+        .5544434433...
+        .5444434433...
+        55444434433...
+        554444344333..
+        544444344333..
+        5444443443333.""", o=colors["d"], **{"3": colors["b"], "4": colors["h"], "5": colors["e"], "6": palette.PALE[1], "7": palette.PALE[3]})
+    return paste(np.full((height, width), colors["d"], object), shape, 6, height - 3 - shape.shape[0])
 
 
 def mixed(a, b, share):
@@ -291,9 +230,9 @@ def strand(length, seed):
     for y in range(8 * length - rng.randrange(2, 7)):
         x = min(max(x + rng.choice((-0.5, 0, 0, 0.5)), 1.5), 5.5)
         thick = y < 8 * length * 0.4
-        out[y, int(x)] = DARK[4] if y < 4 * length else DARK[3]
+        out[y, int(x)] = mixed(DARK[5], DARK[6], 0.5) if thick else DARK[5]
         if thick:
-            out[y, int(x) + 1] = DARK[2]
+            out[y, int(x) + 1] = DARK[4]
         if y % 9 == 5:
-            out[y:y + 3, int(x) + rng.choice((-1, 2))] = DARK[3]
+            out[y:y + 3, int(x) + rng.choice((-1, 2))] = DARK[5]
     return out

@@ -14,9 +14,8 @@ from .stone import DARK, blend, bright, dark, slope
 from .thorn import pointing
 
 PALE_ROCK = dict(zip(palette.ROCK, [DARK[0], DARK[1], DARK[3], palette.PALE[0], palette.PALE[1], palette.PALE[2]]))
-NEAR = dict(b="#1a1734", h="#262049", d="#131028", e="#4a3a62")
+NEAR = dict(b="#3b3463", h="#453d70", d="#2f2951", e="#5f5689")
 FAR = dict(b="#110f24", h="#19162f", d="#0c0a1a", e="#262049")
-DAWN = ["#312758", "#3f2b68", "#654573", "#825e6d", "#a07b81"]
 
 CHIPS = strips("""
     ........ ........ ........ ........ ........
@@ -159,41 +158,19 @@ def draw_walls():
             top[8 - high[x // 4]:, x], top[8 - high[x // 4], x] = NEAR["b"], NEAR["e"]
         tiles.redraw(f"wall near edge down {n}", top)
     tiles.remove("wall near medallion")
-    tiles.add(28, "wall open", clear(8, 8))
-    tiles.add_block(464, "wall near window", window())
-
-
-def window():
-    """Shaped like a thorn. It is dawn outside, all round the horizon."""
-    out = np.full((40, 16), NEAR["b"], object)
-    for y in range(2, 34):
-        half = 5.4 * min(1, (y - 1) / 17) ** 0.8
-        for x in range(16):
-            away = abs(x - 7.5)
-            if away < half:
-                light = 1.2 + (y - 2) / 10
-                out[y, x] = DAWN[int(min(4, int(light) + (light % 1 > 0.75 and (x + y) % 2)))]
-                if abs(x - 9.5 + y * 0.06) < (y - 16) * 0.1:  # a far needle
-                    out[y, x] = "#4a3568"
-            elif away < half + 1.6:
-                out[y, x] = palette.PALE[0] if x > 8 else "#332a55"
-    out[34, 1:15], out[35, 1:15], out[36, 2:14] = palette.PALE[2], palette.PALE[0], NEAR["d"]
-    return np.roll(out, 3, 0)  # its sill is in the lowest rows, so that no ceiling leaves only that
+    tiles.add_block(464, "wall near window", murals.arch(murals.dawn(16, 40), NEAR))
 
 
 def draw_murals():
     """Large pictures for the rock and the walls of endless floors, from row 63 on."""
-    for n, inside in enumerate(("hollow", "dawn", "figure", "urn")):
-        tiles.add_block(1008 + 4 * n, f"ground arcade {inside}", murals.arcade(inside), SOLID)
-    for n, side in enumerate(("left", "right")):
-        tiles.add_block(1136 + 4 * n, f"ground crumbled {side}", murals.crumbled(side), SOLID)
+    tiles.add_block(1008, "wall near outlook", murals.arch(murals.eclipse(40, 64), NEAR))
+    tiles.add_block(1014, "wall near niche", murals.arch(murals.figure(24, 56, NEAR), NEAR))
     tiles.add_block(1144, "ground moon", murals.moon(), SOLID)
     tiles.add_block(1628, "ground obelisk", murals.obelisk(), SOLID)
     tiles.add_block(1756, "ground rubble", murals.rubble(), SOLID)
-    for number, part in (1264, "left"), (1270, "right"), (1424, "tip"), (1430, "end"):
+    for number, part in (1264, "left"), (1270, "right"):
         tiles.add_block(number, f"ground thorn {part}", murals.root(part), SOLID)
-    for n, (part, picture) in enumerate(murals.pilaster(NEAR).items()):
-        tiles.add_block(1276 + 16 * n, f"wall near pilaster {part}", picture)
+    tiles.add(1276, "wall near pilaster", murals.pilaster(NEAR))
     tiles.add_block(1278, "wall near banner", murals.banner(NEAR))
     for number, kind in (1584, "dark"), (1588, "bright"):  # what their patterns show, and what asks for these
         name = "rock" if kind == "dark" else "temple"

@@ -2,6 +2,7 @@
 
 #include "camera/Bump.h"
 #include "collision/PhysicsSprite.h"
+#include "enemies/BaseEnemy.h"
 #include "heroine/states/BounceStates.h"
 
 using States = MainCharacterMove::States;
@@ -11,7 +12,7 @@ void States::Stun() {
   if (IsDyingOrAppearing() || Is<FallingStunned>()) return;
   mainObject.characterPhysics->SetVelocity({});
   if (Bump* bump = Bump::OfMainCamera()) bump->AddBump(0, 0.5f);
-  UNBUILT();  // enemies feel it, too
+  BaseEnemy::FloorBumped();
   PhysicsSprite::FloorBumped();
   if (Is<OnTheFloorStunned>())
     SwitchTo<OnTheFloorStunned>();

@@ -1,0 +1,35 @@
+#pragma once
+#include "levelgen/Chunk.h"
+
+namespace LevelGeneration {
+
+/// What a pattern shows over several tiles. It has a map of its own in the template, "pictures", in which tiles that
+/// touch are one picture. That is set whole or not at all, so that no edge of a room cuts it.
+class PatternPictures {
+ public:
+  static bool AreDrawnIn(const engine::TileMap& map) { return map.object().name == "pictures"; }
+
+  PatternPictures() = default;
+  explicit PatternPictures(const Object& root);
+
+  /// Its cells. The pattern repeats on all sides, so they may lie beyond the map.
+  using Picture = std::vector<Point>;
+  /// The one that begins at this cell of the pattern, if any.
+  const Picture* BeginningAt(Point source) const;
+  bool Cover(Point source) const { return map && IsDrawn(source); }
+  Point Wrapped(Point cell) const;
+  /// Whether the level is open there, and has nothing where the picture has something.
+  bool HaveRoom(const Picture& picture, Point away, const engine::TileMap& level) const;
+  void Copy(const Picture& picture, Point away, const TileMapList& destTilemaps) const;
+
+ private:
+  bool IsDrawn(Point source) const;
+
+  const engine::TileMap* map = nullptr;
+  std::vector<Picture> pictures;
+};
+
+/// Layer by layer, in their order: only chunks and edges look for layers of the same kind.
+bool CopyPatternCell(const engine::TileMap& from, Point source, Point dest, const TileMapList& destTilemaps);
+
+}  // namespace LevelGeneration
