@@ -106,13 +106,13 @@ TEST(SecondStage, NobodyPassesACheckpoint) {
 // A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
 TEST(RandomPlay, FindsNoTrapInTheSecondStage) {
   Logged logged;
-  Player player("1-2", "random fingers", Player::Pictures::No);
-  engine::Random::Seed(7);
   for (const Approach& way : approaches) {
+    Player player("1-2", "random fingers", Player::Pictures::No);
+    engine::Random::Seed(7);
     MainCharacterMove::Instance()->RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
                                              true);
     float least = 1e9f, most = -1e9f;
-    for (int i = 0; i < 35; ++i) {
+    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
       player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
       least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
     }
