@@ -13,6 +13,7 @@ std::optional<SurfaceSeat::Found> SurfaceSeat::Find(const Box& from, Side toward
   search.sprites = &sprites;
   search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
   search.considerPartiallySolidToBeSolid = true;
+  search.findPassableSprites = true;  // or what stands on a platform that is off just now would fall through
   Collision::Obstacle ground;
   if (!Collision::FindObstacle(from, search, ground)) return {};
   if (ground.sprite) {
