@@ -93,7 +93,7 @@ const Approach approaches[] = {
 
 TEST(SecondStage, NobodyPassesACheckpoint) {
   Player player("1-2", "checkpoints", Player::Pictures::No);
-  MainCharacterMove& she = *MainCharacterMove::Instance();
+  Heroine& she = *Heroine::Instance();
   for (const Approach& way : approaches) {
     she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
     player.WalkTo(way.to, 2);

@@ -42,7 +42,7 @@ void Player::Frame() {
   constexpr float near = 0.3f;
   Drawing::isOn = ++frame % framesBetweenPictures == 0;
   Frames::Run(1 / 60.0f);
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   if (!heroine || heroine->IsFloorLocked() || glm::distance(Place(), stoppedAt) > near) stoppedAt = Place(), stop = 0;
   longestStop = std::max(longestStop, stop += 1 / 60.0f);
   if (!Drawing::isOn || folder.empty()) return;
