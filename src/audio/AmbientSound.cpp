@@ -2,7 +2,7 @@
 
 #include "audio/AudioManager.h"
 #include "engine/maths/Functions.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/GameTime.h"
 
 namespace {
@@ -11,7 +11,7 @@ constexpr float farInlandX = 55;
 }  // namespace
 
 void AmbientSound::OnStep() {
-  auto* heroine = MainCharacterMove::Instance();
+  auto* heroine = Heroine::Instance();
   if (!heroine || hasFadedOut) return;
   if (!wokenUpTime && heroine->IsWakingUp()) wokenUpTime = GameTime::time;
   if (!wokenUpTime || GameTime::time - *wokenUpTime <= 1) return;

@@ -5,7 +5,7 @@
 #include "engine/maths/Random.h"
 #include "engine/scene/Fields.h"
 #include "engine/sound/Sound.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/Logging.h"
 
 namespace {
@@ -154,7 +154,7 @@ void AudioHub::Update() {
 }
 
 void AudioHub::FollowLevelObjects() {
-  auto* heroine = MainCharacterMove::Instance();
+  auto* heroine = Heroine::Instance();
   bool isInsideWater = heroine && heroine->IsInsideWater();
   waterInside.Follow(isInsideWater ? levels.waterInsideAmbVol : -1);
   for (const AmbientLoopRow& row : ambientLoopRows) {
@@ -169,7 +169,7 @@ void AudioHub::FollowLevelObjects() {
 void AudioHub::FollowGreenTorches() {
   float volume = Notices::FindLoopVolume(AmbientLoop::GreenTorch);
   if (volume == -1) return greenTorch.Stop();
-  auto* heroine = MainCharacterMove::Instance();
+  auto* heroine = Heroine::Instance();
   float speed = heroine ? std::abs(heroine->HorizontalVelocity()) : 0;
   float bend = std::max(0.0f, Notices::FindLoopVolume(AmbientLoop::GreenTorchBend)) * InverseLerp(2, 4, speed);
   greenTorch.Follow(volume * levels.greenTorchFireAmbVol + bend * levels.greenTorchFireAmbVolBend,

@@ -1,6 +1,6 @@
 #include "audio/SoundEmitter.h"
 
-#include "heroine/MainCharacterMove.h"
+#include "heroine/ProximityVolume.h"
 
 std::vector<std::shared_ptr<SoundEmitter::Area>> SoundEmitter::areas;
 const ForgetScene SoundEmitter::forget([](SceneMemory::Moment) { areas.clear(); });
@@ -33,13 +33,11 @@ Reach ReachOf(AmbientLoop loop) {
 }  // namespace
 
 float SoundEmitter::FindLoopVolume(AmbientLoop loop) {
-  auto* heroine = MainCharacterMove::Instance();
-  if (!heroine) return -1;
   Reach reach = ReachOf(loop);
   float loudest = 0;
   for (auto& area : areas)
     if (area->loop == loop)
-      loudest = std::max(loudest, area->volume * heroine->FindVolume(area->bounds, reach.inner, reach.outer));
+      loudest = std::max(loudest, area->volume * ProximityVolume(area->bounds, reach.inner, reach.outer));
   return loudest > 0 ? loudest * reach.loudness : -1;
 }
 

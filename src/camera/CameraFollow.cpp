@@ -4,6 +4,7 @@
 #include "camera/CameraShows.h"
 #include "camera/ZoomScaling.h"
 #include "engine/device/Screen.h"
+#include "heroine/Heroine.h"
 
 CameraFollow::CameraFollow() = default;
 CameraFollow::~CameraFollow() = default;
@@ -32,7 +33,7 @@ void CameraFollow::OnCreate() {
 
 void CameraFollow::OnLateStep() {
   if (!canMove) return;
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();  // shows go on without her
+  const Heroine* heroine = Heroine::Instance();  // shows go on without her
   if (heroine) DecayHorizontalPush();
   if (followPoint->IsEnabled()) {
     zoomScaling->Update();
@@ -48,7 +49,7 @@ void CameraFollow::OnLateStep() {
 }
 
 Vector3 CameraFollow::HeroinePosition() const {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   return heroine ? heroine->object().Position() : Position();
 }
 
@@ -225,7 +226,7 @@ void CameraFollow::AddToHorizontalPush(float f) {
 
 void CameraFollow::DecayHorizontalPush() {
   lastHorizontalPushDelta = 0;
-  if (MainCharacterMove::Instance()->IsFloorDragging() || std::abs(horizontalPush) <= horizontalPushClampToZero) return;
+  if (Heroine::Instance()->IsFloorDragging() || std::abs(horizontalPush) <= horizontalPushClampToZero) return;
   float share = 0.1f + 0.1f * InverseLerp(0.016f, 0.066f, GameTime::deltaTime);  // more in longer frames
   AddToHorizontalPush(-horizontalPush * share);
 }

@@ -1,18 +1,17 @@
 #include "camera/CameraFollowers.h"
 
+#include "heroine/MainCharacterMove.h"
 #include "kit/MiscMethods.h"
 
 using StatesY = CameraFollow::StatesY;
 
 namespace {
 
-MainCharacterMove& Heroine() { return *MainCharacterMove::Instance(); }
+MainCharacterMove& She() { return *MainCharacterMove::Instance(); }
 
 // While she is in the air the view changes more slowly.
 constexpr float airborneSlowness = 0.45f;
-float Slowness() {
-  return Heroine().IsFallingOrDyingFalling() || Heroine().IsBouncingOffEnemy() ? airborneSlowness : 1;
-}
+float Slowness() { return She().IsFallingOrDyingFalling() || She().IsBouncingOffEnemy() ? airborneSlowness : 1; }
 
 }  // namespace
 
@@ -44,7 +43,7 @@ void StatesY::RestoreSettings(bool snapToSettings) {
 }
 
 void StatesY::BaseState::Advance(float speed) {
-  if (Heroine().IsDying()) return;
+  if (She().IsDying()) return;
   offset.Advance(speed * ySpeed * GameTime::deltaTime, Controller().verticalFollowDecelerationCurve);
 }
 
@@ -111,14 +110,14 @@ void StatesY::HeightLocked::AimFrom(float y) {
 
 void StatesY::HeightLocked::update(float) {
   constexpr float speed = 6;
-  Advance(speed * (Heroine().IsFallingOrDyingFalling() ? airborneSlowness : 1));
+  Advance(speed * (She().IsFallingOrDyingFalling() ? airborneSlowness : 1));
   Controller().SetY(yTarget + offset.current);
   KeepInView();
 }
 
 void StatesY::HeightLocked::KeepInView() {
   constexpr float margin = 2;
-  float reach = Heroine().CameraBounds().y * 0.5f - margin;
+  float reach = She().CameraBounds().y * 0.5f - margin;
   float above = Controller().HeroinePosition().y - Controller().Position().y;
   if (adjustYToKeepInView && above < -reach) AimFrom(Controller().HeroinePosition().y + reach);
   if (adjustYToKeepInViewTop && above > reach) AimFrom(Controller().HeroinePosition().y - reach);
@@ -149,8 +148,8 @@ void CameraFollow::StatesX::Follow(float xOffset, float speed) {
 
 void CameraFollow::StatesX::Update() {
   constexpr float speed = 3, fast = 2;  // units a second
-  float calm = InverseLerp(fast, 0, Heroine().CameraMovementVelocity());
-  if (!Heroine().IsDying())
+  float calm = InverseLerp(fast, 0, She().CameraMovementVelocity());
+  if (!She().IsDying())
     offset.Advance(speed * speedX * calm * Slowness() * GameTime::deltaTime,
                    cameraFollow.horizontalFollowDecelerationCurve);
   Place();
@@ -159,7 +158,7 @@ void CameraFollow::StatesX::Update() {
 
 // A view larger than the limits keeps to the right and upper ones.
 void CameraFollow::StatesX::KeepWithinViewLimits() {
-  Vector2 place = Flat(cameraFollow.Position()), half = Heroine().CameraBounds() * 0.5f, moved = place;
+  Vector2 place = Flat(cameraFollow.Position()), half = She().CameraBounds() * 0.5f, moved = place;
   for (int axis = 0; axis < 2; ++axis) {
     float min = cameraFollow.viewLimitsMin[axis], max = cameraFollow.viewLimitsMax[axis];
     if (min != noLimit && place[axis] - half[axis] < min) moved[axis] = min + half[axis];

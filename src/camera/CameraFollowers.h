@@ -1,6 +1,5 @@
 #pragma once
 #include "camera/CameraFollow.h"
-#include "heroine/MainCharacterMove.h"
 #include "kit/StateMachine.h"
 
 /// An offset on its way to the wanted one. It slows down by a curve over the share of the way that lies behind it.

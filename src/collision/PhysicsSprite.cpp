@@ -5,7 +5,7 @@
 #include "collision/TileMaps.h"
 #include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
@@ -208,7 +208,7 @@ void PhysicsSprite::TuneBody() {
 }
 
 void PhysicsSprite::Steer() {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   if (!isChasingMainCharacter && IsRisingOrFinishedRising() && heroine && !heroine->IsDying()) {
     Vector3 way = glm::abs(heroine->object().Position() - object().Position());
     if (way.x < 2.07f && way.y < 3.68f) StartChasingMainCharacter();
@@ -220,7 +220,7 @@ void PhysicsSprite::Steer() {
 }
 
 void PhysicsSprite::Chase() {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   if (!heroine) return;
   Vector3 direction = Normalized(heroine->object().Position() - object().Position());
   float passed = GameTime::time - startedChasingMainCharacterTime;

@@ -2,7 +2,7 @@
 
 #include "collision/PhysicsSprite.h"
 #include "engine/graphics/Graphics.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
@@ -136,7 +136,7 @@ bool Sprite::IsInsideVisibleArea() const {
 }
 
 bool Sprite::IsMainCharacterStanding() const {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  const Heroine* heroine = Heroine::Instance();
   return heroine && !heroine->IsDying() && heroine->StandingOnSprite() == this;
 }
 
@@ -193,7 +193,7 @@ void Sprite::RequestBoundsUpdate(const Box& newBounds) {
 void Sprite::OnSpriteRequestBoundsUpdate(Sprite&, const Box&) { CheckActive(); }
 
 void Sprite::ProcessRequestedBoundsUpdate() {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   Ref<Sprite> platform = heroine ? heroine->StandingOnSprite() : nullptr;
   if (platform) ProcessRequestedBoundsUpdateInternal(*platform);
   for (size_t i = 0; i < allSprites.size(); ++i)
@@ -221,7 +221,7 @@ void Sprite::ProcessRequestedBoundsUpdate(const Box& newBounds) {
       if (body && body != this && body->object().IsActive() && body->Bounds().Overlaps(motion))
         body->OnSpriteRequestBoundsUpdate(*this, newBounds);
     }
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   if (notify == NotifyWhenMovedOptions::SpritesOnly || !heroine || !heroine->MakeBounds().Overlaps(motion))
     return SetBounds(newBounds);
   heroine->OnSpriteRequestBoundsUpdate(*this, newBounds);  // her response moves this sprite's box

@@ -2,7 +2,7 @@
 
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/Logging.h"
 
 namespace TileMaps {
@@ -26,7 +26,7 @@ void Reset() {
 }
 
 void Update() {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   if (all.size() == 1 || !heroine) return;
   Box area(heroine->object().Position(), Vector3(heroine->ActionAreaDimensions(), 50));
   near.clear();

@@ -1,7 +1,7 @@
 #include "effects/FxSprite.h"
 
 #include "engine/maths/Random.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/CachedSpriteAnimationClips.h"
 #include "kit/Instances.h"
 #include "kit/Logging.h"
@@ -42,7 +42,7 @@ void FxSprite::Initialise() {
 }
 
 void FxSprite::Preload() {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   Vector3 away(-10000);
   if (heroine) away = heroine->object().Position() + Vector3(0, 30, 0);
   for (size_t i = 0; i < cachedClips.size(); ++i)

@@ -1,6 +1,6 @@
 #include "effects/MossSplashTrigger.h"
 
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 
 void MossSplashTrigger::Describe(Fields& fields) {
   fields("sideTopEnterTrigger", enter.top)("sideBottomEnterTrigger", enter.bottom);
@@ -15,7 +15,7 @@ bool MossSplashTrigger::Sides::Has(Side side) const {
 }
 
 void MossSplashTrigger::Splash(const Sides& allowed, Side side) const {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  const Heroine* heroine = Heroine::Instance();
   if (heroine && allowed.Has(side))
     FxSprite::Spawn(heroine->object().Position(), clip, {.order = 3, .rotation = side.ToAngle() + 90});
 }

@@ -1,6 +1,6 @@
 #include "enemies/BaseEnemy.h"
 
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GlobalRandom.h"
 #include "kit/SeededRandom.h"
@@ -143,7 +143,7 @@ bool BaseEnemy::OnPlaceSectionChunks(const SectionPlacement& section) {
 // The heroine and others
 
 void BaseEnemy::KillMainCharacterIfOverlapping() const {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   if (heroine && heroine->CanDie() && Bounds().Overlaps(heroine->MakeBounds())) heroine->DieOrGoInsideBubble();
 }
 
@@ -163,7 +163,7 @@ void BaseEnemy::FloorBumped() {
 }
 
 void BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea() {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  const Heroine* heroine = Heroine::Instance();
   if (!heroine) return;
   enemies.ForEach([&](BaseEnemy& enemy) {
     if (enemy.object().IsActive() && enemy.object().Position().y > heroine->object().Position().y)

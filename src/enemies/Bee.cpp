@@ -2,6 +2,7 @@
 
 #include "collision/Collision.h"
 #include "enemies/BeeStates.h"
+#include "heroine/ProximityVolume.h"
 #include "kit/GlobalRandom.h"
 #include "kit/SeededRandom.h"
 #include "services/AchievementsManager.h"
@@ -104,7 +105,7 @@ void Bee::Mirror(bool mirrored) {
 
 bool Bee::IsHerBehind() const {
   constexpr float distance = 2;
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  const Heroine* heroine = Heroine::Instance();
   if (!heroine) return false;
   float way = heroine->object().Position().x - object().Position().x;
   return IsMirrored() ? way >= distance : way <= -distance;
@@ -201,9 +202,8 @@ void Bee::PauseShooting(bool paused) {
 
 float Bee::FindFlyingLoopVolume() {
   return bees.FindLoudest([](const Bee& bee) {
-    const MainCharacterMove* heroine = MainCharacterMove::Instance();
-    bool isFlying = heroine && bee.states && !bee.IsDying() && !bee.states->Is<States::Disappeared>();
-    return isFlying ? heroine->FindVolume(bee.object().Position(), -0.5f, 2) : -1;
+    bool isFlying = bee.states && !bee.IsDying() && !bee.states->Is<States::Disappeared>();
+    return isFlying ? ProximityVolume(bee.object().Position(), -0.5f, 2) : -1;
   });
 }
 

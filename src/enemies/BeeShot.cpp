@@ -3,7 +3,7 @@
 #include "audio/AudioManager.h"
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/Pooling.h"
 
 namespace {
@@ -84,7 +84,7 @@ void BeeShot::OnCreate() {
 }
 
 void BeeShot::OnLateStep() {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  const Heroine* heroine = Heroine::Instance();
   if (heroine && glm::distance(heroine->object().Position(), object().Position()) > maxFallDistance)
     return DespawnOrDestroy();
   states->Update();

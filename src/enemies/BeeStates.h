@@ -4,7 +4,7 @@
 #include "effects/FxSprite.h"
 #include "enemies/Bee.h"
 #include "enemies/InsectNest.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
 
 struct Bee::States : StatesOf<States, Bee> {
@@ -68,7 +68,7 @@ struct Bee::States : StatesOf<States, Bee> {
     Vector3 Place() const { return Thing().tileTrack ? Thing().PlaceOnTrack(Thing().Loops()) : Thing().startPosition; }
     void FlyOff() const {
       Bee& bee = Thing();
-      const MainCharacterMove* heroine = MainCharacterMove::Instance();
+      const Heroine* heroine = Heroine::Instance();
       Vector2 direction = Normalized(bee.startMoveDirection);
       bool fliesUpright = std::abs(direction.x) < 0.01f;
       if (!fliesUpright || heroine)
@@ -178,7 +178,7 @@ struct Bee::States : StatesOf<States, Bee> {
       this->Owner().PlayIdle();
       share = Share();
       bee.object().SetPosition(bee.PlaceOnTrack(share));
-      const MainCharacterMove* heroine = MainCharacterMove::Instance();
+      const Heroine* heroine = Heroine::Instance();
       if (heroine) bee.Mirror(heroine->object().Position().x < bee.object().Position().x);
       isTurning = hasFlashedNest = false;
     }

@@ -3,7 +3,6 @@
 #include "audio/AudioManager.h"
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
-#include "heroine/MainCharacterMove.h"
 #include "services/AchievementsManager.h"
 
 struct Clayhead::States : StatesOf<States, Clayhead> {

@@ -2,7 +2,7 @@
 
 #include "audio/AudioPlayer.h"
 #include "collision/Collision.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "heroine/ProximityVolume.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
@@ -15,7 +15,7 @@ namespace {
 constexpr float margin = 0.1f;
 
 void KillHerIfOverlapping(Box box) {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   box.Expand({margin, margin, 0});
   if (heroine && heroine->CanDie() && box.Overlaps(heroine->MakeBounds())) heroine->DieOrGoInsideBubble();
 }

@@ -2,7 +2,7 @@
 
 #include "audio/AudioPlayer.h"
 #include "engine/sprites/BoxCollider.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 
 struct StoneFaceShoot::States : StatesOf<States, StoneFaceShoot> {
   explicit States(StoneFaceShoot& face) : StatesOf(face) { Start<Closed>(); }
@@ -119,7 +119,7 @@ void StoneFaceShoot::OnFirstRun() {
 void StoneFaceShoot::OnStep() { states->Update(); }
 
 bool StoneFaceShoot::IsSheNear() const {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  const Heroine* heroine = Heroine::Instance();
   return heroine && !heroine->IsDying() && triggerBounds.Overlaps(heroine->MakeBounds());
 }
 

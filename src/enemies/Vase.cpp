@@ -3,7 +3,7 @@
 #include "audio/AudioManager.h"
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "pickups/TriggerPickup.h"
 #include "services/AchievementsManager.h"
 #include "stage/ActionArea.h"
@@ -36,7 +36,7 @@ struct Vase::States : StatesOf<States, Vase> {
       Passable::begin();
       vase.animator->PlayFrom("break");
       if (vase.IsInsideVisibleArea()) AudioManager::PlayVaseSmashAudioClip();
-      const MainCharacterMove* heroine = MainCharacterMove::Instance();
+      const Heroine* heroine = Heroine::Instance();
       if (!vase.HasSpawnedPrize() && heroine && !heroine->IsDying())
         vase.SpawnPrize(vase.object().Position(), disablePickupForTime);
       if (vase.nextAppearVase && !std::exchange(vase.hasAppearedNextVase, true)) vase.nextAppearVase->Respawn();

@@ -6,7 +6,7 @@ class BuriedPickupSensor;
 
 /// Moves the heroine's box: gravity, air drag and the dragged ground become one step sideways and one up or down.
 /// Whatever she touches on the way is reported to her.
-class MainCharacterMove::CharacterPhysics : public Collision::Pushable {
+class Heroine::CharacterPhysics : public Collision::Pushable {
  public:
   using TileColliderInfo = TileCollision::TileColliderInfo;
   static constexpr float Gravity = 9.2f;

@@ -4,7 +4,7 @@
 
 /// The ground under the heroine, which the player drags. It glides on after the finger lets go, and can be locked.
 /// She moves by the opposite of its displacement.
-class MainCharacterMove::Floor : public StateFamily<MainCharacterMove::Floor> {
+class Heroine::Floor : public StateFamily<Heroine::Floor> {
  public:
   explicit Floor(MainCharacterMove& heroine);
 

@@ -18,7 +18,7 @@ struct FloorUnderFeet {
 ///
 /// Contacts reach the current state. Without rules of its own a state stops her at walls, bounces her off what is
 /// bouncy and lets her be hurt: there is no health, being hurt is death.
-struct MainCharacterMove::States : StatesOf<MainCharacterMove::States, MainCharacterMove> {
+struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   enum class Families { None, OnTheFloor, Falling, Swimming, BouncingOffBouncyFlower, FallingIntoHurtingLiquid };
   enum class DustAnimations { Jump, Land, KnockingBack, BumpHead, BumpSide };
   enum class Trails { BehindLongFalls, On, Off };  // of after-images

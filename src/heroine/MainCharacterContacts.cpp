@@ -65,7 +65,7 @@ void MainCharacterMove::ShowCloudEnterDust(Sprite& sprite, Side side) {
   }
 }
 
-void MainCharacterMove::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {
+void Heroine::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {
   characterPhysics->OnSpriteRequestBoundsUpdate(sprite, newBounds);
 }
 
@@ -80,9 +80,7 @@ void MainCharacterMove::Pickup(BasePickup& pickup, Side pickupSide, bool pickedU
   Achievements::AchievementsManager::JesterPickedUp();
 }
 
-Box MainCharacterMove::MakeBounds() const {
-  return CharacterPhysics::MakeBounds(object().Position(), IsFlyingBehaviour());
-}
+Box Heroine::MakeBounds() const { return CharacterPhysics::MakeBounds(object().Position(), IsFlyingBehaviour()); }
 
 void MainCharacterMove::DrawShadow() {
   constexpr int strips = 10;

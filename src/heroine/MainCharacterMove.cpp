@@ -26,6 +26,8 @@
 
 using States = MainCharacterMove::States;
 
+Heroine::Heroine() = default;
+Heroine::~Heroine() = default;
 MainCharacterMove::MainCharacterMove() = default;
 MainCharacterMove::~MainCharacterMove() = default;
 
@@ -146,28 +148,28 @@ void MainCharacterMove::TakeControlAfterPortal() {
 
 // What she is doing
 
-bool MainCharacterMove::IsDying() const { return states && states->IsDying(); }
-bool MainCharacterMove::IsDyingOrAppearing() const { return states && states->IsDyingOrAppearing(); }
+bool Heroine::IsDying() const { return states && states->IsDying(); }
+bool Heroine::IsDyingOrAppearing() const { return states && states->IsDyingOrAppearing(); }
 bool MainCharacterMove::IsAppearing() const { return states->Is<States::OnTheFloorAppearing>(); }
-bool MainCharacterMove::IsInsideBubble() const { return states->Is<States::InsideBubble>(); }
-bool MainCharacterMove::CanDie() const { return !IsDyingOrAppearing() && !IsInsideBubble(); }
-bool MainCharacterMove::IsOnTheFloor() const { return states && states->IsIn(States::Families::OnTheFloor); }
-bool MainCharacterMove::IsFallingOrDyingFalling() const {
+bool Heroine::IsInsideBubble() const { return states->Is<States::InsideBubble>(); }
+bool Heroine::CanDie() const { return !IsDyingOrAppearing() && !IsInsideBubble(); }
+bool Heroine::IsOnTheFloor() const { return states && states->IsIn(States::Families::OnTheFloor); }
+bool Heroine::IsFallingOrDyingFalling() const {
   return states->IsIn(States::Families::Falling) || states->Is<States::DyingFalling>();
 }
 bool MainCharacterMove::IsBouncingOffEnemy() const { return states->Is<States::BouncingOffEnemy>(); }
-bool MainCharacterMove::IsInsideWater() const { return pushingLiquidFx->IsInsideLiquid(); }
-Sprite* MainCharacterMove::StandingOnSprite() const { return states ? states->StandingOnSprite() : nullptr; }
+bool Heroine::IsInsideWater() const { return pushingLiquidFx->IsInsideLiquid(); }
+Sprite* Heroine::StandingOnSprite() const { return states ? states->StandingOnSprite() : nullptr; }
 bool MainCharacterMove::IsLookingRight() const { return !Picture().flipX; }
 float MainCharacterMove::LastRealHorizontalDisplacement() const {
   return characterPhysics->LastRealHorizontalDisplacement();
 }
-float MainCharacterMove::HorizontalVelocity() const { return floor->FilteredVelocity(); }
+float Heroine::HorizontalVelocity() const { return floor->FilteredVelocity(); }
 float MainCharacterMove::CameraMovementVelocity() const {
   return std::abs(floor->FilteredVelocity()) + std::abs(characterPhysics->Velocity().x);
 }
-bool MainCharacterMove::IsFloorLocked() const { return floor->IsLockedPosition(); }
-bool MainCharacterMove::IsFloorDragging() const { return floor->IsDragging(); }
+bool Heroine::IsFloorLocked() const { return floor->IsLockedPosition(); }
+bool Heroine::IsFloorDragging() const { return floor->IsDragging(); }
 float MainCharacterMove::FloorAccumulatedDisplacement() const { return floor->AccumulatedDisplacement(); }
 float MainCharacterMove::FloorLastDisplacement() const { return floor->LastDisplacement(); }
 float MainCharacterMove::FloorLastHorizontalNonZeroDisplacementFiltered() const {
@@ -178,8 +180,8 @@ bool MainCharacterMove::IsReplayingGame() const { return dynamic_cast<PlaybackCo
 
 // Requests
 
-void MainCharacterMove::LockFloorPosition() { floor->LockPosition(); }
-void MainCharacterMove::UnlockFloorPosition() { floor->UnlockPosition(); }
+void Heroine::LockFloorPosition() { floor->LockPosition(); }
+void Heroine::UnlockFloorPosition() { floor->UnlockPosition(); }
 
 void MainCharacterMove::FaceSide(bool faceRight, bool doAnimation) {
   if (!doAnimation)
@@ -188,10 +190,10 @@ void MainCharacterMove::FaceSide(bool faceRight, bool doAnimation) {
     states->SwitchToFloor<States::OnTheFloorTurning>();
 }
 
-void MainCharacterMove::MoveToPosition(Vector3 position) {
+void Heroine::MoveToPosition(Vector3 position) {
   floor->OnHorizontalCollision();
   object().SetPosition(position);
-  RefreshSurroundings();
+  MainCharacterMove::RefreshSurroundings();
   characterPhysics->Clear();
 }
 
@@ -234,7 +236,7 @@ void MainCharacterMove::SetSparkling(bool sparkling) {
   if (sparkles) sparkles->emitting = sparkling;
 }
 
-void MainCharacterMove::DieOrGoInsideBubble() {
+void Heroine::DieOrGoInsideBubble() {
   if (CanDie()) states->DieOrGoInsideBubble(TileCollision::TileFxNames::None, -1);
 }
 

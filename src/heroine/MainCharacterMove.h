@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/sprites/SpriteAnimator.h"
+#include "heroine/Heroine.h"
 #include "heroine/HeroineTypes.h"
-#include "kit/Instances.h"
-#include "kit/Platform.h"
 
 class BaseControls;
 class BasePickup;
@@ -18,18 +17,15 @@ namespace engine {
 class ParticleSystem;
 }
 
-/// The heroine. The player drags the ground under her; her parts turn that into a walk, and her states say what she
-/// does. Others reach her through `Instance`, ask, and request: they never keep a reference.
+/// All of the heroine. The player drags the ground under her; her parts turn that into a walk, and her states say what
+/// she does. Others reach her through `Instance`, ask, and request: they never keep a reference.
 ///
 /// Her frame: controls, ground drag, box physics, states, liquid effects.
-class MainCharacterMove : public Component, public OnlyOne<MainCharacterMove> {
+class MainCharacterMove : public Heroine {
  public:
-  class Floor;             // GroundDrag.h
-  class CharacterPhysics;  // CharacterPhysics.h
-  class PushingLiquidFx;   // PushingLiquidFx.h
-  struct States;           // HeroineStates.h
   class EndOfGeneratedLevelRunSequence;
-  enum class Behaviours { Normal, Sick, Flying };
+
+  static MainCharacterMove* Instance() { return static_cast<MainCharacterMove*>(Heroine::Instance()); }
 
   MainCharacterMove();
   ~MainCharacterMove() override;
@@ -37,10 +33,7 @@ class MainCharacterMove : public Component, public OnlyOne<MainCharacterMove> {
   void Describe(Fields& fields) override;
 
   // What she is doing
-  bool IsDying() const;
-  bool IsDyingOrAppearing() const;
   bool IsAppearing() const;
-  bool IsWakingUp() const;
   bool HasStartedWakingUp() const { return hasStartedWakingUp; }
   float LastWokeUpTime() const;
   bool IsSickOrFainting() const;
@@ -48,22 +41,12 @@ class MainCharacterMove : public Component, public OnlyOne<MainCharacterMove> {
   bool IsExitingPortal() const;
   bool IsTeleportingToPosition() const;
   bool IsOnTheFloorReceivingPowerup() const;
-  bool CanDie() const;  // neither dying nor appearing, nor inside a bubble
-  bool IsOnTheFloor() const;
-  bool IsFallingOrDyingFalling() const;
   bool IsBouncingOffEnemy() const;
-  bool IsInsideBubble() const;
-  bool IsInsideWater() const;
-  Sprite* StandingOnSprite() const;
   bool IsLookingRight() const;
-  bool IsFlyingBehaviour() const { return behaviour == Behaviours::Flying; }
   bool HasBouncyBootsPowerup() const { return powerup == Powerups::BouncyBoots; }
   bool HasFloatyBootsPowerup() const { return powerup == Powerups::FloatyBoots; }
-  float HorizontalVelocity() const;
   float LastRealHorizontalDisplacement() const;  // of the last frame
   float CameraMovementVelocity() const;
-  bool IsFloorLocked() const;
-  bool IsFloorDragging() const;
   float FloorAccumulatedDisplacement() const;
   float FloorLastDisplacement() const;
   float FloorLastHorizontalNonZeroDisplacementFiltered() const;
@@ -72,15 +55,11 @@ class MainCharacterMove : public Component, public OnlyOne<MainCharacterMove> {
   BaseControls& Controls() const { return *controls; }
 
   // Requests
-  void LockFloorPosition();  // the player no longer steers her
-  void UnlockFloorPosition();
   void FaceSide(bool faceRight, bool doAnimation);
-  void MoveToPosition(Vector3 position);
   void ClearHorizontalVelocity();
   void ReceivePowerup(Powerups newPowerup);
   void LosePowerup(bool doAnimation);
   void BounceOffBouncyFlower(BouncyFlower& flower, bool highBounce);  // called by the flower
-  void DieOrGoInsideBubble();
   void Squashed(TileCollision::TileFxNames squashedBy);
   /// A rescue: the next time she is hurt a bubble carries her there instead.
   void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
@@ -126,19 +105,16 @@ class MainCharacterMove : public Component, public OnlyOne<MainCharacterMove> {
   void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile,
                        engine::TileMap& tileMap);
   void OnLeftFxTile(Side tileSide, TileCollision::TileFxNames name);
-  void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
   void ShowCloudEnterDust(Sprite& sprite, Side spriteSide);
 
   // Services
   void Pickup(BasePickup& pickup, Side pickupSide, bool pickedUpInstantaneously);
-  Box MakeBounds() const;
   void DrawShadow();
   /// How loud something there is heard: 1 at or inside `innerDistance` from the view, 0 from `outerDistance` on.
   float FindVolume(Vector3 point, float innerDistance, float outerDistance) const;
   float FindVolume(const Box& box, float innerDistance, float outerDistance) const;
   float FindDistanceToScreen(Vector3 point) const;  // negative inside the view's ellipse
   float FindDistanceToScreen(const Box& box) const;
-  static constexpr Vector2 ActionAreaDimensions() { return {38.4f, 32}; }
   Vector2 CameraBounds() const { return cameraBounds; }
   void StoreDustFxSprite(PoolMessageReceiver* dustFxSprite);
 
@@ -166,6 +142,7 @@ class MainCharacterMove : public Component, public OnlyOne<MainCharacterMove> {
   void TakeCameraAlong(bool isNewLife) const;
   void OnFrameEvent(SpriteAnimator&, const engine::Clip& clip, int frame);
 
+  friend Heroine;              // and her parts
   friend struct HeroineProbe;  // of the tests
 
   struct Curves {  // authored; those of velocities are in velocity units
@@ -185,13 +162,8 @@ class MainCharacterMove : public Component, public OnlyOne<MainCharacterMove> {
   Ref<engine::ParticleSystem> sparkles;
   Ref<SpriteTrail> spriteTrail;
   std::unique_ptr<BaseControls> controls;
-  std::unique_ptr<Floor> floor;
-  std::unique_ptr<CharacterPhysics> characterPhysics;
-  std::unique_ptr<States> states;
-  std::unique_ptr<PushingLiquidFx> pushingLiquidFx;
   std::unique_ptr<EndOfGeneratedLevelRunSequence> endOfGeneratedLevelRunSequence;  // only in such levels
 
-  Behaviours behaviour = Behaviours::Normal;
   Powerups powerup = Powerups::Nothing;
   Vector2 cameraBounds;
   Vector3 startSpawnPosition;

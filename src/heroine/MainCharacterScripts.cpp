@@ -11,7 +11,7 @@ using States = MainCharacterMove::States;
 bool MainCharacterMove::IsEnteringPortal() const { return states->Is<States::EnteringPortal>(); }
 bool MainCharacterMove::IsExitingPortal() const { return states->Is<States::ExitingPortal>(); }
 bool MainCharacterMove::IsTeleportingToPosition() const { return states->Is<States::Teleporting>(); }
-bool MainCharacterMove::IsWakingUp() const { return states->Is<States::WakingUp>(); }
+bool Heroine::IsWakingUp() const { return states->Is<States::WakingUp>(); }
 float MainCharacterMove::LastWokeUpTime() const { return states->lastWokeUpTime; }
 bool MainCharacterMove::IsSickOrFainting() const {
   return states->Is<States::Sick>() || states->Is<States::Fainting>();

@@ -4,7 +4,7 @@
 class LiquidStreamBubbles;
 
 /// Splashes and bubbles where the heroine enters, leaves and swims in liquids.
-class MainCharacterMove::PushingLiquidFx {
+class Heroine::PushingLiquidFx {
  public:
   explicit PushingLiquidFx(MainCharacterMove& heroine) : heroine(heroine) {}
 

@@ -6,7 +6,7 @@
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "heroine/ProximityVolume.h"
 
 Instances<FallingSpike> FallingSpike::fallingSpikes;
@@ -47,7 +47,7 @@ struct FallingSpike::States : StatesOf<States, FallingSpike> {
       Thing().startsOnRightSide.reset();
     }
     void update(float) override {
-      const MainCharacterMove* heroine = MainCharacterMove::Instance();
+      const Heroine* heroine = Heroine::Instance();
       if (!heroine) return;
       bool isBelow = Thing().IsMainCharacterBelow();
       if (heroine->IsDying()) return;
@@ -161,7 +161,7 @@ bool FallingSpike::Fall(float distance) {
 
 // Below it, or past it since the last frame, with nothing between.
 bool FallingSpike::IsMainCharacterBelow() {
-  const MainCharacterMove& heroine = *MainCharacterMove::Instance();
+  const Heroine& heroine = *Heroine::Instance();
   Box box = Bounds();
   float x = object().Position().x, herX = heroine.object().Position().x, herTop = heroine.MakeBounds().Max().y;
   if (herTop > box.Min().y) return false;

@@ -1,7 +1,7 @@
 #pragma once
 #include "audio/AudioManager.h"
 #include "engine/maths/Random.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/StateMachine.h"
 #include "objects/RisingLiquidStream.h"
 #include "pickups/TriggerPickup.h"
@@ -145,7 +145,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
              (Jet().triggerPickup && Jet().triggerPickup->HasBeenPickedUp());
     }
     bool IsHeroineReady() const {
-      MainCharacterMove* heroine = MainCharacterMove::Instance();
+      Heroine* heroine = Heroine::Instance();
       return switchToWarningAfterDropping || ignoreMainCharacterOnTheFloor || (heroine && heroine->IsOnTheFloor());
     }
     bool switchToWarningAfterDropping = false, ignoreMainCharacterOnTheFloor = false;
@@ -248,7 +248,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
       if (Jet().triggerPickup) Jet().triggerPickup->ResetHasBeenPickedUp();
     }
     void update(float) override {
-      MainCharacterMove* heroine = MainCharacterMove::Instance();
+      Heroine* heroine = Heroine::Instance();
       TriggerPickup* zone = Jet().triggerPickup;
       if (Jet().behaviour != Behaviours::Burst || !heroine || heroine->IsDyingOrAppearing() || !zone) return;
       if (!zone->HasBeenPickedUp() && !zone->Bounds().Overlaps(heroine->MakeBounds())) return;

@@ -1,6 +1,6 @@
 #include "pickups/FallingSpawner.h"
 
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/GameTime.h"
 #include "pickups/PickupRelease.h"
 
@@ -30,12 +30,12 @@ void FallingSpawner::OnCreate() {
 }
 
 void FallingSpawner::OnStep() {
-  if (isFalling && GameTime::time > nextSpawnTime && MainCharacterMove::Instance()) Drop();
+  if (isFalling && GameTime::time > nextSpawnTime && Heroine::Instance()) Drop();
 }
 
 void FallingSpawner::Drop() {
   constexpr float below = 10, shortestPause = 0.1f, longestPause = 0.4f, shortestLife = 1.2f, longestLife = 3;
-  Vector3 place{Random::Range(xStartSpawn, xEndSpawn), MainCharacterMove::Instance()->object().Position().y - below, 0};
+  Vector3 place{Random::Range(xStartSpawn, xEndSpawn), Heroine::Instance()->object().Position().y - below, 0};
   PickupRelease::Spawn(PrefabAt(iPrefab), place,
                        {.lifeTime = Random::Range(shortestLife, longestLife),
                         .collideAgainst = PickupRelease::CollideAgainstOptions::Nothing,

@@ -1,7 +1,7 @@
 #include "pickups/Hoop.h"
 
 #include "audio/AudioPlayer.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "pickups/BaseSpawner.h"
 #include "stage/SmallBehaviours.h"
 
@@ -57,7 +57,7 @@ struct Hoop::States : StatesOf<States, Hoop>, ISwitchable {
       hoop.Play("appear");
       PlayAppearSound(hoop);
       hoop.ring->ResetCollisionBoundsAfterMoving();
-      const MainCharacterMove* heroine = MainCharacterMove::Instance();
+      const Heroine* heroine = Heroine::Instance();
       if (heroine && !heroine->IsDyingOrAppearing() && hoop.IsOverlappingMainCharacter(0)) SwitchTo<PickedUp>(true);
     }
     void update(float) override { Thing().MoveTo(0); }

@@ -1,6 +1,6 @@
 #include "pickups/SlatePiece.h"
 
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/Logging.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
@@ -40,7 +40,7 @@ void SlatePiece::UpdateGameData(RedcoinCollectedSlateIds id) {
 
 void SlatePiece::OnTaken() const {
   if (!isSpawnedDynamically && !IsEmpty()) UpdateGameData(id);
-  if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->LockFloorPosition();
+  if (Heroine* heroine = Heroine::Instance()) heroine->LockFloorPosition();
   if (!CurrentGameData::HasSetEndTime()) CurrentGameData::StopCountingTime();
   UICutsceneBorders::ShowBorders(true, 1);
   UIGearButton::SetButtonState(UIGearButtonState::Hidden);
@@ -53,7 +53,7 @@ void SlatePiece::OnShown() const {
     CollectionPopupClosed();
   };
   UICutsceneBorders::ShowBorders(false, IsEmpty() ? 1 : 0.5f);
-  if (!IsEmpty()) return ShowCollectionPopup(id, {MainCharacterMove::Instance(), goOn});
+  if (!IsEmpty()) return ShowCollectionPopup(id, {Heroine::Instance(), goOn});
   UIGearButton::SetButtonState(UIGearButtonState::Gear);
   goOn();
 }
@@ -63,6 +63,6 @@ void SlatePiece::ShowCollectionPopup(RedcoinCollectedSlateIds id, const Callback
 }
 
 void SlatePiece::CollectionPopupClosed() {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   if (heroine && heroine->IsFloorLocked()) heroine->UnlockFloorPosition();
 }

@@ -2,7 +2,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/maths/Random.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
@@ -27,7 +27,7 @@ void BackgroundIllustration::OnFirstRun() {
 }
 
 void BackgroundIllustration::OnLateStep() {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  const Heroine* heroine = Heroine::Instance();
   float x = heroine ? heroine->object().Position().x : 0;
   bool isNear = heroine && std::abs(x - startPosition.x) <= showWidth * 0.5f;
   sprite->visible = isNear;

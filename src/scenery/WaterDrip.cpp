@@ -5,7 +5,7 @@
 #include "collision/Sprite.h"
 #include "collision/TileMaps.h"
 #include "engine/maths/Random.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
@@ -37,7 +37,7 @@ void WaterDrip::OnCreate() { mainSpriteAnimator = object().GetBelow<SpriteAnimat
 
 void WaterDrip::OnStep() {
   constexpr float farAway = 20;
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  const Heroine* heroine = Heroine::Instance();
   if (heroine && glm::distance(object().Position(), heroine->object().Position()) > farAway) return DespawnOrDestroy();
   if (isFalling)
     Fall();

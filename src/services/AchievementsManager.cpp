@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "hub/StageInfos.h"
 #include "kit/GameTime.h"
 #include "services/AchievementsIds.h"
@@ -59,7 +59,7 @@ bool IsDungeon() { return MainLoop::Instance() && MainLoop::Instance()->IsGenera
 StageNames ActiveBiome() { return SaveGame::GetLevelGenerationData().activeBiomeStageName; }
 bool IsDungeonStage(StageNames biome) { return IsDungeon() && ActiveBiome() == biome; }
 bool IsOnDragonfly() {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  const Heroine* heroine = Heroine::Instance();
   return heroine && heroine->IsFlyingBehaviour();
 }
 

@@ -2,10 +2,11 @@
 
 #include "collision/TileTrackPath.h"
 #include "engine/sprites/BoxCollider.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/ActiveOnly.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
+#include "kit/Spawnable.h"
 #include "stage/MainLoop.h"
 
 // Elements
@@ -102,7 +103,7 @@ void ActionArea::OnLateStep() {
   constexpr size_t framesForAll = 8;
   MainLoop* mainLoop = MainLoop::Instance();
   if (mainLoop && mainLoop->MainCamera())
-    Examine({mainLoop->MainCamera()->object().Position(), Vector3(MainCharacterMove::ActionAreaDimensions(), 50)},
+    Examine({mainLoop->MainCamera()->object().Position(), Vector3(Heroine::ActionAreaDimensions(), 50)},
             static_cast<size_t>(GameTime::frameCount) % framesForAll, framesForAll);
 }
 
@@ -112,7 +113,7 @@ void ActionArea::Refresh() {
 }
 
 void ActionArea::Refresh(Vector2 around) {
-  Examine({Vector3(around, 0), Vector3(MainCharacterMove::ActionAreaDimensions(), 50)}, 0, 1);
+  Examine({Vector3(around, 0), Vector3(Heroine::ActionAreaDimensions(), 50)}, 0, 1);
 }
 
 void ActionArea::Examine(const Box& area, size_t first, size_t step) {

@@ -4,6 +4,7 @@
 
 #include "camera/CameraFollowPath.h"
 #include "engine/input/Input.h"
+#include "heroine/MainCharacterMove.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
@@ -14,12 +15,12 @@ namespace {
 constexpr float frame = 1 / 60.0f;
 
 Vector2 Place() { return Flat(CameraFollow::Instance()->object().Position()); }
-Vector2 FromHer() { return Place() - Flat(MainCharacterMove::Instance()->object().Position()); }
+Vector2 FromHer() { return Place() - Flat(Heroine::Instance()->object().Position()); }
 
 /// She stands on a wide floor, and the camera has come to rest.
 struct CameraFollowTest : testing::Test {
   Level level{{"................", "................", "........1.......", "################", "################"}};
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  MainCharacterMove& heroine = level.AddHeroine<MainCharacterMove>('1');
   CameraFollow& camera = level.FollowHeroine();
 
   CameraFollowTest() { level.Run(1); }
@@ -33,7 +34,7 @@ TEST(CameraFollow, KeepsHerSteadyInViewWhileSheWalksAndFalls) {
                "########\\.........................", "##########........................",
                "##########........................", "##########.........../############",
                "##################################"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  Heroine& heroine = level.AddHeroine('1');
   CameraFollow& camera = level.FollowHeroine();
   level.Run(0.5f);
   camera.PlayerFollow({.yOffset = 1, .xOffset = 2}, false);
@@ -169,7 +170,7 @@ TEST_F(CameraFollowTest, LeadsTheWayWhenSheIsPushedAgainstAWall) {
 
 TEST(CameraFollow, RidesAlongATrackUntilANewLife) {
   Level level({"......................", "..1...................", "######################", "..oooooooo............"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  Heroine& heroine = level.AddHeroine('1');
   CameraFollow& camera = level.FollowHeroine();
   TileTrackPath track;
   track.tileTrackTileMap = &level.Map();

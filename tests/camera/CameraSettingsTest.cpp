@@ -16,7 +16,7 @@ constexpr std::string_view zone = R"({"name": "zone", "tag": "pickup", "componen
    "zoom": true, "zoomTo": 3, "zoomToTime": 0.2}]})";
 
 float HeightAboveHer() {
-  return CameraFollow::Instance()->object().Position().y - MainCharacterMove::Instance()->object().Position().y;
+  return CameraFollow::Instance()->object().Position().y - Heroine::Instance()->object().Position().y;
 }
 
 }  // namespace
@@ -25,7 +25,7 @@ TEST(CameraSettings, ChangeTheViewEachTimeSheEnters) {
   TemporaryContent content;
   content.Write("resources/_prefabs/cameraZone.json", zone);
   Level level({"....................", "....................", "1.........2.........", "####################"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  Heroine& heroine = level.AddHeroine('1');
   CameraFollow& camera = level.FollowHeroine();
   level.Add("_prefabs/cameraZone", level.At('2'));
   level.Run(0.5f);

@@ -9,7 +9,7 @@ using testing::ElementsAre, testing::IsEmpty;
 
 TEST(TileMapRegistry, KeepsThoseNearTheHeroineAtHand) {
   Level level({"...", ".1.", "###"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  Heroine& heroine = level.AddHeroine('1');
   engine::TileMap& home = level.Map();
   auto addCopy = [&](const char* name, engine::Vector3 place) {
     engine::Object* copy = engine::Instantiate(&home.object(), place);

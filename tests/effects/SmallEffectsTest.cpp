@@ -43,7 +43,7 @@ TEST_F(Effects, MossSplashesWhereSheComesInAndLeaves) {
     {"type": "MossSplashTrigger", "sideBottomExitTrigger": false}]})");
   level.Add("mossZone", level.At('a') + engine::Vector3(0, 0.3f, 0));
   level.Run(0.1f);
-  MainCharacterMove& heroine = level.AddHeroine('a');
+  Heroine& heroine = level.AddHeroine('a');
   auto hasSplash = [] {
     for (const FxSprite* effect : engine::Scenes::All<FxSprite>())
       if (effect->object().Angle() != 0) return true;  // it is turned to the side that she touched

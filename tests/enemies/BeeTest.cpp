@@ -7,12 +7,12 @@
 
 TEST(Bee, HurtsFromTheSideAndDiesOfABounceThatLeavesPearls) {
   Level level({"..........", "..........", "..........", ".....1....", "..........", "..0....2..", "##########"});
-  MainCharacterMove& heroine = level.AddHeroine('0');
+  Heroine& heroine = level.AddHeroine('0');
   Vector3 home = heroine.object().Position();
   auto& bee = level.Add<Bee>("_prefabs/_enemies/bee", level.At('2'));
   EXPECT_TRUE(level.RunUntil(5, [&] { return heroine.IsDying(); }));
 
-  heroine.RespawnTo(home, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  level.ReviveHeroine(home);
   heroine.MoveToPosition(bee.object().Position() + Vector3(0, 1, 0));
   EXPECT_TRUE(level.RunUntil(2, [&] { return bee.isIgnored; })) << "she came down on it";
   EXPECT_FALSE(heroine.IsDying());

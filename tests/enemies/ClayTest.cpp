@@ -7,7 +7,7 @@
 
 namespace {
 
-void DropHerOn(MainCharacterMove& heroine, const Object& thing) {
+void DropHerOn(Heroine& heroine, const Object& thing) {
   heroine.MoveToPosition(thing.Position() + Vector3(0, 1.5f, 0));
 }
 
@@ -19,7 +19,7 @@ TEST(Vase, BreaksOnceForItsPrizeAndCallsTheNext) {
     {"template": "_prefabs/_enemies/vase", "name": "first", "components": [{"type": "Vase", "nextAppearVase": "../second"}]},
     {"template": "_prefabs/_enemies/vase", "name": "second", "position": [2, 0], "components": [{"type": "Vase", "triggerBehaviour": "TriggeredExternally"}]}]})");
   Level level({"..........", "..........", "..........", "..........", "0....1....", "##########"});
-  MainCharacterMove& heroine = level.AddHeroine('0');
+  Heroine& heroine = level.AddHeroine('0');
   Object& both = level.Add("_prefabs/vases", level.At('1'));
   Vase &first = *both.Get<Vase>("first"), &second = *both.Get<Vase>("second");
   level.Run(0.1f);
@@ -42,7 +42,7 @@ TEST(ClayheadSeries, GoesOnByABounce) {
     {"template": "_prefabs/_enemies/clayhead", "name": "c", "position": [4, 0]}]})");
   Level level(
       {"..............", "..............", "..............", "..............", "0....1........", "##############"});
-  MainCharacterMove& heroine = level.AddHeroine('0');
+  Heroine& heroine = level.AddHeroine('0');
   Object& heads = level.Add("_prefabs/heads", level.At('1'));
   level.Run(0.1f);
   auto isOut = [&](const char* name) { return heads.Get<Clayhead>(name)->IsIdle(); };

@@ -37,7 +37,7 @@ TEST_F(LizardTest, ShootsWhereItIsTold) {
                         {"ShootTowardsPlayer", {-3.5f, 0}},
                         {"ShootUp", {0, 3.5f}}}) {
     SCOPED_TRACE(expected.command);
-    if (!MainCharacterMove::Instance()) level.AddHeroine('0');
+    if (!Heroine::Instance()) level.AddHeroine('0');
     Object& lizard = AddLizard(std::string("[[\"Invisible\", 0.1, 0], [\"") + expected.command + "\", 90, 0]]");
     Sprite& tongue = Part(lizard, "tongue");
     level.Run(0.1f);
@@ -55,7 +55,7 @@ TEST_F(LizardTest, ShootsWhereItIsTold) {
 TEST_F(LizardTest, DiesOfABounceAndComesBackWithHerNextLife) {
   Object& lizard = AddLizard(R"([["Appear", 60, 0]])");
   auto& body = static_cast<BaseEnemy&>(Part(lizard, "body"));
-  MainCharacterMove& heroine = level.AddHeroine('0');
+  Heroine& heroine = level.AddHeroine('0');
   level.Run(0.6f);
   heroine.MoveToPosition(lizard.Position() + Vector3(0, 2, 0));
   EXPECT_TRUE(level.RunUntil(3, [&] { return body.isIgnored; })) << "she has bounced off it";
@@ -66,10 +66,22 @@ TEST_F(LizardTest, DiesOfABounceAndComesBackWithHerNextLife) {
   EXPECT_TRUE(body.IsUsable() && !body.IsHidden());
 }
 
+TEST_F(LizardTest, StirsTheEarthFirstAndLiftsWhoStandsThere) {
+  constexpr float warningTime = 0.6f;
+  Object& lizard = AddLizard(R"([["Invisible", 1, 0], ["Appear", 9, 0]])");
+  Heroine& heroine = level.AddHeroine('1');
+  level.Run(0.5f);
+  ASSERT_TRUE(level.RunUntil(3, [&] { return Part(lizard, "body").IsUsable(); }));
+  level.Run(warningTime);
+  EXPECT_TRUE(heroine.IsOnTheFloor());
+  level.Run(0.5f);
+  EXPECT_FALSE(heroine.IsOnTheFloor() || heroine.IsDying());
+}
+
 TEST_F(LizardTest, WaitsForItsZone) {
   Object& lizard = AddLizard(R"([["Invisible", 1, 0], ["Appear", 9, 0]])",
                              R"([{"template": "_prefabs/triggerPickup", "position": [2, 0.5]}])");
-  MainCharacterMove& heroine = level.AddHeroine('0');
+  Heroine& heroine = level.AddHeroine('0');
   level.Run(3);
   EXPECT_FALSE(Part(lizard, "body").IsUsable());
   heroine.MoveToPosition(level.At('2') + Vector3(0, 2.5f, 0));

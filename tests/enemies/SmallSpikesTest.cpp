@@ -12,7 +12,7 @@ TEST(SmallSpikes, LetHerCrossWhileTheyAreDownAndKillHerWhenTheyRise) {
   auto& spikes = level.Add<SmallSpikes>("_prefabs/smallSpikes", level.At('1'));
   ASSERT_TRUE(level.RunUntil(3, [&] { return spikes.Phase() == Phases::Disappearing; }));
   ASSERT_TRUE(level.RunUntil(3, [&] { return spikes.Phase() == Phases::Hidden; }));
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  Heroine& heroine = level.AddHeroine('1');
   while (spikes.Phase() == Phases::Hidden || spikes.Phase() == Phases::Warning) {
     ASSERT_FALSE(heroine.IsDying());
     level.Run(level.frame);
@@ -42,7 +42,7 @@ TEST(SmallSpikes, OfAZoneSinkForGoodOnceSheHasEnteredIt) {
   auto& spikes = level.Add<SmallSpikesTrigger>("_prefabs/smallSpikesTrigger", level.At('1'));
   level.Run(2);
   EXPECT_EQ(spikes.Phase(), Phases::Showing);
-  MainCharacterMove& heroine = level.AddHeroine('2');
+  Heroine& heroine = level.AddHeroine('2');
   level.Run(0.5f);
   EXPECT_EQ(spikes.Phase(), Phases::Showing);
   heroine.MoveToPosition(level.At('1') + Vector3(-2, 3, 0));  // falls into it

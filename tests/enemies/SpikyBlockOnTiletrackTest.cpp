@@ -30,7 +30,7 @@ TEST(SpikyBlockOnTiletrack, WaitsForItsZoneInEachOfHerLives) {
   scene.DropHeroine(zone + Vector3(0, 2, 0));
   scene.Run(1);
   EXPECT_GT(glm::distance(start, block.object().Position()), 0.5f);
-  scene.Heroine().RespawnTo({20.8f, 3, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  scene.ReviveHeroine({20.8f, 3, 0});
   scene.Run(1);
   EXPECT_LT(glm::distance(start, block.object().Position()), 0.01f);
 }

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "support/Level.h"
 
 // It wakes, its disc flies into her, and in her next life all discs are gone.
@@ -10,7 +10,7 @@ TEST(StoneFace, ShootsAtWhomeverComesNear) {
   Level level(
       {"#................", "#................", "#1...............", "#........0.......", "#################"});
   auto& face = level.Add<StoneFaceShoot>("_prefabs/_enemies/stoneFace", level.At('1'));
-  MainCharacterMove& heroine = level.AddHeroine('0');
+  Heroine& heroine = level.AddHeroine('0');
   auto discs = [] { return engine::Scenes::All<DiscShot>(Inactive::Skip).size(); };
   EXPECT_TRUE(level.RunUntil(4, [&] { return discs() > 0; }));
   EXPECT_TRUE(level.RunUntil(6, [&] { return heroine.IsDying(); }));

@@ -1,5 +1,6 @@
 #include "heroine/GameRecorder.h"
 
+#include "heroine/MainCharacterMove.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
@@ -10,7 +11,7 @@ using namespace engine;
 TEST(GameRecorder, RecordsTheWayThatTheGroundWasDragged) {
   Path file = std::filesystem::temp_directory_path() / "recording.asset";
   Level level({".........", ".1.......", "#########"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   auto& recorder = Scenes::New("recorder")->Add<GameRecorder>();
   recorder.StartRecording(file);
   level.Drag(0.3f, 0.5f);

@@ -39,7 +39,7 @@ float FloorUnder(const Level& level, char mark) { return level.At(mark).y - 0.2f
 TEST(Heroine, StandsALittleAboveWhatCarriesHer) {
   for (const char* floor : {"#####", "=====", "~~~~~"}) {
     Level level({".....", "..1..", ".....", ".....", "..0..", floor, "#####"});
-    MainCharacterMove& heroine = level.AddHeroine('1');
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
     level.Run(2);
     EXPECT_TRUE(heroine.IsOnTheFloor()) << floor;
     float expected = FloorUnder(level, '0') - (floor[0] == '~' ? 0.4f : 0) + standingHeight;
@@ -50,7 +50,7 @@ TEST(Heroine, StandsALittleAboveWhatCarriesHer) {
 TEST(Heroine, WalksWhereTheFingerDragsAndUpSlopes) {
   Level level(
       {"..............", "..............", "........2#####", "......./######", "..1.../#######", "##############"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   level.Run(0.5f);
   for (int i = 0; i < 4; ++i) {
     level.Drag(0.4f, 0.5f);
@@ -68,7 +68,7 @@ TEST(Heroine, HasHerFeetOnSlopes) {
   constexpr float soles = 12 * unitsPerPixel;
   for (const char* slope : {"../..", "..\\..", "..#.."}) {
     Level level({"..1..", ".....", slope, "#####"});
-    MainCharacterMove& heroine = level.AddHeroine('1');
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
     level.Run(0.5f);
     float ground = level.CellCenter(2, 1).y + (slope[2] == '#' ? 0.2f : 0);
     EXPECT_NEAR(heroine.object().Child("sprite")->Position().y - soles, ground, 0.01f) << slope;
@@ -84,7 +84,7 @@ TEST(Heroine, FollowsFingerMouseAndSpinner) {
        {Case{Device::Kind::Phone, 1}, Case{Device::Kind::Editor, 1}, Case{Device::Kind::Desktop, -1}}) {
     Device::SetPlatform(device);
     Level level({"...........", ".....1.....", "###########"});
-    MainCharacterMove& heroine = level.AddHeroine('1');
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
     level.Run(0.2f);
     float start = heroine.object().Position().x;
     level.Drag(0.2f, 0.3f);
@@ -103,7 +103,7 @@ TEST(Heroine, GoesTheSameWayAtAnyFrameRate) {
   for (float frameRate : {60.0f, 120.0f}) {
     Level level({"..............", "..1...........", "####\\.........", "#####\\........", "######........",
                  "######........", "##############"});
-    MainCharacterMove& heroine = level.AddHeroine('1');
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
     level.frame = 1 / frameRate;
     heroine.Controls().WalkForTime(1, 2);
     for (size_t i = 0; i < 15; ++i) {
@@ -122,7 +122,7 @@ TEST(Heroine, DiesAndComesBack) {
   for (const char* danger : {"^^^^^", "%%%%%"}) {
     Level level(
         {".............", "..1..........", "........0....", "#####" + std::string(danger) + "###", "#############"});
-    MainCharacterMove& heroine = level.AddHeroine('1');
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
     level.Run(0.5f);
     Vector3 home = heroine.object().Position();
     heroine.MoveToPosition(level.At('0') + Vector3(0, 1, 0));
@@ -134,7 +134,7 @@ TEST(Heroine, DiesAndComesBack) {
 
 TEST(Heroine, SplashesAtHerFeetWhenSheLeavesWaterUpwards) {
   Level level({"...", "...", "...", "...", "...", ".1.", "~~~", "~~~", "~~~", "###"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   heroine.MoveToPosition(level.At('1') - Vector3(0, 0.5f, 0));
   level.Run(2);
   HeroineProbe::StatesOf(heroine).SwitchTo<MainCharacterMove::States::Jumping>(-1.0f, false);
@@ -148,7 +148,7 @@ TEST(Heroine, SplashesAtHerFeetWhenSheLeavesWaterUpwards) {
 
 TEST(Heroine, SwimsInTheWaterOfEveryMap) {
   Level level({"...", ".1.", "~~~", "~~~", "~~~", "###"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   auto& second = Instantiate(&level.Map().object(), {5, 0, 0})->Require<TileMap>();
   TileMaps::Reset();
   heroine.MoveToPosition(second.CellPosition(1, 4));
@@ -181,7 +181,7 @@ TEST(Heroine, StirsUpTheCloudsThatSheFallsThrough) {
     {"type": "GenericSprite", "solidTop": true}], "children": [
     {"name": "sprite", "components": ["Sprite", {"type": "BoxCollider", "size": [2, 0.4]}]}]}]})");
   Level level(room);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   level.Add("cloud", level.At('2') + Vector3(0, 1.4f, 0)).Add<RainyCloudBody>();
   heroine.MoveToPosition(level.At('2') + Vector3(0, 3, 0));
   level.Run(0.05f);
@@ -196,7 +196,7 @@ TEST(Heroine, StirsUpTheCloudsThatSheFallsThrough) {
 
 TEST(Heroine, FallsWhenSheIsKilledInTheAir) {
   Level level(room);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   heroine.MoveToPosition(level.At('2') + Vector3(0, 3, 0));
   level.Run(0.1f);
   heroine.DieOrGoInsideBubble();
@@ -209,7 +209,7 @@ TEST(Heroine, FallsWhenSheIsKilledInTheAir) {
 TEST(Heroine, HasOneLifeInGeneratedLevels) {
   Level level(room);
   MainLoop::Instance()->behaviour = MainLoop::Behaviours::GeneratedLevel;
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   heroine.useDeathPickups = false;
   heroine.DieOrGoInsideBubble();
   level.Run(8);
@@ -218,7 +218,7 @@ TEST(Heroine, HasOneLifeInGeneratedLevels) {
 
 TEST(Heroine, FliesOffFlowersHighOrLow) {
   Level level(room);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   auto& flower = Scenes::New("flower")->Add<BouncyFlower>();
   heroine.BounceOffBouncyFlower(flower, false);
   float low = Rise(level, heroine);
@@ -229,7 +229,7 @@ TEST(Heroine, FliesOffFlowersHighOrLow) {
 
 TEST(Heroine, HasHerOwnViewBackAfterAFlightThatEndsOnAnEnemy) {
   Level level(room);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   CameraFollow& camera = level.FollowHeroine();
   level.Run(2);
   float height = camera.object().Position().y;
@@ -244,7 +244,7 @@ TEST(Heroine, HasHerOwnViewBackAfterAFlightThatEndsOnAnEnemy) {
 
 TEST(Heroine, HopsNineTimesInFloatyBootsBeforeSheMustLand) {
   Level level(room);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   heroine.ReceivePowerup(Powerups::FloatyBoots);
   auto height = [&] { return heroine.object().Position().y; };
   float low = height() + 1.5f;
@@ -269,7 +269,7 @@ TEST(Heroine, HopsNineTimesInFloatyBootsBeforeSheMustLand) {
 
 TEST(Heroine, IsRescuedByABubble) {
   Level level(room);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   heroine.ReceivePowerup(Powerups::BouncyBoots);
   heroine.GoInsideBubbleWhenHurt(level.At('2'), false);
   heroine.DieOrGoInsideBubble();
@@ -284,7 +284,7 @@ TEST(Heroine, IsRescuedByABubble) {
 
 TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
   Level level({".......", ".1...2.", "..^^^..", "#######"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   heroine.TeleportFalling(level.At('2') + Vector3(0, 0.5f, 0), true);
   heroine.object().SetPosition(level.At('1') + Vector3(1.2f, 1, 0));  // over the spikes
   level.Run(0.5f);
@@ -297,7 +297,7 @@ TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
 
 TEST(Heroine, IsSteeredAgainWhenSomethingBreaksOffAScene) {
   Level level({"...1...", ".......", ".......", ".......", "#######"});
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   MainCharacterMove::States& states = HeroineProbe::StatesOf(heroine);
   states.SwitchTo<MainCharacterMove::States::AppearingIntoLevelPortalAppearing>();
   level.Run(0.5f);
@@ -317,7 +317,8 @@ TEST(Heroine, IsSteeredAgainWhenSomethingBreaksOffAScene) {
 }
 
 TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
-  auto killed = &MainCharacterMove::DieOrGoInsideBubble, falls = &MainCharacterMove::HitBottomlessPit;
+  void (MainCharacterMove::*killed)() = &Heroine::DieOrGoInsideBubble;
+  auto falls = &MainCharacterMove::HitBottomlessPit;
   struct Case {
     decltype(killed) death;
     char place;
@@ -332,7 +333,7 @@ TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
                                             {killed, '1', 50, 50},
                                             {falls, '2', 50, 30}}) {
     Level level({"................", ".1............2.", "################"});
-    MainCharacterMove& heroine = level.AddHeroine('1');
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
     CurrentGameData::SetPearls(pearls);
     heroine.MoveToPosition(level.At(place) + Vector3(0, 0.4f, 0));
     level.Run(0.5f);
@@ -346,7 +347,7 @@ TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
 
 TEST(Heroine, LeavesTheDragonflyWhereSheStands) {
   Level level(room);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   auto clip = [&] { return heroine.object().Child("sprite")->Require<engine::SpriteAnimator>().Current()->name; };
   heroine.ClimbOnDragonfly();
   level.Run(2);
@@ -357,7 +358,7 @@ TEST(Heroine, LeavesTheDragonflyWhereSheStands) {
 
 TEST(Heroine, WakesOnTheBeachAtTheFourthTap) {
   Level level(room);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   heroine.SwitchToLandingOnBeach();
   level.Run(10);
   for (int tap = 1; tap <= 4; ++tap) {
@@ -389,7 +390,7 @@ TEST(Heroine, IsKnockedAboutAndThenStandsAgain) {
              0, 1.5f}}) {
     SCOPED_TRACE(name);
     Level level(room);
-    MainCharacterMove& heroine = level.AddHeroine('1');
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
     heroine.MoveToPosition(heroine.object().Position() + Vector3(0, height, 0));
     level.Run(0.1f);
     begin(HeroineProbe::StatesOf(heroine));
@@ -401,7 +402,7 @@ TEST(Heroine, IsKnockedAboutAndThenStandsAgain) {
 
 TEST(Heroine, JumpsAndLands) {
   Level level(room);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   HeroineProbe::StatesOf(heroine).SwitchTo<MainCharacterMove::States::Jumping>(-1.0f, false);
   EXPECT_GT(Rise(level, heroine), 1);
   EXPECT_TRUE(heroine.IsOnTheFloor());

@@ -1,5 +1,6 @@
 #include "engine/input/Input.h"
 #include "heroine/Controls.h"
+#include "heroine/MainCharacterMove.h"
 #include "support/Level.h"
 #include "support/TestScene.h"
 
@@ -25,7 +26,7 @@ TEST(Steering, SwipeAfterSwipeSheRunsOnTheSameWayAtAnyFrameRate) {
     for (float frameRate : {60.0f, 30.0f, 120.0f}) {
       SCOPED_TRACE(std::to_string(frameRate) + " frames a second, pause " + std::to_string(pause));
       Level level(plain);
-      MainCharacterMove& heroine = level.AddHeroine('1');
+      auto& heroine = level.AddHeroine<MainCharacterMove>('1');
       level.frame = 1 / frameRate;
       auto x = [&] { return heroine.object().Position().x; };
       float start = x(), before = start;
@@ -47,7 +48,7 @@ TEST(Steering, SwipeAfterSwipeSheRunsOnTheSameWayAtAnyFrameRate) {
 
 TEST(Steering, ARestingFingerStopsHer) {
   Level level(plain);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   level.Drag(0.4f, 0.2f);
   level.Run(0.1f);
   Input::FingerDown(0, {500, 500});
@@ -59,7 +60,7 @@ TEST(Steering, ARestingFingerStopsHer) {
 
 TEST(Steering, AFingerThatOutlastsAScriptedWalkGoesOnFromWhereItIs) {
   Level level(plain);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   float x = heroine.object().Position().x;
   level.Drag(0.2f, 1, [&, frames = 0]() mutable {
     if (++frames == 10) heroine.Controls().WalkForTime(1, 0.5f);
@@ -70,7 +71,7 @@ TEST(Steering, AFingerThatOutlastsAScriptedWalkGoesOnFromWhereItIs) {
 
 TEST(Steering, TheFirstSwipeCountsAlthoughItBeganBeforeSheStood) {
   TestScene scene("sandbox");
-  MainCharacterMove& heroine = scene.Heroine();
+  MainCharacterMove& heroine = *MainCharacterMove::Instance();
   Input::FingerDown(0, {300, 500});
   ASSERT_TRUE(scene.RunUntil(10, [&] { return heroine.IsOnTheFloor(); }));
   float x = heroine.object().Position().x;

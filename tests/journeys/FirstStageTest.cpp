@@ -3,7 +3,7 @@
 #include "Folders.h"
 #include "engine/files/Files.h"
 #include "engine/maths/Random.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "stage/CurrentGameData.h"
 #include "support/Logged.h"
 #include "support/Player.h"
@@ -62,9 +62,8 @@ TEST(Journey, FirstStageFromStartToEnd) {
   EXPECT_LT(player.LongestStop(), 2) << "who knows the way never waits for long";
   EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
   ASSERT_NO_FATAL_FAILURE(guide.Walk({50.8f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20, [] {
-    return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-2";
-  }));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20,
+                                     [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-2"; }));
 }
 
 // They drag on and on, and turn when they get no further.
@@ -89,9 +88,9 @@ TEST(Journey, SpikesAndTheWayBack) {
   Guide guide{player};
   ASSERT_NO_FATAL_FAILURE(WalkToTheCave(guide));
   player.WalkTo(36.8f, 1);
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("she does not die", 12, [] { return MainCharacterMove::Instance()->IsDying(); }));
+  ASSERT_NO_FATAL_FAILURE(guide.Wait("she does not die", 12, [] { return Heroine::Instance()->IsDying(); }));
   ASSERT_NO_FATAL_FAILURE(
-      guide.Wait("she does not come back", 10, [] { return !MainCharacterMove::Instance()->IsDyingOrAppearing(); }));
+      guide.Wait("she does not come back", 10, [] { return !Heroine::Instance()->IsDyingOrAppearing(); }));
   EXPECT_NEAR(player.Place().x, 39, 0.5f) << "at the checkpoint";
 }
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "enemies/SmallSpikes.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "objects/SpikyPillar.h"
 #include "stage/CurrentGameData.h"
 #include "support/Player.h"
@@ -134,5 +134,5 @@ TEST(Journey, SecondStageOnFoot) {
   for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
   player.Go(85.4f);
-  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && player.Place().x < 10; })) << "no end";
+  EXPECT_TRUE(player.Wait(20, [&] { return Heroine::Instance() && player.Place().x < 10; })) << "no end";
 }

@@ -1,6 +1,4 @@
 #pragma once
-#include <sstream>
-
 #include "engine/device/Device.h"
 #include "engine/input/Input.h"
 #include "levelgen/BaseLevelGenerator.h"
@@ -36,38 +34,13 @@ class EndlessRun : public TestScene {
     RunUntil(10, [&] { return Generator().GeneratedSectionInRunCount() == 1 && !Generator().IsGenerating(); });
   }
   /// From the end of one floor to the next.
-  void FallToNextFloor() {
-    int floor = Generator().GeneratedSectionInRunCount();
-    for (size_t i = Generator().Chunks().size() - 2; i < Generator().Chunks().size(); ++i) {
-      Vector2 end = Generator().Chunks()[i]->EndSocketWorldPosition(*Generator().DestTilemaps()[0]);
-      Heroine().RespawnTo(Vector3(end + Vector2(0, 1), 0), RespawnTypes::RespawnUnnoticeable, false);
-      Run(0.5f);
-    }
-    RunUntil(30, [&] { return Generator().GeneratedSectionInRunCount() > floor && !Generator().IsGenerating(); });
-  }
+  void FallToNextFloor();
 
   /// All that makes the floor: its tiles, its chunks and their objects. These settle where they stand, so their places
   /// say nothing. Compare it with `FirstDifference`.
-  std::string Print() const {
-    std::ostringstream all;
-    for (const engine::TileMap* map : Generator().DestTilemaps())
-      for (int layer = 0; layer < map->LayerCount(); ++layer)
-        for (int y = 0; y < map->Height(); ++y)
-          for (int x = 0; x < map->Width(); ++x)
-            if (int raw = map->Raw(x, y, layer); raw >= 0) all << layer << ' ' << x << ' ' << y << ' ' << raw << '\n';
-    for (const auto& chunk : Generator().Chunks()) {
-      all << chunk->Name() << ' ' << chunk->iDestTile.ToString() << (chunk->isFlipped ? " mirrored\n" : "\n");
-      for (const auto& object : chunk->objectsInChunk) all << object->name << '\n';
-    }
-    return all.str();
-  }
+  std::string Print() const;
   /// The first line in which two floors differ; empty for equal ones.
-  static std::string FirstDifference(const std::string& a, const std::string& b) {
-    std::istringstream linesOfA(a), linesOfB(b);
-    for (std::string lineOfA, lineOfB; a != b && std::getline(linesOfA, lineOfA);)
-      if (!std::getline(linesOfB, lineOfB) || lineOfA != lineOfB) return lineOfA + " / " + lineOfB;
-    return a == b ? "" : "one is longer";
-  }
+  static std::string FirstDifference(const std::string& a, const std::string& b);
 
  private:
   static const char* Begin(int seed, std::vector<std::string> switches) {

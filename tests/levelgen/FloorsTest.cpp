@@ -102,7 +102,7 @@ TEST(Floors, CanBeWalked) {
     const auto& chunks = run->Generator().Chunks();
     const engine::TileMap& map = *run->Generator().DestTilemaps()[0];
     float end = chunks.back()->StartSocketWorldPosition(map).y;
-    MainCharacterMove& heroine = run->DropHeroine(chunks.front()->StartSocketWorldPosition(map));
+    Heroine& heroine = run->DropHeroine(chunks.front()->StartSocketWorldPosition(map));
     ASSERT_TRUE(run->RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
     Walker walker([&] { return heroine.object().Position().y < end; });
     bool knowsAWay = walker.Explore(10000);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "collision/TileColliderInfo.h"
 #include "levelgen/FillEdges.h"
 #include "support/Level.h"
 

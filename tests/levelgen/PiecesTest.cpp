@@ -12,7 +12,7 @@ namespace {
 void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
   const engine::TileMap& map = *run.Generator().DestTilemaps()[0];
   float end = chunk.EndSocketWorldPosition(map).y;
-  MainCharacterMove& heroine = run.DropHeroine(chunk.StartSocketWorldPosition(map));
+  Heroine& heroine = run.DropHeroine(chunk.StartSocketWorldPosition(map));
   ASSERT_TRUE(run.RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
   Walker walker([&] { return heroine.object().Position().y < end; });
   bool knowsAWay = false, hasPassed = false;

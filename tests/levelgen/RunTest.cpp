@@ -3,6 +3,7 @@
 #include "EndlessRun.h"
 #include "engine/sprites/TextMesh.h"
 #include "heroine/Controls.h"
+#include "heroine/MainCharacterMove.h"
 #include "levelgen/FloorNumber.h"
 #include "services/SaveGame.h"
 
@@ -15,7 +16,8 @@ namespace {
 void PassSign(EndlessRun& run) {
   const engine::TileMap& map = *run.Generator().DestTilemaps()[0];
   const auto& room = *run.Generator().Chunks().front();
-  MainCharacterMove& heroine = run.DropHeroine(room.StartSocketWorldPosition(map));
+  run.DropHeroine(room.StartSocketWorldPosition(map));
+  MainCharacterMove& heroine = *MainCharacterMove::Instance();
   int before = FloorNumber::TriggeredCount();
   run.RunUntil(10, [&] {
     heroine.Controls().StopWalkForTime();

@@ -10,7 +10,7 @@ using engine::Vector3;
 TEST(BaseFloorButton, TellsItsOwnerThatSheStepsOnAndOff) {
   Level level({"........", "........", "........", "........", "..1..2..", "########"});
   auto& button = level.Add<GreyFloorButton1_0>("_prefabs/floorButton", level.At('2') - Vector3(0, 0.2f, 0));
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  Heroine& heroine = level.AddHeroine('1');
   auto dropAt = [&](char mark) {
     heroine.MoveToPosition(level.At(mark) + Vector3(0, 1.2f, 0));
     level.Run(0.6f);

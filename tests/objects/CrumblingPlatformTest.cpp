@@ -11,7 +11,7 @@ TEST(CrumblingPlatform, CrumblesUnderWhoStaysAndIsThereInHerNextLife) {
       {"...1......", "..........", "...2......", "..........", "..........", "..........", "########.3", "########.#"});
   auto& platform = level.Add<CrumblingPlatform>("_prefabs/crumblingPlatform", level.At('2'));
   level.Run(0.2f);
-  MainCharacterMove& heroine = level.AddHeroine('1');
+  Heroine& heroine = level.AddHeroine('1');
   ASSERT_TRUE(level.RunUntil(1, [&] { return platform.IsMainCharacterStanding(); }));
   level.Run(1.3f);
   EXPECT_TRUE(platform.IsMainCharacterStanding());
@@ -20,7 +20,7 @@ TEST(CrumblingPlatform, CrumblesUnderWhoStaysAndIsThereInHerNextLife) {
   EXPECT_FALSE(platform.IsMainCharacterStanding());
   level.Run(2);
   EXPECT_TRUE(platform.isIgnored);
-  heroine.RespawnTo(level.At('3') + Vector3(0, 0.4f, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  level.ReviveHeroine(level.At('3') + Vector3(0, 0.4f, 0));
   level.Run(0.2f);
   EXPECT_FALSE(platform.isIgnored);
 }

@@ -20,7 +20,7 @@ struct Ride : TestScene {
 
 TEST(Elevator, CarriesHerUpWithoutLettingHerFallOffAndDownAgain) {
   Ride ride;
-  MainCharacterMove& heroine = ride.DropHeroine({x, low + 1.6f});
+  Heroine& heroine = ride.DropHeroine({x, low + 1.6f});
   ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() > low + 1; }));
   EXPECT_TRUE(heroine.IsFloorLocked());
   ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() == high; }));
@@ -41,7 +41,7 @@ TEST(Elevator, CarriesHerUpWithoutLettingHerFallOffAndDownAgain) {
 TEST(Elevator, ComesToWhereSheIsAndTurnsBackWhenSheLeaves) {
   Ride ride;
   Vector3 above{20, high + 0.6f, 0}, below{20, low + 0.6f, 0};
-  MainCharacterMove& heroine = ride.DropHeroine(below);
+  Heroine& heroine = ride.DropHeroine(below);
   ride.Run(0.5f);
   heroine.MoveToPosition(above);
   ASSERT_TRUE(ride.RunUntil(1, [&] { return ride.Height() > low + 0.5f; }));
@@ -55,7 +55,7 @@ TEST(Elevator, ComesToWhereSheIsAndTurnsBackWhenSheLeaves) {
   }));
   EXPECT_LT(highest, high - 5) << "it turned back at once";
 
-  heroine.MoveToSpawnPosition(above, true);
+  ride.DropHeroine(above);
   EXPECT_EQ(ride.Height(), high) << "when she begins anew it is there";
 }
 
@@ -75,7 +75,7 @@ TEST(Elevator, StaysWhereItIsTurnedOff) {
 
 TEST(Elevator, LetsGoOfHerWhenSheDiesOnTheWayUp) {
   Ride ride;
-  MainCharacterMove& heroine = ride.DropHeroine({4, low + 0.6f});
+  Heroine& heroine = ride.DropHeroine({4, low + 0.6f});
   heroine.MoveToPosition({x, low + 1.6f, 0});
   ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() > low + 1; }));
   heroine.DieOrGoInsideBubble();

@@ -37,7 +37,7 @@ TEST(FallingLiquidStream, FindsTheFloorAndEndsWithItsSource) {
 TEST(FallingLiquidStream, HurtsWhenItIsLava) {
   TestScene scene("streams");
   scene.Run(2);
-  MainCharacterMove& heroine = scene.DropHeroine({1.3f, 7});
+  Heroine& heroine = scene.DropHeroine({1.3f, 7});
   scene.Run(0.5f);
   EXPECT_TRUE(heroine.IsDying());
 }

@@ -20,7 +20,7 @@ struct Corridor : Level {
 
 TEST(FallingSpike, FallsOnWhoStaysBelowItAndGrowsBack) {
   Corridor corridor;
-  MainCharacterMove& heroine = corridor.AddHeroine('2');
+  Heroine& heroine = corridor.AddHeroine('2');
   corridor.Run(2);
   float ceiling = corridor.CellCenter(0, 9).y - 0.2f;
   EXPECT_NEAR(corridor.Height(), ceiling, 0.01f) << "it hangs, and she is not below it";
@@ -34,7 +34,7 @@ TEST(FallingSpike, FallsOnWhoStaysBelowItAndGrowsBack) {
 
 TEST(FallingSpike, FallsBehindWhoGoesOn) {
   Corridor corridor;
-  MainCharacterMove& heroine = corridor.AddHeroine('3');
+  Heroine& heroine = corridor.AddHeroine('3');
   corridor.Run(0.3f);
   heroine.MoveToPosition(corridor.At('2') + Vector3(0, 0.4f, 0));
   EXPECT_TRUE(corridor.RunUntil(3, [&] { return corridor.Height() < corridor.At('3').y + 0.5f; }));

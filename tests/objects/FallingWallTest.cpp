@@ -16,7 +16,7 @@ TEST(FallingWall, ClosesBehindHerAndOpensWhenAskedTo) {
   level.Run(1);
   EXPECT_EQ(wall.Bounds().Size().y, open);
 
-  MainCharacterMove& heroine = level.AddHeroine('2');
+  Heroine& heroine = level.AddHeroine('2');
   heroine.MoveToPosition(heroine.object().Position() - Vector3(1, 0, 0));
   level.Drag(0.15f, 0.3f);  // into its zone
   level.Run(0.1f);

@@ -14,7 +14,7 @@ float Top(const RisingLiquidStream& jet) { return jet.BodySprite()->Bounds().Max
 TEST(RisingLiquidStream, CarriesHerUpAndDownWithoutAJolt) {
   TestScene scene("streams");
   auto& jet = scene.Get<RisingLiquidStream>("jet");
-  MainCharacterMove& heroine = scene.DropHeroine({2.6f, 4});
+  Heroine& heroine = scene.DropHeroine({2.6f, 4});
   float highest = 0, lowest = 100, before = Top(jet);
   for (int frame = 0; frame < 600; ++frame) {
     scene.Run(1 / 60.0f);
@@ -43,7 +43,7 @@ TEST(RisingLiquidStream, BurstsUnderHerAndHidesAgain) {
   scene.Run(1);
   EXPECT_TRUE(jet.IsHiding());
   EXPECT_TRUE(jet.BodySprite()->isIgnored);
-  MainCharacterMove& heroine = scene.DropHeroine({7.4f, 3});
+  Heroine& heroine = scene.DropHeroine({7.4f, 3});
   float highest = 0;
   for (int frame = 0; frame < 180; ++frame) {
     scene.Run(1 / 60.0f);

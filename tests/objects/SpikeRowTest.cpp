@@ -19,7 +19,7 @@ TEST(SpikeRow, DropsWhenSheEntersItsZoneCreepsAfterHerAndGoesBackInHerNextLife) 
   scene.Run(1);
   EXPECT_NEAR(row.object().Position().y, landed - 0.3f, 0.05f);
   EXPECT_TRUE(scene.RunUntil(12, [&] { return scene.Heroine().IsDying(); }));
-  scene.Heroine().RespawnTo({20.8f, 3, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  scene.ReviveHeroine({20.8f, 3, 0});
   scene.Run(0.2f);
   EXPECT_EQ(row.object().Position(), start);
 }

@@ -14,7 +14,7 @@ TEST(SpikyPillar, StrikesAcrossTheGapAfterItsWarning) {
   ASSERT_TRUE(level.RunUntil(6, [&] { return pillar.Phase() == Phases::Contracting; }));
   ASSERT_TRUE(level.RunUntil(2, [&] { return pillar.Phase() == Phases::Idling; }));
   EXPECT_NEAR(pillar.object().Position().y, level.CellCenter(0, 8).y - 0.2f, 0.01f) << "it sits on its ceiling";
-  MainCharacterMove& heroine = level.AddHeroine('2');
+  Heroine& heroine = level.AddHeroine('2');
   while (pillar.Phase() != Phases::Expanding) {
     ASSERT_FALSE(heroine.IsDying());
     level.Run(level.frame);
@@ -29,7 +29,7 @@ TEST(SpikyPillar, CarriesHerOnItsBackUntilItGoesHome) {
   auto& pillar = level.Add<SpikyPillar>("_prefabs/spikyPillar", level.At('1'));
   pillar.object().SetAngle(90);
   ASSERT_TRUE(level.RunUntil(6, [&] { return pillar.Phase() == Phases::Hitting; }));
-  MainCharacterMove& heroine = level.AddHeroine('2');
+  Heroine& heroine = level.AddHeroine('2');
   level.Run(1);
   EXPECT_TRUE(heroine.IsOnTheFloor());
   EXPECT_GT(heroine.object().Position().y, level.At('1').y);

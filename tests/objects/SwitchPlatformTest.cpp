@@ -10,7 +10,7 @@ TEST(SwitchPlatform, CarriesHerAlongItsTrackUntilItVanishes) {
   TestScene scene("objects");
   auto& platform = scene.Get<SwitchPlatform>("to and fro");
   Vector3 above = platform.object().Position() + Vector3(0.3f, 1, 0);
-  MainCharacterMove& heroine = scene.DropHeroine(above);
+  Heroine& heroine = scene.DropHeroine(above);
   scene.Run(0.5f);
   ASSERT_TRUE(platform.IsMainCharacterStanding());
   float start = heroine.object().Position().x, ahead = start - platform.object().Position().x;
@@ -25,13 +25,13 @@ TEST(SwitchPlatform, WaitsForItsZoneAndAgainAfterHerDeath) {
   TestScene scene("objects");
   auto& platform = scene.Get<SwitchPlatform>("waiting");
   Vector3 home{5, 2.8f, 0};
-  MainCharacterMove& heroine = scene.DropHeroine(home);
+  Heroine& heroine = scene.DropHeroine(home);
   scene.Run(3);
   EXPECT_TRUE(platform.isIgnored);
   heroine.MoveToPosition({1, 5, 0});  // falls into it
   scene.Run(1);
   EXPECT_FALSE(platform.isIgnored);
-  heroine.RespawnTo(home, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  scene.ReviveHeroine(home);
   scene.Run(3);
   EXPECT_TRUE(platform.isIgnored);
 }

@@ -26,7 +26,7 @@ TEST(Redcoin, IsRecordedOnceAndShownOnTheScreen) {
   Program program;
   for (bool isKnown : {false, true}) {
     program.BeginStage();
-    MainCharacterMove& heroine = *MainCharacterMove::Instance();
+    Heroine& heroine = *Heroine::Instance();
     ASSERT_TRUE(program.RunUntil(6, [&] { return !heroine.IsDyingOrAppearing() && heroine.IsOnTheFloor(); }));
     if (heroine.IsFloorLocked()) heroine.UnlockFloorPosition();
     const engine::Object* original = engine::Templates::Find("_prefabs/_pickups/redcoinStatic");

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "heroine/MainCharacterMove.h"
 #include "kit/Notices.h"
 #include "pickups/AnimatedPickup.h"
 #include "pickups/PickupSnakeTrailDot.h"
@@ -168,13 +169,13 @@ TEST(TriggeredSpawner, BeginsAnewInEachOfHerLives) {
   for (int life = 0; life < 2; ++life) {
     level.Run(1);
     EXPECT_TRUE(level.Pickups().empty());
-    MainCharacterMove::Instance()->MoveToPosition(level.At('1') + Vector3(0, 2, 0));
+    Heroine::Instance()->MoveToPosition(level.At('1') + Vector3(0, 2, 0));
     ASSERT_TRUE(level.RunUntil(1, [&] { return engine::Scenes::All<TriggerPickup>()[0]->HasBeenPickedUp(); }));
     level.Run(0.4f);
     EXPECT_TRUE(level.Pickups().empty());
     level.Run(0.2f);
     EXPECT_EQ(level.Pickups().size(), 3u);
-    MainCharacterMove::Instance()->MoveToPosition(level.At('0'));
+    Heroine::Instance()->MoveToPosition(level.At('0'));
     Notices::mainCharacterSpawn.Call(false);
   }
 }

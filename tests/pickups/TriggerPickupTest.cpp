@@ -6,7 +6,7 @@
 
 TEST(TriggerPickup, FiresOnceUntilItIsArmedAgain) {
   Level level({"...1...", ".......", ".......", ".......", ".......", ".......", "..0....", "#######"});
-  MainCharacterMove& heroine = level.AddHeroine('0');
+  Heroine& heroine = level.AddHeroine('0');
   auto& zone = level.Add<TriggerPickup>("_prefabs/triggerPickup", level.At('1'));
   int fired = 0, left = 0;
   zone.SetOnPickedUpMethod({&zone, [&](BasePickup&, Side side) {

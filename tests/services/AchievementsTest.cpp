@@ -108,7 +108,7 @@ TEST_F(AchievementsTest, TheEndingRevealsWhatWasWonSilently) {
 
 TEST_F(AchievementsTest, PotsCountInTheRunAndForEver) {
   Level level({"..........", "..........", "..........", "..........", "0..1..2...", "##########"});
-  MainCharacterMove& heroine = level.AddHeroine('0');
+  Heroine& heroine = level.AddHeroine('0');
   Object* pots[] = {&level.Add("_prefabs/_enemies/vase", level.At('1')),
                     &level.Add("_prefabs/_enemies/vase", level.At('2'))};
   level.Run(0.1f);
@@ -123,7 +123,7 @@ TEST_F(AchievementsTest, PotsCountInTheRunAndForEver) {
 
 TEST_F(AchievementsTest, FallsAddUpAcrossStages) {
   Level level({"1..", "...", "...", "...", "...", "...", "...", "...", "...", "...", "...", "0..", "###"});
-  MainCharacterMove& heroine = level.AddHeroine('0');
+  Heroine& heroine = level.AddHeroine('0');
   level.Run(0.5f);
   AchievementsSystem::UpdateAchievementValue("Story_TakingFlight", 100);
   AchievementsManager::TempleStarted();

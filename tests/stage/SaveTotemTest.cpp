@@ -1,6 +1,7 @@
 #include "stage/SaveTotem.h"
 
 #include "engine/scene/Templates.h"
+#include "heroine/MainCharacterMove.h"
 #include "objects/SwitchPlatform.h"
 #include "support/TestScene.h"
 
@@ -14,7 +15,7 @@ TEST(SaveTotem, SinksUnderHerAndBecomesThePlaceOfHerReturn) {
   scene.Run(4);
   EXPECT_TRUE(totem.HasBeenActivated());
   EXPECT_LT(totem.GetSprite().Bounds().Size().y, height / 3);
-  EXPECT_NEAR(scene.Heroine().RespawnPosition().x, 4.4f, 0.01f);
+  EXPECT_NEAR(MainCharacterMove::Instance()->RespawnPosition().x, 4.4f, 0.01f);
   EXPECT_TRUE(scene.Heroine().IsOnTheFloor());
 }
 

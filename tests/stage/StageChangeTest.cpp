@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/time/Time.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/GameTime.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
@@ -43,7 +43,7 @@ TEST_F(StageChange, LeadsThereAndBack) {
     EXPECT_EQ(engine::Scenes::Count("emptyScene"), 0);
     EXPECT_EQ(CleanLevelLoader::CurrentStageName(), stage);
     EXPECT_EQ(CleanLevelLoader::PreviousStageNameNotOverridden(), stage == S1_3 ? S1_2 : S1_3);
-    ASSERT_TRUE(MainCharacterMove::Instance() && MainLoop::Instance());
+    ASSERT_TRUE(Heroine::Instance() && MainLoop::Instance());
     EXPECT_GT(GameTime::time, 0.5f);
   }
 }
@@ -103,5 +103,5 @@ TEST_F(StageChange, CanDoWithoutTheLoadingScreen) {
   EXPECT_EQ(engine::Scenes::ActiveName(), "1-3");
   EXPECT_EQ(engine::Scenes::Roots(engine::Inactive::Include).size(), 1u);
   EXPECT_EQ(CleanLevelLoader::CurrentStageName(), S1_3);
-  EXPECT_TRUE(MainCharacterMove::Instance());
+  EXPECT_TRUE(Heroine::Instance());
 }

@@ -93,10 +93,10 @@ Object& Level::Add(std::string_view path, Vector3 position) {
   return *Instantiate(original, position);
 }
 
-MainCharacterMove& Level::AddHeroine(char mark) {
+Heroine& Level::AddHeroine(char mark) {
   constexpr float fromCellToCentre = 0.4f;  // standing on the cell below
   Vector3 place = At(mark) + Vector3(0, fromCellToCentre, 0);
-  auto& heroine = Add<MainCharacterMove>("_prefabs/mainCharacter", place);
+  auto& heroine = Add<Heroine>("_prefabs/mainCharacter", place);
   Release(heroine, place);
   return heroine;
 }

@@ -35,7 +35,12 @@ class Level : public SteppedByHand {
     return Part<T>(Add(path, position));
   }
   /// She has come out of the portal and stands on the floor below the mark.
-  MainCharacterMove& AddHeroine(char mark);
+  Heroine& AddHeroine(char mark);
+  /// The same, for who wants more of her: `AddHeroine<MainCharacterMove>('1')`.
+  template <class She>
+  She& AddHeroine(char mark) {
+    return static_cast<She&>(AddHeroine(mark));
+  }
 
   /// From now on the camera goes with her. Before, it stands in the middle of the level.
   CameraFollow& FollowHeroine();

@@ -6,7 +6,7 @@
 #include "engine/graphics/Drawing.h"
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 
 using namespace engine;
 
@@ -19,7 +19,7 @@ Player::Player(const std::string& scene, std::string journey, Pictures pictures)
     std::filesystem::create_directories(folder);
   }
   Scenes::Load(scene);
-  Wait(20, [] { return MainCharacterMove::Instance() && MainCharacterMove::Instance()->IsOnTheFloor(); });
+  Wait(20, [] { return Heroine::Instance() && Heroine::Instance()->IsOnTheFloor(); });
   Tap();
 }
 
@@ -31,7 +31,7 @@ Player::~Player() {
 }
 
 Vector3 Player::Place() const {
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   return heroine ? heroine->object().Position() : Vector3();
 }
 
@@ -40,7 +40,7 @@ void Player::Frame() {
   constexpr float near = 0.3f;
   Drawing::isOn = ++frame % framesBetweenPictures == 0;
   Frames::Run(1 / 60.0f);
-  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Heroine* heroine = Heroine::Instance();
   if (!heroine || heroine->IsFloorLocked() || glm::distance(Place(), stoppedAt) > near) stoppedAt = Place(), stop = 0;
   longestStop = std::max(longestStop, stop += 1 / 60.0f);
   if (!Drawing::isOn || folder.empty()) return;
@@ -77,9 +77,9 @@ void Player::Release() {
 bool Player::WalkTo(float x, float seconds) {
   constexpr float near = 0.3f;
   for (float passed = 0; passed < seconds; passed += 1 / 60.0f) {
-    if (!MainCharacterMove::Instance()) return false;
+    if (!Heroine::Instance()) return false;
     float way = x - Place().x;
-    if (std::abs(way) < near && !MainCharacterMove::Instance()->IsFallingOrDyingFalling()) {
+    if (std::abs(way) < near && !Heroine::Instance()->IsFallingOrDyingFalling()) {
       Release();
       return true;
     }

@@ -9,7 +9,7 @@
 ///
 ///   Player player("1-1", "spikes");
 ///   player.WalkTo(24);
-///   player.Wait(3, [] { return MainCharacterMove::Instance()->IsDying(); });
+///   player.Wait(3, [] { return Heroine::Instance()->IsDying(); });
 class Player {
  public:
   enum class Pictures { Yes, No };

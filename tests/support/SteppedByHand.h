@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 
 /// The game, run frame by frame and without pictures or sound: what `Level` and `TestScene` have in common.
 class SteppedByHand {
@@ -20,6 +20,9 @@ class SteppedByHand {
     return condition();
   }
 
+  /// Her next life begins there.
+  static void ReviveHeroine(engine::Vector3 place);
+
   float frame = 1 / 60.0f;  // seconds
 
  protected:
@@ -34,9 +37,6 @@ class SteppedByHand {
                                 ". Is the class registered, and in the template?");
   }
   /// She has come out of her portal there, and can be steered.
-  static void Release(MainCharacterMove& heroine, engine::Vector3 place) {
-    if (heroine.IsFloorLocked()) heroine.UnlockFloorPosition();
-    heroine.MoveToSpawnPosition(place, true);
-  }
+  static void Release(Heroine& heroine, engine::Vector3 place);
   void PassClockGate() { Run(0.2f); }  // the game clock begins after a few frames
 };

@@ -15,9 +15,9 @@ class TestScene : public SteppedByHand {
     engine::Object* object = engine::Scenes::Find(name);
     return object ? Part<T>(*object) : throw std::invalid_argument("the scene has no " + std::string(name));
   }
-  MainCharacterMove& Heroine() const { return *MainCharacterMove::Instance(); }
+  ::Heroine& Heroine() const { return *::Heroine::Instance(); }
   /// In the air there.
-  MainCharacterMove& DropHeroine(engine::Vector2 place) {
+  ::Heroine& DropHeroine(engine::Vector2 place) {
     Release(Heroine(), engine::Vector3(place, 0));
     Heroine().MoveToPosition(engine::Vector3(place, 0));
     return Heroine();

@@ -84,7 +84,7 @@ const Way ways[] = {
 
 auto StandsNear(engine::Vector3 goal) {
   return [=] {
-    MainCharacterMove* she = MainCharacterMove::Instance();
+    Heroine* she = Heroine::Instance();
     if (!she || !she->IsOnTheFloor()) return false;
     engine::Vector3 way = glm::abs(she->object().Position() - goal);
     return way.x < 0.4f && way.y < 1;

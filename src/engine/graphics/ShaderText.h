@@ -107,6 +107,7 @@ centroid in vec4 tint;
 out vec4 result;
 uniform sampler2D mainTexture, lightMap, coverMap, lightingBuffer, noiseTexture;
 uniform float time;
+uniform vec4 veil;  // over the whole view
 
 float Grain(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
 
@@ -237,6 +238,9 @@ void main() {
 #endif
 #if defined(IS_Additive) || defined(IS_additive)
   color.a = 0.0;
+#endif
+#ifdef MAY_BE_VEILED
+  color.rgb = color.rgb * (1.0 - veil.a) + veil.rgb * color.a;
 #endif
 #if defined(FOR_COVER) && defined(IS_Secret)
   color.rgb = vec3(0, 0, color.a);

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/maths/Box.h"
+#include "kit/Instances.h"
+#include "kit/Platform.h"
+
+class Sprite;
+
+/// The heroine as all things in a stage know her: what they ask, and the little that they tell her. There is none
+/// between stages, so they ask for `Instance` each time. Who steers her or tells her story takes `MainCharacterMove.h`.
+class Heroine : public Component, public OnlyOne<Heroine> {
+ public:
+  class Floor;             // GroundDrag.h
+  class CharacterPhysics;  // CharacterPhysics.h
+  class PushingLiquidFx;   // PushingLiquidFx.h
+  struct States;           // HeroineStates.h
+
+  ~Heroine() override;
+
+  Box MakeBounds() const;
+  bool IsDying() const;
+  bool IsDyingOrAppearing() const;
+  bool CanDie() const;  // neither dying nor appearing, nor inside a bubble
+  bool IsInsideBubble() const;
+  bool IsInsideWater() const;
+  bool IsOnTheFloor() const;
+  bool IsFallingOrDyingFalling() const;
+  bool IsWakingUp() const;
+  bool IsFlyingBehaviour() const { return behaviour == Behaviours::Flying; }
+  Sprite* StandingOnSprite() const;
+  float HorizontalVelocity() const;
+  bool IsFloorLocked() const;
+  bool IsFloorDragging() const;
+  static constexpr Vector2 ActionAreaDimensions() { return {38.4f, 32}; }
+
+  void LockFloorPosition();  // the player no longer steers her
+  void UnlockFloorPosition();
+  void MoveToPosition(Vector3 position);
+  void DieOrGoInsideBubble();
+  void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);  // it is about to move against her
+
+ protected:
+  enum class Behaviours { Normal, Sick, Flying };
+
+  Heroine();
+
+  std::unique_ptr<Floor> floor;
+  std::unique_ptr<CharacterPhysics> characterPhysics;
+  std::unique_ptr<States> states;
+  std::unique_ptr<PushingLiquidFx> pushingLiquidFx;
+  Behaviours behaviour = Behaviours::Normal;
+};
