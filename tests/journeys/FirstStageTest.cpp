@@ -132,7 +132,8 @@ TEST(Journey, RandomFingers) {
       if (engine::Random::Range(0, 3) == 0) player.Tap();
       least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
     }
-    EXPECT_GT(most - least, 0.5f) << "stuck at " << player.Place().x << ", " << player.Place().y;
+    EXPECT_GT(most - least, 0.5f) << "stuck in " << engine::Scenes::ActiveName() << " at " << player.Place().x << ", "
+                                  << player.Place().y;
   }
   for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
 }

@@ -17,7 +17,7 @@ namespace engine {
 namespace {
 
 ALCdevice* device = nullptr;
-bool isMemory = false;
+bool isMemory = false, isRecording = false;
 std::vector<float> recorded;
 
 /// ALSA has a dozen lines to say about a missing sound card, where one of ours will do.
@@ -43,7 +43,7 @@ void UseOutput(ALCdevice* opened, const ALCint* attributes) {
 
 }  // namespace
 
-bool Sound::IsOpen() { return device; }
+bool Sound::IsOpen() { return device && (isRecording || !isMemory); }
 
 void Sound::OpenDevice() {
   if (device) return;
@@ -56,6 +56,7 @@ void Sound::OpenDevice() {
 }
 
 void Sound::OpenMemory() {
+  isRecording = true;
   if (device) return;
   const ALCint attributes[] = {ALC_FORMAT_CHANNELS_SOFT,
                                ALC_STEREO_SOFT,
@@ -77,7 +78,7 @@ void Sound::SetPaused(bool paused) {
 }
 
 void Sound::Render(float seconds) {
-  if (!isMemory) return;
+  if (!isMemory || !isRecording) return;
   static double due = 0;
   for (due += static_cast<double>(seconds) * recordedRate; due >= 1;) {
     int count = static_cast<int>(std::min(due, 4096.0));
@@ -87,6 +88,12 @@ void Sound::Render(float seconds) {
     alcRenderSamplesSOFT(device, &recorded[before], count);
     due -= count;
   }
+}
+
+void Sound::EndRun() {
+  isRecording = false;
+  recorded.clear();
+  Voice::EndEchoes();
 }
 
 std::vector<float> Sound::TakeRecorded() { return std::exchange(recorded, {}); }

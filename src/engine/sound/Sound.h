@@ -20,6 +20,7 @@ void OpenMemory();
 inline constexpr int recordedRate = 48000;  // pairs of samples a second
 std::vector<float> TakeRecorded();          // since the last call; left and right take turns
 bool WriteRecorded(const Path& file);       // the same, as WAV
+void EndRun();                              // also of the measuring
 
 // For what plays.
 bool IsOpen();

@@ -34,21 +34,24 @@ size_t Decode(OggVorbis_File& ogg, std::vector<int16_t>& samples, bool loop) {
   return done / sizeof(int16_t);
 }
 
-std::map<std::string, ALuint> echoes;
-
 /// The room that a group of sounds echoes in.
+struct Echo {
+  ALuint slot = 0, reverb = 0;
+  void Begin() const { alAuxiliaryEffectSloti(slot, AL_EFFECTSLOT_EFFECT, static_cast<ALint>(reverb)); }
+  void End() const { alAuxiliaryEffectSloti(slot, AL_EFFECTSLOT_EFFECT, AL_EFFECT_NULL); }
+};
+std::map<std::string, Echo> echoes;
+
 ALuint EchoOf(const MixerGroup& group) {
-  ALuint& slot = echoes[group.name];
-  if (slot) return slot;
-  ALuint reverb;
-  alGenEffects(1, &reverb);
-  alEffecti(reverb, AL_EFFECT_TYPE, AL_EFFECT_REVERB);
-  alEffectf(reverb, AL_REVERB_DECAY_TIME, group.reverbTime);
-  alEffectf(reverb, AL_REVERB_GAIN, group.reverbLevel);
-  alGenAuxiliaryEffectSlots(1, &slot);
-  alAuxiliaryEffectSloti(slot, AL_EFFECTSLOT_EFFECT, static_cast<ALint>(reverb));
-  alDeleteEffects(1, &reverb);
-  return slot;
+  Echo& echo = echoes[group.name];
+  if (echo.slot) return echo.slot;
+  alGenEffects(1, &echo.reverb);
+  alEffecti(echo.reverb, AL_EFFECT_TYPE, AL_EFFECT_REVERB);
+  alEffectf(echo.reverb, AL_REVERB_DECAY_TIME, group.reverbTime);
+  alEffectf(echo.reverb, AL_REVERB_GAIN, group.reverbLevel);
+  alGenAuxiliaryEffectSlots(1, &echo.slot);
+  echo.Begin();
+  return echo.slot;
 }
 
 }  // namespace
@@ -188,7 +191,7 @@ bool Voice::HasRunDry() const { return stream && stream->HasRunDry(); }
 void Voice::FeedStreams() { Stream::FeedAll(); }
 
 void Voice::EndEchoes() {
-  for (auto& [group, slot] : std::exchange(echoes, {})) alDeleteAuxiliaryEffectSlots(1, &slot);
+  for (auto& [group, echo] : echoes) echo.End(), echo.Begin();
 }
 
 }  // namespace engine
