@@ -2,6 +2,7 @@
 
 #include "enemies/SmallSpikes.h"
 #include "heroine/Heroine.h"
+#include "heroine/MainCharacterMove.h"
 #include "objects/SpikyPillar.h"
 #include "stage/CurrentGameData.h"
 #include "support/Player.h"
