@@ -52,17 +52,22 @@ bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obs
   return true;
 }
 
-bool Move(Object& object, const Box& bounds, Side direction, float distance, CollideAgainst against,
-          bool ignoreSolidBlockEmptySprites) {
-  constexpr float gap = 0.002f;
+ObstacleSearch SearchForSolid(Side direction, float distance, CollideAgainst against) {
   ObstacleSearch search;
   search.searchDirection = direction;
-  search.searchDistance = std::abs(distance);
+  search.searchDistance = distance;
   search.collideAgainst = against;
   search.tileMaps = &TileMaps::AllTileMaps();
   search.sprites = &Sprite::solidSpritesExceptEnemyAndShot;
   search.searchPriority = SearchPriority::PreferCanSquashMainCharacter;
   search.considerPartiallySolidToBeSolid = true;
+  return search;
+}
+
+bool Move(Object& object, const Box& bounds, Side direction, float distance, CollideAgainst against,
+          bool ignoreSolidBlockEmptySprites) {
+  constexpr float gap = 0.002f;
+  ObstacleSearch search = SearchForSolid(direction, std::abs(distance), against);
   search.ignoreSolidBlockEmptySprites = ignoreSolidBlockEmptySprites;
   Obstacle obstacle;
   float free = FindObstacle(bounds, search, obstacle) ? obstacle.distance - gap : std::numeric_limits<float>::max();

@@ -19,6 +19,9 @@ bool CheckIntersectsSolid(const Box& bounds, CollideAgainst collideAgainst, bool
 
 /// The nearest obstacle in one direction.
 bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle);
+/// For what stops a body: all that is solid in the stage, if only from one side, but for enemies and shots.
+ObstacleSearch SearchForSolid(Side direction, float distance = -1,
+                              CollideAgainst against = CollideAgainst::TilesAndSprites);
 
 /// Moves an object up to what is in its way. True when it went the whole distance with room to spare.
 bool Move(Object& object, const Box& bounds, Side moveDirection, float distance, CollideAgainst collideAgainst,

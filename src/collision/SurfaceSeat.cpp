@@ -7,12 +7,8 @@
 std::optional<SurfaceSeat::Found> SurfaceSeat::Find(const Box& from, Side towards, Vector3 place,
                                                     const SpriteList& sprites) {
   sprite = nullptr;
-  Collision::ObstacleSearch search;
-  search.searchDirection = towards;
-  search.tileMaps = &TileMaps::AllTileMaps();
+  Collision::ObstacleSearch search = Collision::SearchForSolid(towards);
   search.sprites = &sprites;
-  search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
-  search.considerPartiallySolidToBeSolid = true;
   search.findPassableSprites = true;  // or what stands on a platform that is off just now would fall through
   Collision::Obstacle ground;
   if (!Collision::FindObstacle(from, search, ground)) return {};

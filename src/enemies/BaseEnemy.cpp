@@ -1,5 +1,7 @@
 #include "enemies/BaseEnemy.h"
 
+#include "audio/AudioManager.h"
+#include "engine/sprites/SpriteAnimator.h"
 #include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GlobalRandom.h"
@@ -105,6 +107,13 @@ void BaseEnemy::SpawnPrize(Vector3 position, Vector3 spawnWithVelocity, float di
     pickup->SetOnDestroyedOrDespawnedMethod(
         {this, [this](BasePooledBehaviour& gone, bool) { OnSpawnedPrizeDestroyedOrDespawned(gone); }});
   }
+}
+
+void BaseEnemy::BreakToPieces(SpriteAnimator& animator, bool hasPrize) {
+  constexpr float disablePickupForTime = 0.4f;
+  animator.PlayFrom("break");
+  if (IsInsideVisibleArea()) AudioManager::PlayVaseSmashAudioClip();
+  if (hasPrize && !HasSpawnedPrize()) SpawnPrize(object().Position(), disablePickupForTime);
 }
 
 void BaseEnemy::OnSpawnedPrizeDestroyedOrDespawned(BasePooledBehaviour& prize) {

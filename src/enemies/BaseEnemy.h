@@ -6,7 +6,7 @@
 
 /// What every enemy, creature and breakable thing is: it hears of the heroine's lives, may belong to certain challenges
 /// only, and drops a prize once. What one bounce kills is a `BounceableEnemy`.
-class BaseEnemy : public GenericSprite, public INotifiedOnPlaceChunk, public INotifiedOnPlaceSet {
+class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk, public virtual INotifiedOnPlaceSet {
  public:
   enum class PrizeSpawnRewardLevels { level0, level1 };
 
@@ -29,7 +29,6 @@ class BaseEnemy : public GenericSprite, public INotifiedOnPlaceChunk, public INo
   void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) override;
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
-  void SetPositionNeedLocalFlip() override { positionNeedLocalFlip = true; }
 
   // To all enemies, in the order of their creation
   static void MainCharacterSpawn();
@@ -48,11 +47,12 @@ class BaseEnemy : public GenericSprite, public INotifiedOnPlaceChunk, public INo
   virtual void DisappearAfterMainCharacterReachedSafeAreaIfNeeded() { hasSpawnedPrize = true; }
 
   static bool IsUsedInGeneratedLevel();
+  /// Of clay: it bursts, and lets its prize out.
+  void BreakToPieces(SpriteAnimator& animator, bool hasPrize);
   /// For one that appears, so that it never stands harmlessly inside her.
   void KillMainCharacterIfOverlapping() const;
 
   bool needDestroyIfChallengeModifiers = false;
-  bool positionNeedLocalFlip = false;
 
  private:
   struct Drawn;

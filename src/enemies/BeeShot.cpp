@@ -103,14 +103,7 @@ bool BeeShot::Fall(float distance) {
 }
 
 void BeeShot::FindLandingHeight() {
-  Collision::ObstacleSearch search;
-  search.searchDirection = Side::Bottom;
-  search.searchDistance = maxFallDistance;
-  search.collideAgainst = settings.collideAgainst;
-  search.tileMaps = &TileMaps::AllTileMaps();
-  search.sprites = &Sprite::solidSpritesExceptEnemyAndShot;
-  search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
-  search.considerPartiallySolidToBeSolid = true;
+  auto search = Collision::SearchForSolid(Side::Bottom, maxFallDistance, settings.collideAgainst);
   Collision::Obstacle ground;
   bool isFound = Collision::FindObstacle(MakeCollisionBounds(), search, ground);
   landingHeight = object().Position().y - (isFound ? ground.distance : maxFallDistance);

@@ -21,13 +21,13 @@ void BounceableEnemy::OnFirstRun() {
 }
 
 bool BounceableEnemy::TakeTrigger() {
-  if (hasTriggered || !appearOnTriggered || !triggerZone || !triggerZone->HasBeenPickedUp()) return false;
+  if (hasTriggered || !appearOnTriggered || !triggerZone || !triggerZone->HasBeenEntered()) return false;
   hasTriggered = true;
   return !needDestroyIfChallengeModifiers;
 }
 
 void BounceableEnemy::ArmAgain() {
-  if (triggerZone && appearOnTriggered) triggerZone->ResetHasBeenPickedUp();
+  if (triggerZone && appearOnTriggered) triggerZone->Arm();
   hasTriggered = false;
   mainCharacterBounceOffCount = 0;
   CancelFlashToWhiteFor();

@@ -17,12 +17,8 @@ struct Clayhead::States : StatesOf<States, Clayhead> {
 
   struct Burst : Passable<BaseState> {
     void begin() override {
-      constexpr float disablePickupForTime = 0.4f;
-      Clayhead& head = Thing();
       Passable::begin();
-      head.animator->PlayFrom("break");
-      if (!head.HasSpawnedPrize()) head.SpawnPrize(head.object().Position(), disablePickupForTime);
-      if (head.IsInsideVisibleArea()) AudioManager::PlayVaseSmashAudioClip();
+      Thing().BreakToPieces(*Thing().animator, true);
     }
     void update(float) override {
       if (Thing().reappearOption != ReappearOptions::OnTimer || Passed() < Thing().reappearOnTimerTime) return;

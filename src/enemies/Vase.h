@@ -1,25 +1,23 @@
 #pragma once
 #include "collision/SurfaceSeat.h"
-#include "collision/TileTrackPath.h"
 #include "enemies/BaseEnemy.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/StateMachine.h"
-
-class TriggerPickup;
+#include "objects/TileTrackMover.h"
 
 /// A pot that breaks when she bounces on it, and may call the next one of a chain. It stands on the ground, or flies
 /// along a track.
-class Vase : public BaseEnemy, public ITileTrackEdited {
+class Vase : public BaseEnemy, public TileTrackMover {
  public:
   struct States;
   enum class MoveBehaviours { Standing, Flying };
-  enum class TriggerBehaviours { IgnoreTrigger, AppearOnTrigger, TriggeredExternally };
+
+  Vase() : TileTrackMover(static_cast<Sprite&>(*this)) {}
 
   void Describe(Fields& fields) override;
   void OnMainCharacterBouncedOff() override;
   void Respawn();  // appears, whole
 
-  const TileTrackPath& TrackPath() const override { return path; }
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
@@ -30,31 +28,25 @@ class Vase : public BaseEnemy, public ITileTrackEdited {
   void OnMainCharacterSpawn() override;
 
  private:
-  void SwitchOffUnusedTrigger();
+  void CreateStates() override;
+  void Begin() override { Respawn(); }
   void Settle();
   void FollowTrack();
-  Vector3 PlaceOnTrack(float& share) const;
   void Hide();
-  bool IsBroken() const;
   void ShowAppearingSmoke() const;
+  bool IsBroken() const;
 
   MoveBehaviours moveBehaviour = MoveBehaviours::Flying;
-  TriggerBehaviours triggerBehaviour = TriggerBehaviours::IgnoreTrigger;
   bool reappearOnMainCharacterRespawn = true;
   Ref<Vase> nextAppearVase;  // called when this one breaks
 
-  TileTrackPath path;
-  TileTrackPlacement placement;
-  Curve pathTraversalCurve;
   float tileTrackPathTimeOffset = 0;  // seconds
   float tileTrackMoveVelocity = 1;
   bool keepSync = true;  // with all others of its kind; else its way begins when it appears
 
   Ref<SpriteAnimator> animator;
-  Ref<TriggerPickup> triggerZone;
-  std::unique_ptr<TileTrack> tileTrack;
   SurfaceSeat seat;
-  bool isSettled = false, hasTriggered = false, hasAppearedNextVase = false;
+  bool isSettled = false, hasAppearedNextVase = false;
   float flightStart = 0, lastShare = 0;
   Hidden<States> states;
 };

@@ -7,6 +7,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/device/AndroidHaptics.h"
 #include "engine/device/Device.h"
+#include "engine/device/Memory.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
 #include "engine/files/Files.h"
@@ -194,6 +195,7 @@ void Register() {
 
 int Run(int count, char** arguments, const std::string& title, const std::string& firstScene, const char* helpOfGame,
         void (*begin)(std::string_view scene)) {
+  Memory::UseLargePages();
   for (int i = 1; i < count; ++i)
     if (std::string_view(arguments[i]) == "--help") return std::printf("%s%s", help, helpOfGame), 0;
   Options options;

@@ -4,7 +4,7 @@
 
 void DragonflyClimbOn::OnStep() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
-  if (hasBeenPickedUp || !heroine || !appearTrigger->HasBeenPickedUp()) return;
+  if (hasBeenPickedUp || !heroine || !appearTrigger->HasBeenEntered()) return;
   hasBeenPickedUp = true;
   if (Object* sprite = object().Child("sprite")) sprite->SetActive(false);
   climbOn ? heroine->ClimbOnDragonfly() : heroine->ClimbOffDragonfly();

@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Spawnable.h"
 
-/// A pooled object's part whose owner wants to know when it goes, be it back to its pool or for good.
+/// A part whose owner wants to know when it goes, to its pool or for good. (Of a whole object: `Spawnable`.)
 class BasePooledBehaviour : public PoolMessageReceiver {
  public:
   using GoneMethod = Callback<void(BasePooledBehaviour&, bool destroyed)>;

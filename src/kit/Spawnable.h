@@ -31,7 +31,7 @@ class Spawnable : public Component {
   bool endsByItself = false;      // a puff or splash, which nobody has to put away
 
   void DespawnOrDestroy();
-  /// Called once, after the receivers, when the object goes back to its pool. Set it after spawning.
+  /// Called once, after the receivers, when the object goes. Set it after spawning. (Of a part: `BasePooledBehaviour`.)
   void SetOnDespawnedOrDestroyedMethod(Callback<void(Spawnable&)> method);
   void ClearOnDespawnedOrDestroyedMethod();
 

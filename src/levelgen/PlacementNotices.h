@@ -62,5 +62,10 @@ class INotifiedOnPlaceChunk {
 class INotifiedOnPlaceSet {
  public:
   virtual ~INotifiedOnPlaceSet() = default;
-  virtual void SetPositionNeedLocalFlip() = 0;  // the set was mirrored
+  void SetPositionNeedLocalFlip() { positionNeedLocalFlip = true; }  // the set was mirrored
+
+ protected:
+  /// In a mirrored set, what holds that member changes sides.
+  void MirrorParent(const engine::Object& member) const;
+  bool positionNeedLocalFlip = false;
 };

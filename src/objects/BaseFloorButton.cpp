@@ -56,7 +56,7 @@ Box BaseFloorButton::TriggerBounds() const {
 
 void BaseFloorButton::OnMainCharacterSpawn() {
   instances.ForEach([](BaseFloorButton& button) {
-    if (button.triggerPickup) button.triggerPickup->ResetHasBeenPickedUp();
+    if (button.triggerPickup) button.triggerPickup->Arm();
     button.hasMainCharacterEntered = false;
   });
 }
@@ -85,7 +85,7 @@ void BaseFloorButton::ShowPressed(bool byMainCharacter) {
 
 void BaseFloorButton::ShowUnpressed() {
   if (!animator) return;
-  if (triggerPickup) triggerPickup->ResetHasBeenPickedUp();
+  if (triggerPickup) triggerPickup->Arm();
   animator->PlayFrom(UnpressedClip());
   if (isPressed && pressedByMainCharacter && sprite && sprite->IsInsideVisibleArea()) {
     AudioManager::PlayFloorButtonUpAudioClip();

@@ -130,16 +130,8 @@ Box FallingSpike::MakeCollisionBounds() const {
 
 std::optional<float> FallingSpike::FindDistanceDown(const Box& from, Collision::CollideAgainst against,
                                                     float farthest) const {
-  Collision::ObstacleSearch search;
-  search.searchDirection = Side::Bottom;
-  search.searchDistance = farthest;
-  search.collideAgainst = against;
-  search.tileMaps = &TileMaps::AllTileMaps();
-  search.sprites = &Sprite::solidSpritesExceptEnemyAndShot;
-  search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
-  search.considerPartiallySolidToBeSolid = true;
   Collision::Obstacle floor;
-  if (!Collision::FindObstacle(from, search, floor)) return {};
+  if (!Collision::FindObstacle(from, Collision::SearchForSolid(Side::Bottom, farthest, against), floor)) return {};
   return floor.distance;
 }
 

@@ -2,7 +2,7 @@
 
 #include "audio/AudioManager.h"
 #include "camera/Bump.h"
-#include "collision/TileCollision.h"
+#include "collision/Collision.h"
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
 #include "kit/ExtensionMethods.h"
@@ -122,11 +122,7 @@ void FallingWall::OnStep() {
 void FallingWall::Place() {
   constexpr float withoutEnd = 10;
   anchorSide = Side::FromAngle(object().Angle());
-  Collision::ObstacleSearch search;
-  search.searchDirection = anchorSide;
-  search.tileMaps = &TileMaps::AllTileMaps();
-  search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
-  search.considerPartiallySolidToBeSolid = true;
+  Collision::ObstacleSearch search = Collision::SearchForSolid(anchorSide);
   Collision::Obstacle surface;
   if (TileCollision::FindClosestTileInDirection(Bounds(), search, surface)) {
     Vector3 offset = anchorSide.ToVector(surface.distance);
@@ -163,7 +159,7 @@ void FallingWall::SetSolidLength(float length) {
 
 bool FallingWall::IsAnyZoneEntered(bool isDeactivating) const {
   return std::any_of(zones.begin(), zones.end(), [=](TriggerPickup* zone) {
-    return zone && zone->HasBeenPickedUp() &&
+    return zone && zone->HasBeenEntered() &&
            (zone->object().name.find("deactivate") != std::string::npos) == isDeactivating;
   });
 }
@@ -175,7 +171,7 @@ bool FallingWall::IsAnySaveTotemActivated() const {
 
 void FallingWall::ArmZones() {
   for (TriggerPickup* zone : zones)
-    if (zone) zone->ResetHasBeenPickedUp();
+    if (zone) zone->Arm();
 }
 
 void FallingWall::Expand() { states->SwitchTo<States::Expanding>(); }

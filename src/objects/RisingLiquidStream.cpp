@@ -43,7 +43,7 @@ void RisingLiquidStream::OnCreate() {
 }
 
 void RisingLiquidStream::Reset() {
-  if (triggerPickup) triggerPickup->ResetHasBeenPickedUp();
+  if (triggerPickup) triggerPickup->Arm();
   hasEverTriggered = false;
   states->Reset();
 }

@@ -78,7 +78,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     float Share() const override { return Jet().expandPositionCurve.At(0); }
     void Advance() override {
       bool isDue = Jet().hasEverTriggered ? Passed() >= Jet().contractedRestTime
-                                          : Jet().triggerPickup && Jet().triggerPickup->HasBeenPickedUp();
+                                          : Jet().triggerPickup && Jet().triggerPickup->HasBeenEntered();
       if (!isDue) return;
       Jet().hasEverTriggered = true;
       SwitchTo<Expanding>();
@@ -142,7 +142,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
    private:
     bool IsAsked() const {
       return !switchToWarningAfterDropping || Jet().behaviour == Behaviours::BurstLoopContinuous ||
-             (Jet().triggerPickup && Jet().triggerPickup->HasBeenPickedUp());
+             (Jet().triggerPickup && Jet().triggerPickup->HasBeenEntered());
     }
     bool IsHeroineReady() const {
       Heroine* heroine = Heroine::Instance();
@@ -245,13 +245,13 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
       Jet().ShowColumn(false);
       Jet().HideFoamBottom();
       Jet().SetHeight(0);
-      if (Jet().triggerPickup) Jet().triggerPickup->ResetHasBeenPickedUp();
+      if (Jet().triggerPickup) Jet().triggerPickup->Arm();
     }
     void update(float) override {
       Heroine* heroine = Heroine::Instance();
       TriggerPickup* zone = Jet().triggerPickup;
       if (Jet().behaviour != Behaviours::Burst || !heroine || heroine->IsDyingOrAppearing() || !zone) return;
-      if (!zone->HasBeenPickedUp() && !zone->Bounds().Overlaps(heroine->MakeBounds())) return;
+      if (!zone->HasBeenEntered() && !zone->Bounds().Overlaps(heroine->MakeBounds())) return;
       AudioManager::PlayFloorButtonUpAudioClip();
       SwitchTo<WarningToExpandUsingCurve>(false, false);
     }

@@ -172,6 +172,6 @@ void SpikeRow::Restart() {
   states.Make(*this);
   hurtingTime = -1;
   for (TriggerPickup* zone : triggerPickups)
-    if (zone) zone->ResetHasBeenPickedUp();
+    if (zone) zone->Arm();
   AudioManager::StopSpikeRowRollClip();
 }

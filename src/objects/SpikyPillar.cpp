@@ -151,8 +151,7 @@ void SpikyPillar::Enter(Phases next) {
   bool isAwake = phase == Phases::Warning || phase == Phases::Expanding;
   std::string lamp = WallSide().IsHorizontal() ? "wallHorizontal_" : "wallVertical_";
   wallLamp->Play(lamp + (isAwake ? "flash" : "idle"));
-  if (phase == Phases::Idling && behaviour != Behaviours::Continuous && triggerPickup)
-    triggerPickup->ResetHasBeenPickedUp();
+  if (phase == Phases::Idling && behaviour != Behaviours::Continuous && triggerPickup) triggerPickup->Arm();
   if (phase == Phases::Warning) {
     AudioManager::PlaySpikyPillarRedLightAudioClip(FindProximityVolume());
     ShowWarningDust();
@@ -169,7 +168,7 @@ bool SpikyPillar::IsOver(float share) {
 
 bool SpikyPillar::IsCalled(float restTime) {
   if (behaviour == Behaviours::TriggeredContinuous && hasEverTriggered) return Passed() >= restTime;
-  if (!triggerPickup || !triggerPickup->HasBeenPickedUp()) return false;
+  if (!triggerPickup || !triggerPickup->HasBeenEntered()) return false;
   hasEverTriggered = true;
   return true;
 }

@@ -16,10 +16,10 @@ void TileTrackMover::Describe(Fields& fields) {
       "offsetTimeOffset", offsetTimeOffset)("timeOffset", timeOffset)("triggerBehaviour", triggerBehaviour);
 }
 
-void TileTrackMover::CreateMover() {
+void TileTrackMover::CreateMover(const char* zone) {
   placement.Remember(path);
   startPosition = self.object().Position();
-  if (Object* zone = self.object().Sibling("triggerAppear")) triggerZone = zone->Get<TriggerPickup>();
+  if (Object* found = self.object().Sibling(zone)) triggerZone = found->Get<TriggerPickup>();
   if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel()) return;
   tileTrack = path.Build();
   CreateStates();
@@ -34,7 +34,7 @@ void TileTrackMover::SwitchOffUnusedTrigger() {
 
 void TileTrackMover::BeginOnTrigger() {
   if (triggerBehaviour != TriggerBehaviours::AppearOnTrigger || hasTriggered || !triggerZone ||
-      !triggerZone->HasBeenPickedUp())
+      !triggerZone->HasBeenEntered())
     return;
   hasTriggered = true;
   Begin();
@@ -54,7 +54,7 @@ void TileTrackMover::TriggerNext(TileTrackMover* next) {
 bool TileTrackMover::ArmTrigger() {
   hasTriggered = hasTriggeredNext = false;
   if (triggerBehaviour == TriggerBehaviours::IgnoreTrigger) return false;
-  if (triggerZone && triggerBehaviour == TriggerBehaviours::AppearOnTrigger) triggerZone->ResetHasBeenPickedUp();
+  if (triggerZone && triggerBehaviour == TriggerBehaviours::AppearOnTrigger) triggerZone->Arm();
   return true;
 }
 
@@ -85,10 +85,7 @@ void TileTrackMover::OnPlaceChunk(const ChunkPlacement& chunk) {
 
 bool TileTrackMover::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
-  if (Object* parent = self.object().Parent(); parent && positionNeedLocalFlip) {
-    MirrorLocalX(*parent);
-    parent->SetLocalPosition({Flat(parent->LocalPosition()), 0});
-  }
+  MirrorParent(self.object());
   SwitchOffUnusedTrigger();
   if (path.tileTrackTileMap && !Retarget(section)) return false;
   startPosition = self.object().Position();

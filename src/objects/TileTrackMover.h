@@ -6,14 +6,15 @@
 /// What platforms and hazards that ride a tile track have in common: the track, the way along it, the start by a zone
 /// or by the mover before it, and their placement. A mover derives from it beside its sprite class, lists its fields,
 /// and calls `CreateMover` when it is created.
-class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, public INotifiedOnPlaceSet {
+class TileTrackMover : public ITileTrackEdited,
+                       public virtual INotifiedOnPlaceChunk,
+                       public virtual INotifiedOnPlaceSet {
  public:
   enum class TriggerBehaviours { IgnoreTrigger, AppearOnTrigger, TriggeredExternally };
 
   const TileTrackPath& TrackPath() const override { return path; }
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
-  void SetPositionNeedLocalFlip() override { positionNeedLocalFlip = true; }
 
   // For the mover before it in a chain, or whoever else starts it
   bool CanBeTriggeredExternally() const {
@@ -26,7 +27,8 @@ class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, pu
   explicit TileTrackMover(Component& self) : self(self) {}
 
   void Describe(Fields& fields);
-  void CreateMover();
+  /// The zone that starts it is its sibling of that name.
+  void CreateMover(const char* zone = "triggerAppear");
   /// Builds the states and starts the timetable. Runs at creation; on generated floors once it is placed.
   virtual void CreateStates() = 0;
   void SwitchOffUnusedTrigger();
@@ -63,5 +65,4 @@ class TileTrackMover : public ITileTrackEdited, public INotifiedOnPlaceChunk, pu
   Curve offsetX, offsetY;    // seconds to units
   float offsetTimeOffset = 0;
   TileTrackPlacement placement;
-  bool positionNeedLocalFlip = false;
 };

@@ -61,7 +61,6 @@ class BaseSpawner : public PoolMessageReceiver,
   const TileTrackPath& TrackPath() const override { return pattern.path; }
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
-  void SetPositionNeedLocalFlip() override { positionNeedLocalFlip = true; }
   void OverwriteSettingsForChallengeFloorSection();                    // of one that flies with a pickup: a dense trail
   int ChunkWithinSectionIndex() const { return iChunkWithinSection; }  // -1: not on a generated floor
   int ChunksInSectionCount() const { return chunksInSectionCount; }
@@ -154,7 +153,7 @@ class BaseSpawner : public PoolMessageReceiver,
 
   // Its place on a generated floor
   TileTrackPlacement placement;
-  bool isOnBetweenChunk = false, positionNeedLocalFlip = false, selfDestroyLaterDueToLevelGeneration = false;
+  bool isOnBetweenChunk = false, selfDestroyLaterDueToLevelGeneration = false;
   int iChunkWithinSection = -1, chunksInSectionCount = -1;
 
   static Instances<BaseSpawner> instances;

@@ -307,10 +307,7 @@ void BuriedPickupSensor::OnPlaceChunk(const ChunkPlacement& chunk) {
 
 bool BuriedPickupSensor::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
-  if (Object* parent = object().Parent(); parent && positionNeedLocalFlip) {
-    ExtensionMethods::MirrorLocalX(*parent);
-    parent->SetLocalPosition({Flat(parent->LocalPosition()), 0});
-  }
+  MirrorParent(object());
   if (!path.tileTrackTileMap) return true;
   if (!placement.OnPlaceSection(section, path)) return false;
   BuildTrack();

@@ -23,7 +23,6 @@ class BuriedPickupSensor : public Component,
   const TileTrackPath& TrackPath() const override { return path; }
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
-  void SetPositionNeedLocalFlip() override { positionNeedLocalFlip = true; }
 
  protected:
   void OnCreate() override;
@@ -67,7 +66,6 @@ class BuriedPickupSensor : public Component,
   Curve buriedFactorSmooth;                         // of one pickup's depth
 
   TileTrackPlacement placement;
-  bool positionNeedLocalFlip = false;
   std::unique_ptr<TileTrack> tileTrack;
   Vector2 pluckPosition;
   float floorLine = 0;

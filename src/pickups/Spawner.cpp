@@ -15,7 +15,7 @@ void TriggeredSpawner::OnFirstRun() {
 }
 
 void TriggeredSpawner::OnStep() {
-  if (triggerPickup && triggerPickup->HasBeenPickedUp() && WaveTime() >= delaySpawningByTime) BaseSpawner::OnStep();
+  if (triggerPickup && triggerPickup->HasBeenEntered() && WaveTime() >= delaySpawningByTime) BaseSpawner::OnStep();
 }
 
 float TriggeredSpawner::WaveTime() const { return GameTime::time - triggerPickup->HasBeenPickedUpTime(); }
@@ -27,5 +27,5 @@ void TriggeredSpawner::ForceTrigger() {
 
 void TriggeredSpawner::Reset() {
   BaseSpawner::Reset();
-  if (triggerPickup) triggerPickup->ResetHasBeenPickedUp();
+  if (triggerPickup) triggerPickup->Arm();
 }

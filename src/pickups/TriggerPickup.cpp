@@ -53,7 +53,7 @@ void TriggerPickup::ArmBehaviours(ZoneBehaviour::Arming least) {
   for (ZoneBehaviour* behaviour : object().GetAll<ZoneBehaviour>()) {
     if (behaviour->ArmedFor() < least) continue;
     behaviour->isArmed = true;
-    ResetHasBeenPickedUp();
+    Arm();
   }
 }
 

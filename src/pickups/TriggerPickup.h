@@ -5,13 +5,16 @@
 
 /// An invisible zone that fires once when the heroine enters it, until it is armed again. What happens there is as a
 /// rule a `ZoneBehaviour` on the same object. Level objects that own a zone use it as their event:
-/// `SetOnPickedUpMethod`, then `ResetHasBeenPickedUp` to let it fire again. Every spawn forgets the methods: what comes
-/// from a pool asks `HasBeenPickedUp` instead.
+/// `SetOnPickedUpMethod`, then `Arm` to let it fire again. Every spawn forgets the methods: what comes from a pool asks
+/// `HasBeenEntered` instead.
 class TriggerPickup : public BasePickup {
  public:
   Box Bounds() const override { return sprite->Bounds(); }
   void Pickedup(Side pickupSide, bool pickedUpInstantaneously) override;
   void Reset() override;
+
+  bool HasBeenEntered() const { return HasBeenPickedUp(); }  // since it was armed
+  void Arm() { ResetHasBeenPickedUp(); }
 
   void SetOnExitMethod(PickedUpMethod method);
   /// `side` is the direction of the move that took her out.

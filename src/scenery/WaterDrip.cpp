@@ -92,31 +92,18 @@ void WaterDripSpawner::SetUp() {
   Wait();
 }
 
-namespace {
-
-Collision::ObstacleSearch SearchTowards(Side side) {
-  Collision::ObstacleSearch search;
-  search.searchDirection = side;
-  search.tileMaps = &TileMaps::AllTileMaps();
-  search.sprites = &Sprite::solidSpritesExceptEnemyAndShot;
-  search.searchPriority = Collision::SearchPriority::PreferCanSquashMainCharacter;
-  search.considerPartiallySolidToBeSolid = true;
-  return search;
-}
-
-}  // namespace
-
 void WaterDripSpawner::StickToCeiling() {
   Vector3 place = object().Position();
   Collision::Obstacle ceiling;
-  if (!Collision::FindObstacle({place - Vector3(0, 0.035f, 0), {0.2f, 0.05f, 50}}, SearchTowards(Side::Top), ceiling))
+  if (!Collision::FindObstacle({place - Vector3(0, 0.035f, 0), {0.2f, 0.05f, 50}}, Collision::SearchForSolid(Side::Top),
+                               ceiling))
     return Logging::LogError("couldn't find a ceiling");
   object().SetPosition(place + Vector3(0, ceiling.distance - 0.1f, 0));
 }
 
 void WaterDripSpawner::FindFloor() {
   Vector3 place = object().Position();
-  Collision::ObstacleSearch search = SearchTowards(Side::Bottom);
+  Collision::ObstacleSearch search = Collision::SearchForSolid(Side::Bottom);
   search.considerNonSolidFxTilesToBeSolid = true;  // drops splash on water
   Collision::Obstacle floor;
   bool isFound = Collision::FindObstacle(WaterDrip::MakeCollisionBounds(place), search, floor);

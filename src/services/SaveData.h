@@ -70,7 +70,7 @@ struct BiomeData {
   void Store(engine::Document& document);
 };
 
-/// Progress on the endless floors.
+/// Progress on the endless floors. (`MainLoop::LevelGenerationData` says what they are built with.)
 struct LevelGenerationData {
   LevelGeneration::DifficultyRanks difficultyRank = LevelGeneration::DifficultyRanks::Rank0;
   std::optional<LevelGeneration::DifficultyRanks> difficultyRankOverride;  // for the current run, never stored

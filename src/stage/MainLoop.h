@@ -13,7 +13,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   enum class Behaviours { Default, HubLevel, StartSleeping, GeneratedLevel };
   class LevelGeneration;  // levelgen/MainLoopLevelGeneration.h
 
-  /// The templates that endless scenes are built with.
+  /// The templates that endless scenes are built with. (The progress there is `SaveGame::LevelGenerationData`.)
   struct LevelGenerationData {
     std::string levelGeneration1_2PrefabPath, levelGeneration1_2BackgroundPrefabPath;
     std::string levelGeneration1_3PrefabPath;

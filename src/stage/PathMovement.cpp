@@ -39,7 +39,7 @@ void PathMovement::DrawPath() {
 }
 
 void PathMovement::OnStep() {
-  if (!isMoving && trigger && trigger->HasBeenPickedUp()) {
+  if (!isMoving && trigger && trigger->HasBeenEntered()) {
     isMoving = true;
     startedMovingTime = GameTime::time;
   }

@@ -41,10 +41,10 @@ TEST(Hearing, AMinuteOfPlayCanBeToldByEar) {
     if (at(2)) AudioManager::PlayMainCharacterWalkStoneAudioClip(1, 1);
     if (at(5)) AudioManager::PlayObjectLandInWaterAudioClip();
     torchVolume = second >= 10 && second < 20 ? (second - 10) / 10 : -1;  // she walks up to it and is gone
-    if (at(25)) AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer1, -1, false, false);
+    if (at(25)) AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer3, -1, false, false);
     if (at(45)) AudioManager::FadeVolumeGameplay(1, AudioManager::Levels().pauseFadeOutVol, 0.3f, 0.3f);
     if (at(50)) AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);
-    if (at(55)) AudioManager::FadeOutMusicLayer(AudioManager::MusicLayerNames::Layer1, 1, false);
+    if (at(55)) AudioManager::FadeOutMusicLayer(AudioManager::MusicLayerNames::Layer3, 1, false);
     Frames::Run(1 / 60.0f);
     GameTime::Update();
   }
@@ -63,7 +63,7 @@ TEST(Hearing, AMinuteOfPlayCanBeToldByEar) {
   EXPECT_LT(loudness(22, 25), silence);
 
   EXPECT_GT(loudness(30, 35), 5 * loudness(25, 25.2f)) << "the music fades in";
-  // The music swells a little by itself.
+  // The challenge has the most even music.
   EXPECT_NEAR(loudness(46, 50) / loudness(41, 45), 0.4f, 0.12f) << "the pause";
   EXPECT_NEAR(loudness(51, 55) / loudness(41, 45), 1, 0.2f);
   EXPECT_LT(loudness(58, 60), silence) << "the music is gone";

@@ -1,10 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "enemies/SmallSpikes.h"
-#include "heroine/Heroine.h"
+#include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
 #include "objects/SpikyPillar.h"
 #include "stage/CurrentGameData.h"
+#include "support/Logged.h"
 #include "support/Player.h"
 
 namespace {
@@ -102,6 +103,24 @@ TEST(SecondStage, NobodyPassesACheckpoint) {
   }
 }
 
+// A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
+TEST(RandomPlay, FindsNoTrapInTheSecondStage) {
+  Logged logged;
+  for (const Approach& way : approaches) {
+    Player player("1-2", "random fingers", Player::Pictures::No);
+    engine::Random::Seed(7);
+    MainCharacterMove::Instance()->RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
+                                             true);
+    float least = 1e9f, most = -1e9f;
+    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
+      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
+      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
+    }
+    EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
+  }
+  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
+}
+
 // Over the bridge and back below it, to and fro through the halls, and down the inside of the thorn, in one life.
 TEST(Journey, SecondStageOnFoot) {
   constexpr auto home = SpikyPillar::Phases::Idling, out = SpikyPillar::Phases::Hitting;
@@ -135,5 +154,5 @@ TEST(Journey, SecondStageOnFoot) {
   for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
   player.Go(85.4f);
-  EXPECT_TRUE(player.Wait(20, [&] { return Heroine::Instance() && player.Place().x < 10; })) << "no end";
+  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && player.Place().x < 10; })) << "no end";
 }

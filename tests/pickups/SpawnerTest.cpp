@@ -170,7 +170,7 @@ TEST(TriggeredSpawner, BeginsAnewInEachOfHerLives) {
     level.Run(1);
     EXPECT_TRUE(level.Pickups().empty());
     Heroine::Instance()->MoveToPosition(level.At('1') + Vector3(0, 2, 0));
-    ASSERT_TRUE(level.RunUntil(1, [&] { return engine::Scenes::All<TriggerPickup>()[0]->HasBeenPickedUp(); }));
+    ASSERT_TRUE(level.RunUntil(1, [&] { return engine::Scenes::All<TriggerPickup>()[0]->HasBeenEntered(); }));
     level.Run(0.4f);
     EXPECT_TRUE(level.Pickups().empty());
     level.Run(0.2f);

@@ -24,7 +24,7 @@ TEST(TriggerPickup, FiresOnceUntilItIsArmedAgain) {
   fallThrough();
   fallThrough();
   EXPECT_EQ(fired, 1);
-  zone.ResetHasBeenPickedUp();
+  zone.Arm();
   fallThrough();
   EXPECT_EQ(fired, 2);
   EXPECT_EQ(left, 3) << "every passage ends, fired or not";

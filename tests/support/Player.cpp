@@ -5,6 +5,7 @@
 #include "engine/device/Window.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/input/Input.h"
+#include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
 #include "heroine/Heroine.h"
 
@@ -18,6 +19,7 @@ Player::Player(const std::string& scene, std::string journey, Pictures pictures)
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
   }
+  if (WritesSound()) Sound::OpenMemory();
   Scenes::Load(scene);
   Wait(20, [] { return Heroine::Instance() && Heroine::Instance()->IsOnTheFloor(); });
   Tap();
@@ -25,10 +27,13 @@ Player::Player(const std::string& scene, std::string journey, Pictures pictures)
 
 Player::~Player() {
   Release();
+  if (WritesSound()) Sound::WriteRecorded(folder + "/sound.wav");
   Drawing::isOn = true;
   Frames::Quit();
   Window::Close();
 }
+
+bool Player::WritesSound() const { return !folder.empty() && std::getenv("JOURNEY_SOUND"); }
 
 Vector3 Player::Place() const {
   Heroine* heroine = Heroine::Instance();

@@ -5,7 +5,7 @@
 #include "engine/maths/Vector.h"
 
 /// Plays a scene of the game as a person does: by dragging one finger. Each journey leaves its pictures in a folder
-/// of its own below the build folder.
+/// of its own below the build folder, and with JOURNEY_SOUND=1 in the environment its sound, too.
 ///
 ///   Player player("1-1", "spikes");
 ///   player.WalkTo(24);
@@ -35,6 +35,7 @@ class Player {
  private:
   void Frame();
   void Release();
+  bool WritesSound() const;
 
   std::string folder;  // empty without drawing
   int frame = 0, liftedAt = 0;

@@ -257,6 +257,13 @@ bool Walker::Explore(float seconds) {
   return FindWays()[start].next != nowhere;
 }
 
+void Walker::SearchFrom(size_t lost, float seconds) {
+  for (float end = time + seconds; time < end && FindWays()[lost].next == nowhere;) {
+    size_t place = ChoosePlaceToTry();
+    Try(place == nowhere ? lost : place);
+  }
+}
+
 // Whole runs
 
 void Walker::WaitFor(const View& view, float x, const engine::Box& way) {
@@ -287,11 +294,11 @@ size_t Walker::Follow(const Leg& leg, size_t from) {
 bool Walker::PlayOnce(Runs& runs) {
   constexpr float longest = 600;  // seconds
   constexpr int practice = 10;    // tries
-  constexpr float practiceTime = 1000;
+  constexpr float searchTime = 3000;
   std::vector<Way> ways = FindWays();
   float began = time, longestStop = 0;
   for (size_t at = start; at != goal;) {
-    if (ways[at].next == nowhere) return Explore(practiceTime), false;
+    if (ways[at].next == nowhere) return SearchFrom(at, searchTime), false;
     float arrived = time;
     Leg& leg = places[at].legs.at(ways[at].next);
     engine::Box way = WayBetween(places[at].position, places[ways[at].next].position);

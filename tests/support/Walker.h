@@ -79,6 +79,7 @@ class Walker {
   static constexpr size_t goal = 0, start = 1, nowhere = SIZE_MAX;  // places
 
   void Try(size_t place);
+  void SearchFrom(size_t lost, float seconds);  // until there is a way again
   Act Invent(int direction);
   std::vector<Way> FindWays() const;  // for each place
   size_t ChoosePlaceToTry() const;

@@ -82,13 +82,13 @@ def medal(r, notes):
 
 FAMILIES = [
     # The heroine
-    Family("steps", -27, {
-        **variants("_stepStone/stone", 6, lambda r, k: step_stone(r)),
+    Family("steps on stone", -23, variants("_stepStone/stone", 6, lambda r, k: step_stone(r))),
+    Family("soft steps", -25.5, {
         **variants("_stepGrass/grass", 6, lambda r, k: step_grass(r)),
         **variants("_stepSand/sand", 6, lambda r, k: step_sand(r)),
     }),
-    Family("cloth", -35, variants("_stepCloth/cloth", 6, lambda r, k: cloth(r, r.uniform(0.14, 0.2), r.uniform(0.85, 1.15)))),
-    Family("landings", -22, {
+    Family("cloth", -33.5, variants("_stepCloth/cloth", 6, lambda r, k: cloth(r, r.uniform(0.14, 0.2), r.uniform(0.85, 1.15)))),
+    Family("landings", -19.5, {
         "sfx_land_soft": lambda r: land(r, False),
         "sfx_land_hard": lambda r: land(r, True),
         "sfx_bump_head": lambda r: bump(r),
@@ -99,7 +99,7 @@ FAMILIES = [
         "pickup_squash": lambda r: layers(
             (thump(90, 0.03), 0, 0.6), (bubble(r, 420, 0.02, -0.5), 0, 0.8), (cloth(r, 0.15), 0, 0.5)),
     }),
-    Family("falling cloth", -29, {"amb_clothflap": flapping}, loops=True),
+    Family("falling cloth", -26, {"amb_clothflap": flapping}, loops=True),
     Family("life and death", -23, {
         "sfx_death": death,
         "sfx_respawn": respawn,
@@ -122,8 +122,8 @@ FAMILIES = [
     }),
 
     # Pearls and other finds
-    Family("pearls", -24, {
-        **variants("_pickupPearlWhite/pearl", 5, lambda r, k: pearl(r, [7, 9, 10, 11, 12][k])),
+    Family("pearls", -24.5, variants("_pickupPearlWhite/pearl", 5, lambda r, k: pearl(r, [7, 9, 10, 11, 12][k]))),
+    Family("finds that hop about", -29, {  # by the dozen
         **variants("_deathSpawnPearl/spill", 4, pearl_spill),
         **variants("_pickupBounce/Sfx_Jewel", 5, lambda r, k: chime(scale(10 + k), 0.055, 1)),
         "_slatePiece/Sfx_coinBounce": lambda r: layers(
@@ -136,7 +136,7 @@ FAMILIES = [
             (bubble(r, 700, 0.02, 1.5), 0, 1), (tap(r, 2500, 0.006), 0, 0.3)),
     }),
     # By worth: 6 to 25, 26 to 100, 101 to 300, above 300, and last the worthless ones.
-    Family("special finds", -22, {
+    Family("special finds", -24, {
         **variants("_pickupSpecial/special", 5, lambda r, k: [
             lambda: tune(r, [7, 10], 0.07, chime, 0.22),
             lambda: tune(r, [5, 9, 12], 0.07, chime, 0.24),
@@ -191,14 +191,14 @@ FAMILIES = [
     Family("running water", -32, {
         "amb_waterfall": lambda r: both_sides(lambda: water(r)),
         "amb_insidewater": under_water,
-        "Sky_Amb_Rain": lambda r: both_sides(lambda: rain(r)),
         "amb_waves": lambda r: both_sides(lambda: waves(r)),
         "_levelPortal/Hub_waterfall_loop": lambda r: water(r, 8.0, 0.8, 120),
     }, loops=True),
-    Family("steady fire", -32, {
+    Family("rain", -29, {"Sky_Amb_Rain": lambda r: both_sides(lambda: rain(r))}, loops=True),
+    Family("steady fire", -31, {
         "amb_torch_base": lambda r: both_sides(lambda: fire(r, 10.0)),
-        **variants("_fireBlockFlame/flame", 3, lambda r, k: fire(r, 5.0, 0.75, 12)),
-        "Fire_lavaAmb": lava,
+        **variants("_fireBlockFlame/flame", 3, lambda r, k: both_sides(lambda: fire(r, 5.0, 0.75, 12))),
+        "Fire_lavaAmb": lambda r: both_sides(lambda: lava(r)),
         "_levelPortal/Fire_lavaAmb": lava,
     }, loops=True),
     Family("bursts of fire", -24, {
@@ -299,13 +299,10 @@ FAMILIES = [
         "_spikeRowAutoscroll/Sky_HorizontalSpikesDisappear": lambda r: spikes(r, out=False),
         "_challengeFloor/challengeFloor_spikeBlocks_allDisappear": lambda r: layers(
             *((spikes(r, out=False), 0.07 * k, 1 - 0.15 * k) for k in range(4))),
-        "_fallingSpike/world02_greySpikesShake": lambda r: layers(
-            (warning(r, 800), 0, 1), (crumble(r, 0.4, 900, 50), 0.02, 0.25)),
         "_fallingSpike/world02_greySpikesFall": lambda r: layers(
             (knock(r, 500, 0.015), 0, 0.8), (whoosh(r, 0.45, 1600, 600, 0.6), 0.02, 0.5)),
         "_fallingSpike/world02_greySpikesLand": lambda r: layers(
             (knock(r, 420, 0.02), 0, 0.8), (crumble(r, 0.5, 600, 90), 0, 0.8), (shatter(r, 1300, 0.3), 0, 0.4)),
-        "_spikyPillar/world02_bigSpike_redlight": lambda r: warning(r, 560),
         "_spikyPillar/world02_bigSpike_Trigger": lambda r: layers(
             (knock(r, 260, 0.03), 0, 1), (scrape(r, 0.3, 420), 0, 0.8), (whoosh(r, 0.32, 350, 1100, 0.7), 0, 0.9)),
         "_spikyPillar/world02_bigSpike_Impact": lambda r: layers(
@@ -314,13 +311,23 @@ FAMILIES = [
             (knock(r, 180 + 30 * k, r.uniform(0.03, 0.06)), 0, 1), (thump(58, 0.06), 0, 0.5), (spikes(r), 0, 0.4),
             (crumble(r, 0.5, 500 + 150 * k, 60), 0.02, 0.6))),
     }),
-    Family("spiky blocks", -24, {
+    # What tells her in time stands out from all else.
+    Family("warnings", -20.5, {
+        "_fallingSpike/world02_greySpikesShake": lambda r: layers(
+            (warning(r, 800), 0, 1), (crumble(r, 0.4, 900, 50), 0.02, 0.25)),
+        "_spikyPillar/world02_bigSpike_redlight": lambda r: warning(r, 560),
         "_spikyBlock/spikyBlock_wakeUp": lambda r: layers((warning(r, 470), 0, 1), (knock(r, 310, 0.03), 0.13, 0.4)),
+        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Spawn": lambda r: layers(
+            (warning(r, 600), 0, 1), (whoosh(r, 0.4, 900, 380, 0.08), 0, 0.5), (clay(420, 0.04), 0, 0.4)),
+        # It stirs for 0.67 s, then the earth bursts.
+        "_lizard/lizard_appear": lambda r: layers(
+            (warning(r, 900), 0, 1), (crumble(r, 0.6, 1100, 70), 0.05, 0.35), (warning(r, 1000), 0.36, 0.8),
+            (crumble(r, 0.5, 500, 110), 0.67, 0.7), (chirp(r, [310, 420, 340], 0.16, 0.5), 0.7, 0.6)),
+        "_lizard/lizard_charge": lambda r: layers(
+            (chirp(r, [340, 360, 680, 1020], 0.6, 0.5), 0, 0.7), (whoosh(r, 0.6, 500, 2400, 0.9), 0, 0.5)),
     }),
     # A face spits a disc of stone; it hums while it flies, and bursts.
     Family("faces", -24, {
-        "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Spawn": lambda r: layers(
-            (knock(r, 330, 0.025), 0, 0.9), (whoosh(r, 0.4, 900, 380, 0.08), 0, 1), (clay(420, 0.04), 0, 0.4)),
         "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Shoot": lambda r: (
             whoosh(r, 0.8, 700, 1300, 0.4, 1.2) * (1 + 0.7 * tone(19, 0.8))),
         **variants("_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Bounce", 4, lambda r, k: layers(
@@ -354,12 +361,6 @@ FAMILIES = [
         "sfx_enemy_die_02": lambda r: layers(
             (shell(r, 380, 6, 22), 0, 0.7), (chirp(r, [520, 640, 210], 0.28, 0.3), 0.02, 0.3),
             (whoosh(r, 0.35, 1200, 400, 0.2), 0.05, 0.5)),
-        # It stirs for 0.67 s, then the earth bursts.
-        "_lizard/lizard_appear": lambda r: layers(
-            (warning(r, 900), 0, 1), (crumble(r, 0.6, 1100, 70), 0.05, 0.35), (warning(r, 1000), 0.36, 0.8),
-            (crumble(r, 0.5, 500, 110), 0.67, 0.7), (chirp(r, [310, 420, 340], 0.16, 0.5), 0.7, 0.6)),
-        "_lizard/lizard_charge": lambda r: layers(
-            (chirp(r, [340, 360, 680, 1020], 0.6, 0.5), 0, 0.7), (whoosh(r, 0.6, 500, 2400, 0.9), 0, 0.5)),
         "_lizard/lizard_shoot": lambda r: layers(
             (whoosh(r, 0.22, 2200, 700, 0.1), 0, 0.8), (chirp(r, [1020, 340], 0.14, 0.2), 0, 0.7),
             (bounce(r, 340), 0.18, 0.4), (whoosh(r, 0.3, 700, 1500, 0.8), 0.6, 0.35)),
@@ -442,6 +443,10 @@ FAMILIES = [
         "_mermaid/Sfx_cameraPicture": lambda r: layers(
             (knock(r, 1500, 0.005, False), 0, 0.8), (knock(r, 900, 0.008, False), 0.07, 1)),
     }),
+    Family("arriving", -27, {  # a stage begins quietly
+        "_mainCharacter/_levelBeginningEndPortal/LevelPortalBeginningSpawn": lambda r: layers(
+            (whoosh(r, 0.9, 300, 2200, 0.6), 0, 0.5), (shimmer(r, 1.0, 6, 15), 0.2, 0.7)),
+    }),
     Family("old magic", -23, {
         "_hub/_centralDoor/sfx_hub_door_light_all": lambda r: layers(
             (swell(r, 0.8, [0, 2, 4, 5], 1.5), 0, 0.8), (shimmer(r, 1.5, 7, 17), 0.4, 0.6)),
@@ -464,8 +469,6 @@ FAMILIES = [
             (gate(r, 0.3, 260), 0, 0.8), (tune(r, [0, 5, 7], 0.1, kalimba, 0.3), 0.25, 0.7)),
         "_levelPortal/PortalUnlock_Activate": lambda r: layers(
             (swell(r, 0.6, [0, 2, 4], 1.2), 0, 0.8), (shimmer(r, 1.2), 0.3, 0.6)),
-        "_mainCharacter/_levelBeginningEndPortal/LevelPortalBeginningSpawn": lambda r: layers(
-            (whoosh(r, 0.9, 300, 2200, 0.6), 0, 0.5), (shimmer(r, 1.0, 6, 15), 0.2, 0.7)),
         "_mainCharacter/_teleportLight/Waterworld_LightfromAbove": lambda r: layers(
             (swell(r, 1.2, [5, 7, 9], 1), 0, 0.7), (shimmer(r, 1.6, 10, 18, 12, False), 0, 0.6)),
         "_mainCharacter/_teleportLight/Waterworld_LightfromAbove_teleport": lambda r: layers(
@@ -568,9 +571,9 @@ FAMILIES = [
     }, loops=True),
 
     # Music
-    Family("the first steps", -15, {"_music/_1-1/mx_tutorial": dawn}, loops=True, in_step=LENGTH, quality=0),
-    Family("the place of spikes", -18, {"_music/_1-2/mx_spikes_main": thorns_main}, loops=True, in_step=LENGTH, quality=0),
-    Family("what joins in", -20, {
+    Family("the first steps", -10.5, {"_music/_1-1/mx_tutorial": dawn}, loops=True, in_step=LENGTH, quality=0),
+    Family("the place of spikes", -15.5, {"_music/_1-2/mx_spikes_main": thorns_main}, loops=True, in_step=LENGTH, quality=0),
+    Family("what joins in", -18.5, {
         "_music/_1-2/mx_spikes_bass": thorns_bass,
         "_music/_1-2/mx_spikes_lead": thorns_lead,
     }, loops=True, in_step=LENGTH, quality=0),

@@ -81,9 +81,9 @@ def ocarina(name, seconds):
 def bass(name, seconds):
     """A round, plucked bass whose overtones are heard on small speakers too."""
     pitch = note(name)
-    sound = struck(seconds + 0.25, [(pitch, 0.8, 1.6), (2 * pitch, 0.6, 1.1), (3 * pitch, 0.42, 0.8), (4 * pitch, 0.3, 0.6),
-                                    (5 * pitch, 0.24, 0.45), (6 * pitch, 0.18, 0.35), (7 * pitch, 0.13, 0.28),
-                                    (8 * pitch, 0.1, 0.22), (10 * pitch, 0.06, 0.15)])
+    sound = struck(seconds + 0.25, [(pitch, 0.7, 1.6), (2 * pitch, 0.6, 1.1), (3 * pitch, 0.45, 0.8), (4 * pitch, 0.36, 0.65),
+                                    (5 * pitch, 0.32, 0.55), (6 * pitch, 0.27, 0.45), (7 * pitch, 0.22, 0.38),
+                                    (8 * pitch, 0.18, 0.32), (10 * pitch, 0.11, 0.22)])
     finger = tap(np.random.default_rng(int(pitch)), 700, 0.012, 2)
     put(sound, finger, 0.004, 0.12)
     return edges(sound, 0.014, 0.25)
@@ -185,6 +185,11 @@ def strings(chords):
     return [CHORDS[name][1] for name in chords]
 
 
+def touch(strings_):
+    """How hard the others play: they swell and fade with the strings."""
+    return 0.35 + 2.4 * strings_
+
+
 def climb(chord, octave=3):
     """Eight notes for patterns: first the root, which tells by itself what chord it is, then all above it, and back."""
     root, names = CHORDS[chord]
@@ -195,33 +200,34 @@ def climb(chord, octave=3):
 
 
 # Stage 1-2: the place of spikes, where she learns to wait. D dorian, 96 beats a minute, in phrases of 10 seconds
-# with two chords each, because the game brings the bass in every 10 seconds. The fourth of its five parts is nearly
-# empty. The flute, heard by those who do well, keeps above the harp.
+# with two chords each, because the game brings the bass in every 10 seconds. It grows out of single notes, and holds its
+# breath twice. The flute, heard by those who do well, keeps above the harp.
 
 THORNS_BEAT = 0.625
 THORNS = [  # two chords, how the harp plays, how the drums play, the strings, the flute
-    ("Dm7 F", "walk", "soft", 0.16, ""),
-    ("G C", "walk", "soft", 0.19, ""),
-    ("Dm7 Am7", "walk", "soft", 0.22, "A4:3 C5 D5:4 | E5:3 D5 C5:2 -:2"),
+    ("Dm7 F", "thin", "none", 0.05, ""),
+    ("G C", "walk", "soft", 0.14, ""),
+    ("Dm7 Am7", "walk", "soft", 0.2, "A4:3 C5 D5:4 | E5:3 D5 C5:2 -:2"),
     ("G C", "walk", "turn", 0.22, "D5:1.5 B4:0.5 D5:2 G5:4 | E5:3 D5 C5:3 -"),
     ("F C", "flow", "step", 0.25, "A5:3 G5 F5:2 C5:2 | E5:3 G5 E5:2 -:2"),
-    ("Dm7 Am7", "flow", "step", 0.26, "F5:1.5 E5:0.5 D5:2 A4:4 | C5:3 D5 E5:3 -"),
-    ("F G", "flow", "step", 0.28, "A4 C5 F5:2 A5:4 | G5:3 F5 D5:2 B4:2"),
+    ("Dsus G/D", "still", "none", 0.08, "-:4 A5:4 | -:8"),
+    ("Dm7 Am7", "flow", "step", 0.24, "F5:1.5 E5:0.5 D5:2 A4:4 | C5:3 D5 E5:3 -"),
+    ("F G", "flow", "step", 0.31, "A4 C5 F5:2 A5:4 | G5:3 F5 D5:2 B4:2"),
     ("Em7 Asus", "flow", "turn", 0.26, "G5:3 E5 D5:2 B4:2 | E5:2 D5:2 A4:3 -"),
-    ("Dm7 F", "walk", "soft", 0.22, "-:4 A4:2 D5:2 | C5:3 A4 C5:3 -"),
+    ("Dm7 F", "walk", "soft", 0.2, "-:4 A4:2 D5:2 | C5:3 A4 C5:3 -"),
     ("G C", "walk", "soft", 0.22, "-:4 D5:2 G5:2 | G5:1.5 E5:0.5 D5:2 C5:3 -"),
-    ("Dm7 Am7", "flow", "step", 0.24, "A4:3 C5 D5 F5 A5:2 | G5:3 E5 C5:2 -:2"),
-    ("F G", "flow", "turn", 0.24, "F5:1.5 E5:0.5 C5:2 A4:4 | B4:1.5 D5:0.5 G5:2 D5:3 -"),
-    ("Dsus G/D", "still", "none", 0.13, "-:4 A5:4 | -:8"),
-    ("Dm C/D", "still", "none", 0.11, "-:8 | -:2 G5:2 E5:3 -"),
-    ("Dsus G/D", "still", "none", 0.11, "-:2 E5:2 D5:4 | -:8"),
+    ("Dm7 Am7", "flow", "step", 0.26, "A4:3 C5 D5 F5 A5:2 | G5:3 E5 C5:2 -:2"),
+    ("F G", "flow", "turn", 0.28, "F5:1.5 E5:0.5 C5:2 A4:4 | B4:1.5 D5:0.5 G5:2 D5:3 -"),
+    ("Dm C/D", "still", "none", 0.1, "-:8 | -:2 G5:2 E5:3 -"),
+    ("Dsus G/D", "still", "none", 0.08, "-:2 E5:2 D5:4 | -:8"),
     ("F C", "still", "soft", 0.15, "-:2 A4:2 C5:4 | E5:2 D5:2 C5:3 -"),
     ("Dm7 F", "walk", "soft", 0.2, "A4:3 C5 D5:4 | C5:3 A4 F5:2 -:2"),
-    ("G C", "flow", "step", 0.25, "D5:1.5 B4:0.5 D5:2 G5:4 | E5:1.5 D5:0.5 C5:2 G5:3 -"),
-    ("F Em7", "flow", "step", 0.26, "A5:3 G5 F5:2 C5:2 | B4:3 D5 E5:3 -"),
-    ("G Asus", "walk", "turn", 0.2, "D5:3 B4 G4:4 | A4:4 -:4"),
+    ("G C", "flow", "step", 0.26, "D5:1.5 B4:0.5 D5:2 G5:4 | E5:1.5 D5:0.5 C5:2 G5:3 -"),
+    ("F Em7", "flow", "step", 0.28, "A5:3 G5 F5:2 C5:2 | B4:3 D5 E5:3 -"),
+    ("G Asus", "walk", "soft", 0.14, "D5:3 B4 G4:4 | A4:4 -:4"),
 ]
 HARP = {  # sixteen half beats for each chord
+    "thin": ["0...2...4...2...", "0..2..3.....2..."] * 2,
     "walk": ["0..2..3...4.2...", "0..3..2...5.3.1.", "0.1.3.....4...2.", "0..2..5...3..2.1"],
     "flow": ["0.2.3.4.2.5.3.1.", "0.3.2.5.4.3.2.1.", "0.2.4.3.5...4.2.", "0.134.5.6.4.3..."],
     "still": ["......5.......4.", "....6.......5...", "......7...6.....", "..4.......5....."],
@@ -243,18 +249,18 @@ def thorns_chords():
 
 def thorns_bass(_):
     stem = Stem(21, THORNS_BEAT)
-    for at, chord, way, drums, _, _ in thorns_chords():
-        root = CHORDS[chord][0]
-        if way == "still":
-            stem.play(bass(root, 5), at, 0.95)
+    for at, chord, way, drums, strings_, _ in thorns_chords():
+        root, loud = CHORDS[chord][0], touch(strings_)
+        if way in ("thin", "still"):
+            stem.play(bass(root, 5), at, 0.45)
         else:
-            stem.play(bass(root, 2.2), at, 1)
-            stem.play(bass(root, 0.9), at + 4, 0.7)
-            stem.play(bass(higher(root), 0.9), at + 5.5, 0.5)
+            stem.play(bass(root, 2.2), at, loud)
+            stem.play(bass(root, 0.9), at + 4, 0.7 * loud)
+            stem.play(bass(higher(root), 0.9), at + 5.5, 0.5 * loud)
             if way == "flow":
-                stem.play(bass(climb(chord, int(root[-1]))[2], 0.6), at + 7, 0.45)
-        for line, kind, loud, side in zip(DRUMS[drums], ("frame", "shaker", "rim"), (0.8, 0.16, 0.6), (0, 0.4, -0.3)):
-            stem.drums(line, at, 0.5, kind, loud, side)
+                stem.play(bass(climb(chord, int(root[-1]))[2], 0.6), at + 7, 0.45 * loud)
+        for line, kind, share, side in zip(DRUMS[drums], ("frame", "shaker", "rim"), (0.8, 0.16, 0.6), (0, 0.4, -0.3)):
+            stem.drums(line, at, 0.5, kind, share * loud, side)
     return stem.finished(1.4, 0.14)
 
 
@@ -262,12 +268,12 @@ def thorns_main(_):
     stem = Stem(22, THORNS_BEAT)
     _, chords, _, _, louds, _ = zip(*thorns_chords())
     stem.chords(strings(chords), 8, louds)
-    for at, chord, way, _, _, _ in thorns_chords():
+    for at, chord, way, _, loud, _ in thorns_chords():
         line = HARP[way][at // 8 % 4]
         if way == "still":
             stem.pattern(line, climb(chord), at, 0.5, lambda name: chime(note(higher(name)), 0.4, 0.25), 0.2)
         else:
-            stem.pattern(line, climb(chord), at, 0.5, harp, 0.75)
+            stem.pattern(line, climb(chord), at, 0.5, harp, 0.75 * touch(loud))
     return stem.finished()
 
 
@@ -279,24 +285,24 @@ def thorns_lead(_):
 
 
 # Stage 1-1: the first steps in the dark. A slow waltz in F, 72 beats a minute, in five verses of 40 seconds. The piano
-# is alone at first; there, and in the fourth verse, hardly anything is played.
+# is alone at first; there, for a moment after the first verse, and in the fourth, hardly anything is played.
 
 DAWN_BEAT = 60 / 72
 DAWN_OUT, DAWN_BACK = "F Am7 Dm7 Bb Gm7 Dm Bb Csus", "Gm7 C Am7 Dm Bb F/A Gm7 Csus"
 DAWN = [  # eight chords of six beats, the strings, the left hand, the tune
-    (DAWN_OUT, "0 0 0 .07 .1 .12 .15 .17", "0..2.3 0..3.. 0..2.3 0..3.. ..2... ..2..3 ..2... ..2...",
+    (DAWN_OUT, "0 0 0 .1 .15 .19 .27 .26", "0..2.. ..3... 0..... ..3... ..2... ..2..3 ..2... ..2...",
      "-:6 | -:6 | -:6 | -:6",
      "G4:2 Bb4 D5:3 | -:3 A4:3 | D5 C5 Bb4 F4:3 | G4:3 -:3"),
-    (DAWN_OUT, ".16 .16 .17 .17 .2 .2 .2 .2", "..2... ..2..3 ..2... ..2..3 ..2... ..2..3 ..2... ..2..3",
-     "A4:2 C5 G4:3 | E4:3 G4 A4 C5 | F4:1.5 A4:.5 D5:4 | D5:2 C5 F4:3",
-     "G4 A4 Bb4 D5:3 | A4:4 -:2 | D5:1.5 C5:.5 Bb4 F4:3 | G4:4 -:2"),
-    (DAWN_BACK, ".22 .23 .23 .24 .25 .25 .22 .18", "0.2.3. ..234. 0.2.3. ..234. 0.2.3. ..234. 0.2.3. ..2...",
+    ("F C Dm7 F/A Bb Am7 Gm7 C", "0 .1 .14 .17 .2 .23 .28 .2", "...... ..2..3 ..2... ..2..3 ..2... ..2..3 ..2... ..2...",
+     "A4:2 C5 G4:3 | E4:3 G4 A4 C5 | F4:1.5 A4:.5 D5:4 | C5:2 A4 F4:3",
+     "D5 C5 Bb4 F4:3 | -:2 E5:2 C5:2 | D5:1.5 C5:.5 Bb4 G4:3 | E4:3 G4 -:2"),
+    (DAWN_BACK, ".2 .22 .24 .28 .3 .3 .22 .15", "0.2.3. ..234. 0.2.3. ..234. 0.2.3. ..234. 0.2.3. ..2...",
      "D5:3 Bb4 D5 G5 | E5:4 C5:2 | E5:1.5 D5:.5 C5 A4:3 | F5:3 E5 D5 A4",
      "D5:2 F5 G5:3 | A5:3 F5 C5:2 | Bb4:1.5 C5:.5 D5 G5:3 | F5:2 D5 C5:3"),
-    (DAWN_OUT, ".15 .13 .1 .08 .08 .08 .1 .12", "0..... ....3. 0..... ....3. 0..... ....3. 0..... ..2..3",
-     "-:6 | -:6 | -:6 | -:6",
-     "-:6 | -:6 | -:6 | -:6"),
-    (DAWN_BACK, ".16 .17 .18 .2 .2 .18 .13 .08", "..2..3 ..2... ..2..3 ..2... ..2..3 ..2... ..2... ......",
+    ("Dm Bb F/A C/D Dm Bb Gm7 Csus", ".08 0 0 .06 .08 0 .1 .15", "0..... ....3. ...... ....3. 0..... ....3. 0..... ..2..3",
+     "-:6 | -:6 | -:3 C5:3 | -:6",
+     "-:6 | -:3 D5:3 | -:6 | -:6"),
+    (DAWN_BACK, ".15 .18 .2 .24 .25 .18 .13 .08", "..2..3 ..2... ..2..3 ..2... ..2..3 ..2... ..2... ......",
      "Bb4:3 G4 A4 Bb4 | C5:2 G4 E4:3 | -:3 A4 C5 E5 | D5:4 A4:2",
      "F4:1.5 G4:.5 Bb4 D5:3 | C5:3 A4 F4:2 | -:2 D5 C5 Bb4:2 | G4:4 -:2"),
 ]
@@ -306,16 +312,16 @@ def dawn(_):
     stem = Stem(11, DAWN_BEAT)
     columns = [" ".join(verse[column] for verse in DAWN).split() for column in range(3)]
     chords, louds, lefts = columns[0], [float(loud) for loud in columns[1]], columns[2]
+    tune_ = " | ".join(half for verse in DAWN for half in verse[3:]).split("|")
     stem.chords(strings(chords), 6, louds)
-    for k, (chord, loud, left) in enumerate(zip(chords, louds, lefts)):
+    for k, (chord, loud, left, line) in enumerate(zip(chords, louds, lefts, tune_)):
         if loud:
-            stem.play(bass(CHORDS[chord][0], 4.2), 6 * k, 0.45 if loud > 0.12 else 0.3)
-        stem.pattern(left, climb(chord, 2), 6 * k, 1, piano, 0.42, 0.2)
+            stem.play(bass(CHORDS[chord][0], 4.2), 6 * k, 0.32 if loud > 0.12 else 0.22)
+        stem.pattern(left, climb(chord, 2 if loud else 3), 6 * k, 1, piano, 0.42 * touch(loud) if loud else 0.45, 0.2)
         if k // 8 in (2, 3):
             light = lambda name: chime(note(higher(name)), 0.45, 0.2)
             stem.pattern("..5..." if k % 2 else "....6.", climb(chord), 6 * k, 1, light, 0.1)
-    for k, line in enumerate(" | ".join(half for verse in DAWN for half in verse[3:]).split("|")):
-        stem.melody(line, 6 * k, lambda name, _: piano(name), 0.8, 0.1)
+        stem.melody(line, 6 * k, lambda name, _: piano(name), 0.8 * touch(max(loud, 0.12)), 0.1)
     return stem.finished(2.8, 0.34)
 
 

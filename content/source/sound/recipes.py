@@ -196,7 +196,7 @@ def give_way(r, seconds=1.5):
 
 def warning(r, pitch=650):
     """Two dry clicks of wood: something is about to strike. Large things click lower."""
-    click = lambda: layers((knock(r, pitch, 0.012, stone=False), 0, 1), (tap(r, 1.9 * pitch, 0.005, 1.8), 0, 0.8))
+    click = lambda: layers((knock(r, pitch, 0.022, stone=False), 0, 1), (tap(r, 1.9 * pitch, 0.008, 1.8), 0, 0.6))
     return layers((click(), 0, 0.9), (click(), 0.13, 1))
 
 
@@ -267,7 +267,7 @@ def drip(r, pitch=1250):
 def water(r, seconds=8.0, pitch=1.0, drops=170, rush=1.0):
     """Running water as a loop: countless bubbles over a soft rush."""
     swell = drift(r, seconds, 0.5, loop=True)
-    stream = painted(r, seconds, lambda t, f: (1 + 0.12 * along(swell, t)) * (
+    stream = painted(r, seconds, lambda t, f: np.exp(0.25 * along(swell, t)) * (
         band(f, pitch * 420, 2.2) + 0.55 * band(f, pitch * 1500, 2.4) + 0.16 * band(f, pitch * 4500, 2)), loop=True)
     drop = lambda: bubble(r, pitch * 2 ** r.uniform(8.2, 11.2), r.uniform(0.004, 0.014))
     return 0.3 * rush * stream + 0.6 * scatter(r, seconds, drops, drop, loop=True)
