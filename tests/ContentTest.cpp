@@ -5,7 +5,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
 #include "engine/time/Time.h"
-#include "stage/CurrentGameData.h"
 
 using namespace engine;
 
@@ -32,7 +31,6 @@ TEST(Content, EveryTemplateAndSceneCanBeLoaded) {
   for (const std::string& name : JsonFilesBelow(Path(Folders::content) / "scenes")) {
     if (name == "emptyScene") continue;  // only between two stages
     SCOPED_TRACE(name);
-    CurrentGameData::Clear();  // each is a run of its own
     Scenes::Load(name);
     for (int i = 0; i < 60; ++i) Frames::Run(1 / 60.0f);
     Frames::Quit();

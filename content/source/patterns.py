@@ -130,8 +130,11 @@ def main(place, name=None, look=None):
             write(place, "_chunkPatterns", "pattern", pattern.name, *pattern.maps(), pattern.place_things())
     if name:
         stage = f"level1-7Chunk{STAGES[place]}"
-        part = autotile.picture(RESOURCES / f"_tilemaps/_chunkPatterns/_{stage}/{stage}_pattern_{name}.tmj")
         from PIL import Image
+        drawn, *pictures = sorted((RESOURCES / f"_tilemaps/_chunkPatterns/_{stage}").glob(f"{stage}_pattern_{name}[._]*"))
+        part = autotile.picture(drawn)
+        for path in pictures:
+            part.alpha_composite(autotile.picture(path))
         out = Image.new("RGBA", (part.width * 2, part.height * 2), "#7a4a6a")
         for x in range(2):
             for y in range(2):

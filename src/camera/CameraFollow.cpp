@@ -32,14 +32,15 @@ void CameraFollow::OnCreate() {
 }
 
 void CameraFollow::OnLateStep() {
-  if (!canMove || !Heroine::Instance()) return;
-  DecayHorizontalPush();
+  if (!canMove) return;
+  const Heroine* heroine = Heroine::Instance();  // shows go on without her
+  if (heroine) DecayHorizontalPush();
   if (followPoint->IsEnabled()) {
     zoomScaling->Update();
     followPoint->Update();
   } else {  // the later ones have the last word
-    if (isActiveVertical) statesY->Update();
-    statesX->Update();
+    if (heroine && isActiveVertical) statesY->Update();
+    if (heroine) statesX->Update();
     showPoint->Update();
     showGroup->Update();
     zoomScaling->Update();

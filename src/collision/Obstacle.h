@@ -19,6 +19,7 @@ struct ObstacleSearch {
   const SpriteList* ignoreSprites = nullptr;
   bool ignorePhysicsSpriteOnlyTiles = true;
   bool ignoreSolidBlockEmptySprites = false;
+  bool findPassableSprites = false;  // those that are solid only at times
 };
 
 /// What was found: a tile or a sprite.

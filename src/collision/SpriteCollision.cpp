@@ -132,7 +132,7 @@ bool FindClosestSpriteInDirection(const Box& bounds, const Collision::ObstacleSe
   SpriteColliderInfo closestInfo;
   closest = {};
   for (Sprite* sprite : Sprite::Near(*search.sprites, reach)) {
-    if (!sprite->IsUsable()) continue;
+    if (!sprite->IsUsable() && !(search.findPassableSprites && sprite->object().IsActive())) continue;
     Box box = sprite->Bounds();
     if (!box.Overlaps(reach) || !IsAhead(direction, bounds, box) ||
         !Collision::DoProjectedBoundsIntersect(bounds, box, isHorizontal) || IsIgnored(search, *sprite))

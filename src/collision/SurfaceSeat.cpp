@@ -9,6 +9,7 @@ std::optional<SurfaceSeat::Found> SurfaceSeat::Find(const Box& from, Side toward
   sprite = nullptr;
   Collision::ObstacleSearch search = Collision::SearchForSolid(towards);
   search.sprites = &sprites;
+  search.findPassableSprites = true;  // or what stands on a platform that is off just now would fall through
   Collision::Obstacle ground;
   if (!Collision::FindObstacle(from, search, ground)) return {};
   if (ground.sprite) {

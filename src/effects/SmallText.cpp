@@ -17,6 +17,7 @@ void SmallText::Spawn(Vector3 position, int number, float extraShowTime) {
   text->extraShowTime = extraShowTime;
   text->flash = number < 0 ? red : gold;
   newest = text;
+  text->OnStep();  // it is drawn in this frame already
 }
 
 void SmallText::OnStep() {

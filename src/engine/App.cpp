@@ -21,6 +21,7 @@
 #include "engine/interface/Interface.h"
 #include "engine/localisation/Localized.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/Voice.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/ClippedSprite.h"
 #include "engine/sprites/SpriteAnimator.h"
@@ -188,6 +189,8 @@ void Register() {
   Frames::At(Phase::Tweens, Tweens::Frame);
   Frames::At(Phase::Animation, Animator::AdvanceAll);
   Frames::At(Phase::Drawing, Drawing::Frame);
+  Frames::At(Phase::Quit, Input::Reset);
+  Frames::At(Phase::Quit, Voice::EndEchoes);
 }
 
 int Run(int count, char** arguments, const std::string& title, const std::string& firstScene, const char* helpOfGame,

@@ -202,7 +202,8 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   bool CanBeHurt() const;
   Vector3 FindKnockDirection(float knockBackAmount) const;  // the sign tells where to
   void StartHurting(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
-  void DieOrGoInsideBubble(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
+  void DieOrGoInsideBubble(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType,
+                           bool isInBottomlessPit = false);
   void StartInvulnerable(bool forever, bool flashColor);
   void EndInvulnerable();
   float DepthInSpikes() const;        // of her picture, when she lies dead on them
@@ -218,9 +219,9 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   /// True when a tap in the floaty boots has just sent her up.
   bool HopsInTheAir();
   void RechargeFloatyBoots();
-  void StartDeathPickups(bool isLongVersionDisabled);
-  bool IsDeathPickupsFinished() const;
-  bool AreDeathPickupsUninitialized() const;
+  /// For each frame of a dying state: `startTime` seconds into it her pearls begin to scatter, and when they are done
+  /// she comes back. Where she loses none that takes `waitTime` seconds.
+  void WaitForNewLife(float passed, float startTime, float waitTime, bool canBeLong = false);
 
   // Streams of liquid (StreamPriority.cpp)
   void SwitchToInsidePushingLiquidStream(Sprite& streamSprite, Side enteredSide);
@@ -257,7 +258,9 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   void ResetMotion();
   void StartNewLife(bool disablePortalAppearEffect);
   void RememberFloor();
-  void Die(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
+  void Die(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType, bool isInBottomlessPit);
+  void StartDeathPickups(bool isLongVersionDisabled);
+  bool IsDeathPickupsFinished() const;
   void SwitchToDying(TileCollision::TileFxNames killedByTileFxName);
   PushingLiquidStream* FindHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft) const;
   void FloatOnLip(Sprite& streamSprite);

@@ -158,12 +158,12 @@ void States::StartHurting(TileFxNames killedByTileFxName, int killedByLiquidType
   DieOrGoInsideBubble(killedByTileFxName, killedByLiquidType);
 }
 
-void States::DieOrGoInsideBubble(TileFxNames killedByTileFxName, int killedByLiquidType) {
+void States::DieOrGoInsideBubble(TileFxNames killedByTileFxName, int killedByLiquidType, bool isInBottomlessPit) {
   if (!Current().CanBeStopped()) return;
   if (mainObject.goInsideBubbleWhenHurt)
     SwitchTo<InsideBubble>(mainObject.bubbleTarget, mainObject.bubbleTargetFaceRight);
   else
-    Die(killedByTileFxName, killedByLiquidType);
+    Die(killedByTileFxName, killedByLiquidType, isInBottomlessPit);
   mainObject.behaviour = mainObject.respawnBehaviour;
 }
 
@@ -183,7 +183,7 @@ static void RecordDeath(TileFxNames killedBy, int killedByLiquidType, Vector2 pl
   }
 }
 
-void States::Die(TileFxNames killedByTileFxName, int killedByLiquidType) {
+void States::Die(TileFxNames killedByTileFxName, int killedByLiquidType, bool isInBottomlessPit) {
   constexpr int deathCountStuck = 5;
   RecordDeath(killedByTileFxName, killedByLiquidType, Position());
   EndInvulnerable();
@@ -195,7 +195,7 @@ void States::Die(TileFxNames killedByTileFxName, int killedByLiquidType) {
     if (auto* generator = mainLoop->BaseLevelGenerator(); generator && generator->IsGenerating())
       generator->CancelGeneration();
   if (++deathCountSinceSaveTotemActivated == deathCountStuck) AudioManager::OnPlayerStuck();
-  SwitchToDying(killedByTileFxName);
+  isInBottomlessPit ? SwitchTo<FallingIntoBottomlessPit>() : SwitchToDying(killedByTileFxName);
 }
 
 // A glimmer over the whole view, gone before she lies.
@@ -255,11 +255,19 @@ void States::UpdateInvulnerability() {
   if (!isForever && passed >= invulnerabilityTime) EndInvulnerable();
 }
 
+void States::WaitForNewLife(float passed, float startTime, float waitTime, bool canBeLong) {
+  if (!mainObject.useDeathPickups) {
+    if (passed <= waitTime) return;
+  } else {
+    if (passed > startTime && deathPickups->IsUninitialized()) StartDeathPickups(!canBeLong);
+    if (!IsDeathPickupsFinished()) return;
+  }
+  mainObject.RespawnOrStartEndOfGeneratedLevelRunSequence();
+}
+
 // Pearls do not fly when her checkpoint is near. The long version is for the first losses, far from it.
 void States::StartDeathPickups(bool isLongVersionDisabled) {
   constexpr float nearCheckpoint = 4, reach = 25;
-  if (!mainObject.useDeathPickups) return Logging::LogError("not using death pickups");
-  if (!deathPickups->IsUninitialized()) return;
   Vector3 lastStood = mainObject.lastPositionStandingOn, home = mainObject.RespawnPosition();
   bool isNearHome = glm::distance(Flat(lastStood), Flat(home)) <= nearCheckpoint;
   bool staysThere = isNearHome || mainObject.lastPositionStandingOnIsSaveTotem;
@@ -269,8 +277,6 @@ void States::StartDeathPickups(bool isLongVersionDisabled) {
   if (!isLongVersionDisabled && lostScore >= 1 && !staysThere && isInReach) --longVersionCount;
   deathPickups->Initialize({lostScore, Position(), lastStood, home, staysThere, isLong});
 }
-
-bool States::AreDeathPickupsUninitialized() const { return deathPickups->IsUninitialized(); }
 
 // A tap cuts the scene short once all pearls are out.
 bool States::IsDeathPickupsFinished() const {

@@ -111,11 +111,10 @@ void MainCharacterMove::TeleportDustFxSpritesToPosition(Vector2 offset) {
 }
 
 void MainCharacterMove::HitBottomlessPit() {
-  if (!states->Current().CanBeStopped()) return;
-  if (goInsideBubbleWhenHurt)
-    GoInsideBubble(bubbleTarget, bubbleTargetFaceRight);
-  else
+  if (states->IsDying())  // her body drops into it
     states->SwitchTo<States::FallingIntoBottomlessPit>();
+  else
+    states->DieOrGoInsideBubble(TileCollision::TileFxNames::None, -1, true);
 }
 
 void MainCharacterMove::RespawnOrStartEndOfGeneratedLevelRunSequence() {

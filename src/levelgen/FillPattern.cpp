@@ -64,7 +64,7 @@ class FillPattern::Room {
 
   /// A picture wants a free cell all around it. It moves up or down a little to get that.
   std::optional<Point> FindPlace(const PatternPictures::Picture& picture, Point away) const {
-    for (int up : {0, 1, -1, 2, -2, 3, -3, 4, -4})
+    for (int up : {0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6})
       if (Point moved = away + Point{0, up};
           std::ranges::all_of(picture, [&](Point cell) { return IsFreeAround(cell + moved); }))
         return moved;

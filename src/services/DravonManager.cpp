@@ -74,7 +74,6 @@ void DravonManager::OnStep() {
 
 void DravonManager::OnQuit() {
   SaveGameManager::Finish();
-  SaveGameManager::SignOut();
   currentProfileId.clear();
 }
 

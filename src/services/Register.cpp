@@ -1,10 +1,12 @@
 #include "kit/Haptics.h"
+#include "services/AnalyticsClient.h"
 #include "services/DravonManager.h"
 #include "services/EnableOrDisableAccordingToSocialIntegration.h"
 #include "services/EndingAchievement.h"
 #include "services/GameSettings.h"
 #include "services/Kiosk.h"
 #include "services/PictureSharing.h"
+#include "services/SaveGameManager.h"
 #include "services/backend/BackendManager.h"
 #include "services/sdk/DesktopService.h"
 #include "services/sdk/DravonDeepLinkHandler.h"
@@ -22,4 +24,6 @@ void RegisterServices() {
   Register<Kiosk>();
   Register<ScreenshotSharing>();
   Register<SocialSharing>();
+  engine::Frames::At(engine::Phase::Quit, GameServices::SaveGameManager::SignOut);
+  engine::Frames::At(engine::Phase::Quit, [] { AnalyticsClient::Set(nullptr); });
 }

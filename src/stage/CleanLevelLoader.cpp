@@ -44,6 +44,7 @@ struct NextStageToLoadInfo {
   bool quitFromPreviousStage = false;
 } next;
 
+std::optional<StageNames> currentStage;
 StageNames previousStage = StageNames::None;
 bool quitFromPreviousStage = false;
 
@@ -55,8 +56,8 @@ StageNames FindStage(std::string_view levelName) {
 
 // A scene for trying things out is no stage.
 StageNames& CurrentStage() {
-  static StageNames current = FindStage(engine::Scenes::ActiveName());
-  return current;
+  if (!currentStage) currentStage = FindStage(engine::Scenes::ActiveName());
+  return *currentStage;
 }
 
 std::string_view LevelOf(StageNames stage) { return stageNamesToLevel[static_cast<int>(stage)]; }
@@ -144,5 +145,14 @@ void LoadLevelSynchronous(StageNames stage) {
 }
 
 void ClearInstances() { SceneMemory::Forget(SceneMemory::Moment::FloorRebuilt); }
+
+void Forget() {
+  CurrentGameData::Clear();
+  CurrentGameData::ResetCompletedTrackingTimeSectionsBaselineTimeDuration();
+  next = {};
+  currentStage.reset();
+  previousStage = StageNames::None;
+  quitFromPreviousStage = false;
+}
 
 }  // namespace CleanLevelLoader

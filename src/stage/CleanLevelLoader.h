@@ -57,4 +57,6 @@ void UnloadEmptyScene();
 /// Empties the registries when a generated floor is rebuilt.
 void ClearInstances();
 
+void Forget();  // the run and its stages, at the end of the program
+
 }  // namespace CleanLevelLoader

@@ -21,4 +21,5 @@ void RegisterStage() {
   Register<FollowBehindAtTime>();
   Register<PathMovement>();
   Register<TriggerToEngineEventHandler>();
+  engine::Frames::At(engine::Phase::Quit, CleanLevelLoader::Forget);
 }

@@ -119,6 +119,15 @@ TEST_F(CameraFollowTest, ShowsAPointAndReturns) {
   EXPECT_NEAR(glm::distance(Place(), before), 0, 0.001f);
 }
 
+TEST(CameraFollow, ShowsAPointWithoutHer) {
+  Level level({"..1..2.."});
+  CameraFollow& camera = *CameraFollow::Instance();
+  camera.SetEnabled(true);
+  camera.ShowRawPoint(level.At('2'), 0.5f, true, false);
+  EXPECT_TRUE(level.RunUntil(1, [&] { return camera.HasReachedShowPoint(); }));
+  EXPECT_NEAR(glm::distance(Place(), Flat(level.At('2'))), 0, 0.001f);
+}
+
 TEST_F(CameraFollowTest, GoesThroughThePointsOfAPath) {
   Vector3 start = heroine.object().Position();
   CameraFollowPath path({{start + Vector3(2, 0, 0), 0.2f}, {start + Vector3(2, 3, 0), 0.2f}}), nowhere({});

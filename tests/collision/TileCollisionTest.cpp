@@ -76,8 +76,11 @@ TEST(TileCollision, FloorsGoOnAcrossSlopes) {
     EXPECT_EQ(FindNextTileIndex(c.movingRight, c.from, map), c.next) << c.from.ToString();
     EXPECT_EQ(FindNextTileIndexProjectDown(c.movingRight, c.from, map), c.nextDown) << c.from.ToString();
   }
+}
+
+TEST(TileCollision, FloorsGoOnUpAStep) {
   Level step({"...", ".##", "/##"});
-  EXPECT_EQ(FindNextTileIndex(true, {0, 0}, step.Map()), (Point{1, 1})) << "up the step";
+  EXPECT_EQ(FindNextTileIndex(true, {0, 0}, step.Map()), (Point{1, 1}));
 }
 
 TEST(TileCollision, SlopesHaveTheirHeights) {

@@ -66,6 +66,18 @@ TEST_F(LizardTest, DiesOfABounceAndComesBackWithHerNextLife) {
   EXPECT_TRUE(body.IsUsable() && !body.IsHidden());
 }
 
+TEST_F(LizardTest, StirsTheEarthFirstAndLiftsWhoStandsThere) {
+  constexpr float warningTime = 0.6f;
+  Object& lizard = AddLizard(R"([["Invisible", 1, 0], ["Appear", 9, 0]])");
+  Heroine& heroine = level.AddHeroine('1');
+  level.Run(0.5f);
+  ASSERT_TRUE(level.RunUntil(3, [&] { return Part(lizard, "body").IsUsable(); }));
+  level.Run(warningTime);
+  EXPECT_TRUE(heroine.IsOnTheFloor());
+  level.Run(0.5f);
+  EXPECT_FALSE(heroine.IsOnTheFloor() || heroine.IsDying());
+}
+
 TEST_F(LizardTest, WaitsForItsZone) {
   Object& lizard = AddLizard(R"([["Invisible", 1, 0], ["Appear", 9, 0]])",
                              R"([{"template": "_prefabs/triggerPickup", "position": [2, 0.5]}])");

@@ -8,6 +8,7 @@
 #include "heroine/states/PortalStates.h"
 #include "heroine/states/ScriptedFloorStates.h"
 #include "heroine/states/StunStates.h"
+#include "kit/Notices.h"
 #include "objects/RainyCloudBody.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
@@ -323,6 +324,8 @@ TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
     char place;
     int pearls, left;
   };
+  static bool wasHeardOf = false;
+  Notices::mainCharacterDie.Add(Notices::Death::Hoop, [] { wasHeardOf = true; });
   for (auto [death, place, pearls, left] : {Case{killed, '2', 5, 0},
                                             {killed, '2', 50, 30},
                                             {killed, '2', 130, 100},
@@ -335,6 +338,7 @@ TEST(Heroine, LosesAShareOfHerPearlsWhenSheDiesFarFromHome) {
     heroine.MoveToPosition(level.At(place) + Vector3(0, 0.4f, 0));
     level.Run(0.5f);
     (heroine.*death)();
+    EXPECT_TRUE(std::exchange(wasHeardOf, false));
     EXPECT_TRUE(level.RunUntil(6, [&] { return !heroine.IsDying(); }));
     EXPECT_EQ(CurrentGameData::Pearls(), left);
     EXPECT_EQ(CurrentGameData::Deaths(), 1);

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "kit/Pooling.h"
+#include "stage/CurrentGameData.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 

@@ -5,7 +5,6 @@
 #include "camera/CameraFollow.h"
 #include "engine/scene/Templates.h"
 #include "services/SaveGame.h"
-#include "services/SaveGameManager.h"
 #include "stage/CleanLevelLoader.h"
 #include "support/SteppedByHand.h"
 
@@ -13,8 +12,8 @@ using engine::Vector3;
 
 namespace {
 
-struct Stage : SteppedByHand {
-  Stage() {
+struct Program : SteppedByHand {
+  void BeginStage() {
     CleanLevelLoader::LoadLevelSynchronous(CleanLevelLoader::StageNames::S1_3);
     PassClockGate();
   }
@@ -23,12 +22,12 @@ struct Stage : SteppedByHand {
 }  // namespace
 
 TEST(Redcoin, IsRecordedOnceAndShownOnTheScreen) {
-  GameServices::SaveGameManager::NewGame();
   constexpr auto piece = RedcoinCollectedSlateIds::Stage1_1;
+  Program program;
   for (bool isKnown : {false, true}) {
-    Stage stage;
+    program.BeginStage();
     Heroine& heroine = *Heroine::Instance();
-    ASSERT_TRUE(stage.RunUntil(6, [&] { return !heroine.IsDyingOrAppearing() && heroine.IsOnTheFloor(); }));
+    ASSERT_TRUE(program.RunUntil(6, [&] { return !heroine.IsDyingOrAppearing() && heroine.IsOnTheFloor(); }));
     if (heroine.IsFloorLocked()) heroine.UnlockFloorPosition();
     const engine::Object* original = engine::Templates::Find("_prefabs/_pickups/redcoinStatic");
     engine::Ref<RedcoinStaticPickup> coin =
@@ -36,16 +35,16 @@ TEST(Redcoin, IsRecordedOnceAndShownOnTheScreen) {
     coin->Initialize(piece);
     EXPECT_EQ(coin->IsEmpty(), isKnown);
     EXPECT_TRUE(SaveGame::HasCollectedSlateId(piece));
-    stage.Run(0.1f);
+    program.Run(0.1f);
     ASSERT_TRUE(coin->HasBeenPickedUp());
     EXPECT_TRUE(heroine.IsFloorLocked());
 
-    stage.Run(3);
+    program.Run(3);
     Vector3 onScreen = coin->object().LocalPosition();
     CameraFollow::Instance()->object().SetPosition({100, 100, -10});  // wherever the camera goes
-    stage.Run(0.1f);
+    program.Run(0.1f);
     EXPECT_NEAR(glm::distance(coin->object().LocalPosition(), onScreen), 0, 0.001f);
-    EXPECT_TRUE(stage.RunUntil(6, [&] { return !coin; }));
+    EXPECT_TRUE(program.RunUntil(6, [&] { return !coin; }));
     EXPECT_FALSE(heroine.IsFloorLocked());
   }
 }

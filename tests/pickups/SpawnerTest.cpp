@@ -7,6 +7,7 @@
 #include "pickups/AnimatedPickup.h"
 #include "pickups/PickupSnakeTrailDot.h"
 #include "pickups/TriggerPickup.h"
+#include "stage/CurrentGameData.h"
 #include "support/Level.h"
 #include "support/TestScene.h"
 

@@ -9,6 +9,7 @@
 #include "services/AchievementsSystem.h"
 #include "services/SaveGame.h"
 #include "services/SaveGameManager.h"
+#include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "support/Level.h"
 #include "support/TemporaryContent.h"

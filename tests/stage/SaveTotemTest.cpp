@@ -1,6 +1,8 @@
 #include "stage/SaveTotem.h"
 
+#include "engine/scene/Templates.h"
 #include "heroine/MainCharacterMove.h"
+#include "objects/SwitchPlatform.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -15,4 +17,14 @@ TEST(SaveTotem, SinksUnderHerAndBecomesThePlaceOfHerReturn) {
   EXPECT_LT(totem.GetSprite().Bounds().Size().y, height / 3);
   EXPECT_NEAR(MainCharacterMove::Instance()->RespawnPosition().x, 4.4f, 0.01f);
   EXPECT_TRUE(scene.Heroine().IsOnTheFloor());
+}
+
+TEST(SaveTotem, StandsOnAPlatformThatIsStillPassable) {
+  TestScene scene("objects");
+  auto& platform = scene.Get<SwitchPlatform>("waiting");
+  ASSERT_TRUE(platform.isIgnored);
+  engine::Object& totem = *Instantiate(engine::Templates::Find("_prefabs/saveTotem"),
+                                       platform.object().Position() + engine::Vector3(0, 2, 0));
+  scene.Run(0.1f);
+  EXPECT_NEAR(totem.Position().y, platform.Bounds().Max().y, 0.1f);
 }

@@ -7,13 +7,11 @@
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
 #include "heroine/Heroine.h"
-#include "stage/CurrentGameData.h"
 
 using namespace engine;
 
 Player::Player(const std::string& scene, std::string journey, Pictures pictures) {
   Time::StepByHand();
-  CurrentGameData::Clear();
   if (pictures == Pictures::Yes && Window::Open(Window::Mode::Offscreen, "", 270, 585).empty())
     folder = Folders::journeys + ("/" + std::move(journey));
   if (!folder.empty()) {

@@ -2,7 +2,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
 #include "heroine/Heroine.h"
-#include "stage/CurrentGameData.h"
 
 /// The game, run frame by frame and without pictures or sound: what `Level` and `TestScene` have in common.
 class SteppedByHand {
@@ -27,10 +26,7 @@ class SteppedByHand {
   float frame = 1 / 60.0f;  // seconds
 
  protected:
-  SteppedByHand() {
-    engine::Time::StepByHand();
-    CurrentGameData::Clear();
-  }
+  SteppedByHand() { engine::Time::StepByHand(); }
   ~SteppedByHand() { engine::Frames::Quit(); }
 
   /// The first T on the object or below it.

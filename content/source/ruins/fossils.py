@@ -75,4 +75,30 @@ def fish(width=124, height=46):
     return relief(back, ribs, face, jaw & skull, tail)
 
 
-SHEETS = {"fossils": lambda: {"nautilus": nautilus(), "scallop": scallop(), "starfish": starfish(), "urchin": urchin(), "fish": fish()}}
+def whale(width=330, height=92):
+    """So long that one walks along it for a while."""
+    x, y = field(width, height, 0)
+    spine = -14 + 7 * np.sin((x - 60) / 62)
+    down = y - spine
+    bones = (x > 92) & (x < 300)
+    thick = 3.6 - (x - 92) / 90
+    back = bones & (abs(down) < thick) & (x % 7 < 5)
+    spurs = bones & (down < 0) & (down > -thick - 5 + (x - 92) / 60) & (x % 7 < 1.6)
+    reach = 44 * np.clip(1 - ((x - 140) / 62) ** 2, 0, 1) ** 0.6
+    lean = x - 9 * np.sin(np.clip(down / 44, 0, 1) * math.pi) + down * 0.25  # they bend round what it was
+    ribs = (lean % 10 < 1.8) & (down > 3) & (down < reach) & (x > 96)
+    top = np.hypot((x - 66) / 30, (y + 10) / 15) < 1
+    snout = (x > 8) & (x < 70) & (abs(y + 4 - (x - 40) * 0.12 + 9 * ((x - 8) / 62 - 0.5) ** 2) < 1 + (x - 8) / 11)
+    skull = top | snout
+    eye = np.hypot(x - 74, y + 6) < 4.5
+    inner = ~grown(~skull) & skull
+    jaw = (x > 12) & (x < 86) & (abs(y - 4 - (x - 12) * 0.08 - 12 * np.sin((x - 12) / 74 * math.pi)) < 1.6)
+    flipper = np.zeros_like(skull)
+    for n in range(4):
+        along, across = (x - 112) * 0.5 + (y - 22) * 0.87, (y - 22) * 0.5 - (x - 112) * 0.87
+        flipper |= (abs(across - (n - 1.5) * (1.5 + along * 0.12)) < 0.9) & (along > 0) & (along < 24 - 3 * abs(n - 1)) & (along % 8 < 6.6)
+    fluke = (x > 296) & (x < 326) & (abs(abs(down) - (x - 296) * 0.62) < 1.8)
+    return relief(back, spurs, ribs, skull & ~inner, grown(eye) & ~eye, jaw, flipper, fluke)
+
+
+SHEETS = {"fossils": lambda: {"whale": whale(), "nautilus": nautilus(), "scallop": scallop(), "starfish": starfish(), "urchin": urchin(), "fish": fish()}}

@@ -332,7 +332,6 @@ FAMILIES = [
         "_spikeRow/amb_WhiteSpikeWheelFallLouder": lambda r: scrape(r, 6.0, 340, loop=True),
         "_rotoball/sfx_platform upwards loop": lambda r: scrape(r, 2.0, 420, 0.6, loop=True),
         "_fireBlockMoving/fireblock_moving": lambda r: scrape(r, 4.0, 300, loop=True),
-        "_spikyBlock/spikyBlock_moving": lambda r: hum(r, 4.0, 98, 0.5, 4),
         "_jellyBlock/jellyBlock_amb_moving": lambda r: water(r, 4.0, 0.6, 30, 0.3),
     }, loops=True),
     Family("the rolling ball", -27, {
@@ -412,6 +411,7 @@ FAMILIES = [
         "Sky_Amb_RisingplatformArea": lambda r: scrape(r, 6.0, 240, 0.4, loop=True),
         "_slotMachine/Slotmachine_loop": lambda r: ticking(r, 2.0, 14, 620),
     }, loops=True),
+    Family("spiky blocks on their rails", -36, {"_spikyBlock/spikyBlock_moving": lambda r: hum(r, 4.0, 98, 0.5, 4)}, loops=True),
     Family("clocks", -30, {
         "sfx_clockTick_slow": lambda r: ticking(r, 4.0, 2),
         "sfx_clockTick_fast": lambda r: ticking(r, 2.0, 5, 1050),

@@ -15,18 +15,6 @@ DAWN = ["#312758", "#3f2b68", "#654573", "#825e6d", "#a07b81"]
 DIM_DAWN = ["#1f1a3c", "#2c2149", "#3f2b5a", "#573b68", "#6d4f70"]
 
 
-def masonry(width, height, seed=0):
-    """Courses of large blocks, worn here and there."""
-    out, rng = np.full((height, width), DARK[1], object), random.Random(seed)
-    for y in range(0, height, 8):
-        out[y], out[y + 7] = DARK[2], DARK[0]
-        for x in range(0 if y % 16 else 8, width, 16):
-            out[y:y + 8, x] = DARK[0]
-            if rng.random() < 0.25:
-                out[y + 1:y + 7, x + 2:x + 13] = DARK[0] if rng.random() < 0.4 else DARK[2]
-    return out
-
-
 def root(part):
     """A root of the great thorn, 32 pixels wide and 80 high."""
     width, height, thick, reach = 32, 80, 5.5, 7
@@ -76,12 +64,11 @@ def obelisk(width=16, height=64):
     return out
 
 
-def rubble(width=32, height=24):
-    """Stones of a wall that is no more."""
-    out, stones = np.full((height, width), DARK[0], object), masonry(width, height, 4)
-    for x, y, wide in ((2, 9, 9), (12, 1, 13), (13, 9, 13), (6, 17, 11), (19, 17, 8), (27, 9, 4)):
-        out[y:y + 6, x:x + wide] = stones[1, 9]
-        out[y, x:x + wide], out[y + 5, x:x + wide] = DARK[2], DARK[0]
+def rubble(stones, width=32, height=24):
+    """What is left of an old wall, in three courses."""
+    out = np.full((height, width), DARK[0], object)
+    for x, y, wide in stones:
+        out[y:y + 5, x:x + wide], out[y, x:x + wide] = DARK[1], DARK[3]
     return out
 
 

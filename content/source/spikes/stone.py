@@ -5,7 +5,7 @@ import palette
 from pixels import clear
 
 BRIGHT = ["#3f355c", palette.PALE[0], "#5d5380", palette.PALE[1], "#8d80a2", palette.PALE[2], palette.PALE[3], palette.NIGHT[7]]
-DARK = ["#131128", "#17142f", "#1b1737", "#211c42", "#2b2552", "#4b4277", "#7a6ea3", palette.PALE[1]]  # darker than any wall behind the play
+DARK = ["#161330", "#1e1a3d", "#231e46", "#29234f", "#322b5c", "#4b4277", "#7a6ea3", palette.PALE[1]]  # darker than any wall behind the play
 SLAB = 3  # tiles
 
 

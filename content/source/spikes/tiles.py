@@ -14,7 +14,7 @@ from .stone import DARK, blend, bright, dark, slope
 from .thorn import pointing
 
 PALE_ROCK = dict(zip(palette.ROCK, [DARK[0], DARK[1], DARK[3], palette.PALE[0], palette.PALE[1], palette.PALE[2]]))
-NEAR = dict(b="#3b3463", h="#453d70", d="#2f2951", e="#5f5689")
+NEAR = dict(b="#423b6d", h="#4c447b", d="#352e5a", e="#675e93")
 FAR = dict(b="#110f24", h="#19162f", d="#0c0a1a", e="#262049")
 
 CHIPS = strips("""
@@ -167,7 +167,8 @@ def draw_murals():
     tiles.add_block(1014, "wall near niche", murals.arch(murals.figure(24, 56, NEAR), NEAR))
     tiles.add_block(1144, "ground moon", murals.moon(), SOLID)
     tiles.add_block(1628, "ground obelisk", murals.obelisk(), SOLID)
-    tiles.add_block(1756, "ground rubble", murals.rubble(), SOLID)
+    tiles.add_block(1756, "ground rubble", murals.rubble(((12, 1, 13), (2, 9, 9), (13, 9, 13), (6, 17, 11), (19, 17, 8))), SOLID)
+    tiles.add_block(1018, "ground courses", murals.rubble(((3, 1, 10), (15, 1, 14), (9, 9, 12), (17, 17, 12))), SOLID)
     for number, part in (1264, "left"), (1270, "right"):
         tiles.add_block(number, f"ground thorn {part}", murals.root(part), SOLID)
     tiles.add(1276, "wall near pilaster", murals.pilaster(NEAR))

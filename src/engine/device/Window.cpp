@@ -9,6 +9,7 @@
 #include "engine/device/Screen.h"
 #include "engine/graphics/Gpu.h"
 #include "engine/input/Input.h"
+#include "engine/sound/Sound.h"
 
 namespace engine::Window {
 
@@ -89,14 +90,15 @@ void MouseMoved(const SDL_MouseMotionEvent& event) {
   if (event.state & SDL_BUTTON_RMASK) Input::FingerMove(1, Vector2(Screen::Width(), Screen::Height()) - place);
 }
 
-// Nobody plays a game that he does not see: it stands still, as on a phone. False when it is closed meanwhile.
+// Nobody plays a game that he does not see: it stands still in silence, as on a phone. False when it is closed
+// meanwhile.
 bool WaitUntilSeen() {
-  SDL_Event event;
-  while (SDL_WaitEvent(&event)) {
-    if (event.type == SDL_QUIT) return false;
-    if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_RESTORED) return true;
-  }
-  return false;
+  Sound::SetPaused(true);
+  SDL_Event event{};
+  while (event.type != SDL_QUIT && SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED)
+    if (!SDL_WaitEvent(&event)) break;
+  Sound::SetPaused(false);
+  return event.type != SDL_QUIT;
 }
 
 }  // namespace

@@ -106,8 +106,11 @@ void Drawing::Draw(const Renderer& renderer, Painter& painter) {
 void Drawing::Frame() {
   if (!isOn || !Gpu::IsOpen()) return;
   Gpu::BeginFrame();
-  Gpu::Clear(WholeWindow(), Color::black);
-  FrameInto({nullptr, Window::PhoneArea()});
+  Gpu::Target screen{nullptr, Window::PhoneArea()}, window = WholeWindow();
+  bool isCovered = std::any_of(cameras.begin(), cameras.end(),
+                               [](const Camera* camera) { return !camera->target && camera->clear == Clear::Color; });
+  if (!isCovered || screen.area.size != window.area.size) Gpu::Clear(window, Color::black);
+  FrameInto(screen);
 }
 
 Picture Drawing::Shown() { return Gpu::Read(WholeWindow()); }
@@ -118,8 +121,8 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
   const std::vector<Entry>& entries = InDrawingOrder();
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Camera* a, const Camera* b) { return a->order < b->order; });
-  auto draw = [&](const Rect& view, auto&& isSeen) {
-    painter.Start(view);
+  auto draw = [&](const Rect& view, const Color* background, auto&& isSeen) {
+    painter.Start(view, background);
     for (const Entry& entry : entries)
       if (isSeen(*entry.renderer)) Draw(*entry.renderer, painter);
     maps.Prepare(painter.Batches(), painter.View());
@@ -127,9 +130,10 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
   };
   for (const Camera* camera : cameras) {
     Box view = camera->View();
-    draw({Flat(view.Min()), Flat(view.Size())},
+    bool isCleared = camera->clear == Clear::Color;
+    draw({Flat(view.Min()), Flat(view.Size())}, isCleared ? &camera->background : nullptr,
          [&](const Renderer& renderer) { return camera->Sees(renderer.object().layer) && !renderer.isOverlay; });
-    const Color* background = camera->clear == Clear::Color ? &camera->background : nullptr;
+    const Color* background = isCleared ? &painter.Background() : nullptr;
     if (!camera->target) {
       DrawOnScreen(background, painter.Batches(), painter.View(), maps.Area(), screen);
       continue;
@@ -140,7 +144,7 @@ void Drawing::FrameInto(const Gpu::Target& screen) {
   }
   for (const Entry& entry : entries) {
     if (!entry.renderer->isOverlay) continue;
-    draw(entry.renderer->Overlay(), [&](const Renderer& renderer) { return &renderer == entry.renderer; });
+    draw(entry.renderer->Overlay(), nullptr, [&](const Renderer& renderer) { return &renderer == entry.renderer; });
     DrawOnScreen(nullptr, painter.Batches(), painter.View(), maps.Area(), screen);
   }
 }

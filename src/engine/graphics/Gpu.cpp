@@ -10,8 +10,8 @@ namespace {
 
 bool isOpen = false;
 int session = 0;  // counts how often it was opened
-/// Mesa's renderer for computers without a graphics processor. It has a quick way for plain rectangles, three times
-/// as fast, when colours come as BGRA and no call draws more than 170 of them.
+/// It has a quick way for plain rectangles, three times as fast, when colours come as BGRA, the shader does no more
+/// than multiply, and no call draws more than 170 of them.
 bool isSoftware = false;
 constexpr size_t quickRectangles = 170;
 int drawCalls = 0;
@@ -34,13 +34,20 @@ void Index(size_t pictures) {
 
 unsigned PixelFormat() { return isSoftware ? GL_BGRA_EXT : GL_RGBA; }
 
-/// Multiplied by their alpha.
-std::vector<ByteColor> ForDrawing(std::vector<ByteColor> pixels) {
-  for (ByteColor& pixel : pixels) {
-    for (uint8_t* part : {&pixel.r, &pixel.g, &pixel.b}) *part = static_cast<uint8_t>((*part * pixel.a + 127) / 255);
-    if (isSoftware) std::swap(pixel.r, pixel.b);
+/// Puts pixels into the bound texture, multiplied by their alpha. A few rows at a time need little memory.
+void Upload(int x, int y, const Picture& picture) {
+  constexpr int rowsAtOnce = 64;
+  static std::vector<ByteColor> pixels;
+  for (int row = 0; row < picture.height; row += rowsAtOnce) {
+    int rows = std::min(rowsAtOnce, picture.height - row);
+    const ByteColor* first = &picture.At(0, row);
+    pixels.assign(first, first + rows * picture.width);
+    for (ByteColor& pixel : pixels) {
+      for (uint8_t* part : {&pixel.r, &pixel.g, &pixel.b}) *part = static_cast<uint8_t>((*part * pixel.a + 127) / 255);
+      if (isSoftware) std::swap(pixel.r, pixel.b);
+    }
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y + row, picture.width, rows, PixelFormat(), GL_UNSIGNED_BYTE, pixels.data());
   }
-  return pixels;
 }
 
 /// The viewport is larger than what shows, in pixels, so that pictures on the edge need no cutting: one such picture
@@ -57,6 +64,7 @@ Vector4 Leading(const Rect& from, const Rect& to) {
 }  // namespace
 
 bool Gpu::IsOpen() { return isOpen; }
+bool Gpu::IsSoftware() { return isSoftware; }
 int Gpu::DrawCalls() { return drawCalls; }
 void Gpu::BeginFrame() { drawCalls = 0; }
 
@@ -104,16 +112,15 @@ void Gpu::Create(const Texture& texture) {
   texture.frame = 0;
   glGenTextures(1, &texture.handle);
   glBindTexture(GL_TEXTURE_2D, texture.handle);
-  std::vector<ByteColor> pixels = ForDrawing(texture.picture.pixels);
   glTexImage2D(GL_TEXTURE_2D, 0, static_cast<int>(PixelFormat()), texture.width, texture.height, 0, PixelFormat(),
-               GL_UNSIGNED_BYTE, pixels.empty() ? nullptr : pixels.data());
+               GL_UNSIGNED_BYTE, nullptr);
+  Upload(0, 0, texture.picture);
 }
 
 void Gpu::Replace(const Texture& texture, int x, int y, const Picture& part) {
   if (!Has(texture)) return;  // it goes there as a whole when it is first drawn
   glBindTexture(GL_TEXTURE_2D, texture.handle);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, PixelFormat(), GL_UNSIGNED_BYTE,
-                  ForDrawing(part.pixels).data());
+  Upload(x, y, part);
 }
 
 void Gpu::Bind(const Texture& texture, int unit, Sampling sampling) {

@@ -10,6 +10,8 @@ class Gpu {
   static void Open();  // once there is a window
   static void Close();
   static bool IsOpen();
+  /// Whether Mesa draws by itself, on a computer without a graphics processor.
+  static bool IsSoftware();
 
   /// Where pictures go: an area of the window from its lower left pixel, or of a texture from its first row.
   struct Target {

@@ -1,5 +1,7 @@
 #include "engine/graphics/Hiding.h"
 
+#include "engine/graphics/Covering.h"
+
 namespace engine {
 
 namespace {
@@ -7,11 +9,7 @@ namespace {
 constexpr float cell = 4 * unitsPerPixel;  // a quarter of a tile
 constexpr float rounding = 0.01f;          // of places, in cells
 constexpr float farthestView = 100;        // units across; beyond, it would not pay
-
-struct Cells {
-  int left, bottom, right, top;  // the last ones belong to it
-  bool operator==(const Cells&) const = default;
-};
+constexpr int allowedHidden = 6;           // cells in each part that is drawn
 
 /// Which cells of the view are filled by what is drawn over them.
 class Filled {
@@ -31,13 +29,14 @@ class Filled {
       for (int x = cells.left; x <= cells.right; ++x) filled[Index(x, y)] = true;
   }
 
-  /// The smallest part that holds all cells that are not filled; none when all are.
-  std::optional<Cells> Seen(const Cells& cells) const {
-    Cells seen{cells.right + 1, cells.top + 1, cells.left - 1, cells.bottom - 1};
+  /// Parts that hold all cells that are not filled.
+  void FindSeen(const Cells& cells, std::vector<Cells>& parts) const {
+    int hidden = 0;
     for (int y = cells.bottom; y <= cells.top; ++y)
-      for (int x = cells.left; x <= cells.right; ++x)
-        if (!filled[Index(x, y)]) seen = {std::min(seen.left, x), std::min(seen.bottom, y), std::max(seen.right, x), y};
-    return seen.right < seen.left ? std::optional<Cells>() : seen;
+      for (int x = cells.left; x <= cells.right; ++x) hidden += filled[Index(x, y)];
+    parts.clear();
+    if (hidden == 0 && cells.left <= cells.right && cells.bottom <= cells.top) return parts.push_back(cells);
+    Cover(cells, allowedHidden, parts, [&](int x, int y) { return !filled[Index(x, y)]; });
   }
   Rect Place(const Cells& cells) const {
     return {(first + Vector2(cells.left, cells.bottom)) * cell,
@@ -73,13 +72,13 @@ bool IsEvenlyColored(const Vertex* corners) {
   return std::all_of(corners + 1, corners + 4, [&](const Vertex& v) { return v.color == corners[0].color; });
 }
 
-void CutTo(const Rect& part, Vertex* corners) {
+void CutTo(const Rect& part, std::span<Vertex, 4> corners) {
   Vertex first = corners[0], last = corners[3];
   Vector2 right = corners[1].uv - first.uv, up = corners[2].uv - first.uv;
-  for (int i = 0; i < 4; ++i) {
-    corners[i].position = glm::clamp(corners[i].position, part.min, part.Max());
-    Vector2 share = (corners[i].position - first.position) / (last.position - first.position);
-    corners[i].uv = first.uv + right * share.x + up * share.y;
+  for (Vertex& corner : corners) {
+    corner.position = glm::clamp(corner.position, part.min, part.Max());
+    Vector2 share = (corner.position - first.position) / (last.position - first.position);
+    corner.uv = first.uv + right * share.x + up * share.y;
   }
 }
 
@@ -87,25 +86,31 @@ void CutTo(const Rect& part, Vertex* corners) {
 
 void LeaveOutHidden(std::span<Painter::Batch> batches, const Rect& view) {
   if (std::max(view.size.x, view.size.y) > farthestView) return;
+  static std::vector<Cells> parts;
+  static std::vector<Vertex> seen;  // the last picture first
   Filled filled(view);
   for (size_t b = batches.size(); b-- > 0;) {
     Painter::Batch& batch = batches[b];
     bool canFill = !Shaders::LeavesHoles(batch.look);
-    size_t kept = batch.corners.size();  // from there to the end, moved back
+    seen.clear();
     for (size_t i = batch.corners.size(); i > 0;) {
       i -= 4;
-      Vertex* corners = &batch.corners[i];
+      const Vertex* corners = &batch.corners[i];
       Rect place = Around(corners);
       Cells touched = filled.Touched(place);
-      std::optional<Cells> seen = filled.Seen(touched);
-      if (!seen) continue;
+      filled.FindSeen(touched, parts);
       bool isUpright = IsUpright(corners);
       if (canFill && isUpright && batch.fills[i / 4]) filled.Fill(place);
-      if (isUpright && *seen != touched && IsEvenlyColored(corners)) CutTo(filled.Place(*seen), corners);
-      kept -= 4;
-      std::copy_n(corners, 4, &batch.corners[kept]);
+      bool isWhole = parts.size() == 1 && parts[0] == touched, canBeCut = isUpright && IsEvenlyColored(corners);
+      if (!parts.empty() && (isWhole || !canBeCut)) parts.resize(1);
+      for (const Cells& part : parts) {
+        seen.insert(seen.end(), corners, corners + 4);
+        if (!isWhole && canBeCut) CutTo(filled.Place(part), std::span(seen).last<4>());
+      }
     }
-    batch.corners.erase(batch.corners.begin(), batch.corners.begin() + static_cast<std::ptrdiff_t>(kept));
+    batch.corners.clear();
+    for (size_t i = seen.size(); i > 0; i -= 4)
+      batch.corners.insert(batch.corners.end(), &seen[i - 4], &seen[i - 4] + 4);
   }
 }
 

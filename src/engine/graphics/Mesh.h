@@ -11,6 +11,9 @@ struct Vertex {
   ByteColor color;
 };
 
+/// What is in the part of a texture that a picture shows.
+enum class Fill { Holes, Full, White };
+
 /// Pictures that are drawn together, by their corners: for each the lower left, lower right, upper left and
 /// upper right one. Strips and other shapes are made of them too.
 class Mesh {

@@ -18,11 +18,12 @@ bool Matter(const ShaderValues& values, const Material* material) {
 
 }  // namespace
 
-void Painter::Start(const Rect& newView) {
+void Painter::Start(const Rect& newView, const Color* newBackground) {
   view = newView;
   cellsPerUnit = Vector2(Cells::columns, Cells::rows) / view.size;
-  count = 0;
+  count = veiled = 0;
   hasWindow = false;
+  background = newBackground ? *newBackground : Color::clear;
 }
 
 void Painter::SetWindow(const Rect& newWindow, float newAlpha) {
@@ -43,7 +44,7 @@ void Painter::SetRenderer(const Renderer& renderer) {
   mainTexture = material ? material->values.GetTexture(mainTextureId).get() : nullptr;
 }
 
-void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place, bool fills) {
+void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place, Fill fill) {
   Vector2 right = Flat(Vector3(place[0])), up = Flat(Vector3(place[1])), origin = Flat(Vector3(place[3]));
   for (size_t first = 0; first < corners.size(); first += 4) {
     Vertex placed[4];
@@ -51,12 +52,12 @@ void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, con
       placed[i] = corners[first + i];
       placed[i].position = origin + right * placed[i].position.x + up * placed[i].position.y;
     }
-    Quad(texture, placed, fills);
+    Quad(texture, placed, fill);
   }
 }
 
-void Painter::Quad(const Texture* texture, const Vertex (&corners)[4], bool fills) {
-  if (!hasWindow) return Add(texture, corners, fills);
+void Painter::Quad(const Texture* texture, const Vertex (&corners)[4], Fill fill) {
+  if (!hasWindow) return Add(texture, corners, fill);
   Vertex faint[4];
   bool isWhole = true;
   for (size_t i = 0; i < 4; ++i) {
@@ -64,7 +65,7 @@ void Painter::Quad(const Texture* texture, const Vertex (&corners)[4], bool fill
     faint[i].color.a = static_cast<uint8_t>(std::lround(static_cast<float>(corners[i].color.a) * alpha));
     isWhole &= window.Contains(corners[i].position);
   }
-  isWhole ? Add(texture, faint, false) : AddCut(texture, faint);
+  isWhole ? Add(texture, faint, Fill::Holes) : AddCut(texture, faint);
 }
 
 // Side by side, what lies beyond is cut off the shape, which may have up to eight corners in the end.
@@ -89,10 +90,30 @@ void Painter::AddCut(const Texture* texture, const Vertex (&corners)[4]) {
     sides = count;
   }
   for (size_t i = 1; i + 1 < sides; i += 2)
-    Add(texture, {shape[0], shape[i], shape[std::min(i + 2, sides - 1)], shape[i + 1]}, false);
+    Add(texture, {shape[0], shape[i], shape[std::min(i + 2, sides - 1)], shape[i + 1]}, Fill::Holes);
 }
 
-void Painter::Add(const Texture* texture, const Vertex (&corners)[4], bool fills) {
+// Evenly coloured, over everything so far: mixing it into what is there spares drawing it.
+bool Painter::IsVeil(const Vertex (&corners)[4]) const {
+  constexpr float margin = 4 * unitsPerPixel;  // what is drawn may be a little larger than the view
+  const Vertex &first = corners[0], &last = corners[3];
+  return background.a == 1 && !material && !values && first.color.a < 255 &&
+         std::all_of(corners, corners + 4, [&](const Vertex& v) { return v.color == first.color; }) &&
+         first.position.x == corners[2].position.x && first.position.y == corners[1].position.y &&
+         glm::all(glm::lessThan(first.position, view.min - margin)) &&
+         glm::all(glm::greaterThan(last.position, view.Max() + margin));
+}
+
+void Painter::AddVeil(Color color) {
+  Vector4 veil(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+  for (Batch& batch : Batches()) batch.look.veil = veil + batch.look.veil * (1 - color.a);
+  background = Lerp(background, color.WithAlpha(1), color.a);
+  veiled = count;
+}
+
+void Painter::Add(const Texture* texture, const Vertex (&corners)[4], Fill fill) {
+  if (std::all_of(corners, corners + 4, [](const Vertex& v) { return v.color.a == 0; })) return;
+  if (fill == Fill::White && IsVeil(corners)) return AddVeil(corners[0].color);
   Vector2 min =
       glm::min(glm::min(corners[0].position, corners[1].position), glm::min(corners[2].position, corners[3].position));
   Vector2 max =
@@ -106,14 +127,15 @@ void Painter::Add(const Texture* texture, const Vertex (&corners)[4], bool fills
 
   Batch& batch = BatchFor(texture ? texture : mainTexture, bottom, top, columns);
   batch.corners.insert(batch.corners.end(), corners, corners + 4);
-  batch.fills.push_back(fills && std::all_of(corners, corners + 4, [](const Vertex& v) { return v.color.a == 255; }));
+  batch.fills.push_back(fill != Fill::Holes &&
+                        std::all_of(corners, corners + 4, [](const Vertex& v) { return v.color.a == 255; }));
   for (int row = bottom; row <= top; ++row) batch.cells.touched[static_cast<size_t>(row)] |= columns;
   for (const Vertex& corner : corners) batch.look.isTinted |= corner.color != ByteColor();
 }
 
 // A picture may join an earlier batch when it touches nothing that was drawn since: nobody can see the difference.
 Painter::Batch& Painter::BatchFor(const Texture* texture, int firstRow, int lastRow, uint16_t columns) {
-  for (size_t i = count; i-- > 0;) {
+  for (size_t i = count; i-- > veiled;) {
     Batch& batch = batches[i];
     if (batch.look.texture == texture && batch.look.material == material && IsSame(batch.look.values, values))
       return batch;
@@ -124,7 +146,10 @@ Painter::Batch& Painter::BatchFor(const Texture* texture, int firstRow, int last
   }
   if (count == batches.size()) batches.emplace_back();
   Batch& fresh = batches[count++];
-  fresh.look = Look{material, values, texture};
+  fresh.look = {};
+  fresh.look.material = material;
+  fresh.look.values = values;
+  fresh.look.texture = texture;
   fresh.corners.clear();
   fresh.fills.clear();
   fresh.cells = {};

@@ -17,10 +17,10 @@ class Painter {
   bool Sees(const Box& bounds) const;
 
   /// One picture, by the places of its corners in the world: lower left, lower right, upper left, upper right.
-  /// Without a texture it shows the main one of the renderer's material. `fills`: it has no holes.
-  void Quad(const Texture* texture, const Vertex (&corners)[4], bool fills = false);
+  /// Without a texture it shows the main one of the renderer's material.
+  void Quad(const Texture* texture, const Vertex (&corners)[4], Fill fill = Fill::Holes);
   /// Several, four corners each, placed by a matrix.
-  void Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place, bool fills = false);
+  void Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place, Fill fill = Fill::Holes);
 
   /// From now on pictures are cut at a rectangle of the world, and fainter by a factor.
   void SetWindow(const Rect& newWindow, float newAlpha);
@@ -40,12 +40,15 @@ class Painter {
   };
 
   // For whoever draws the frame.
-  void Start(const Rect& newView);
-  void SetRenderer(const Renderer& renderer);  // whose pictures come now
+  void Start(const Rect& newView, const Color* newBackground);  // none: over what is there
+  void SetRenderer(const Renderer& renderer);                   // whose pictures come now
   std::span<Batch> Batches() { return {batches.data(), count}; }
+  const Color& Background() const { return background; }
 
  private:
-  void Add(const Texture* texture, const Vertex (&corners)[4], bool fills);
+  void Add(const Texture* texture, const Vertex (&corners)[4], Fill fill);
+  bool IsVeil(const Vertex (&corners)[4]) const;
+  void AddVeil(Color color);
   void AddCut(const Texture* texture, const Vertex (&corners)[4]);
   Batch& BatchFor(const Texture* texture, int firstRow, int lastRow, uint16_t columns);
 
@@ -59,6 +62,8 @@ class Painter {
   const Texture* mainTexture = nullptr;  // of the material
   std::vector<Batch> batches;            // kept over frames, with their memory
   size_t count = 0;                      // of those in use
+  size_t veiled = 0;                     // of these: they lie behind a veil, so nothing may join them
+  Color background;                      // clear without one
 };
 
 }  // namespace engine

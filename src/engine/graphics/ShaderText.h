@@ -63,8 +63,7 @@ const KnownValue knownValues[] = {
     // Animated tiles
     {"_TotalFrames", Vector4(1)},
     {"_FPS", Vector4(10)},
-    {"_FrameWidth", {}},      // from one frame to the next: a share of the texture,
-    {"_SpriteTileSize", {}},  // or pixels
+    {"_SpriteTileSize", {}},  // pixels from one frame to the next; 0: they fill the texture
     // Portals, slates, paths, counters
     {"_Parallax", {}, unlessZero},
     {"_mySinTime", {}, unlessZero},
@@ -108,6 +107,7 @@ centroid in vec4 tint;
 out vec4 result;
 uniform sampler2D mainTexture, lightMap, coverMap, lightingBuffer, noiseTexture;
 uniform float time;
+uniform vec4 veil;  // over the whole view
 
 float Grain(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
 
@@ -139,7 +139,8 @@ void main() {
   at = at * _MainTex.xy + _MainTex.zw;
 #endif
 #ifdef IS_Animated
-  float toNext = _SpriteTileSize.x > 0.0 ? _SpriteTileSize.x / float(textureSize(mainTexture, 0).x) : _FrameWidth.x;
+  float toNext = 1.0 / _TotalFrames.x;
+  if (_SpriteTileSize.x > 0.0) toNext = _SpriteTileSize.x / float(textureSize(mainTexture, 0).x);
   at.x += floor(mod(time * _FPS.x, _TotalFrames.x)) * toNext;
 #endif
 #ifdef HAS_Parallax
@@ -237,6 +238,9 @@ void main() {
 #endif
 #if defined(IS_Additive) || defined(IS_additive)
   color.a = 0.0;
+#endif
+#ifdef MAY_BE_VEILED
+  color.rgb = color.rgb * (1.0 - veil.a) + veil.rgb * color.a;
 #endif
 #if defined(FOR_COVER) && defined(IS_Secret)
   color.rgb = vec3(0, 0, color.a);

@@ -14,7 +14,7 @@ namespace {
 
 struct Program {
   unsigned handle;
-  int toTarget, toView, time;
+  int toTarget, toView, time, veil;
   std::vector<std::pair<int, size_t>> values;  // location, index in `knownValues`
 };
 
@@ -53,7 +53,7 @@ Program Build(const std::string& switches) {
   std::string head = "#version 300 es\nprecision highp float;\nprecision highp sampler2D;\n" + switches, uniforms;
   for (const KnownValue& value : knownValues) uniforms.append("uniform vec4 ").append(value.name).append(";\n");
 
-  Program program{glCreateProgram(), 0, 0, 0, {}};
+  Program program{glCreateProgram(), 0, 0, 0, 0, {}};
   for (unsigned shader : {Compile(GL_VERTEX_SHADER, head + std::string(vertexSource)),
                           Compile(GL_FRAGMENT_SHADER, head + uniforms + std::string(fragmentSource))}) {
     glAttachShader(program.handle, shader);
@@ -68,6 +68,7 @@ Program Build(const std::string& switches) {
   program.toTarget = find("toTarget");
   program.toView = find("toView");
   program.time = find("time");
+  program.veil = find("veil");
   int unit = 0;
   for (std::string_view name : {"mainTexture", "lightMap", "coverMap", "lightingBuffer", "noiseTexture"})
     glUniform1i(find(name), unit++);
@@ -154,6 +155,8 @@ void Shaders::Use(const Look& look, const FromWorld& fromWorld, Purpose purpose)
   for (std::string_view word : words)
     if (Says(look, word)) switches.append("#define IS_").append(word).append("\n");
   if (look.isTinted) switches += "#define IS_TINTED\n";
+  // Elsewhere always, since a shader more would make the first fade stutter.
+  if (look.veil.w > 0 || !Gpu::IsSoftware()) switches += "#define MAY_BE_VEILED\n";
   if (look.light) switches += "#define IS_LIT\n";
   if (look.cover) switches += "#define IS_COVERED\n";
   if (purpose == Purpose::Light) switches += "#define FOR_LIGHT\n";
@@ -169,6 +172,7 @@ void Shaders::Use(const Look& look, const FromWorld& fromWorld, Purpose purpose)
   glUniform4fv(program.toTarget, 1, &fromWorld.toTarget.x);
   glUniform4fv(program.toView, 1, &fromWorld.toView.x);
   glUniform1f(program.time, std::fmod(Time::Now(), 1000.0f));
+  glUniform4fv(program.veil, 1, &look.veil.x);
   for (auto [location, index] : program.values) glUniform4fv(location, 1, &resolved.values[index].x);
 
   // In place of what is missing: no light, and noise that shifts nothing.

@@ -13,6 +13,7 @@ struct Look {
   bool isTinted = false;           // not all of its corners are white
   const Texture* light = nullptr;  // from `ViewMaps`
   const Texture* cover = nullptr;
+  Vector4 veil;  // a colour that lies over the whole view, multiplied by its alpha
 };
 
 /// What a drawing is for.

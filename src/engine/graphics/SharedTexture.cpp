@@ -10,7 +10,7 @@ namespace {
 constexpr int side = 2048;  // every phone can do that
 
 struct Sheet {
-  std::shared_ptr<Texture> texture = std::make_shared<Texture>("shared", Picture(side, side));
+  std::shared_ptr<Texture> texture = std::make_shared<Texture>("shared", side, side);
   RowPacker rows{side};
 };
 

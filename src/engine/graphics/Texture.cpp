@@ -10,6 +10,13 @@ Texture::Texture(std::string name, int width, int height) : name(std::move(name)
 Texture::~Texture() { Gpu::Forget(*this); }
 
 void Texture::Replace(int x, int y, const Picture& part) {
+  if (picture.height < y + part.height) {
+    auto pixels = [this](int rows) { return static_cast<size_t>(width) * static_cast<size_t>(rows); };
+    picture.width = width;
+    picture.height = y + part.height;
+    picture.pixels.reserve(pixels(height));
+    picture.pixels.resize(pixels(picture.height), {0, 0, 0, 0});
+  }
   for (int row = 0; row < part.height; ++row) std::copy_n(&part.At(0, row), part.width, &picture.At(x, y + row));
   Gpu::Replace(*this, x, y, part);
 }

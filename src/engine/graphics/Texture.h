@@ -11,6 +11,7 @@ namespace engine {
 class Texture {
  public:
   Texture(std::string name, Picture picture);
+  Texture(std::string name, int width, int height);  // for `Replace` to fill; only what it did takes memory here
   virtual ~Texture();
   Texture(const Texture&) = delete;
   Texture& operator=(const Texture&) = delete;
@@ -25,14 +26,11 @@ class Texture {
 
   static const std::shared_ptr<Texture>& White();  // one white pixel
 
- protected:
-  Texture(std::string name, int width, int height);
-
  private:
   friend class Gpu;
 
   int width, height;
-  Picture picture;
+  Picture picture;  // down to the last row that has pixels
   // On the graphics processor, from the first drawing on.
   mutable unsigned handle = 0, frame = 0;  // to draw from it, and into it
   mutable int session = 0;                 // in which it was made: windows may close and open

@@ -45,6 +45,9 @@ void Frames::Run(float seconds) {
   Templates::ReportMissing();
 }
 
-void Frames::Quit() { World::Quit(); }
+void Frames::Quit() {
+  World::Quit();
+  RunPhase(Phase::Quit);
+}
 
 }  // namespace engine

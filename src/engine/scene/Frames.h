@@ -2,8 +2,9 @@
 
 namespace engine {
 
-/// Places of a frame at which other modules take part. Steps come between `Pointer` and `Tweens`.
-enum class Phase { Input, Pointer, Tweens, Animation, Layout, Drawing, Count };
+/// Places of a frame at which other modules take part. Steps come between `Pointer` and `Tweens`. At `Quit`, after the
+/// last steps, everybody forgets what would outlast the scenes: a run that follows finds nothing of it.
+enum class Phase { Input, Pointer, Tweens, Animation, Layout, Drawing, Quit, Count };
 
 namespace Frames {
 

@@ -72,6 +72,10 @@ void Sound::OpenMemory() {
 
 void Sound::SetLoudness(float decibels) { alListenerf(AL_GAIN, std::pow(10.0f, decibels / 20)); }
 
+void Sound::SetPaused(bool paused) {
+  if (device) paused ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
+}
+
 void Sound::Render(float seconds) {
   if (!isMemory) return;
   static double due = 0;

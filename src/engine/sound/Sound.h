@@ -12,6 +12,9 @@ void OpenDevice();
 /// Of all that is heard together, in decibels: files keep headroom that few moments need.
 void SetLoudness(float decibels);
 
+/// While the player does something else.
+void SetPaused(bool paused);
+
 /// For measuring: frames render what is heard in their time.
 void OpenMemory();
 inline constexpr int recordedRate = 48000;  // pairs of samples a second

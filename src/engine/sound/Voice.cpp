@@ -34,10 +34,11 @@ size_t Decode(OggVorbis_File& ogg, std::vector<int16_t>& samples, bool loop) {
   return done / sizeof(int16_t);
 }
 
+std::map<std::string, ALuint> echoes;
+
 /// The room that a group of sounds echoes in.
 ALuint EchoOf(const MixerGroup& group) {
-  static std::map<std::string, ALuint> slots;
-  ALuint& slot = slots[group.name];
+  ALuint& slot = echoes[group.name];
   if (slot) return slot;
   ALuint reverb;
   alGenEffects(1, &reverb);
@@ -185,5 +186,9 @@ bool Voice::IsSounding() const {
 
 bool Voice::HasRunDry() const { return stream && stream->HasRunDry(); }
 void Voice::FeedStreams() { Stream::FeedAll(); }
+
+void Voice::EndEchoes() {
+  for (auto& [group, slot] : std::exchange(echoes, {})) alDeleteAuxiliaryEffectSlots(1, &slot);
+}
 
 }  // namespace engine

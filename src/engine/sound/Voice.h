@@ -19,6 +19,7 @@ class Voice {
   bool HasRunDry() const;  // it could not be read fast enough, as after a sleep of the whole device
 
   static void FeedStreams();  // reads on in long clips
+  static void EndEchoes();    // nothing sounds any more
 
  private:
   Voice() = default;

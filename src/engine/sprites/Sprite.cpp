@@ -57,11 +57,12 @@ void Sprite::Draw(Painter& painter) const {
 }
 
 void Sprite::DrawWhole(Painter& painter, Rect place) const {
+  if (!painter.Sees(object().ToWorld(Scaled({Vector3(place.Center(), 0), Vector3(place.size, 0)})))) return;
   for (const SpritePart& part : Definition()->parts)
-    DrawPart(painter, {place.min + place.size * part.share.min, place.size * part.share.size}, part.share, part.fills);
+    DrawPart(painter, {place.min + place.size * part.share.min, place.size * part.share.size}, part.share, part.fill);
 }
 
-void Sprite::DrawPart(Painter& painter, Rect place, Rect share, bool fills) const {
+void Sprite::DrawPart(Painter& painter, Rect place, Rect share, Fill fill) const {
   const SpriteDefinition& shown = *Definition();
   Vector2 whole(flipX ? -scale.x : scale.x, scale.y), min = place.min * whole, size = place.size * whole;
   Vector2 corner = Flat(object().ToWorld(Vector3(min, 0)));
@@ -75,7 +76,7 @@ void Sprite::DrawPart(Painter& painter, Rect place, Rect share, bool fills) cons
                 {corner + x, {uvMax.x, uvMin.y}, bytes},
                 {corner + y, {uvMin.x, uvMax.y}, bytes},
                 {corner + x + y, uvMax, bytes}},
-               fills);
+               fill);
 }
 
 }  // namespace engine

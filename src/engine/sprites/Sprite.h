@@ -26,7 +26,7 @@ class Sprite : public Renderer {
  protected:
   void Draw(Painter& painter) const override;
   /// Draws a part of the present picture: `place` in units from the origin, `share` as fractions of the picture.
-  void DrawPart(Painter& painter, Rect place, Rect share, bool fills = false) const;
+  void DrawPart(Painter& painter, Rect place, Rect share, Fill fill = Fill::Holes) const;
   void DrawWhole(Painter& painter, Rect place) const;
   Box Scaled(const Box& box) const;  // with the sprite's own scale, and flipped
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <span>
 
+#include "engine/graphics/Mesh.h"
 #include "engine/graphics/Texture.h"
 #include "engine/maths/Maths.h"
 #include "engine/scene/Assets.h"
@@ -14,8 +15,8 @@ struct AttachPoint {
 
 /// A part of a picture that is worth drawing.
 struct SpritePart {
-  Rect share;          // of the picture, from its lower left corner
-  bool fills = false;  // it has no holes
+  Rect share;  // of the picture, from its lower left corner
+  Fill fill = Fill::Holes;
 };
 
 /// One picture of a collection. Lengths are in units, 20 pixels each.

@@ -1,87 +1,53 @@
 #include "engine/sprites/SpriteParts.h"
 
+#include "engine/graphics/Covering.h"
+
 namespace engine {
 
 namespace {
 
-constexpr int block = 8;          // pixels
-constexpr int worthDividing = 8;  // blocks in both directions
-constexpr int shortest = 3;       // blocks in a row that are worth a part of their own
-constexpr size_t most = 80;       // parts: more would cost more than they spare
-
-enum class Fill { Empty, Some, All };
-
-Fill FillOf(const Picture& sheet, int left, int top, int right, int bottom) {
-  bool hasPixels = false, hasHoles = false;
-  for (int y = top; y < bottom; ++y)
-    for (int x = left; x < right; ++x) {
-      uint8_t alpha = sheet.At(x, y).a;
-      hasPixels |= alpha > 0;
-      hasHoles |= alpha < 255;
-    }
-  return !hasPixels ? Fill::Empty : hasHoles ? Fill::Some : Fill::All;
-}
-
-struct Run {
-  int left, right;  // the last block does not belong to it
-  Fill fill;
-  bool operator==(const Run&) const = default;
-};
-
-/// Joins short runs with their neighbours: then some of what they show is empty.
-std::vector<Run> RunsOf(const std::vector<Fill>& row) {
-  std::vector<Run> runs;
-  for (int x = 0; x < static_cast<int>(row.size()); ++x) {
-    Fill fill = row[static_cast<size_t>(x)];
-    if (!runs.empty() && runs.back().fill == fill)
-      ++runs.back().right;
-    else
-      runs.push_back({x, x + 1, fill});
-  }
-  std::vector<Run> joined;
-  for (Run run : runs) {
-    if (run.right - run.left < shortest) run.fill = Fill::Some;
-    if (!joined.empty() && joined.back().fill == run.fill)
-      joined.back().right = run.right;
-    else
-      joined.push_back(run);
-  }
-  std::erase_if(joined, [](const Run& run) { return run.fill == Fill::Empty; });
-  return joined;
-}
+constexpr int worthDividing = 36;  // pixels in both directions
+constexpr int block = 8;           // pixels: what is full is found in squares of this size,
+constexpr int fewestBlocks = 3;    // and worth a part of its own from so many on
+constexpr int allowedEmpty = 32;   // pixels in each other part
+constexpr size_t most = 300;       // parts: more would cost more than they spare
 
 }  // namespace
 
 std::vector<SpritePart> FindParts(const Picture& sheet, const SpriteCollection::Cut& cut) {
-  auto fillOf = [&](int x, int y, int width, int height) {
-    return FillOf(sheet, cut.x + x, cut.y + y, cut.x + std::min(x + width, cut.width),
-                  cut.y + std::min(y + height, cut.height));
+  auto at = [&](int x, int y) { return sheet.At(cut.x + x, cut.y + y); };
+  auto isAll = [&](const Cells& pixels, auto&& holds) {
+    for (int y = pixels.bottom; y <= pixels.top; ++y)
+      for (int x = pixels.left; x <= pixels.right; ++x)
+        if (!holds(at(x, y))) return false;
+    return true;
   };
-  int columns = (cut.width + block - 1) / block, rows = (cut.height + block - 1) / block;
-  std::vector<SpritePart> whole{{{{0, 0}, {1, 1}}, fillOf(0, 0, cut.width, cut.height) == Fill::All}};
-  if (whole[0].fills || columns < worthDividing || rows < worthDividing) return whole;
+  auto isFull = [](ByteColor pixel) { return pixel.a == 255; };
 
-  std::vector<SpritePart> parts;
-  std::vector<Run> open;  // runs that are equal in the rows from `top` on
-  int top = 0;
-  auto close = [&](int bottom) {
-    for (const Run& run : open) {
-      Vector2 size(cut.width, cut.height), min(run.left * block, cut.height - std::min(bottom * block, cut.height));
-      Vector2 max(std::min(run.right * block, cut.width), cut.height - top * block);
-      parts.push_back({{min / size, (max - min) / size}, run.fill == Fill::All});
-    }
-    top = bottom;
-  };
-  for (int y = 0; y < rows; ++y) {
-    std::vector<Fill> row;
-    for (int x = 0; x < columns; ++x) row.push_back(fillOf(x * block, y * block, block, block));
-    std::vector<Run> runs = RunsOf(row);
-    if (runs == open) continue;
-    close(y);
-    open = std::move(runs);
+  Cells all{0, 0, cut.width - 1, cut.height - 1};
+  std::vector<SpritePart> whole{{{{0, 0}, {1, 1}}}};
+  if (isAll(all, isFull))
+    whole[0].fill = isAll(all, [](ByteColor pixel) { return pixel == ByteColor(); }) ? Fill::White : Fill::Full;
+  if (whole[0].fill != Fill::Holes || cut.width < worthDividing || cut.height < worthDividing) return whole;
+
+  std::vector<Cells> parts;  // from the top
+  Cover({0, 0, cut.width / block - 1, cut.height / block - 1}, 0, parts, [&](int x, int y) {
+    return isAll({x * block, y * block, x * block + block - 1, y * block + block - 1}, isFull);
+  });
+  std::erase_if(parts, [](const Cells& part) { return part.Count() < fewestBlocks; });
+  for (Cells& part : parts)
+    part = {part.left * block, part.bottom * block, part.right * block + block - 1, part.top * block + block - 1};
+  size_t fullCount = parts.size();
+  Cover(all, allowedEmpty, parts, [&](int x, int y) { return at(x, y).a > 0; });
+  if (parts.size() > most) return whole;
+
+  std::vector<SpritePart> found;
+  for (const Cells& part : parts) {
+    Vector2 size(cut.width, cut.height), min(part.left, cut.height - 1 - part.top);
+    Vector2 partSize(part.right + 1 - part.left, part.top + 1 - part.bottom);
+    found.push_back({{min / size, partSize / size}, found.size() < fullCount ? Fill::Full : Fill::Holes});
   }
-  close(rows);
-  return parts.size() > most ? whole : parts;
+  return found;
 }
 
 }  // namespace engine

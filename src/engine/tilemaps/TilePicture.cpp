@@ -44,14 +44,14 @@ void TilePicture::Draw(Painter& painter) const {
       if (sprite < 0 || sprite >= data->sprites->Count()) continue;
       const SpriteDefinition& tile = data->sprites->Definition(shown[static_cast<size_t>(sprite)]);
       auto uv = TextureCorners(tile, raw);
-      std::vector<Vertex>& corners = tile.parts[0].fills ? filling : withHoles;
+      std::vector<Vertex>& corners = tile.parts[0].fill != Fill::Holes ? filling : withHoles;
       for (size_t i = 0; i < 4; ++i) {
         int cornerX = left + x + static_cast<int>(i % 2), cornerY = bottom + y + static_cast<int>(i / 2);
         Vector2 place = TileMap::tileOrigin + Vector2(cornerX, cornerY) * TileMap::tileSize;
         corners.push_back({place, uv[i], colors ? colors->At(cornerX, cornerY).ToBytes() : ByteColor()});
       }
     }
-  painter.Quads(data->sprites->texture.get(), filling, object().LocalToWorld(), true);
+  painter.Quads(data->sprites->texture.get(), filling, object().LocalToWorld(), Fill::Full);
   painter.Quads(data->sprites->texture.get(), withHoles, object().LocalToWorld());
 }
 

@@ -19,17 +19,9 @@ void States::DyingFalling::begin() {
 }
 
 void States::DyingFalling::update(float) {
-  float passed = Passed();
-  if (Heroine().useDeathPickups) {
-    if (passed > 3 && Owner().AreDeathPickupsUninitialized())
-      Owner().StartDeathPickups(true);
-    else if (Owner().IsDeathPickupsFinished())
-      return Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
-  } else if (passed > 4.5f) {
-    return Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
-  }
+  Owner().WaitForNewLife(Passed(), 3, 4.5f);
   FloorUnderFeet floor;
-  if (!Owner().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
+  if (!IsCurrent() || !Owner().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
   constexpr float lyingDown = 3 / 7.0f;  // seconds into the clip
   float clipTime = std::min(Animator().Seconds(), lyingDown + 0.001f);
   SwitchTo<OnTheFloorDying>(floor, false);
@@ -61,9 +53,8 @@ void States::FallingIntoBottomlessPit::update(float) {
     engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
     if (camera && MiscMethods::IsVisible(Owner().Bounds(), *camera) && Passed() <= patience) return;
     fallOutOfScreenTime = now;
-    if (Heroine().useDeathPickups) Owner().StartDeathPickups(true);
   }
-  if (now - fallOutOfScreenTime > patience) Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
+  Owner().WaitForNewLife(now - fallOutOfScreenTime, 0, patience);
 }
 
 void States::FallingIntoBottomlessPit::end(StateType) {
@@ -86,15 +77,7 @@ void States::BaseFallingIntoHurtingLiquid::OnEnteredLiquidTile(float liquidSurfa
   owner.mainObject.pushingLiquidFx->DisableBubbleEmission();
 }
 
-void States::BaseFallingIntoHurtingLiquid::update(float) {
-  float passed = Passed();
-  if (passed <= (Heroine().useDeathPickups ? 1.5f : 3)) return;
-  if (Heroine().useDeathPickups) {
-    if (Owner().AreDeathPickupsUninitialized()) return Owner().StartDeathPickups(true);
-    if (!Owner().IsDeathPickupsFinished()) return;
-  }
-  Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
-}
+void States::BaseFallingIntoHurtingLiquid::update(float) { Owner().WaitForNewLife(Passed(), 1.5f, 3); }
 
 void States::Drowning::begin() {
   BaseFallingIntoHurtingLiquid::begin();

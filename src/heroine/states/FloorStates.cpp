@@ -301,15 +301,7 @@ void States::OnTheFloorDying::begin() {
   PlayFrom(0);
 }
 
-void States::OnTheFloorDying::OnFloor(float) {
-  float passed = Passed();
-  if (Heroine().useDeathPickups) {
-    if (passed > 0.5f && Owner().AreDeathPickupsUninitialized()) Owner().StartDeathPickups(false);
-    if (Owner().IsDeathPickupsFinished()) Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
-  } else if (passed > 1.5f) {
-    Heroine().RespawnOrStartEndOfGeneratedLevelRunSequence();
-  }
-}
+void States::OnTheFloorDying::OnFloor(float) { Owner().WaitForNewLife(Passed(), 0.5f, 1.5f, true); }
 
 void States::OnTheFloorDying::OnStartFalling() {
   float clipTime = Animator().Seconds();

@@ -21,6 +21,7 @@ class Patch : public Renderer {
   Rect area;
   Color color;
   const Texture* texture = nullptr;
+  Fill fill = Fill::Holes;
 
   Box Bounds() const override { return {object().Position(), {}}; }
 
@@ -29,7 +30,8 @@ class Patch : public Renderer {
     Vector2 low = area.min * unitsPerPixel, high = area.Max() * unitsPerPixel;
     ByteColor c = color.ToBytes();
     painter.Quad(texture,
-                 {{low, {0, 1}, c}, {{high.x, low.y}, {1, 1}, c}, {{low.x, high.y}, {0, 0}, c}, {high, {1, 0}, c}});
+                 {{low, {0, 1}, c}, {{high.x, low.y}, {1, 1}, c}, {{low.x, high.y}, {0, 0}, c}, {high, {1, 0}, c}},
+                 fill);
   }
 };
 
@@ -91,6 +93,7 @@ TEST_F(Drawn, CoversInOrderOfLayerOrderDistanceAndCreation) {
     Patch& patch = Add({min, size}, color, Random::Range(-2, 3), static_cast<float>(Random::Range(0, 3)));
     patch.sortingLayer = static_cast<SortingLayer>(Random::Range(0, 3));
     patch.texture = textures[Random::Range(0, 3)];
+    patch.fill = static_cast<Fill>(Random::Range(0, 3));  // what is full may hide others
     patches.push_back(&patch);
   }
   Picture drawn = Draw();
@@ -107,6 +110,24 @@ TEST_F(Drawn, CoversInOrderOfLayerOrderDistanceAndCreation) {
         if (patch->area.Contains(place)) expected.At(x, y) = patch->color.ToBytes();
       }
   EXPECT_EQ(drawn.pixels, expected.pixels);
+}
+
+// A colour over the whole view need not be drawn: all below it is mixed with it.
+TEST_F(Drawn, AVeilLooksAsIfItWereDrawn) {
+  camera->background = green;
+  Add({{-30, -60}, {20, 80}}, red);
+  Add({{-20, -50}, {40, 40}}, Color(0, 0, 1, 0.5f), 1);
+  Patch &veil = Add({{-50, -80}, {100, 160}}, Color(0.2f, 0.4f, 1, 0.3f), 2),
+        &second = Add(veil.area, Color(1, 0, 0, 0.6f), 4);
+  Add({{-25, -55}, {12, 100}}, Color::white, 3);
+  Add({{0, -55}, {12, 100}}, Color::white, 5);
+  Picture drawn = Draw();
+  veil.fill = second.fill = Fill::White;
+  Picture mixed = Draw();
+  for (size_t i = 0; i < drawn.pixels.size(); ++i) {
+    ByteColor a = drawn.pixels[i], b = mixed.pixels[i];
+    ASSERT_LE(std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b), 4) << i % width << ", " << i / width;
+  }
 }
 
 TEST_F(Drawn, JoinsWhatDoesNotOverlap) {
@@ -146,6 +167,21 @@ TEST_F(Drawn, ShaderValuesChangeOneRendererAlone) {
     changed.object().Destroy();
     other.object().Destroy();
   }
+}
+
+TEST_F(Drawn, AnAnimatedMaterialShowsOneFrameAfterTheOther) {
+  Picture frames(2, 1, red.ToBytes());
+  frames.At(1, 0) = green.ToBytes();
+  Texture strip("strip", std::move(frames));
+  auto water = std::make_shared<Material>("water", "tileMapUnlitAnimated");
+  water->values.Set(Graphics::ValueId("_TotalFrames"), 2.0f);
+  water->SetScaleAndOffset(Graphics::ValueId("_MainTex"), {0.5f, 1}, {0, 0});
+  Patch& patch = Add({{-10, -10}, {20, 20}}, Color::white);
+  patch.texture = &strip;
+  patch.material = water;
+  EXPECT_EQ(AtPixel(Draw(), 0, 0), red.ToBytes());
+  Frames::Run(0.1f);
+  EXPECT_EQ(AtPixel(Draw(), 0, 0), green.ToBytes());
 }
 
 TEST_F(Drawn, TheShaderHoldsTogetherWithEverythingSwitchedOn) {

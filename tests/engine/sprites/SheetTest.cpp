@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/graphics/Picture.h"
+#include "engine/maths/Random.h"
 #include "engine/sprites/SpriteAnimation.h"
 #include "support/Logged.h"
 #include "support/TemporaryContent.h"
@@ -78,6 +79,37 @@ TEST_F(Sheets, BrokenOnesAreReportedOnceWithTheReason) {
     EXPECT_FALSE(Resources::Load<SpriteCollection>(std::string("_sprites/") + name));
     EXPECT_THAT(logged.Lines(), ElementsAre(HasSubstr(std::string("_sprites/") + name)));
   }
+}
+
+// Each pixel is drawn once, and little that is empty.
+TEST(SpriteParts, HoldTheWholePicture) {
+  constexpr int width = 130, height = 101;
+  Picture picture(width, height);
+  for (int spot = 0; spot < 40; ++spot) {
+    int left = Random::Range(0, width), top = Random::Range(0, height), side = Random::Range(1, spot < 4 ? 60 : 9);
+    for (int y = top; y < std::min(top + side, height); ++y)
+      for (int x = left; x < std::min(left + side, width); ++x)
+        picture.At(x, y) = {255, 0, 0, static_cast<uint8_t>(spot % 3 ? 255 : 90)};
+  }
+  SpriteCollection::Cut whole{"spots", 0, 0, width, height, {}, {{}, {width, height}}, {}, {}};
+  auto sheet = SpriteCollection::Make("spots", picture, {&whole, 1});
+  std::vector<int> drawn(picture.pixels.size());
+  for (const SpritePart& part : sheet->Definition(0).parts) {
+    Vector2 min = glm::round(part.share.min * Vector2(width, height));
+    Vector2 max = glm::round(part.share.Max() * Vector2(width, height));
+    for (int y = static_cast<int>(min.y); y < static_cast<int>(max.y); ++y)
+      for (int x = static_cast<int>(min.x); x < static_cast<int>(max.x); ++x) {
+        ++drawn[static_cast<size_t>((height - 1 - y) * width + x)];
+        ASSERT_TRUE(part.fill == Fill::Holes || picture.At(x, height - 1 - y).a == 255) << x << ", " << y;
+      }
+  }
+  int empty = 0;
+  for (size_t i = 0; i < drawn.size(); ++i) {
+    bool isEmpty = picture.pixels[i].a == 0;
+    ASSERT_TRUE(drawn[i] == 1 || (isEmpty && drawn[i] == 0)) << i % width << ", " << i / width;
+    empty += isEmpty && drawn[i];
+  }
+  EXPECT_LT(empty, width * height / 4);
 }
 
 }  // namespace
