@@ -4,7 +4,7 @@
 #include "audio/AudioPlayer.h"
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "pickups/TriggerPickup.h"
@@ -79,7 +79,7 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
       Thing().animator->PlayFrom(direction == ShootDirections::Up ? clip + "Up" : clip);
     }
     void Aim() const {
-      const MainCharacterMove* heroine = MainCharacterMove::Instance();
+      const Heroine* heroine = Heroine::Instance();
       bool isHerRight = heroine && heroine->object().Position().x > Thing().object().Position().x;
       bool looksRight = direction == ShootDirections::Right || (direction != ShootDirections::Left && isHerRight);
       if (looksRight == Thing().IsFlipped()) Thing().Flip();
@@ -225,7 +225,7 @@ void Lizard::InitializeStateSwitcher() {
 }
 
 void Lizard::OnLateStep() {
-  if (triggerPickup && triggerPickup->HasBeenPickedUp() && !std::exchange(hasTriggered, true)) StartOnTrigger();
+  if (triggerPickup && triggerPickup->HasBeenEntered() && !std::exchange(hasTriggered, true)) StartOnTrigger();
   stateSwitcher.Update();
   states->Update();
   if (!std::exchange(isSettled, true)) Settle();
@@ -292,7 +292,7 @@ void Lizard::OnMainCharacterSpawn() { instances.ForEach(&Lizard::OnMainCharacter
 void Lizard::OnMainCharacterSpawnP() {
   if (!isUsedInGeneratedLevel) stateSwitcher.Reset(0);
   if (triggerPickup) {
-    triggerPickup->ResetHasBeenPickedUp();
+    triggerPickup->Arm();
     hasTriggered = false;
     stateSwitcher.Pause();
   }

@@ -89,7 +89,7 @@ void SmallSpikesTrigger::OnCreate() {
 
 void SmallSpikesTrigger::OnLateStep() {
   BaseSmallSpikes::OnLateStep();
-  if (triggerPickup && triggerPickup->HasBeenPickedUp()) hasTriggered = true;
+  if (triggerPickup && triggerPickup->HasBeenEntered()) hasTriggered = true;
 }
 
 void SmallSpikesTrigger::OnPlaceChunk(const ChunkPlacement& chunk) {
@@ -113,7 +113,7 @@ BaseSmallSpikes::Phases SmallSpikesTrigger::FindPhase() const {
 
 void SmallSpikesTrigger::Enter(Phases next) {
   BaseSmallSpikes::Enter(next);
-  if (next == Phases::Hidden && triggerPickup) triggerPickup->ResetHasBeenPickedUp();
+  if (next == Phases::Hidden && triggerPickup) triggerPickup->Arm();
 }
 
 void SmallSpikesTrigger::ChallengeRoomActivate() {

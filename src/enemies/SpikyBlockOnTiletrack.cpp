@@ -24,7 +24,7 @@ void SpikyBlockOnTiletrack::OnCreate() {
 }
 
 void SpikyBlockOnTiletrack::OnStep() {
-  if (triggerZone && !hasTriggered && triggerZone->HasBeenPickedUp()) {
+  if (triggerZone && !hasTriggered && triggerZone->HasBeenEntered()) {
     hasTriggered = true;
     timeOffset = -GameTime::time;
   }
@@ -61,7 +61,7 @@ void SpikyBlockOnTiletrack::OnMainCharacterSpawn() {
   if (IsUsedInGeneratedLevel()) return;
   BaseEnemy::OnMainCharacterSpawn();
   hasTriggered = false;
-  if (triggerZone) triggerZone->ResetHasBeenPickedUp();
+  if (triggerZone) triggerZone->Arm();
 }
 
 // On generated floors

@@ -57,7 +57,7 @@ struct FloorNumber::States : StatesOf<States, FloorNumber> {
   struct WaitingToTrigger : BaseState {
     void begin() override { Thing().textFrame->PlayFrom(Owner().WillDropChest() ? "frameRolling" : "frameIdle"); }
     void update(float) override {
-      if (!Thing().triggerPickup->HasBeenPickedUp()) return;
+      if (!Thing().triggerPickup->HasBeenEntered()) return;
       Thing().CountFloor();
       Owner().WillDropChest() ? SwitchTo<RollingForChest>() : SwitchTo<End>();
     }
