@@ -41,6 +41,7 @@ Box GenericSprite::MakeCollisionBoundsFallbackToSprite(const engine::Sprite& spr
   Box box = collider.WorldBox(), picture;
   if ((box.extents.x > 0 && box.extents.y > 0) || !sprite.Collection()) return box;
   if (!SpriteCollision::GetSpriteImageBounds(sprite.Id(), *sprite.Collection(), picture)) return box;
+  if (sprite.flipX) picture.center.x = -picture.center.x;
   return sprite.object().ToWorld(picture);
 }
 

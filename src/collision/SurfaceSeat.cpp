@@ -11,13 +11,14 @@ std::optional<SurfaceSeat::Found> SurfaceSeat::Find(const Box& from, Side toward
   search.sprites = &sprites;
   search.findPassableSprites = true;  // or what stands on a platform that is off just now would fall through
   Collision::Obstacle ground;
-  if (!Collision::FindObstacle(from, search, ground)) return {};
+  constexpr float gap = 0.05f;  // or a box that touches the surface may find what lies behind it
+  if (!Collision::FindObstacle({from.center - towards.ToVector(gap), from.Size()}, search, ground)) return {};
   if (ground.sprite) {
     sprite = ground.sprite;
     edge = towards.Inverted();
     edgeCoordinate = ExtensionMethods::GetEdgeNormalizedCoordinate(ground.sprite->Bounds(), edge, place, true);
   }
-  return Found{ground.sprite, ground.tileMap, ground.distance};
+  return Found{ground.sprite, ground.tileMap, ground.distance - gap};
 }
 
 Vector3 SurfaceSeat::Place() const {

@@ -31,6 +31,16 @@ void TileTrackPlacement::OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath
   if (flip) path.displacement.x = -path.displacement.x;
 }
 
+namespace {
+
+/// Their forward is up, also in a mirrored chunk.
+bool IsUpright(const TrackTile& rail) {
+  const TileCollision::TileColliderInfo* info = rail.Info();
+  return info && info->trackType != TileCollision::TileTrackTypes::Curved && info->straightTrackVector.x == 0;
+}
+
+}  // namespace
+
 bool TileTrackPlacement::OnPlaceSection(const SectionPlacement& section, TileTrackPath& path) const {
   const std::string& name = authored.tileTrackTileMap->object().name;
   auto map = std::find_if(section.destTilemaps.begin(), section.destTilemaps.end(),
@@ -43,6 +53,6 @@ bool TileTrackPlacement::OnPlaceSection(const SectionPlacement& section, TileTra
   Point start = authored.iTileTrack;
   path.tileTrackTileMap = *map;
   path.iTileTrack = iDestTile + Point{flip ? -start.x : start.x, start.y};
-  path.tileTrackAdvanceForward = authored.tileTrackAdvanceForward != flip;
+  path.tileTrackAdvanceForward = authored.tileTrackAdvanceForward != (flip && !IsUpright(path.Start()));
   return true;
 }

@@ -6,7 +6,7 @@
 
 /// What every enemy, creature and breakable thing is: it hears of the heroine's lives, may belong to certain challenges
 /// only, and drops a prize once. What one bounce kills is a `BounceableEnemy`.
-class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk, public virtual INotifiedOnPlaceSet {
+class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk {
  public:
   enum class PrizeSpawnRewardLevels { level0, level1 };
 

@@ -222,8 +222,6 @@ void Bee::OnPlaceChunk(const ChunkPlacement& chunk) {
   movementLimits.center.x = -movementLimits.center.x;
   startMoveDirection.x = -startMoveDirection.x;
   if (path.tileTrackTileMap) path.waveAmplitude = -path.waveAmplitude;
-  Vector3 place = object().LocalPosition();
-  object().SetLocalPosition({-place.x, place.y, place.z});
 }
 
 bool Bee::OnPlaceSectionChunks(const SectionPlacement& section) {

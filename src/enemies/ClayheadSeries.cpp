@@ -75,13 +75,3 @@ void ClayheadSeries::ClearSpawnedPickup() {
   spawnedPickup = nullptr;
   if (auto shown = std::exchange(sparkles, {})) shown->SwitchStateToDisappearing();
 }
-
-void ClayheadSeries::OnPlaceChunk(const ChunkPlacement& chunk) {
-  if (!chunk.flip) return;
-  for (const Step& step : steps)
-    for (const auto& head : step.clayheads)
-      if (head) {
-        Vector3 place = head->object().LocalPosition();
-        head->object().SetLocalPosition({-place.x, place.y, place.z});
-      }
-}

@@ -6,10 +6,9 @@ class PickupSecretParticles;
 
 /// Clay heads that come out step by step: a bounce on one clears its step and calls the next. A pickup waits at its
 /// child "spawnPickupPosition".
-class ClayheadSeries : public Component, public INotifiedOnPlaceChunk {
+class ClayheadSeries : public Component {
  public:
   void Describe(Fields& fields) override;
-  void OnPlaceChunk(const ChunkPlacement& chunk) override;
 
   bool keepSpawning = true;  // goes on after a step
 

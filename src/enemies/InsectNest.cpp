@@ -24,8 +24,5 @@ void InsectNest::OnStep() {
 }
 
 void InsectNest::OnPlaceChunk(const ChunkPlacement& chunk) {
-  if (!chunk.flip) return;
-  Vector3 place = object().LocalPosition();
-  object().SetLocalPosition({-place.x, place.y, 0});
-  object().SetLocalScale({-1, 1, 1});
+  if (chunk.flip) object().SetLocalScale({-1, 1, 1});
 }

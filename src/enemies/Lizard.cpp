@@ -303,6 +303,5 @@ void Lizard::OnMainCharacterSpawnP() {
 void Lizard::OnPlaceChunk(const ChunkPlacement& chunk) {
   isMirrored = chunk.flip;
   isUsedInGeneratedLevel = true;
-  auto* zone = object().GetBelow<TriggerPickup>();
-  if (isMirrored && zone) ExtensionMethods::MirrorLocalX(zone->object());
+  if (isMirrored) ExtensionMethods::MirrorLocalX(*object().Child("tongue"));  // changes sides with its look
 }

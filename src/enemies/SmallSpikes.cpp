@@ -2,7 +2,6 @@
 
 #include "audio/AudioManager.h"
 #include "kit/CyclePlace.h"
-#include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "pickups/TriggerPickup.h"
 
@@ -95,7 +94,6 @@ void SmallSpikesTrigger::OnLateStep() {
 void SmallSpikesTrigger::OnPlaceChunk(const ChunkPlacement& chunk) {
   BaseSmallSpikes::OnPlaceChunk(chunk);
   afterTriggerWarningTime *= RankFactor(chunk.difficultyRank, 3, 1.5f);
-  if (chunk.flip && triggerPickup) ExtensionMethods::MirrorLocalX(triggerPickup->object());
 }
 
 BaseSmallSpikes::Phases SmallSpikesTrigger::FindPhase() const {

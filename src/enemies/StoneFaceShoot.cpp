@@ -3,6 +3,7 @@
 #include "audio/AudioPlayer.h"
 #include "engine/sprites/BoxCollider.h"
 #include "heroine/Heroine.h"
+#include "kit/ExtensionMethods.h"
 
 struct StoneFaceShoot::States : StatesOf<States, StoneFaceShoot> {
   explicit States(StoneFaceShoot& face) : StatesOf(face) { Start<Closed>(); }
@@ -191,5 +192,7 @@ void StoneFaceShoot::BeginAnew() {
 
 void StoneFaceShoot::OnPlaceChunk(const ChunkPlacement& chunk) {
   auto* picture = object().Get<SpriteAnimator>("sprite");
-  if (chunk.flip && picture) picture->ShownOn().flipX = !picture->ShownOn().flipX;
+  if (!chunk.flip || !picture) return;
+  picture->ShownOn().flipX = !picture->ShownOn().flipX;
+  for (Object* part : object().Children()) ExtensionMethods::MirrorLocalX(*part);  // they change sides with its look
 }

@@ -13,19 +13,19 @@ bool HoldsNestedChunk(const Object& object) {
   return object.GetBelow<LevelGenerationNestedChunk>(Inactive::Include) != nullptr;
 }
 
-/// Objects that belong together and mirror their places by themselves.
-bool IsSetRoot(const Object& object) {
-  const auto& components = object.Components();
-  return object.ChildCount() > 0 &&
-         std::none_of(components.begin(), components.end(), [](auto* part) { return part->Class().isBehaviour; }) &&
-         object.GetBelow<INotifiedOnPlaceSet>();
-}
-
 Quaternion FlipRotation(const Object& original) {
   float angle = original.LocalAngle();
   auto isNear = [&](float degrees) { return std::abs(angle - degrees) < 2; };
   if (!isNear(90) && !isNear(270)) return original.LocalRotation();
   return engine::Turned(isNear(90) ? 270.0f : 90.0f);
+}
+
+void MirrorBelow(const Object& parent) {
+  for (Object* child : parent.Children()) {
+    ExtensionMethods::MirrorLocalX(*child);
+    child->SetLocalRotation(FlipRotation(*child));
+    MirrorBelow(*child);
+  }
 }
 
 }  // namespace
@@ -68,8 +68,6 @@ void ChunkCopies::Copy(const Object& original, const std::optional<Span>& span) 
       if (!(ignoreTilemaps && IsTilemap(*child)) && !HoldsNestedChunk(*child)) CopySingle(*child, span, copy);
   } else {
     copy = CopySingle(original, span, place.parent);
-    if (place.flip && IsSetRoot(original))
-      for (auto* member : copy->AllBelow<INotifiedOnPlaceSet>()) member->SetPositionNeedLocalFlip();
   }
   made.push_back(copy);
   for (Sprite* sprite : copy->AllBelow<Sprite>()) sprite->ResetCollisionBoundsAfterMoving();
@@ -84,6 +82,7 @@ Object* ChunkCopies::CopySingle(const Object& original, const std::optional<Span
   Object* copy = Instantiate(&original, Vector3(place.socket + away, 0),
                              place.flip ? FlipRotation(original) : original.LocalRotation());
   copy->name = original.name;
+  if (place.flip) MirrorBelow(*copy);
   copy->SetParent(parent);
   return copy;
 }

@@ -57,15 +57,3 @@ class INotifiedOnPlaceChunk {
   /// Once a pass. False: the section does not work, and is built again.
   virtual bool OnPlaceSectionChunks(const SectionPlacement& section) { return true; }
 };
-
-/// Of objects that are copied together with their neighbours.
-class INotifiedOnPlaceSet {
- public:
-  virtual ~INotifiedOnPlaceSet() = default;
-  void SetPositionNeedLocalFlip() { positionNeedLocalFlip = true; }  // the set was mirrored
-
- protected:
-  /// In a mirrored set, what holds that member changes sides.
-  void MirrorParent(const engine::Object& member) const;
-  bool positionNeedLocalFlip = false;
-};

@@ -2,7 +2,6 @@
 
 #include "effects/LiquidStreamBubbles.h"
 #include "heroine/ProximityVolume.h"
-#include "kit/ExtensionMethods.h"
 #include "objects/RisingLiquidStreamStates.h"
 
 void RisingLiquidStream::Describe(Fields& fields) {
@@ -63,10 +62,6 @@ void RisingLiquidStream::OnStep() {
                       .belowTop = 0.4f,
                       .order = -1});
   UpdateLight();
-}
-
-void RisingLiquidStream::OnPlaceChunk(const ChunkPlacement& chunk) {
-  if (chunk.flip && triggerPickup) ExtensionMethods::MirrorLocalX(triggerPickup->object());
 }
 
 void RisingLiquidStream::ShowColumn(bool visible) { column->visible = foam->ShownOn().visible = visible; }

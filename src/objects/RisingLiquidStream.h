@@ -1,13 +1,12 @@
 #pragma once
 #include "engine/graphics/ParticleSystem.h"
 #include "kit/StateMachine.h"
-#include "levelgen/PlacementNotices.h"
 #include "objects/PushingLiquidStream.h"
 
 class TriggerPickup;
 
 /// A jet that rises out of the floor, stands, sinks back and rises again, or bursts up when it is triggered.
-class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceChunk {
+class RisingLiquidStream : public PushingLiquidStream {
  public:
   struct States;
   enum class Behaviours { Continuous, Triggered, Burst, BurstLoop, BurstLoopContinuous };
@@ -29,8 +28,6 @@ class RisingLiquidStream : public PushingLiquidStream, public INotifiedOnPlaceCh
   bool IsBurstingRisingLiquidStream() const override;
   float BurstingRisingLiquidStreamForce() const override { return burstingForce; }
   float FindProximityVolume() const override;
-
-  void OnPlaceChunk(const ChunkPlacement& chunk) override;
 
   static void OnMainCharacterSpawn();
 

@@ -119,7 +119,6 @@ void SpikyPillar::MakeTeethHurt() {
 // On generated floors
 
 void SpikyPillar::OnPlaceChunk(const ChunkPlacement& chunk) {
-  if (chunk.flip && triggerPickup) ExtensionMethods::MirrorLocalX(triggerPickup->object());
   timeScale =
       Lerp(1, LevelGeneration::RankFactor(chunk.difficultyRank, 2, 1, 0.85f), timeScaleDownWithDifficultyRankFactor);
 }

@@ -1,14 +1,11 @@
 #include "objects/TileTrackMover.h"
 
 #include "effects/FxSprite.h"
-#include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
 #include "stage/ActionArea.h"
 #include "stage/MainLoop.h"
-
-using ExtensionMethods::MirrorLocalX;
 
 void TileTrackMover::Describe(Fields& fields) {
   path.Describe(fields);
@@ -76,16 +73,8 @@ Vector3 TileTrackMover::TrackPosition(float time) const {
 
 // On generated floors
 
-void TileTrackMover::OnPlaceChunk(const ChunkPlacement& chunk) {
-  placement.OnPlaceChunk(chunk, path);
-  if (!chunk.flip) return;
-  if (triggerZone) MirrorLocalX(triggerZone->object());
-  MirrorLocalX(self.object());
-}
-
 bool TileTrackMover::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
-  MirrorParent(self.object());
   SwitchOffUnusedTrigger();
   if (path.tileTrackTileMap && !Retarget(section)) return false;
   startPosition = self.object().Position();

@@ -6,14 +6,12 @@
 /// What platforms and hazards that ride a tile track have in common: the track, the way along it, the start by a zone
 /// or by the mover before it, and their placement. A mover derives from it beside its sprite class, lists its fields,
 /// and calls `CreateMover` when it is created.
-class TileTrackMover : public ITileTrackEdited,
-                       public virtual INotifiedOnPlaceChunk,
-                       public virtual INotifiedOnPlaceSet {
+class TileTrackMover : public ITileTrackEdited, public virtual INotifiedOnPlaceChunk {
  public:
   enum class TriggerBehaviours { IgnoreTrigger, AppearOnTrigger, TriggeredExternally };
 
   const TileTrackPath& TrackPath() const override { return path; }
-  void OnPlaceChunk(const ChunkPlacement& chunk) override;
+  void OnPlaceChunk(const ChunkPlacement& chunk) override { placement.OnPlaceChunk(chunk, path); }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
   // For the mover before it in a chain, or whoever else starts it

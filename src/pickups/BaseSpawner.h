@@ -15,10 +15,7 @@ class PickupSecretParticles;
 /// pickups without being a spawner uses `PickupRelease`.
 ///
 /// An owner that wants to take the group back calls `ForceTrackSpawnedObjects` when it is created.
-class BaseSpawner : public PoolMessageReceiver,
-                    public ITileTrackEdited,
-                    public INotifiedOnPlaceChunk,
-                    public INotifiedOnPlaceSet {
+class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public INotifiedOnPlaceChunk {
  public:
   using AppearClouds = PickupRelease::AppearClouds;
   /// How a pickup begins.
@@ -108,7 +105,6 @@ class BaseSpawner : public PoolMessageReceiver,
   void LetAllGo(bool takeBack);
 
   void FindPickupInside(const LevelGeneration::ChunkInstanceInfo& chunk);
-  void Mirror();
   void ShortenLifeTimes(const SectionPlacement& section);
 
   // Authored

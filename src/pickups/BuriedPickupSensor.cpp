@@ -7,7 +7,6 @@
 #include "effects/SmallText.h"
 #include "engine/maths/Random.h"
 #include "heroine/ProximityVolume.h"
-#include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "pickups/AnimatedPickup.h"
@@ -300,14 +299,8 @@ void BuriedPickupSensor::OnCollide(const SpritePhysics::CollisionInfo& info) {
 
 // On generated floors
 
-void BuriedPickupSensor::OnPlaceChunk(const ChunkPlacement& chunk) {
-  placement.OnPlaceChunk(chunk, path);
-  if (chunk.flip) ExtensionMethods::MirrorLocalX(object());
-}
-
 bool BuriedPickupSensor::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
-  MirrorParent(object());
   if (!path.tileTrackTileMap) return true;
   if (!placement.OnPlaceSection(section, path)) return false;
   BuildTrack();

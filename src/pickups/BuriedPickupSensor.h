@@ -8,10 +8,7 @@ class Spawner;
 /// A shell with a handle that lies on the ground over buried pickups. Who drags the ground below it turns it, and the
 /// pickups rise along a short track whose end is deep in the earth. One strong pull more, and the shell springs off and
 /// lets them out. Kept in the air by ten further pulls, it pays through the spawner on its object.
-class BuriedPickupSensor : public Component,
-                           public ITileTrackEdited,
-                           public INotifiedOnPlaceChunk,
-                           public INotifiedOnPlaceSet {
+class BuriedPickupSensor : public Component, public ITileTrackEdited, public INotifiedOnPlaceChunk {
  public:
   void Describe(Fields& fields) override;
 
@@ -21,7 +18,7 @@ class BuriedPickupSensor : public Component,
   PhysicsSprite& Body() const { return *physicsSprite; }
 
   const TileTrackPath& TrackPath() const override { return path; }
-  void OnPlaceChunk(const ChunkPlacement& chunk) override;
+  void OnPlaceChunk(const ChunkPlacement& chunk) override { placement.OnPlaceChunk(chunk, path); }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
  protected:

@@ -7,8 +7,6 @@
 #include "pickups/PhysicsPickup.h"
 #include "stage/ActionArea.h"
 
-using ExtensionMethods::MirrorLocalX;
-
 void BaseSpawner::Removal::Describe(Fields& fields) {
   fields("disableProbability", disableProbability)("disableProbabilityScaleOnChallengeSection",
                                                    disableProbabilityScaleOnChallengeSection)(
@@ -33,7 +31,11 @@ void BaseSpawner::OnPlaceChunk(const ChunkPlacement& chunk) {
   iChunkWithinSection = chunk.iChunkWithinSection;
   chunksInSectionCount = chunk.chunksInSectionCount;
   if (pickupInside) FindPickupInside(*chunk.chunkInstanceInfo);
-  if (chunk.flip) Mirror();
+  if (chunk.flip) {
+    start.velocity.x = -start.velocity.x;
+    prizeStart.velocity.x = -prizeStart.velocity.x;
+    spawnPositionStepFlipHorizontally = true;
+  }
   if (!prizeDisplaceToVerticalOffsetFromTileTrackEnd) DropPrizeInsideSolid();
   if (chunk.isChallengeSection && disableAlwaysPrizeOnChallengeSection) kinds.DropPrize();
   if (!removal.Decide(chunk)) return;
@@ -53,18 +55,9 @@ void BaseSpawner::FindPickupInside(const LevelGeneration::ChunkInstanceInfo& chu
     Logging::LogError("couldn't find pickup inside: " + name + " in placed chunk: " + chunk.Name());
 }
 
-void BaseSpawner::Mirror() {
-  for (const char* place : {"spawnPoint", "prizeSpawnPoint", "explosionPoint"})
-    if (Object* child = object().Child(place)) MirrorLocalX(*child);
-  start.velocity.x = -start.velocity.x;
-  prizeStart.velocity.x = -prizeStart.velocity.x;
-  spawnPositionStepFlipHorizontally = true;
-}
-
 bool BaseSpawner::OnPlaceSectionChunks(const SectionPlacement& section) {
   switch (section.order) {
     case NotifiedOnPlaceChunkOrder::Order0:
-      if (positionNeedLocalFlip) MirrorLocalX(object());
       if (!pattern.path.tileTrackTileMap) return true;
       if (!placement.OnPlaceSection(section, pattern.path)) return false;
       CreateTrack();

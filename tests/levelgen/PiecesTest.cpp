@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "EndlessRun.h"
+#include "collision/Sprite.h"
+#include "collision/TileTrackPath.h"
 #include "engine/scene/Templates.h"
+#include "stage/ActionArea.h"
 #include "support/Walker.h"
 
 using namespace LevelGeneration;
@@ -21,28 +24,85 @@ void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
   EXPECT_TRUE(hasPassed) << walker.Map();
 }
 
-}  // namespace
-
-// In every variant, plain and mirrored.
-TEST(Pieces, CanBePassed) {
+/// Builds floors of nothing else, for each piece and each of its drawings.
+template <class Check>
+void ForEachDrawing(Check check) {
   using enum DifficultyRanks;
   for (Object* root : engine::Templates::In("_prefabs/_chunks/1-2")) {
     ChunkPrefabInfo piece(*root, {}, 0);
     if (piece.IsUsedBetweenGeneratedFloors()) continue;
-    std::set<const ChunkPrefabInfo::Map*> variants;
+    std::set<const ChunkPrefabInfo::Map*> drawings;
     for (DifficultyRanks rank : {Rank0, Rank1, Rank2}) {
       auto map = std::find_if(piece.maps.begin(), piece.maps.end(),
                               [&](const auto& each) { return each.IsFor(rank, FillPatternSets::Nothing); });
-      if (!variants.insert(&*map).second) continue;
-      int number = static_cast<int>(rank) / 2;
-      EndlessRun run(1, {"-piece=" + piece.name, "-difficulty=" + std::to_string(number)});
-      std::set<bool> seen;
-      for (const auto& chunk : run.Generator().Chunks()) {
-        if (chunk->Name() != piece.name || !seen.insert(chunk->isFlipped).second) continue;
-        SCOPED_TRACE(piece.name + ", difficulty " + std::to_string(number) + (chunk->isFlipped ? ", mirrored" : ""));
-        Pass(run, *chunk);
-      }
-      EXPECT_EQ(seen.size(), 2u) << piece.name << " stands only one way round";
+      if (!drawings.insert(&*map).second) continue;
+      std::string number = std::to_string(static_cast<int>(rank) / 2);
+      SCOPED_TRACE(piece.name + ", difficulty " + number);
+      EndlessRun run(1, {"-piece=" + piece.name, "-difficulty=" + number});
+      const ChunkInstanceInfo *plain = nullptr, *mirrored = nullptr;
+      for (const auto& chunk : run.Generator().Chunks())
+        if (auto& found = chunk->isFlipped ? mirrored : plain; !found && chunk->Name() == piece.name)
+          found = chunk.get();
+      if (plain && mirrored)
+        check(run, *plain, *mirrored);
+      else
+        ADD_FAILURE() << "it stands only one way round";
     }
   }
+}
+
+struct Thing {
+  std::string name;
+  Vector2 place;  // from the way in; where it was drawn, however the piece stands
+  bool rides = false;
+};
+
+std::vector<Thing> Things(const EndlessRun& run, const ChunkInstanceInfo& chunk) {
+  std::vector<Thing> things;
+  for (const auto* element : chunk.GetComponentsInChildren<ActionAreaElement>()) {
+    const Object& object = element->object();
+    auto* rider = object.GetBelow<ITileTrackEdited>(Inactive::Include);
+    bool rides = rider && rider->TrackPath().tileTrackTileMap;
+    things.push_back({object.name, Flat(object.Position()), rides});
+    for (const auto* sprite : object.AllBelow<Sprite>(Inactive::Include))
+      if (sprite->object().name != "tongue")  // that is where she is
+        things.push_back({object.name + "/" + sprite->object().name, Flat(sprite->Bounds().center), rides});
+  }
+  for (Thing& thing : things) {
+    thing.place -= chunk.StartSocketWorldPosition(*run.Generator().DestTilemaps()[0]);
+    if (chunk.isFlipped) thing.place.x = -thing.place.x;
+  }
+  return things;
+}
+
+}  // namespace
+
+TEST(Pieces, CanBePassed) {
+  ForEachDrawing([](EndlessRun& run, const auto& plain, const auto& mirrored) {
+    Pass(run, plain);
+    SCOPED_TRACE("mirrored");
+    Pass(run, mirrored);
+  });
+}
+
+TEST(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
+  ForEachDrawing([](EndlessRun& run, const auto& plain, const auto& mirrored) {
+    auto drawn = Things(run, plain);
+    ActionArea::Instance()->Clear();  // from now on all stay awake
+    for (const auto* chunk : {&plain, &mirrored})
+      for (auto* element : chunk->template GetComponentsInChildren<ActionAreaElement>())
+        element->object().SetActive(true);
+    run.Run(0.5f);  // they settle
+    auto things = Things(run, plain), others = Things(run, mirrored);
+    ASSERT_EQ(things.size(), drawn.size());
+    ASSERT_EQ(things.size(), others.size());
+    constexpr float pictures = 0.1f;  // not all are the same on both sides
+    for (size_t i = 0; i < things.size(); ++i) {
+      EXPECT_NEAR(glm::distance(things[i].place, others[i].place), 0, pictures)
+          << things[i].name << " at " << things[i].place.x << ", " << things[i].place.y
+          << "; mirrored: " << others[i].place.x << ", " << others[i].place.y;
+      EXPECT_TRUE(things[i].rides || std::abs(things[i].place.y - drawn[i].place.y) < 0.3f)
+          << things[i].name << " has not stayed on its floor";
+    }
+  });
 }
