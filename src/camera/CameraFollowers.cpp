@@ -51,7 +51,7 @@ void StatesY::FollowPlayer::Initialize(float yOffset, float newYSpeed, MinimumPo
   if (option != MinimumPositionValueOptions::LeaveAsIs)
     useMinimumPositionY = option == MinimumPositionValueOptions::Enable;
   // Coming from another mode the minimum starts again at her height.
-  if (!useMinimumPositionY || (option == MinimumPositionValueOptions::Enable && Owner().stateMachine.previousState()))
+  if (!useMinimumPositionY || (option == MinimumPositionValueOptions::Enable && Machine().stateMachine.previousState()))
     minimumPositionY = none;
   ySpeed = newYSpeed;
   wanted = yOffset;

@@ -130,7 +130,7 @@ struct Bee::States : StatesOf<States, Bee> {
       offset = length > gone ? offset * std::max(0.0f, 1 - speed * GameTime::deltaTime / length) : Vector2();
     }
     Vector2 Bobbing() const {
-      const States& bobs = this->Owner();
+      const States& bobs = this->Machine();
       float speed = Clamp(Thing().moveVelocity, 0.8f, 1);
       float size = bobs.bobbingDistance * InverseLerp(0, 1.5f, Passed()) * speed * 0.085f;
       float angle =
@@ -141,7 +141,7 @@ struct Bee::States : StatesOf<States, Bee> {
 
   struct Flying : Flight {
     void begin() override {
-      if (!Thing().animator->IsPlaying("idle")) this->Owner().PlayIdle();
+      if (!Thing().animator->IsPlaying("idle")) this->Machine().PlayIdle();
       if (Thing().particleSystem) Thing().particleSystem->emitting = true;
     }
     void update(float) override {
@@ -175,7 +175,7 @@ struct Bee::States : StatesOf<States, Bee> {
   struct FollowingPath : BaseState {
     void begin() override {
       Bee& bee = Thing();
-      this->Owner().PlayIdle();
+      this->Machine().PlayIdle();
       share = Share();
       bee.object().SetPosition(bee.PlaceOnTrack(share));
       const Heroine* heroine = Heroine::Instance();
@@ -236,10 +236,10 @@ struct Bee::States : StatesOf<States, Bee> {
       if (isTurning && !bee.animator->IsPlaying("turnHorizontal")) {
         isTurning = false;
         bee.Mirror(!bee.IsMirrored());
-        this->Owner().PlayIdle();
+        this->Machine().PlayIdle();
       } else if (!isTurning && bee.IsHerBehind()) {
         isTurning = true;
-        this->Owner().Play("turnHorizontal", 0.7f, 1.3f);
+        this->Machine().Play("turnHorizontal", 0.7f, 1.3f);
       }
     }
 

@@ -12,7 +12,7 @@ using DeathPickups = MainCharacterMove::States::DeathPickups;
 
 static constexpr int pickupCount = 12;  // at most; what they are not worth is lost
 
-void DeathPickups::SwitchTo(States newState) {
+void DeathPickups::SwitchTo(Phases newState) {
   state = newState;
   lastStateStartTime = GameTime::time;
 }
@@ -25,7 +25,7 @@ void DeathPickups::Initialize(const Loss& newLoss) {
   lastSpawnTime = -100;
   spawnedCount = 0;
   CurrentGameData::SetDeaths(CurrentGameData::Deaths() + 1);
-  SwitchTo(loss.lostScore == 0 || loss.doNotSpawnDeathPickups ? States::WaitingForRespawn : States::SpawningPickups);
+  SwitchTo(loss.lostScore == 0 || loss.doNotSpawnDeathPickups ? Phases::WaitingForRespawn : Phases::SpawningPickups);
   if (loss.doNotSpawnDeathPickups) {
     loss.longVersion = false;
     return;
@@ -44,22 +44,22 @@ void DeathPickups::Update() {
   constexpr float showTime = 3, cameraSpeed = 20, restTime = 1;
   float passed = GameTime::time - lastStateStartTime;
   switch (state) {
-    case States::SpawningPickups: return SpawnPickups();
-    case States::FollowingPickups:
-      if (HasCameraArrived()) SwitchTo(States::WaitAfterPickupsArrived);
+    case Phases::SpawningPickups: return SpawnPickups();
+    case Phases::FollowingPickups:
+      if (HasCameraArrived()) SwitchTo(Phases::WaitAfterPickupsArrived);
       return;
-    case States::WaitAfterPickupsArrived:
+    case Phases::WaitAfterPickupsArrived:
       if (passed <= showTime) return;
       if (CameraFollow* camera = CameraFollow::Instance()) {
         Vector3 home = loss.mainCharacterRespawnCameraPosition;
         camera->Show(home, glm::distance(camera->object().Position(), home) / cameraSpeed, true);
       }
-      return SwitchTo(States::ShowingRespawnPoint);
-    case States::ShowingRespawnPoint:
-      if (HasCameraArrived()) SwitchTo(States::WaitingForRespawn);
+      return SwitchTo(Phases::ShowingRespawnPoint);
+    case Phases::ShowingRespawnPoint:
+      if (HasCameraArrived()) SwitchTo(Phases::WaitingForRespawn);
       return;
-    case States::WaitingForRespawn:
-      if (passed > (loss.longVersion ? 0 : restTime)) SwitchTo(States::Finished);
+    case Phases::WaitingForRespawn:
+      if (passed > (loss.longVersion ? 0 : restTime)) SwitchTo(Phases::Finished);
       return;
     default: return;
   }
@@ -84,9 +84,9 @@ void DeathPickups::SpawnPickups() {
   }
   if (spawnedCount < pickupCount) return;
   CameraFollow* camera = CameraFollow::Instance();
-  if (!loss.longVersion || !camera) return SwitchTo(States::WaitingForRespawn);
+  if (!loss.longVersion || !camera) return SwitchTo(Phases::WaitingForRespawn);
   camera->Show(loss.pickupFollowPosition, pickups);
-  SwitchTo(States::FollowingPickups);
+  SwitchTo(Phases::FollowingPickups);
 }
 
 // Mostly the first that fits, sometimes a richer one further down.

@@ -12,20 +12,21 @@ class MainCharacterMove::States::DeathPickups {
   struct Loss {
     int lostScore = 0;
     Vector3 spawnPickupPosition, pickupFollowPosition, mainCharacterRespawnCameraPosition;
-    bool doNotSpawnDeathPickups = false, longVersion = false;
+    bool doNotSpawnDeathPickups = false;  // she keeps them
+    bool longVersion = false;
   };
 
   void Initialize(const Loss& newLoss);
   void Update();
-  void Reset() { state = States::Uninitialized; }  // pickups still in the air stay
+  void Reset() { state = Phases::Uninitialized; }  // pickups still in the air stay
   void MakePickupsDisappear();
 
-  bool IsUninitialized() const { return state == States::Uninitialized; }
-  bool IsFinishedSpawning() const { return state >= States::FollowingPickups && !loss.longVersion; }
-  bool IsFinished() const { return state == States::Finished; }
+  bool IsUninitialized() const { return state == Phases::Uninitialized; }
+  bool IsFinishedSpawning() const { return state >= Phases::FollowingPickups && !loss.longVersion; }
+  bool IsFinished() const { return state == Phases::Finished; }
 
  private:
-  enum class States {
+  enum class Phases {
     Uninitialized,
     SpawningPickups,
     FollowingPickups,
@@ -39,7 +40,7 @@ class MainCharacterMove::States::DeathPickups {
     int score = -1;
   };
 
-  void SwitchTo(States newState);
+  void SwitchTo(Phases newState);
   void SpawnPickups();
   PossiblePickup ChooseNextPossiblePickup() const;
   void SpawnPossiblePickup(Pooling::Prefab prefab);
@@ -47,7 +48,7 @@ class MainCharacterMove::States::DeathPickups {
 
   MainCharacterMove& heroine;
   Loss loss;  // its score is what is still to come
-  States state = States::Uninitialized;
+  Phases state = Phases::Uninitialized;
   float lastStateStartTime = 0, lastSpawnTime = 0;
   int spawnedCount = 0;
   std::vector<Ref<Spawnable>> pickups;

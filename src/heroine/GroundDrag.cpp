@@ -84,22 +84,22 @@ float Floor::DraggedDistance() const { return heroine.Controls().FloorMovedDista
 
 void Floor::FreeState::Initialize(float newStartVelocity) {
   startVelocity = velocity = std::abs(newStartVelocity) < slowestGlide ? 0 : newStartVelocity;
-  Owner().SetLastDisplacement(GameTime::deltaTime * velocity);
+  Machine().SetLastDisplacement(GameTime::deltaTime * velocity);
 }
 
 // Swipe after swipe she runs on: a finger takes the ground over when it is faster, or drags it back.
 void Floor::FreeState::update(float deltaTime) {
-  MainCharacterMove& heroine = Owner().heroine;
+  MainCharacterMove& heroine = Machine().heroine;
   float step = deltaTime * velocity;
   if (heroine.Controls().IsMovingFloor()) {
-    float dragged = Owner().WayUnderFinger();
+    float dragged = Machine().WayUnderFinger();
     if (std::abs(dragged) >= std::abs(step) || dragged * step < 0) {
       SwitchTo<DragState>();
-      return Owner().Current().update(deltaTime);
+      return Machine().Current().update(deltaTime);
     }
     if (dragged == 0) startTime -= deltaTime * (brake - 1);
   }
-  Owner().SetLastDisplacement(step);
+  Machine().SetLastDisplacement(step);
   float duration = std::min(std::abs(startVelocity) * glideTime, longestGlide);
   float share = duration == 0 ? 1 : std::min(Passed() / duration, 1.0f);
   velocity = startVelocity * heroine.curves.floorVelocityDampCurve.At(share);
@@ -112,22 +112,22 @@ void Floor::FreeState::OnHorizontalCollision() {
 
 void Floor::FreeState::OnLand() {
   constexpr float kept = 0.07f;
-  if (Owner().heroine.behaviour == Behaviours::Flying) startVelocity *= kept;
+  if (Machine().heroine.behaviour == Behaviours::Flying) startVelocity *= kept;
 }
 
 void Floor::DragState::begin() {
   accumulatedVelocity = 0;
-  Owner().SetLastDisplacement(0);
+  Machine().SetLastDisplacement(0);
 }
 
 void Floor::DragState::update(float deltaTime) {
-  if (!Owner().heroine.Controls().IsMovingFloor())
-    return SwitchTo<FreeState>(accumulatedVelocity * keptSwing * (Owner().IsSlow() ? slowGlide : 1));
-  float swing = deltaTime == 0 ? 0 : Owner().DraggedDistance() * swingUnderFinger / deltaTime;
+  if (!Machine().heroine.Controls().IsMovingFloor())
+    return SwitchTo<FreeState>(accumulatedVelocity * keptSwing * (Machine().IsSlow() ? slowGlide : 1));
+  float swing = deltaTime == 0 ? 0 : Machine().DraggedDistance() * swingUnderFinger / deltaTime;
   accumulatedVelocity =
       MiscMethods::Damp(accumulatedVelocity, Clamp(swing, -fastestSwing, fastestSwing), swingSmoothing, deltaTime);
   if (std::abs(accumulatedVelocity) < slowestSwing) accumulatedVelocity = 0;
-  Owner().SetLastDisplacement(Owner().WayUnderFinger());
+  Machine().SetLastDisplacement(Machine().WayUnderFinger());
 }
 
 void Floor::DragState::OnHorizontalCollision() {

@@ -44,7 +44,7 @@ class Heroine::Floor : public StateFamily<Heroine::Floor> {
     float accumulatedVelocity = 0;
   };
   struct LockedState : BaseState {
-    void begin() override { Owner().SetLastDisplacement(0); }
+    void begin() override { Machine().SetLastDisplacement(0); }
   };
 
   BaseState& Current() const { return static_cast<BaseState&>(*stateMachine.currentState()); }

@@ -39,14 +39,14 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
     virtual void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile, engine::TileMap& tileMap) {}
 
    protected:
-    MainCharacterMove& Heroine() const { return Thing(); }
-    CharacterPhysics& Physics() const { return *Heroine().characterPhysics; }
-    Floor& Ground() const { return *Heroine().floor; }
-    SpriteAnimator& Animator() const { return *Heroine().spriteAnimator; }
+    MainCharacterMove& She() const { return Thing(); }
+    CharacterPhysics& Physics() const { return *She().characterPhysics; }
+    Floor& Ground() const { return *She().floor; }
+    SpriteAnimator& Animator() const { return *She().spriteAnimator; }
     void Play(const char* clip) const { Animator().PlayFrom(clip); }
     bool IsPlaying(const char* clip) const { return Animator().IsPlaying(clip); }
-    void Mirror() const { Heroine().FaceSide(!Heroine().IsLookingRight(), false); }  // she looks the other way
-    bool IsCurrent() const { return Owner().stateMachine.currentState() == this; }
+    void Mirror() const { She().FaceSide(!She().IsLookingRight(), false); }  // she looks the other way
+    bool IsCurrent() const { return Machine().stateMachine.currentState() == this; }
     void StopSideways();
   };
   /// In the air she also rebounds off ceilings.

@@ -37,7 +37,7 @@ int LiquidOf(const Sprite& sprite) {
   return stream ? static_cast<int>(stream->liquidType) : noLiquid;
 }
 
-// A quarter of her pearls, in round numbers.
+// A quarter of her pearls, in round numbers, but at least 20 of them: who has fewer loses all.
 int PearlsToLose() {
   constexpr int least = 20, most = 1000;
   int pearls = CurrentGameData::Pearls();
@@ -67,42 +67,42 @@ void States::OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide) {
 void States::BaseState::StopSideways() {
   Vector3 velocity = Physics().Velocity();
   Physics().SetVelocity({0, velocity.y, velocity.z});
-  Owner().walkVelocity.x = Owner().walkVelocityFiltered.x = 0;
-  Owner().isRunning = false;
+  Machine().walkVelocity.x = Machine().walkVelocityFiltered.x = 0;
+  Machine().isRunning = false;
   Ground().OnHorizontalCollision();
 }
 
 void States::BaseState::OnTileCollision(const BoxAgainstTileCollisionInfo& info) {
   if (info.tileSide.IsVertical()) StopSideways();
-  if (Owner().CanBeHurt() && info.tileColliderInfo.IsSideHurtsTouch(info.tileSide))
-    Owner().StartHurting(info.tileColliderInfo.tileFxName, noLiquid);
+  if (Machine().CanBeHurt() && info.tileColliderInfo.IsSideHurtsTouch(info.tileSide))
+    Machine().StartHurting(info.tileColliderInfo.tileFxName, noLiquid);
 }
 
 void States::BaseState::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
   if (info.spriteSide.IsVertical()) StopSideways();
-  if (info.spriteSide == Side::Top && Owner().BounceOffTop(info.sprite)) return;
-  if (Owner().CanBeHurt() && info.sprite.Info().IsSideHurtsTouch(info.spriteSide))
-    Owner().StartHurting(TileFxNames::None, LiquidOf(info.sprite));
+  if (info.spriteSide == Side::Top && Machine().BounceOffTop(info.sprite)) return;
+  if (Machine().CanBeHurt() && info.sprite.Info().IsSideHurtsTouch(info.spriteSide))
+    Machine().StartHurting(TileFxNames::None, LiquidOf(info.sprite));
 }
 
 // A contact that has just hurt her ends in a dying state: no rebound then.
 void States::AirborneState::OnTileCollision(const BoxAgainstTileCollisionInfo& info) {
-  bool wasInvulnerable = Owner().isInvulnerable;
+  bool wasInvulnerable = Machine().isInvulnerable;
   BaseState::OnTileCollision(info);
   const auto& tile = info.tileColliderInfo;
   if (info.tileSide != Side::Bottom || !tile.solidBottom || (tile.IsSideHurtsTouch(Side::Bottom) && !wasInvulnerable))
     return;
   OnBumpedIntoCeiling();
-  Owner().ReboundOffCeiling();
+  Machine().ReboundOffCeiling();
 }
 
 void States::AirborneState::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) {
-  bool wasInvulnerable = Owner().isInvulnerable;
+  bool wasInvulnerable = Machine().isInvulnerable;
   BaseState::OnSpriteCollision(info);
   SpriteColliderInfo sprite = info.sprite.Info();
   if (info.spriteSide != Side::Bottom || !sprite.solidBottom || (sprite.hurtsTouchBottom && !wasInvulnerable)) return;
   OnBumpedIntoCeiling();
-  Owner().ReboundOffCeiling();
+  Machine().ReboundOffCeiling();
 }
 
 void States::ReboundOffCeiling() {
@@ -265,7 +265,7 @@ void States::WaitForNewLife(float passed, float startTime, float waitTime, bool 
   mainObject.RespawnOrStartEndOfGeneratedLevelRunSequence();
 }
 
-// Pearls do not fly when her checkpoint is near. The long version is for the first losses, far from it.
+// She keeps her pearls when she dies near her checkpoint. The long version is for the first losses, far from it.
 void States::StartDeathPickups(bool isLongVersionDisabled) {
   constexpr float nearCheckpoint = 4, reach = 25;
   Vector3 lastStood = mainObject.lastPositionStandingOn, home = mainObject.RespawnPosition();

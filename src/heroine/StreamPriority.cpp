@@ -7,7 +7,7 @@ using LipSteps = States::OnUpwardsPushingLiquidStreamLip::Steps;
 
 void States::BaseState::OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide) {
   bool pushesUp = streamSprite.ParentPushingLiquidStream()->PushForce() > 0;
-  if (pushesUp || !Heroine().IsOnTheFloor()) Owner().SwitchToInsidePushingLiquidStream(streamSprite, enteredSide);
+  if (pushesUp || !She().IsOnTheFloor()) Machine().SwitchToInsidePushingLiquidStream(streamSprite, enteredSide);
 }
 
 bool States::CanBurstOffPushingLiquidStream(const PushingLiquidStream& stream) const {

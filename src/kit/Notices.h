@@ -58,7 +58,8 @@ enum class AmbientLoop {
 
 namespace Notices {
 
-/// Who begins anew when she does: enemies before platforms, spawners and rooms; `BaseEnemyPostSpawn` after all.
+/// Who begins anew when she does, in this order; `BaseEnemyPostSpawn` after all. Names without a row in a
+/// `Register.cpp` keep the place of what is still to come.
 enum class Spawn {
   Parallax2,
   UIGameHudStats,

@@ -30,6 +30,7 @@
 /// - A state with an `Initialize` takes arguments: they are handed over once an entry, and only if the
 ///   state is still current after its `begin`; until then `update` is not called.
 ///   To allow new arguments while it is current, clear them: `void restart() override { ForgetArguments(); }`.
+/// - Inside a state, `Thing()` is the bubble and `Machine()` is the family, for what its states share.
 /// - `Passed()` is how long the state has been current, in seconds of the game clock.
 /// - `Is<Popped>()` asks for exactly that type, not for types derived from it.
 /// - What other classes ask for is a named line: `void SwitchToPopped() { SwitchTo<Popped>(2.0f); }`.
@@ -58,11 +59,11 @@ class SKState {
   }
 
  protected:
-  T& Owner() const { return machine->context; }
-  auto& Thing() const { return Owner().mainObject; }  // whose states these are
+  T& Machine() const { return machine->context; }
+  auto& Thing() const { return Machine().mainObject; }  // whose states these are
   template <class S, class... Arguments>
   void SwitchTo(const Arguments&... arguments) const {
-    Owner().template SwitchTo<S>(arguments...);
+    Machine().template SwitchTo<S>(arguments...);
   }
   void ForgetArguments() { isInitialized = false; }
   float Passed() const { return GameTime::time - startTime; }

@@ -55,11 +55,11 @@ struct FloorNumber::States : StatesOf<States, FloorNumber> {
   }
 
   struct WaitingToTrigger : BaseState {
-    void begin() override { Thing().textFrame->PlayFrom(Owner().WillDropChest() ? "frameRolling" : "frameIdle"); }
+    void begin() override { Thing().textFrame->PlayFrom(Machine().WillDropChest() ? "frameRolling" : "frameIdle"); }
     void update(float) override {
       if (!Thing().triggerPickup->HasBeenEntered()) return;
       Thing().CountFloor();
-      Owner().WillDropChest() ? SwitchTo<RollingForChest>() : SwitchTo<End>();
+      Machine().WillDropChest() ? SwitchTo<RollingForChest>() : SwitchTo<End>();
     }
   };
 

@@ -9,7 +9,7 @@ struct ChallengeTweaks;
 struct ChallengeCombo;
 }  // namespace ChallengeFloorChallenges
 
-/// Generated floors are laid out of sections, sections of chunks: templates of a few rooms. Their objects learn here
+/// A generated floor, or section, is a row of chunks: templates of a few rooms. Their objects learn here
 /// where and how they were placed.
 namespace LevelGeneration {
 

@@ -55,7 +55,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
     void update(float) override {
       if (!Thing().isTurnedOn || !Thing().IsMainCharacterElsewhere()) return;
       int iNotch = Thing().FindClosestNotchToMainCharacter();
-      if (iNotch != iCurrentNotch) Owner().MoveInDirection(iNotch > iCurrentNotch);
+      if (iNotch != iCurrentNotch) Machine().MoveInDirection(iNotch > iCurrentNotch);
     }
     void end(StateType) override { Thing().button->checkForMainCharacterExitEnabled = false; }
 
@@ -81,7 +81,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
     void update(float deltaTime) override {
       constexpr float speed = 7;
       SettleIcon();
-      if (ShouldTurnBack()) return Owner().MoveInDirection(!IsMovingUp());
+      if (ShouldTurnBack()) return Machine().MoveInDirection(!IsMovingUp());
       if (currentDistanceAlong == SegmentLength()) return Arrive();
       currentDistanceAlong = std::min(currentDistanceAlong + Pace() * deltaTime * speed, SegmentLength());
       Thing().SetHeight(Height(iStartNotch) + Direction() * currentDistanceAlong);

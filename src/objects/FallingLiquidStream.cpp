@@ -28,7 +28,7 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
    protected:
     FallingLiquidStream& Pour() const { return Thing(); }
     Box Column() const { return Pour().columnCollider->WorldBox(); }
-    float Floor() const { return *Owner().floorHeight; }
+    float Floor() const { return *Machine().floorHeight; }
     float Fall(float deltaTime) const {
       constexpr float speed = 2.5f;
       return deltaTime * speed * Pour().tuning.fallSpeed;
@@ -38,7 +38,7 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
       foam.object().SetPosition({place.x, height, place.z});
     }
     void HitFloor(float streamRate) {
-      Owner().hitFloorTime = GameTime::time;
+      Machine().hitFloorTime = GameTime::time;
       Pour().foamSpriteBottom->PlayFrom(Pour().clips.foamSplash);
       Pour().columnAnimator->ResetRate();
       Pour().columnAnimator->SetRate(Pour().columnAnimator->Rate() * streamRate);
@@ -59,7 +59,7 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
     }
     void update(float deltaTime) override {
       constexpr float splashRate = 1.3f;
-      if (Owner().HasHitFloor()) return;
+      if (Machine().HasHitFloor()) return;
       if (Column().Min().y - unitsPerPixel < Floor()) return HitFloor(splashRate);
       Pour().SetHeight(Pour().Height() + Fall(deltaTime));
       Place(*Pour().foamSpriteBottom, Column().Min().y);
@@ -78,7 +78,7 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
       bottomEdge -= way;
       if (bottomEdge <= Floor() + unitsPerPixel) {
         bottomEdge = Floor();
-        if (!Owner().HasHitFloor()) HitFloor(0);
+        if (!Machine().HasHitFloor()) HitFloor(0);
       }
       Place(*Pour().foamSpriteBottom, bottomEdge);
       float top = Column().Max().y;

@@ -45,7 +45,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
    protected:
     RisingLiquidStream& Jet() const { return Thing(); }
     void SetHeight(float height) {
-      const States& states = Owner();
+      const States& states = Machine();
       float time = GameTime::time - states.startTime + states.extraWaveHeightTimeStart;
       Jet().SetHeight(height + std::sin(time * 2) * 0.025f);
     }
@@ -59,8 +59,8 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
       if (Jet().showFoamBottomInContinuousState) Jet().ShowFoamBottom(Jet().clips.foamBottom);
     }
     void update(float) override {
-      if (Jet().behaviour == Behaviours::Continuous) Owner().SwitchToRightState();
-      if (Owner().stateMachine.currentState() != this) return;
+      if (Jet().behaviour == Behaviours::Continuous) Machine().SwitchToRightState();
+      if (Machine().stateMachine.currentState() != this) return;
       SetHeight(Lerp(Jet().restDistance, Jet().expandDistance, Share()));
       if (Jet().behaviour == Behaviours::Triggered) Advance();
     }
@@ -70,7 +70,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     virtual void Advance() = 0;
     /// Of a move that takes `time`, and begins at `start` of the loop.
     float Progress(float start, float time) const {
-      return Clamp01((Jet().behaviour == Behaviours::Continuous ? Owner().LoopTime() - start : Passed()) / time);
+      return Clamp01((Jet().behaviour == Behaviours::Continuous ? Machine().LoopTime() - start : Passed()) / time);
     }
   };
 

@@ -31,7 +31,7 @@ struct SpikeRow::States : StatesOf<States, SpikeRow> {
     void Initialize(float height, bool continues, int sfxIndex) {
       dropToHeight = height;
       continueAdvancing = continues;
-      if (height >= Thing().object().Position().y) return Owner().Land(continueAdvancing);
+      if (height >= Thing().object().Position().y) return Machine().Land(continueAdvancing);
       AudioManager::PlaySpikeRowImpactClip(sfxIndex);
     }
 
@@ -61,7 +61,7 @@ struct SpikeRow::States : StatesOf<States, SpikeRow> {
                         {.movingRight = Random::Value() > 0.5f, .order = 8, .fpsMultiplier = Range(0.8f, 1.2f)});
         Thing().ShowDust(Thing().RandomPlace(0, 0.5f));
       }
-      Owner().Land(continueAdvancing);
+      Machine().Land(continueAdvancing);
     }
 
     float dropToHeight = 0, nextSmokeTime = 0;

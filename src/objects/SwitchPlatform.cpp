@@ -44,7 +44,7 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
   struct WarningSlottingIn : BaseState {
     void begin() override {
       Thing().sprite->PlayFrom("warning");
-      Owner().PlayIfVisible(AudioPlayer::switchPlatformShake);
+      Machine().PlayIfVisible(AudioPlayer::switchPlatformShake);
       startPosition = Picture().LocalPosition();
       ShowDust();
     }
@@ -80,7 +80,7 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
   struct SlottingIn : Passable {
     void begin() override {
       Thing().sprite->PlayFrom("blinkOff");
-      Owner().PlayIfVisible(AudioPlayer::switchPlatformIn);
+      Machine().PlayIfVisible(AudioPlayer::switchPlatformIn);
     }
     void update(float) override {
       constexpr float carriesFor = 0.15f;
@@ -101,7 +101,7 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
     void begin() override {
       Passable::begin();
       Thing().sprite->PlayFrom("blinkOn");
-      Owner().PlayIfVisible(AudioPlayer::switchPlatformOut);
+      Machine().PlayIfVisible(AudioPlayer::switchPlatformOut);
     }
     void update(float) override {
       constexpr float carriesFrom = 0.08f;

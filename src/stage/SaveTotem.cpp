@@ -34,14 +34,14 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
   struct Sinking : BaseState {
     void begin() override {
       Thing().spriteAnimator->PlayFrom("sink");
-      if (float volume = Owner().FindVolume(); volume >= 0) AudioManager::PlaySaveTotemActivateAudioClip(volume);
+      if (float volume = Machine().FindVolume(); volume >= 0) AudioManager::PlaySaveTotemActivateAudioClip(volume);
       Haptics::Vibrate(HapticsPattern::WarningNotification);
       hasBumped = false;
     }
     void update(float) override {
       constexpr float bumpTime = 1.53f;
       SaveTotem& totem = Thing();
-      AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Owner().FindVolume());
+      AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Machine().FindVolume());
       if (!hasBumped && totem.spriteAnimator->Seconds() >= bumpTime) {
         hasBumped = true;
         Bump* bump = Bump::OfMainCamera();
@@ -57,7 +57,7 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
       Thing().spriteAnimator->PlayFrom("sunk");
       Shine(true);
     }
-    void update(float) override { AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Owner().FindVolume()); }
+    void update(float) override { AudioManager::SetProximityVolumeSaveTotemActivateAudioClip(Machine().FindVolume()); }
     void end(StateType) override { Shine(false); }
 
     void Shine(bool shines) {

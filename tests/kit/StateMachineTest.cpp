@@ -17,7 +17,7 @@ struct States : StateFamily<States> {
     void begin() override { steps.push_back("begin idle"); }
     void restart() override { steps.push_back("restart idle"); }
     void reason() override {
-      if (leave) Owner().SwitchTo<Waiting>(3);
+      if (leave) Machine().SwitchTo<Waiting>(3);
     }
     void update(float) override { steps.push_back("update idle"); }
     void end(StateType next) override {
@@ -32,7 +32,7 @@ struct States : StateFamily<States> {
     void update(float) override { steps.push_back("update waiting"); }
   };
   struct Passing : BaseState {  // leaves again before its arguments arrive
-    void begin() override { Owner().SwitchTo<Idle>(); }
+    void begin() override { Machine().SwitchTo<Idle>(); }
     void Initialize(int) { steps.push_back("never"); }
   };
 };

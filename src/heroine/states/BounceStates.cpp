@@ -28,27 +28,27 @@ void States::Hop::restart() {
 bool States::Hop::Follow(float deltaTime) {
   constexpr float framesPerSecond = 50, slowest = 0.15f;
   float speed = VerticalVelocity();
-  if (speed <= 0 && FallingBase::CheckHasLandedAndLand(Owner())) return false;
+  if (speed <= 0 && FallingBase::CheckHasLandedAndLand(Machine())) return false;
   Physics().SetVerticalVelocity(speed);
   currentAnimationFrame += animationSpeed * deltaTime * framesPerSecond;
   auto frame =
       static_cast<int>(engine::Repeat(currentAnimationFrame, static_cast<float>(Animator().Current()->frames.size())));
   Animator().ShowFrame(frame);
-  Heroine().bootSpriteAnimator->ShowFrame(Heroine().Clip("boots_bounceOffEnemy"), frame);
+  She().bootSpriteAnimator->ShowFrame(She().Clip("boots_bounceOffEnemy"), frame);
   animationSpeed = std::max(slowest, animationSpeed - deltaTime);
   return true;
 }
 
 // They flicker over her own.
 void States::Hop::ShowBoots(bool visible) {
-  SpriteAnimator& boots = *Heroine().bootSpriteAnimator;
+  SpriteAnimator& boots = *She().bootSpriteAnimator;
   boots.object().SetActive(visible);
-  boots.ShownOn().flipX = Heroine().Picture().flipX;
+  boots.ShownOn().flipX = She().Picture().flipX;
   boots.ShownOn().visible = GameTime::frameCount % 4 < 2;
 }
 
 void States::Hop::SpawnSparks(float y, FxSprite::Clips clip) const {
-  FxSprite::Spawn({Owner().Position().x, y, Owner().Position().z}, clip, true, 4);
+  FxSprite::Spawn({Machine().Position().x, y, Machine().Position().z}, clip, true, 4);
 }
 
 // Off enemies
@@ -74,11 +74,11 @@ void States::BouncingOffEnemy::Initialize(Ref<Sprite> bouncingOffSprite, const B
 }
 
 float States::BouncingOffEnemy::VerticalVelocity() const {
-  return std::max(0.4f * Heroine().curves.bouncingOffEnemyVelocity.At(Passed()), FallingBase::maxFallVelocity);
+  return std::max(0.4f * She().curves.bouncingOffEnemyVelocity.At(Passed()), FallingBase::maxFallVelocity);
 }
 
 void States::BouncingOffEnemy::update(float deltaTime) {
-  if (!Owner().HopsInTheAir() && Follow(deltaTime)) ShowBoots(isUsingBouncyBoots);
+  if (!Machine().HopsInTheAir() && Follow(deltaTime)) ShowBoots(isUsingBouncyBoots);
 }
 
 // Floaty boots
@@ -86,9 +86,9 @@ void States::BouncingOffEnemy::update(float deltaTime) {
 void States::FloatyBootsBouncing::begin() {
   constexpr float headStart = 0.17f;  // from the floor
   Hop::begin();
-  if (Owner().WasIn(Families::OnTheFloor)) startTime -= headStart;
+  if (Machine().WasIn(Families::OnTheFloor)) startTime -= headStart;
   disableBounceUntilTime = -1;
-  SpawnSparks(Owner().Bounds().Min().y, FxSprite::Clips::MainCharacterBounceOffEnemySparks);
+  SpawnSparks(Machine().Bounds().Min().y, FxSprite::Clips::MainCharacterBounceOffEnemySparks);
   CountBounce();
 }
 
@@ -106,13 +106,13 @@ void States::FloatyBootsBouncing::ResetBounceCount() {
 }
 
 float States::FloatyBootsBouncing::VerticalVelocity() const {
-  float speed = 0.4f * Heroine().curves.floatyBootsBouncingVelocity.At(Passed());
+  float speed = 0.4f * She().curves.floatyBootsBouncingVelocity.At(Passed());
   return speed >= 0 ? speed * 0.8f : std::max(speed, FallingBase::maxFallVelocity);
 }
 
 // Each hop in a row is a little lower than the last.
 void States::FloatyBootsBouncing::update(float deltaTime) {
-  if (Owner().JustPressedFloatyBootsBounce() && CanStartFloatyBootsBouncing() && VerticalVelocity() <= 0) {
+  if (Machine().JustPressedFloatyBootsBounce() && CanStartFloatyBootsBouncing() && VerticalVelocity() <= 0) {
     restart();
     startTime -= 0.5f * InverseLerp(1, 20, static_cast<float>(bounceCount));
     CountBounce();
@@ -154,8 +154,8 @@ void States::OnBouncyFlower::begin() {
 void States::OnBouncyFlower::OnSettled() {
   auto* flower = StandingOnSprite() ? StandingOnSprite()->object().Get<BouncyFlower>() : nullptr;
   if (!flower) return Logging::LogError("sprite tagged as bouncy flower doesn't have a BouncyFlower component");
-  bool hasFlown = Owner().WasIn(Families::BouncingOffBouncyFlower);
-  auto* last = hasFlown ? static_cast<BaseBouncingOffBouncyFlower*>(Owner().stateMachine.previousState()) : nullptr;
+  bool hasFlown = Machine().WasIn(Families::BouncingOffBouncyFlower);
+  auto* last = hasFlown ? static_cast<BaseBouncingOffBouncyFlower*>(Machine().stateMachine.previousState()) : nullptr;
   flower->Charge(last && last->flight.flower == flower && !last->flight.bounceHigh);
 }
 
@@ -179,7 +179,7 @@ States::BaseBouncingOffBouncyFlower::Phases States::BaseBouncingOffBouncyFlower:
 }
 
 float States::BaseBouncingOffBouncyFlower::VerticalVelocity() const {
-  const auto& curves = Heroine().curves;
+  const auto& curves = She().curves;
   float time = CurveTime();
   float speed =
       2 * (flight.bounceHigh ? curves.bouncingHighOffBouncyFlowerVelocity : curves.bouncingLowOffBouncyFlowerVelocity)
@@ -203,7 +203,7 @@ void States::BaseBouncingOffBouncyFlower::Initialize(const Flight& newFlight, in
 }
 
 void States::BaseBouncingOffBouncyFlower::PlayPhaseClip(int skipFrames) {
-  engine::ClipRef clip = Heroine().Clip(PhaseClip());
+  engine::ClipRef clip = She().Clip(PhaseClip());
   if (!clip) return;
   float rate = phase == Phases::AboutToDrop ? clip->rate * 2 : clip->rate;
   Animator().PlayFrom(clip, skipFrames > 0 ? static_cast<float>(skipFrames) / rate + 0.0001f : 0, rate);
@@ -211,10 +211,10 @@ void States::BaseBouncingOffBouncyFlower::PlayPhaseClip(int skipFrames) {
 
 void States::BaseBouncingOffBouncyFlower::update(float) {
   constexpr float sparklingSpeed = 0.2f, cameraDelay = 1;
-  if (phase == Phases::Dropping && Owner().HopsInTheAir()) return;
+  if (phase == Phases::Dropping && Machine().HopsInTheAir()) return;
   float speed = VerticalVelocity();
   Physics().SetVerticalVelocity(speed);
-  if (flight.bounceHigh) Heroine().SetSparkling(speed > sparklingSpeed);
+  if (flight.bounceHigh) She().SetSparkling(speed > sparklingSpeed);
   if (Phases now = FindPhase(); now != phase) {
     phase = now;
     startFallingTime = phase == Phases::Falling ? GameTime::time : -1;
@@ -223,22 +223,22 @@ void States::BaseBouncingOffBouncyFlower::update(float) {
   }
   if (flight.bounceHigh && phase == Phases::Falling && GameTime::time - startFallingTime > cameraDelay)
     SetFallingCameraSettings();
-  if (speed > 0 || !FallingBase::CheckHasLandedAndLand(Owner())) OnFlight();
+  if (speed > 0 || !FallingBase::CheckHasLandedAndLand(Machine())) OnFlight();
 }
 
 // The view looks far ahead down below.
 void States::BaseBouncingOffBouncyFlower::SetFallingCameraSettings() {
   CameraFollow* camera = CameraFollow::Instance();
   if (std::exchange(flight.hasSetFallingCameraSettings, true) || !camera) return;
-  Owner().looksFarDown = true;
-  auto [yOffset, ySpeed] = Heroine().bouncyFlowerFallingCameraSettings;
+  Machine().looksFarDown = true;
+  auto [yOffset, ySpeed] = She().bouncyFlowerFallingCameraSettings;
   camera->PlayerFollow({.yOffset = yOffset, .xOffset = camera->WantToSeparateFromMainCharacter().x, .ySpeed = ySpeed},
                        false);
 }
 
 void States::BaseBouncingOffBouncyFlower::end(StateType switchingTo) {
   if (switchingTo == typeid(BouncingOffBouncyFlower) || switchingTo == typeid(BouncingOffBouncyFlowerTurning)) return;
-  Heroine().SetSparkling(false);
+  She().SetSparkling(false);
   SetFallingCameraSettings();  // until she falls by herself or stands
 }
 
@@ -248,7 +248,7 @@ const char* States::BouncingOffBouncyFlower::PhaseClip() const {
 }
 
 void States::BouncingOffBouncyFlower::OnFlight() {
-  if (Owner().HasTurnedAround()) SwitchTo<BouncingOffBouncyFlowerTurning>(flight, 0);
+  if (Machine().HasTurnedAround()) SwitchTo<BouncingOffBouncyFlowerTurning>(flight, 0);
 }
 
 const char* States::BouncingOffBouncyFlowerTurning::PhaseClip() const {

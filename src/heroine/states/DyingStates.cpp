@@ -15,25 +15,25 @@ using States = MainCharacterMove::States;
 void States::DyingFalling::begin() {
   if (!Ground().IsLockedPosition()) Ground().LockPosition();
   Physics().Clear();
-  Owner().startedFallingTime = GameTime::time;
+  Machine().startedFallingTime = GameTime::time;
 }
 
 void States::DyingFalling::update(float) {
-  Owner().WaitForNewLife(Passed(), 3, 4.5f);
+  Machine().WaitForNewLife(Passed(), 3, 4.5f);
   FloorUnderFeet floor;
-  if (!IsCurrent() || !Owner().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
+  if (!IsCurrent() || !Machine().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
   constexpr float lyingDown = 3 / 7.0f;  // seconds into the clip
   float clipTime = std::min(Animator().Seconds(), lyingDown + 0.001f);
   SwitchTo<OnTheFloorDying>(floor, false);
-  if (Owner().Is<OnTheFloorDying>()) static_cast<OnTheFloorDying&>(Owner().Current()).PlayFrom(clipTime);
+  if (Machine().Is<OnTheFloorDying>()) static_cast<OnTheFloorDying&>(Machine().Current()).PlayFrom(clipTime);
 }
 
 void States::DyingFalling::OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile,
                                            engine::TileMap& tileMap) {
   if (!TileCollision::IsLiquidTileFx(info.tileFxName)) return Logging::LogError("entered unexpected fx tile");
-  Heroine().isFloorShadowEnabled = false;
+  She().isFloorShadowEnabled = false;
   BaseFallingIntoHurtingLiquid::OnEnteredLiquidTile(TileCollision::GetTileBounds(iTile, tileMap).Max().y,
-                                                    !Heroine().isClippedBelow, Owner());
+                                                    !She().isClippedBelow, Machine());
 }
 
 // Into a pit
@@ -51,10 +51,10 @@ void States::FallingIntoBottomlessPit::update(float) {
   float now = GameTime::time;
   if (fallOutOfScreenTime < 0) {
     engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
-    if (camera && MiscMethods::IsVisible(Owner().Bounds(), *camera) && Passed() <= patience) return;
+    if (camera && MiscMethods::IsVisible(Machine().Bounds(), *camera) && Passed() <= patience) return;
     fallOutOfScreenTime = now;
   }
-  Owner().WaitForNewLife(now - fallOutOfScreenTime, 0, patience);
+  Machine().WaitForNewLife(now - fallOutOfScreenTime, 0, patience);
 }
 
 void States::FallingIntoBottomlessPit::end(StateType) {
@@ -77,7 +77,7 @@ void States::BaseFallingIntoHurtingLiquid::OnEnteredLiquidTile(float liquidSurfa
   owner.mainObject.pushingLiquidFx->DisableBubbleEmission();
 }
 
-void States::BaseFallingIntoHurtingLiquid::update(float) { Owner().WaitForNewLife(Passed(), 1.5f, 3); }
+void States::BaseFallingIntoHurtingLiquid::update(float) { Machine().WaitForNewLife(Passed(), 1.5f, 3); }
 
 void States::Drowning::begin() {
   BaseFallingIntoHurtingLiquid::begin();

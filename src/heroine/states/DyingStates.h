@@ -25,7 +25,7 @@ struct MainCharacterMove::States::BaseFallingIntoHurtingLiquid : BaseState {
   Families Family() const override { return Families::FallingIntoHurtingLiquid; }
   bool FallsByGravity() const override { return false; }
   bool CanDrawShadow() const override { return false; }
-  void Initialize(float waterSurfaceY) { OnEnteredLiquidTile(waterSurfaceY, false, Owner()); }
+  void Initialize(float waterSurfaceY) { OnEnteredLiquidTile(waterSurfaceY, false, Machine()); }
   void begin() override;
   void update(float deltaTime) override;
   void end(StateType) override { Ground().UnlockPosition(); }

@@ -7,7 +7,7 @@
 using States = MainCharacterMove::States;
 
 void States::FallingBase::update(float) {
-  if (Owner().HopsInTheAir()) return;
+  if (Machine().HopsInTheAir()) return;
   if (Physics().Velocity().y < maxFallVelocity) Physics().SetVerticalVelocity(maxFallVelocity);
 }
 
@@ -36,39 +36,39 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
 }
 
 bool States::FallingBase::Lands() {
-  Vector3 place = Owner().Position();
-  if (doNotLand.Holds(place.x) || !CheckHasLandedAndLand(Owner())) return false;
+  Vector3 place = Machine().Position();
+  if (doNotLand.Holds(place.x) || !CheckHasLandedAndLand(Machine())) return false;
   Achievements::AchievementsManager::CharacterLanded(startHeight - place.y);
   return true;
 }
 
 void States::Falling::begin() {
   constexpr int flutterFrames = 2;  // only at the start of a fall
-  Owner().ReturnCameraFromFlowerFlight();
+  Machine().ReturnCameraFromFlowerFlight();
   doNotLand = {};
-  startHeight = Owner().Position().y;
-  engine::ClipRef clip = Heroine().Clip("falling");
-  bool goesOn = Owner().Was<FallingTurning>() || Owner().Was<AppearingIntoLevelPortalAppearing>();
+  startHeight = Machine().Position().y;
+  engine::ClipRef clip = She().Clip("falling");
+  bool goesOn = Machine().Was<FallingTurning>() || Machine().Was<AppearingIntoLevelPortalAppearing>();
   Animator().PlayFrom(clip, goesOn && clip ? flutterFrames / clip->rate + 0.0001f : 0);
-  if (Owner().HasTurnedAround()) SwitchTo<FallingTurning>();
+  if (Machine().HasTurnedAround()) SwitchTo<FallingTurning>();
 }
 
 void States::Falling::update(float deltaTime) {
   Animator().SetRate(Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
   FallingBase::update(deltaTime);
-  if (!IsCurrent() || Owner().JumpFromMidAirIfNeeded() || Lands() || !Owner().HasTurnedAround()) return;
-  if (auto* turning = Owner().Enter<FallingTurning>()) turning->doNotLand = doNotLand;
+  if (!IsCurrent() || Machine().JumpFromMidAirIfNeeded() || Lands() || !Machine().HasTurnedAround()) return;
+  if (auto* turning = Machine().Enter<FallingTurning>()) turning->doNotLand = doNotLand;
 }
 
 void States::FallingTurning::begin() {
   doNotLand = {};
-  startHeight = Owner().Position().y;
+  startHeight = Machine().Position().y;
   Play("turningFalling");
 }
 
 void States::FallingTurning::update(float deltaTime) {
   FallingBase::update(deltaTime);
-  if (!IsCurrent() || Owner().JumpFromMidAirIfNeeded() || Lands() || Animator().IsPlaying()) return;
+  if (!IsCurrent() || Machine().JumpFromMidAirIfNeeded() || Lands() || Animator().IsPlaying()) return;
   DoNotLand window = doNotLand;
-  if (auto* falling = Owner().Enter<Falling>()) falling->doNotLand = window;
+  if (auto* falling = Machine().Enter<Falling>()) falling->doNotLand = window;
 }

@@ -14,7 +14,7 @@ using States = MainCharacterMove::States;
 using TileCollision::TileColliderInfo;
 
 void States::OnTheFloor::begin() {
-  Owner().ReturnCameraFromFlowerFlight();
+  Machine().ReturnCameraFromFlowerFlight();
   Physics().SetVerticalVelocity(0);
   standingOnSprite = nullptr;
 }
@@ -25,17 +25,18 @@ void States::OnTheFloor::restart() {
 }
 
 void States::OnTheFloor::Initialize(const FloorUnderFeet& floor, bool dontShowDust) {
-  if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
+  if (!Machine().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
   if (!StandOn(floor, false)) return;
-  if (!dontShowDust) Owner().ShowDustSprite(DustAnimations::Land, !floor.TileInfo().showLandingDust, true);
+  if (!dontShowDust) Machine().ShowDustSprite(DustAnimations::Land, !floor.TileInfo().showLandingDust, true);
 }
 
 void States::OnTheFloor::InitializeAlreadyOnTheFloor() {
   if (!TakeArguments()) return;
-  auto* previous =
-      Owner().WasIn(Families::OnTheFloor) ? static_cast<OnTheFloor*>(Owner().stateMachine.previousState()) : nullptr;
+  auto* previous = Machine().WasIn(Families::OnTheFloor)
+                       ? static_cast<OnTheFloor*>(Machine().stateMachine.previousState())
+                       : nullptr;
   FloorUnderFeet floor;
-  if (!Owner().IsTouchingFloor(reach, floor)) return OnStartFalling();
+  if (!Machine().IsTouchingFloor(reach, floor)) return OnStartFalling();
   bool stayedOnSprite = previous && (!previous->StandingOnSprite() || previous->StandingOnSprite() == floor.sprite);
   StandOn(floor, !stayedOnSprite);
 }
@@ -48,22 +49,22 @@ bool States::OnTheFloor::StandOn(const FloorUnderFeet& floor, bool checkSquashAg
   standingOnSprite = floor.sprite;
   if (!AdjustFeetToFloor(floor, checkSquashAgainstCeiling)) return false;
   if (!floor.sprite) standingOnTileColliderInfo = floor.TileInfo();
-  if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return false;
+  if (!Machine().IsDyingOrAppearing() && BouncesOrHurts(floor)) return false;
   OnSettled();
   return true;
 }
 
 bool States::OnTheFloor::BouncesOrHurts(const FloorUnderFeet& floor) {
-  if (floor.sprite && Owner().BounceOffTop(*floor.sprite)) return true;
-  if (Owner().isInvulnerable || !floor.HurtsTouch()) return false;
+  if (floor.sprite && Machine().BounceOffTop(*floor.sprite)) return true;
+  if (Machine().isInvulnerable || !floor.HurtsTouch()) return false;
   PushingLiquidStream* stream = floor.sprite ? floor.sprite->ParentPushingLiquidStream() : nullptr;
-  Owner().StartHurting(floor.TileInfo().tileFxName, stream ? static_cast<int>(stream->liquidType) : -1);
+  Machine().StartHurting(floor.TileInfo().tileFxName, stream ? static_cast<int>(stream->liquidType) : -1);
   return true;
 }
 
 float States::OnTheFloor::GetFloorHeight(const FloorUnderFeet& floor) const {
   if (floor.sprite) return floor.sprite->Bounds().Max().y;
-  Box box = Owner().Bounds();
+  Box box = Machine().Bounds();
   Vector3 foot(box.center.x, box.Min().y, 0);
   TileColliderInfo tile = floor.TileInfo();
   if (tile.isSlope) foot.x += TileCollision::GetSlopeTileLowerSide(tile) == Side::Left ? box.extents.x : -box.extents.x;
@@ -71,25 +72,25 @@ float States::OnTheFloor::GetFloorHeight(const FloorUnderFeet& floor) const {
 }
 
 bool States::OnTheFloor::AdjustFeetToFloor(const FloorUnderFeet& floor, bool checkSquashAgainstCeiling) {
-  Box box = Owner().Bounds();
+  Box box = Machine().Bounds();
   float rise = GetFloorHeight(floor) + LockToDistanceFromFloor - box.Min().y;
   if (std::abs(rise) < 1e-6f) return true;
-  bool wasDying = Owner().IsDying();
+  bool wasDying = Machine().IsDying();
   Physics().Move(rise, true, false);
-  if (Owner().IsDying() && !wasDying) return false;
-  if (Owner().IsDyingOrAppearing() || rise <= 0 || !checkSquashAgainstCeiling) return true;
+  if (Machine().IsDying() && !wasDying) return false;
+  if (Machine().IsDyingOrAppearing() || rise <= 0 || !checkSquashAgainstCeiling) return true;
   bool canSquash = floor.sprite ? floor.sprite->Info().canSquashMainCharacter : floor.TileInfo().canSquashMainCharacter;
   auto squashedBy = TileCollision::TileFxNames::None;
   if (!Physics().IsSquashed(Side::Top, canSquash, squashedBy)) return true;
-  Heroine().Squashed(squashedBy);
+  She().Squashed(squashedBy);
   return false;
 }
 
 void States::OnTheFloor::update(float deltaTime) {
   FloorUnderFeet floor;
-  if (!Owner().IsTouchingFloor(reach, floor)) return OnStartFalling();
+  if (!Machine().IsTouchingFloor(reach, floor)) return OnStartFalling();
   if (!floor.sprite) standingOnTileColliderInfo = floor.TileInfo();
-  if (!Owner().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
+  if (!Machine().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
   if (floor.sprite != standingOnSprite && floor.IsBouncyFlower()) return StepOntoFlower(floor);
   StepOnto(floor);
   if (IsCurrent()) OnFloor(deltaTime);
@@ -101,7 +102,7 @@ void States::OnTheFloor::StepOnto(const FloorUnderFeet& floor) {
   bool steppedUp = false;
   if (floor.sprite != before) {
     if (!floor.sprite && standingOnTileColliderInfo.showLandingDust)
-      Owner().ShowDustSprite(DustAnimations::Land, false, true);
+      Machine().ShowDustSprite(DustAnimations::Land, false, true);
     steppedUp = before && floor.sprite && floor.sprite->Bounds().Max().y > before->Bounds().Max().y + step;
     standingOnSprite = floor.sprite;
   } else if (floor.sprite || !standingOnTileColliderInfo.isSlope) {
@@ -111,19 +112,19 @@ void States::OnTheFloor::StepOnto(const FloorUnderFeet& floor) {
 }
 
 void States::OnTheFloor::StepOntoFlower(const FloorUnderFeet& floor) {
-  if (Owner().Is<OnBouncyFlower>())
+  if (Machine().Is<OnBouncyFlower>())
     SwitchTo<OnBouncyFlower>(floor, false);
   else
-    Owner().SwitchOnFloor<OnBouncyFlower>();
+    Machine().SwitchOnFloor<OnBouncyFlower>();
 }
 
 void States::OnTheFloor::OnStartFalling() {
   if (NeedsFloor()) Logging::LogError("should never start falling from this state");
-  Heroine().IsFlyingBehaviour() ? SwitchTo<Flying>() : Owner().SwitchToFalling();
+  She().IsFlyingBehaviour() ? SwitchTo<Flying>() : Machine().SwitchToFalling();
 }
 
 bool States::OnTheFloor::FlapsOrHops() const {
-  if (!Heroine().IsFlyingBehaviour() || !Owner().JustPressedWingFlap()) return Owner().HopsInTheAir();
+  if (!She().IsFlyingBehaviour() || !Machine().JustPressedWingFlap()) return Machine().HopsInTheAir();
   SwitchTo<Flying>();
   return true;
 }
@@ -132,29 +133,29 @@ bool States::OnTheFloor::FlapsOrHops() const {
 
 void States::OnTheFloorAppearing::begin() {
   OnTheFloor::begin();
-  Play(Heroine().IsFlyingBehaviour() ? "appear_dragonfly" : "appear");
+  Play(She().IsFlyingBehaviour() ? "appear_dragonfly" : "appear");
   Ground().LockPosition();
   AudioManager::PlayMainCharacterRespawnAudioClip();
 }
 
 void States::OnTheFloorAppearing::OnFloor(float) {
-  if (!Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  if (!Animator().IsPlaying()) Machine().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
 // Walking
 
 void States::OnTheFloorWalking::begin() {
   OnTheFloor::begin();
-  bool setsOut = Owner().WasIn(Families::OnTheFloor) && !Owner().isRunning && !Heroine().IsFlyingBehaviour();
-  ChooseClip(Owner().isRunning, setsOut ? feetTogether : 0);
+  bool setsOut = Machine().WasIn(Families::OnTheFloor) && !Machine().isRunning && !She().IsFlyingBehaviour();
+  ChooseClip(Machine().isRunning, setsOut ? feetTogether : 0);
   nextStep = setsOut ? 1 : 0;
   lastSpawnedRunningDustTime = GameTime::time;
-  if (Owner().HasTurnedAround()) Owner().SwitchOnFloor<OnTheFloorTurning>();
+  if (Machine().HasTurnedAround()) Machine().SwitchOnFloor<OnTheFloorTurning>();
 }
 
 void States::OnTheFloorWalking::ChooseClip(bool runs, float fromFrame) {
-  isRunning = runs && Heroine().behaviour == Behaviours::Normal;
-  steps = Heroine().Clip(isRunning ? "running" : Heroine().IsFlyingBehaviour() ? "walking_dragonfly" : "walking");
+  isRunning = runs && She().behaviour == Behaviours::Normal;
+  steps = She().Clip(isRunning ? "running" : She().IsFlyingBehaviour() ? "walking_dragonfly" : "walking");
   currentFrame = engine::Repeat(fromFrame, static_cast<float>(steps->frames.size()));
   Animator().ShowFrame(steps, static_cast<int>(currentFrame));
 }
@@ -162,26 +163,26 @@ void States::OnTheFloorWalking::ChooseClip(bool runs, float fromFrame) {
 void States::OnTheFloorWalking::OnFloor(float deltaTime) {
   constexpr float restTime = 0.3f;
   if (FlapsOrHops()) return;
-  float since = Owner().velocityHorizontalIsZeroStartTime;
+  float since = Machine().velocityHorizontalIsZeroStartTime;
   if (since >= 0 && GameTime::time - since > restTime) {
-    Owner().SwitchOnFloor<OnTheFloorStandingStill>();
-  } else if (Owner().HasTurnedAround()) {
-    Owner().SwitchOnFloor<OnTheFloorTurning>();
+    Machine().SwitchOnFloor<OnTheFloorStandingStill>();
+  } else if (Machine().HasTurnedAround()) {
+    Machine().SwitchOnFloor<OnTheFloorTurning>();
   } else {
-    if (isRunning != Owner().isRunning && Heroine().behaviour == Behaviours::Normal) {
+    if (isRunning != Machine().isRunning && She().behaviour == Behaviours::Normal) {
       // Where a foot comes down in one clip, it does so two frames later in the other.
       ChooseClip(!isRunning, currentFrame + (isRunning ? -2.0f : 2.0f));
       lastSpawnedRunningDustTime = -1;
     }
     Animate(deltaTime);
     PlayStepSound();
-    if (isRunning && Owner().Position().y < Heroine().disableRunningDustAbove) RaiseRunningDust();
+    if (isRunning && Machine().Position().y < She().disableRunningDustAbove) RaiseRunningDust();
   }
 }
 
 void States::OnTheFloorWalking::Animate(float deltaTime) {
   constexpr float framesPerUnit = 37 * 0.08f, fastest = 250 * 0.08f, lastStep = 12;
-  float stride = isRunning ? 1 : Heroine().IsFlyingBehaviour() ? 5.5f : 2;
+  float stride = isRunning ? 1 : She().IsFlyingBehaviour() ? 5.5f : 2;
   float way = std::abs(stride * Ground().LastDisplacementFiltered()) * framesPerUnit;
   bool halts = IsHalting(), areFeetTogether = static_cast<int>(currentFrame) % 4 == feetTogether;
   if (halts && areFeetTogether) return Animator().Play("standing");
@@ -193,7 +194,7 @@ void States::OnTheFloorWalking::Animate(float deltaTime) {
 
 bool States::OnTheFloorWalking::IsHalting() const {
   constexpr float slow = 0.05f;
-  return !isRunning && !Heroine().IsFlyingBehaviour() && std::abs(Owner().walkVelocity.x) < slow;
+  return !isRunning && !She().IsFlyingBehaviour() && std::abs(Machine().walkVelocity.x) < slow;
 }
 
 void States::OnTheFloorWalking::PlayStepSound() {
@@ -204,7 +205,7 @@ void States::OnTheFloorWalking::PlayStepSound() {
   if (frame < step[0] || frame >= step[1]) return;
   nextStep = 1 - nextStep;
 
-  float speed = std::abs(Owner().walkVelocity.x);
+  float speed = std::abs(Machine().walkVelocity.x);
   float clothVolume = InverseLerp(0, 0.3f, speed), stepVolume = InverseLerp(0.2f, 0.3f, speed);
   Sprite* sprite = StandingOnSprite();
   switch (sprite ? sprite->Info().stepSound : standingOnTileColliderInfo.stepSound) {
@@ -226,8 +227,8 @@ void States::OnTheFloorWalking::RaiseRunningDust() {
   constexpr float pause = 0.3f;
   if (GameTime::time - lastSpawnedRunningDustTime < pause) return;
   lastSpawnedRunningDustTime = GameTime::time;
-  FxSprite::Look look{.movingRight = Owner().walkVelocityFiltered.x > 0, .randomizeSpeed = 0.2f};
-  Heroine().StoreDustFxSprite(FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterRunDust, look));
+  FxSprite::Look look{.movingRight = Machine().walkVelocityFiltered.x > 0, .randomizeSpeed = 0.2f};
+  She().StoreDustFxSprite(FxSprite::Spawn(Machine().Position(), FxSprite::Clips::MainCharacterRunDust, look));
 }
 
 // With her legs apart she throws a longer shadow.
@@ -236,7 +237,7 @@ float States::OnTheFloorWalking::ShadowExtendDistance() const {
                          running[] = {1.5f, 3, 1.5f, 1, 1.5f, 3, 1.5f, 1},
                          flying[] = {0.25f, 0.5f, 0.75f, 1, 1.5f, 1, 0.75f, 0.5f, 0.25f};
   std::span<const float> pixels = isRunning ? running : walking;
-  if (Heroine().IsFlyingBehaviour()) pixels = flying;
+  if (She().IsFlyingBehaviour()) pixels = flying;
   return pixels[std::min(static_cast<size_t>(currentFrame), pixels.size() - 1)] * engine::unitsPerPixel;
 }
 
@@ -246,9 +247,9 @@ void States::OnTheFloorStandingStill::begin() {
   constexpr float hardLanding = 1.9f;
   float fallSpeed = -Physics().Velocity().y;
   OnTheFloor::begin();
-  if (GameTime::time >= Owner().nextYawnTime) Owner().nextYawnTime = GameTime::time + Random::Range(1.5f, 7.0f);
-  bool flying = Heroine().IsFlyingBehaviour();
-  hasFinishedLandingAnimation = flying ? Owner().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
+  if (GameTime::time >= Machine().nextYawnTime) Machine().nextYawnTime = GameTime::time + Random::Range(1.5f, 7.0f);
+  bool flying = She().IsFlyingBehaviour();
+  hasFinishedLandingAnimation = flying ? Machine().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
   if (hasFinishedLandingAnimation)
     Animator().Play(flying ? "standing_dragonfly" : "standing");  // or she stands already
   else
@@ -262,15 +263,15 @@ void States::OnTheFloorStandingStill::restart() {
 }
 
 void States::OnTheFloorStandingStill::OnFloor(float) {
-  if (Heroine().behaviour == Behaviours::Sick && GameTime::time >= Owner().nextYawnTime)
-    return void(Owner().SwitchOnFloor<OnTheFloorStandingYawning>());
+  if (She().behaviour == Behaviours::Sick && GameTime::time >= Machine().nextYawnTime)
+    return void(Machine().SwitchOnFloor<OnTheFloorStandingYawning>());
   if (FlapsOrHops()) return;
-  if (Owner().HasTurnedAround()) {
-    Owner().SwitchOnFloor<OnTheFloorTurning>();
-  } else if (Owner().walkVelocity.x != 0) {
-    Owner().SwitchOnFloor<OnTheFloorWalking>();
+  if (Machine().HasTurnedAround()) {
+    Machine().SwitchOnFloor<OnTheFloorTurning>();
+  } else if (Machine().walkVelocity.x != 0) {
+    Machine().SwitchOnFloor<OnTheFloorWalking>();
   } else if (!hasFinishedLandingAnimation && !Animator().IsPlaying()) {
-    Play(Heroine().IsFlyingBehaviour() ? "standing_dragonfly" : "standing");
+    Play(She().IsFlyingBehaviour() ? "standing_dragonfly" : "standing");
     hasFinishedLandingAnimation = true;
   }
 }
@@ -279,16 +280,16 @@ void States::OnTheFloorStandingStill::OnFloor(float) {
 
 void States::OnTheFloorTurning::begin() {
   OnTheFloor::begin();
-  Play(Heroine().IsFlyingBehaviour() ? "turningFloor_dragonfly" : "turningFloor");
+  Play(She().IsFlyingBehaviour() ? "turningFloor_dragonfly" : "turningFloor");
   AudioManager::PlayMainCharacterTurnAudioClip();
 }
 
 void States::OnTheFloorTurning::OnFloor(float) {
   if (FlapsOrHops() || Animator().IsPlaying()) return;
-  if (Owner().walkVelocity.x == 0)
-    Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  if (Machine().walkVelocity.x == 0)
+    Machine().SwitchOnFloor<OnTheFloorStandingStill>();
   else
-    Owner().SwitchOnFloor<OnTheFloorWalking>();
+    Machine().SwitchOnFloor<OnTheFloorWalking>();
 }
 
 void States::OnTheFloorTurning::end(StateType) { Mirror(); }
@@ -301,7 +302,7 @@ void States::OnTheFloorDying::begin() {
   PlayFrom(0);
 }
 
-void States::OnTheFloorDying::OnFloor(float) { Owner().WaitForNewLife(Passed(), 0.5f, 1.5f, true); }
+void States::OnTheFloorDying::OnFloor(float) { Machine().WaitForNewLife(Passed(), 0.5f, 1.5f, true); }
 
 void States::OnTheFloorDying::OnStartFalling() {
   float clipTime = Animator().Seconds();

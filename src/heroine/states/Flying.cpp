@@ -11,15 +11,15 @@ using States = MainCharacterMove::States;
 
 void States::Flying::begin() {
   isFlyingUpContinuously = isTurning = false;
-  startHeight = Owner().Position().y;
+  startHeight = Machine().Position().y;
   StartFlap();
 }
 
 void States::Flying::StartFlap() {
   EndTurn();
   float speed = Physics().Velocity().y;
-  flap = {GameTime::time, Heroine().curves.flyingFlappingVelocityScale.At(speed),
-          Heroine().curves.flyingFlappingTimeLengthScale.At(speed)};
+  flap = {GameTime::time, She().curves.flyingFlappingVelocityScale.At(speed),
+          She().curves.flyingFlappingTimeLengthScale.At(speed)};
   flapHasHitSideWall = false;
   lastHitSideWallDust = -1;
   Play("flyingFlap_dragonfly");
@@ -30,7 +30,7 @@ void States::Flying::StartFlap() {
 // From a floor that is near.
 void States::Flying::RaiseDust() const {
   constexpr float reach = 1, aboveFloor = 0.55f;
-  Box box = Owner().Bounds();
+  Box box = Machine().Bounds();
   box.extents.x = 0.1f;
   Collision::ObstacleSearch search;
   search.searchDirection = Side::Bottom;
@@ -47,22 +47,22 @@ float States::Flying::FlapVelocity() const {
   constexpr float stretched = 0.75f;  // of the flap
   float passed = GameTime::time - flap->startTime;
   if (passed <= stretched * flap->timeLengthScale) passed *= flap->timeLengthScale;
-  float speed = 2 * Heroine().curves.flyingFlappingVelocity.At(passed);
+  float speed = 2 * She().curves.flyingFlappingVelocity.At(passed);
   return speed > 0 ? speed * flap->velocityScale : std::max(speed, FallingBase::maxFallVelocity);
 }
 
 void States::Flying::update(float) {
   constexpr float slowestRise = 0.15f, fastestFall = -1;
   if (!Animator().IsPlaying()) isTurning ? EndTurn() : Play("flyingIdle_dragonfly");
-  if (!isTurning && Owner().HasTurnedAround()) {
+  if (!isTurning && Machine().HasTurnedAround()) {
     isTurning = true;
     Play("turningFalling_dragonfly");
   }
-  if (!isFlyingUpContinuously && Owner().JustPressedWingFlap()) StartFlap();
+  if (!isFlyingUpContinuously && Machine().JustPressedWingFlap()) StartFlap();
   float speed =
       std::max(flap ? FlapVelocity() : Physics().Velocity().y, isFlyingUpContinuously ? slowestRise : fastestFall);
   Physics().SetVerticalVelocity(speed);
-  if (speed < 0) FallingBase::CheckHasLandedAndLand(Owner());
+  if (speed < 0) FallingBase::CheckHasLandedAndLand(Machine());
 }
 
 void States::Flying::EndTurn() {
@@ -82,22 +82,22 @@ void States::Flying::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info
 
 void States::Flying::Bump(Side touchedFace) {
   constexpr float hardBump = 0.6f, hardSideBump = 0.3f, pause = 0.1f, flapIsOver = 0.75f;
-  float speed = Physics().Velocity().y, sideSpeed = std::abs(Owner().walkVelocityFiltered.x);
+  float speed = Physics().Velocity().y, sideSpeed = std::abs(Machine().walkVelocityFiltered.x);
   if (touchedFace == Side::Bottom) {
     if (!isTurning && !IsPlaying("flyingIdle_dragonfly")) Play("flyingIdle_dragonfly");
     flap = {GameTime::time - flapIsOver};
-    if (speed >= hardBump) Owner().ShowDustSprite(DustAnimations::BumpHead);
+    if (speed >= hardBump) Machine().ShowDustSprite(DustAnimations::BumpHead);
   } else if (touchedFace.IsVertical()) {
     if (flap && speed > 0 && !std::exchange(flapHasHitSideWall, true))
       flap->velocityScale *= Lerp(1, 0.1f, InverseLerp(hardSideBump, 1, sideSpeed));
     if (lastHitSideWallDust >= 0 && GameTime::time - lastHitSideWallDust < pause) return;
     lastHitSideWallDust = GameTime::time;
-    if (sideSpeed >= hardSideBump) Owner().ShowDustSprite(DustAnimations::BumpSide);
+    if (sideSpeed >= hardSideBump) Machine().ShowDustSprite(DustAnimations::BumpSide);
   }
 }
 
 void States::Flying::end(StateType) {
-  Achievements::AchievementsManager::FlewOnDragonfly(Owner().Position().y - startHeight);
+  Achievements::AchievementsManager::FlewOnDragonfly(Machine().Position().y - startHeight);
   EndTurn();
   if (isFlyingUpContinuously && Ground().IsLockedPosition()) Ground().UnlockPosition();
 }

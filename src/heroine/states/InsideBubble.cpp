@@ -29,8 +29,8 @@ Box View() {
 
 void States::InsideBubble::begin() {
   UNBUILT();  // spike rows disappear
-  if (Heroine().IsFlyingBehaviour()) Owner().SpawnDragonflyFlyOff(true);
-  Heroine().behaviour = Behaviours::Normal;
+  if (She().IsFlyingBehaviour()) Machine().SpawnDragonflyFlyOff(true);
+  She().behaviour = Behaviours::Normal;
   hasFinishedFadeToWhite = false;
   if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
   Ground().LockPosition();
@@ -39,8 +39,8 @@ void States::InsideBubble::begin() {
   Physics().collisionEnabled = Physics().enforceMinimumVelocityEnabled = Physics().horizontalDragEnabled = false;
   Physics().SetVelocity({EitherSide() * Range(0.1f, 0.3f), Range(0.7f, 1.0f), 0});
   ChallengeFloorChallenges::OnMainCharacterGoInsideBubble();
-  Owner().StartInvulnerable(true, false);
-  Heroine().LosePowerup(true);
+  Machine().StartInvulnerable(true, false);
+  She().LosePowerup(true);
   UIChallengeFloor::DestroyPowerup();
 
   VexaUI::UICutsceneBorders::ShowBorders(true, 0.2f);
@@ -53,14 +53,14 @@ void States::InsideBubble::begin() {
 void States::InsideBubble::Initialize(Vector2 newMoveToPosition, bool newFaceRight) {
   moveToPosition = newMoveToPosition;
   faceRight = newFaceRight;
-  Heroine().FaceSide(faceRight, false);
+  She().FaceSide(faceRight, false);
 }
 
 Vector3 States::InsideBubble::MoveDirection() const {
   constexpr float belowView = 2;
-  if (hasFinishedFadeToWhite) return Vector3(moveToPosition, 0) - Owner().Position();
+  if (hasFinishedFadeToWhite) return Vector3(moveToPosition, 0) - Machine().Position();
   Box view = View();
-  return Vector3(view.center.x, view.Min().y - belowView, 0) - Owner().Position();
+  return Vector3(view.center.x, view.Min().y - belowView, 0) - Machine().Position();
 }
 
 void States::InsideBubble::update(float deltaTime) {
@@ -78,11 +78,11 @@ void States::InsideBubble::DriftAway(float deltaTime) {
 // Behind the white she is moved above the view of the safe place.
 void States::InsideBubble::ComeBackAbove() {
   constexpr float aboveView = 1;
-  Heroine().object().SetPosition({moveToPosition, 0});
+  She().object().SetPosition({moveToPosition, 0});
   if (CameraFollow* camera = CameraFollow::Instance()) camera->RestoreSettings(true);
   ChallengeFloorChallenges::OnMainCharacterInsideBubbleStartedShowingChallengeFloorExit();
   Box view = View();
-  Heroine().object().SetPosition({view.center.x + EitherSide() * Range(2.0f, 4.0f), view.Max().y + aboveView, 0});
+  She().object().SetPosition({view.center.x + EitherSide() * Range(2.0f, 4.0f), view.Max().y + aboveView, 0});
   hasFinishedFadeToWhite = true;
 }
 
@@ -93,9 +93,9 @@ void States::InsideBubble::FloatDown(float deltaTime) {
   Physics().SetVelocity(velocity);
   Vector3 way = MoveDirection();
   if (glm::dot(way, way) >= arrived && Passed() < patience) return;
-  Heroine().MoveToPosition({moveToPosition, 0});
-  Heroine().FaceSide(faceRight, false);
-  Owner().SwitchToFalling();
+  She().MoveToPosition({moveToPosition, 0});
+  She().FaceSide(faceRight, false);
+  Machine().SwitchToFalling();
 }
 
 void States::InsideBubble::end(StateType) {
@@ -103,8 +103,8 @@ void States::InsideBubble::end(StateType) {
   Ground().UnlockPosition();
   Physics().collisionEnabled = Physics().enforceMinimumVelocityEnabled = Physics().horizontalDragEnabled = true;
   Physics().Clear();
-  Owner().EndInvulnerable();
+  Machine().EndInvulnerable();
   ChallengeFloorChallenges::OnMainCharacterLeaveBubble();
   AudioPlayer::PlayRandom(AudioPlayer::bouncyBubbleBurst);
-  FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterInsideBubbleBurst, EitherSide() > 0);
+  FxSprite::Spawn(Machine().Position(), FxSprite::Clips::MainCharacterInsideBubbleBurst, EitherSide() > 0);
 }

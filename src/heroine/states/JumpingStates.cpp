@@ -14,21 +14,21 @@ void States::JumpingBase::Initialize(float jumpStartTime, bool wasReleased) {
 }
 
 float States::JumpingBase::VerticalVelocity() const {
-  return 0.9f * Heroine().curves.jumpAnimationCurve.At(Passed() * 1.5f);
+  return 0.9f * She().curves.jumpAnimationCurve.At(Passed() * 1.5f);
 }
 
 void States::JumpingBase::update(float) {
   constexpr float cutShort = 0.85f;
   if (!jumpButtonReleased) {
-    jumpButtonReleased = Owner().ReleasedJumpButton();
+    jumpButtonReleased = Machine().ReleasedJumpButton();
     Physics().SetVerticalVelocity(VerticalVelocity() * (jumpButtonReleased ? cutShort : 1));
   }
-  if (Physics().Velocity().y < 0) Owner().SwitchToFalling();
+  if (Physics().Velocity().y < 0) Machine().SwitchToFalling();
 }
 
 void States::Jumping::update(float deltaTime) {
   JumpingBase::update(deltaTime);
-  if (IsCurrent() && Owner().HasTurnedAround()) SwitchTo<JumpingTurning>(startTime, jumpButtonReleased);
+  if (IsCurrent() && Machine().HasTurnedAround()) SwitchTo<JumpingTurning>(startTime, jumpButtonReleased);
 }
 
 void States::JumpingTurning::update(float deltaTime) {

@@ -25,13 +25,13 @@ void States::EnteringPortal::begin() {
   UIGearButton::SetButtonState(UIGearButtonState::Hidden);
   if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
   CurrentGameData::StopCountingTime();
-  startPosition = endPosition = Owner().Position();
+  startPosition = endPosition = Machine().Position();
   hasPlayedSound = false;
 }
 
 void States::EnteringPortal::GoTo(Vector3 portalPosition) {
   constexpr float step = 0.3f, tolerance = 0.2f;
-  bool facesRight = Heroine().IsLookingRight();
+  bool facesRight = She().IsLookingRight();
   endPosition.x =
       Clamp(startPosition.x + (facesRight ? step : -step), portalPosition.x - tolerance, portalPosition.x + tolerance);
   bool isAhead = facesRight ? endPosition.x >= startPosition.x : endPosition.x <= startPosition.x;
@@ -41,8 +41,8 @@ void States::EnteringPortal::GoTo(Vector3 portalPosition) {
 void States::EnteringPortal::OnFloor(float) {
   constexpr float soundTime = 0.8f;
   float passed = Passed();
-  float share = Heroine().curves.floatToPortalCenterWhenEnteringPortal.At(passed);
-  Heroine().object().SetPosition(Lerp(startPosition, endPosition, share));
+  float share = She().curves.floatToPortalCenterWhenEnteringPortal.At(passed);
+  She().object().SetPosition(Lerp(startPosition, endPosition, share));
   if (passed >= soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterLevelPortalEnter.Play();
 }
 
@@ -54,21 +54,21 @@ void States::ExitingPortal::ComeOut(bool portalComplete, bool delay) {
   hasPlayedSound = false;
   UNBUILT();  // the view into the portals starts anew
   if (!delay) return Appear();
-  Heroine().Picture().visible = false;
+  She().Picture().visible = false;
   Animator().Stop();
 }
 
 void States::ExitingPortal::Appear() {
-  Heroine().Picture().visible = true;
+  She().Picture().visible = true;
   Play(isPortalComplete ? "exitPortalComplete" : "exitPortalIncomplete");
 }
 
 void States::ExitingPortal::OnFloor(float) {
   constexpr float soundTime = 1.2f, exitTime = 3.5f;
   float passed = Passed() - delayTime;
-  if (passed >= 0 && !Heroine().Picture().visible) Appear();
+  if (passed >= 0 && !She().Picture().visible) Appear();
   if (passed >= exitTime)
-    Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+    Machine().SwitchOnFloor<OnTheFloorStandingStill>();
   else if (passed >= soundTime && !std::exchange(hasPlayedSound, true))
     AudioPlayer::mainCharacterLevelPortalExit.Play();
 }
@@ -79,7 +79,7 @@ void States::AppearingIntoLevelPortalAppearing::begin() {
   hasPortalAppeared = hasMainCharacterAppeared = false;
   Physics().Clear();
   if (!Ground().IsLockedPosition()) Ground().LockPosition();
-  Heroine().Picture().visible = false;
+  She().Picture().visible = false;
 }
 
 void States::AppearingIntoLevelPortalAppearing::OpenPortal() {
@@ -89,9 +89,9 @@ void States::AppearingIntoLevelPortalAppearing::OpenPortal() {
   int order = 0;
   for (FxSprite::Clips clip : {isCompleted ? MainCharacterPortalOpen : MainCharacterPortalOpenPink,
                                isCompleted ? MainCharacterPortalGradientOpen : MainCharacterPortalGradientOpenPink})
-    Heroine().StoreDustFxSprite(FxSprite::Spawn(Owner().Position(), clip, true, order++));
+    She().StoreDustFxSprite(FxSprite::Spawn(Machine().Position(), clip, true, order++));
   AudioPlayer::mainCharacterExitingLevelPortal.Play();
-  Heroine().lockFloorAndCameraUntilLanded = true;
+  She().lockFloorAndCameraUntilLanded = true;
   CameraFollow* camera = CameraFollow::Instance();
   if (!camera || !MainLoop::Instance()->IsGeneratedLevel()) return;
   camera->SaveSettings();
@@ -107,16 +107,16 @@ void States::AppearingIntoLevelPortalAppearing::update(float) {
     if (passed <= appearTime) return;
     hasMainCharacterAppeared = true;
     Play("portInPink");
-    Heroine().Picture().visible = true;
+    She().Picture().visible = true;
   }
   if (Animator().IsPlaying()) return;
   Physics().SetVelocity({0, -0.5f, 0});
-  Owner().SwitchToFalling();
+  Machine().SwitchToFalling();
 }
 
 // A jet can carry her off before the portal opens: then no landing gives her back to the player.
 void States::AppearingIntoLevelPortalAppearing::end(StateType) {
-  Heroine().Picture().visible = true;
+  She().Picture().visible = true;
   if (!hasPortalAppeared && Ground().IsLockedPosition()) Ground().UnlockPosition();
 }
 
@@ -130,20 +130,20 @@ void States::DisappearingIntoLevelPortalDisappearing::begin() {
 // Smoke
 
 void States::DisappearSmoke::begin() {
-  FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterDisappearSmokeFast, true, 1);
+  FxSprite::Spawn(Machine().Position(), FxSprite::Clips::MainCharacterDisappearSmokeFast, true, 1);
   Physics().Clear();
   Ground().LockPosition();
 }
 
 void States::DisappearSmoke::update(float) {
   constexpr float hideTime = 0.003f;
-  if (Passed() > hideTime) Heroine().Picture().visible = false;
+  if (Passed() > hideTime) She().Picture().visible = false;
 }
 
 void States::AppearingSmoke::begin() {
   Physics().Clear();
   if (!Ground().IsLockedPosition()) Ground().LockPosition();
-  Heroine().Picture().visible = false;
+  She().Picture().visible = false;
   Play("falling");
   hasShownSmoke = false;
 }
@@ -152,26 +152,26 @@ void States::AppearingSmoke::update(float) {
   constexpr float smokeTime = 1.5f, appearTime = smokeTime + 0.13f;
   float passed = Passed();
   if (passed > smokeTime && !std::exchange(hasShownSmoke, true))
-    FxSprite::Spawn(Owner().Position(), FxSprite::Clips::MainCharacterDisappearSmoke, true, 1);
+    FxSprite::Spawn(Machine().Position(), FxSprite::Clips::MainCharacterDisappearSmoke, true, 1);
   if (passed <= appearTime) return;
   Physics().SetVelocity({0, -0.2f, 0});
-  Owner().SwitchToFalling();
+  Machine().SwitchToFalling();
 }
 
 void States::AppearingSmoke::end(StateType) {
   Ground().UnlockPosition();
-  Heroine().Picture().visible = true;
+  She().Picture().visible = true;
 }
 
 // Teleports
 
 void States::Teleporting::begin() {
-  startPosition = Owner().Position();
+  startPosition = Machine().Position();
   isFading = false;
   Play("floating");
   Ground().LockPosition();
   Physics().Clear();
-  teleportDropLight = Owner().SpawnTeleportDropLight();
+  teleportDropLight = Machine().SpawnTeleportDropLight();
   AudioPlayer::mainCharacterLightTeleport.Play();
 }
 
@@ -186,16 +186,16 @@ void States::Teleporting::update(float) {
   }
   if (passed < floatTime + fadeTime) return;
   bool facesRight = faceRight;
-  Heroine().RespawnTo(teleportTo, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
-  Heroine().FaceSide(facesRight, false);
+  She().RespawnTo(teleportTo, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
+  She().FaceSide(facesRight, false);
   OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, 0.3f, Color::white);
 }
 
 // She moves faster while she rises.
 void States::Teleporting::Float(float passed) {
   constexpr float step = 0.1f;
-  const Curve& height = Heroine().curves.teleportingFloatPosition;
-  Heroine().object().SetPosition(startPosition + Vector3(0, height.At(passed), 0));
+  const Curve& height = She().curves.teleportingFloatPosition;
+  She().object().SetPosition(startPosition + Vector3(0, height.At(passed), 0));
   float rise = (height.At(passed + step) - height.At(passed)) / step;
   Animator().SetRate(Animator().Current()->rate - 6 + 15 * InverseLerp(-0.1f, 0.4f, rise));
 }
@@ -229,15 +229,15 @@ void States::TeleportFalling::Teleport() {
   Vector3 place(teleportTo, 0);
   bool facesRight = faceRight;
   AudioManager::StopMainCharacterFallClothFlapAudioClip(true);
-  Heroine().object().SetPosition(place);
+  She().object().SetPosition(place);
   if (CameraFollow* camera = CameraFollow::Instance()) {
     camera->CancelStopMoving();
     camera->HeightLock({.y = place.y + cameraAbove, .adjustYToKeepInViewTop = false}, true);
     camera->ScaleZoomToSaved(0);
     camera->SaveSettings();
   }
-  Heroine().RespawnTo(place, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
-  Heroine().FaceSide(facesRight, false);
+  She().RespawnTo(place, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
+  She().FaceSide(facesRight, false);
   ChallengeFloorChallenges::OnMainCharacterFallingTeleported();
 }
 

@@ -25,7 +25,7 @@ struct MainCharacterMove::States::ExitingPortal : OnTheFloor {
   bool CanDrawShadow() const override { return Animator().FrameIndex() > 38; }
   void ComeOut(bool isPortalComplete, bool delay);
   void begin() override;
-  void end(StateType) override { Heroine().Picture().visible = true; }
+  void end(StateType) override { She().Picture().visible = true; }
 
  protected:
   void OnFloor(float deltaTime) override;
@@ -68,7 +68,7 @@ struct MainCharacterMove::States::DisappearSmoke : BaseState {
 struct MainCharacterMove::States::AppearingSmoke : BaseState {
   bool FallsByGravity() const override { return false; }
   bool CanDrawShadow() const override { return false; }
-  void Initialize(bool lookRight) { Heroine().FaceSide(lookRight, false); }
+  void Initialize(bool lookRight) { She().FaceSide(lookRight, false); }
   void begin() override;
   void update(float deltaTime) override;
   void end(StateType) override;

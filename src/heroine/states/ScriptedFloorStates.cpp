@@ -9,14 +9,13 @@ using Random::Range;
 void States::OnTheFloorStandingYawning::begin() {
   OnTheFloor::begin();
   Ground().LockPosition();
-  if (engine::ClipRef clip = Heroine().Clip("standing_yawn"))
-    Animator().PlayFrom(clip, 0, clip->rate + Range(0.0f, 3.0f));
+  if (engine::ClipRef clip = She().Clip("standing_yawn")) Animator().PlayFrom(clip, 0, clip->rate + Range(0.0f, 3.0f));
   AudioPlayer::PlayRandom(AudioPlayer::mainCharacterHubCutsceneYawn, 0.3f);
-  Owner().nextYawnTime = GameTime::time + Range(3.5f, 9.0f);
+  Machine().nextYawnTime = GameTime::time + Range(3.5f, 9.0f);
 }
 
 void States::OnTheFloorStandingYawning::OnFloor(float) {
-  if (!Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  if (!Animator().IsPlaying()) Machine().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
 void States::OnTheFloorReceivingPowerup::begin() {
@@ -29,10 +28,10 @@ void States::OnTheFloorReceivingPowerup::OnFloor(float) {
   if (!hasStartedAnimation && GameTime::time >= startTime + waitTime) {
     hasStartedAnimation = true;
     Play("receivePowerup");
-    teleportDropLight = Owner().SpawnTeleportDropLight();
-    Heroine().ReceivePowerup(powerup);
+    teleportDropLight = Machine().SpawnTeleportDropLight();
+    She().ReceivePowerup(powerup);
   } else if (hasStartedAnimation && !Animator().IsPlaying()) {
-    Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+    Machine().SwitchOnFloor<OnTheFloorStandingStill>();
   }
 }
 
@@ -51,7 +50,7 @@ void States::OnTheFloorClimbingOnDragonfly::begin() {
 void States::OnTheFloorClimbingOnDragonfly::OnFloor(float) {
   constexpr float soundTime = 0.3f;
   if (Passed() > soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterClimbDragonfly.Play();
-  if (!Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  if (!Animator().IsPlaying()) Machine().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
 void States::Resucitating::begin() {
@@ -68,7 +67,7 @@ void States::Resucitating::StartAnimation() {
 }
 
 void States::Resucitating::OnFloor(float) {
-  if (startedAnimation && !Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  if (startedAnimation && !Animator().IsPlaying()) Machine().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
 void States::Resucitating::end(StateType) {

@@ -37,7 +37,7 @@ struct MainCharacterMove::States::Resucitating : OnTheFloor {
 
  protected:
   void OnFloor(float deltaTime) override;
-  void OnStartFalling() override { Owner().SwitchToFalling(); }
+  void OnStartFalling() override { Machine().SwitchToFalling(); }
 
  private:
   bool startedAnimation = false;

@@ -58,15 +58,15 @@ void States::LandingOnBeach::begin() {
   Play("faintLandingFloat");
   Animator().Stop();
   camera.Take();
-  camera.Place({Owner().Position().x, engine::Screen::Height() < 1024 ? cameraHeightOnSmallScreens : cameraHeight},
+  camera.Place({Machine().Position().x, engine::Screen::Height() < 1024 ? cameraHeightOnSmallScreens : cameraHeight},
                zoom);
   OverlayFx::Instance().SetCameraVignetteAlpha(0);
   SetAlpha(0, 0);
 }
 
 void States::LandingOnBeach::SetAlpha(float heroine, float shadow) {
-  Heroine().Picture().color.a = heroine;
-  if (Object* child = Heroine().object().Child("beachFloorShadow"))
+  She().Picture().color.a = heroine;
+  if (Object* child = She().object().Child("beachFloorShadow"))
     child->Require<engine::Sprite>().color.a = shadow * (GameTime::frameCount % 4 < 2 ? 1 : 0.6f);
 }
 
@@ -80,25 +80,25 @@ void States::LandingOnBeach::OnFloor(float) {
     Play("faintLandingLand");
   } else if (GameTime::time - finishedFallingTime >= restTime) {
     UICutsceneBorders::ShowBorders(false, 1);
-    Owner().SwitchOnFloor<WakingUpWiggling>();
+    Machine().SwitchOnFloor<WakingUpWiggling>();
   }
 }
 
 // Only her picture sinks: she stands on the floor already.
 void States::LandingOnBeach::Drift(float share) {
   constexpr float height = 2.3f;
-  const auto& curves = Heroine().curves;
+  const auto& curves = She().curves;
   SetAlpha(curves.landingOnBeachAlphaAnimationCurve.At(share),
            curves.landingOnBeachShadowAlphaAnimationCurve.At(share));
   float way = curves.landingOnBeachAnimationCurve.At(share);
-  Heroine().pictureHeight = (1 - way) * height;
+  She().pictureHeight = (1 - way) * height;
   auto frames = static_cast<float>(Animator().Current()->frames.size());
   Animator().ShowFrame(static_cast<int>(engine::Repeat(Lerp(frames * 0.5f, frames * 2, way) + 0.0001f, frames)));
 }
 
 void States::LandingOnBeach::end(StateType next) {
   StoryState::end(next);
-  Heroine().pictureHeight = 0;
+  She().pictureHeight = 0;
   SetAlpha(1, 0);
 }
 
@@ -106,7 +106,7 @@ void States::WakingUpWiggling::begin() {
   constexpr int restingFrame = 7;
   StoryState::begin();
   pressCount = 0;
-  if (engine::ClipRef clip = Heroine().Clip("wakingWiggle")) Animator().PlayFrom(clip, restingFrame / clip->rate);
+  if (engine::ClipRef clip = She().Clip("wakingWiggle")) Animator().PlayFrom(clip, restingFrame / clip->rate);
   UNBUILT();  // a hint to tap
 }
 
@@ -114,18 +114,18 @@ void States::WakingUpWiggling::OnFloor(float) {
   constexpr float pause = 0.2f;
   constexpr int pressesNeeded = 4;
   if (!Animator().IsPlaying()) Play("sleeping");
-  if (!Heroine().Controls().JustPressedRanWakeupButton()) return;
+  if (!She().Controls().JustPressedRanWakeupButton()) return;
   AudioManager::PlayMainCharacterPushedAudioClip();
   if (IsPlaying("wakingWiggle") && Animator().Seconds() < pause) return;
   if (++pressCount == pressesNeeded)
-    Owner().SwitchOnFloor<WakingUp>();
+    Machine().SwitchOnFloor<WakingUp>();
   else
     Play("wakingWiggle");
 }
 
 void States::WakingUpWiggling::end(StateType next) {
   StoryState::end(next);
-  Owner().lastWokeUpTime = GameTime::time;
+  Machine().lastWokeUpTime = GameTime::time;
 }
 
 void States::WakingUp::begin() {
@@ -133,20 +133,20 @@ void States::WakingUp::begin() {
   Play("waking");
   hasPlayedMaskSound = hasStartedMusic = false;
   camera.Take();
-  Heroine().hasStartedWakingUp = true;
+  She().hasStartedWakingUp = true;
   AudioManager::PlayMainCharacterWakeUpAudioClip();
   UICutsceneBorders::ShowBorders(true, 1);
 }
 
 void States::WakingUp::OnFloor(float) {
   constexpr float maskTime = 1.7f, musicTime = 6, cameraHeight = 16;
-  Vector2 end(Owner().Position().x, cameraHeight);
+  Vector2 end(Machine().Position().x, cameraHeight);
   if (!Animator().IsPlaying()) {
     camera.Place(end, CutsceneCamera::PlayZoom());
-    return void(Owner().SwitchOnFloor<OnTheFloorStandingStill>());
+    return void(Machine().SwitchOnFloor<OnTheFloorStandingStill>());
   }
   float share = Animator().Share();
-  const auto& curves = Heroine().curves;
+  const auto& curves = She().curves;
   camera.Place(Lerp(camera.startPosition, end, Clamp01(curves.wakingUpZoomPositionOut.At(share))),
                Lerp(camera.startZoom, CutsceneCamera::PlayZoom(), curves.wakingUpZoomOut.At(share)));
   OverlayFx::Instance().SetCameraVignetteAlpha(share * share * share * share);
@@ -177,7 +177,7 @@ void States::WakingUpAfterBeachSequence::update(float) {
   constexpr float sleepTime = 2;
   if (Passed() < sleepTime) return;
   if (!std::exchange(hasStartedWaking, true)) return Play("wakingAfterElevatorFall");
-  if (!Animator().IsPlaying()) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  if (!Animator().IsPlaying()) Machine().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
 void States::WakingUpAfterBeachSequence::end(StateType next) {
@@ -199,14 +199,15 @@ void States::Sick::OnFloor(float) {
   constexpr float waitTime = 1.5f, zoomTime = 4, yawnTime = 0.5f, soundTime = 1.3f, zoomIn = 3;
   float passed = Passed() - waitTime;
   if (passed < 0) return;
-  float share = Heroine().curves.wakingUpZoomOut.At(passed / zoomTime), zoom = CutsceneCamera::PlayZoom();
-  camera.Place(Lerp(camera.startPosition, Flat(Owner().Position()), Clamp01(share)), Lerp(zoom, zoom + zoomIn, share));
+  float share = She().curves.wakingUpZoomOut.At(passed / zoomTime), zoom = CutsceneCamera::PlayZoom();
+  camera.Place(Lerp(camera.startPosition, Flat(Machine().Position()), Clamp01(share)),
+               Lerp(zoom, zoom + zoomIn, share));
   if (passed > soundTime && !std::exchange(hasPlayedSound, true)) AudioPlayer::mainCharacterHubCutsceneSick.Play();
   if (passed >= yawnTime && !std::exchange(hasYawned, true)) {
     AudioPlayer::PlayRandom(AudioPlayer::mainCharacterHubCutsceneYawn, 0.3f);
     Play("standing_yawn");
   }
-  if (passed >= zoomTime) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  if (passed >= zoomTime) Machine().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
 void States::Sick::end(StateType next) {
@@ -226,7 +227,7 @@ constexpr float faintZoom = 3;     // closer than in play
 bool States::Fainting::CanDrawShadow() const { return Passed() < fallStart + 1; }
 
 void States::Fainting::begin() {
-  startPosition = Owner().Position();
+  startPosition = Machine().Position();
   hasStartedFalling = hasHiddenLevel = hasFadedOut = hasLeft = false;
   Ground().LockPosition();
   Physics().Clear();
@@ -245,7 +246,7 @@ void States::Fainting::update(float) {
   constexpr float zoomStart = 1, zoomEnd = 4, cameraDrop = 4;
   float passed = Passed();
   if (passed >= zoomStart && passed < fallStart) {
-    float share = Heroine().curves.wakingUpZoomOut.At(InverseLerp(zoomStart, zoomEnd, passed));
+    float share = She().curves.wakingUpZoomOut.At(InverseLerp(zoomStart, zoomEnd, passed));
     float zoom = CutsceneCamera::PlayZoom();
     camera.Place(camera.startPosition - Vector2(0, cameraDrop * Clamp01(share)), Lerp(zoom + faintZoom, zoom, share));
   }
@@ -262,12 +263,12 @@ void States::Fainting::StartFalling() {
 
 void States::Fainting::Fall(float passed) {
   constexpr float fallTime = 20, hideTime = 2.5f, fadeTime = 15, leaveTime = 21;
-  const auto& curves = Heroine().curves;
+  const auto& curves = She().curves;
   float share = passed / fallTime;
   float cameraDrop = Lerp(4, 24, curves.faintingFallingCamera.At(share));
   float drop = 28 * Clamp01(curves.faintingFalling.At(share)) + 0.4f * std::sin(1.3f * passed);
   camera.Place(camera.startPosition - Vector2(0, cameraDrop), CutsceneCamera::PlayZoom());
-  Heroine().object().SetPosition(startPosition - Vector3(0, drop, 0));
+  She().object().SetPosition(startPosition - Vector3(0, drop, 0));
 
   if (passed > hideTime && !std::exchange(hasHiddenLevel, true)) HideLevel();
   if (passed > fadeTime && !std::exchange(hasFadedOut, true))

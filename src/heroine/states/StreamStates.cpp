@@ -23,9 +23,9 @@ void States::InsidePushingLiquidStream::begin() {
 
 void States::InsidePushingLiquidStream::update(float deltaTime) {
   constexpr float ceilingTime = 0.2f, pushScale = 6;
-  if (!streamSprite) return Owner().SwitchToFalling();
-  if (Owner().SwitchToHigherPriorityPushingLiquidStream(Stream(), false)) return;
-  if (!Owner().IsTouchingCeiling(0.1f)) {
+  if (!streamSprite) return Machine().SwitchToFalling();
+  if (Machine().SwitchToHigherPriorityPushingLiquidStream(Stream(), false)) return;
+  if (!Machine().IsTouchingCeiling(0.1f)) {
     startedTouchingCeilingTime = -1;
   } else if (startedTouchingCeilingTime < 0) {
     startedTouchingCeilingTime = GameTime::time;
@@ -34,23 +34,23 @@ void States::InsidePushingLiquidStream::update(float deltaTime) {
   }
   float speed = Physics().Velocity().y, force = PushForce();
   if (force > 0) {
-    bool isSinkingOut = streamSprite->Bounds().Min().y > Owner().Bounds().Min().y && speed < 0;
+    bool isSinkingOut = streamSprite->Bounds().Min().y > Machine().Bounds().Min().y && speed < 0;
     speed = std::min(speed + (isSinkingOut ? 3 : 1) * deltaTime * pushScale * force, MaxVelocityY);
   }
   Physics().SetVerticalVelocity(std::max(speed, FallingBase::maxFallVelocity));
 }
 
 void States::InsidePushingLiquidStream::AfterCollision(Side touchedFace, bool hasSolidBottom) {
-  if (touchedFace == Side::Bottom && hasSolidBottom) return Owner().ReboundOffCeiling();
+  if (touchedFace == Side::Bottom && hasSolidBottom) return Machine().ReboundOffCeiling();
   if (PushForce() <= 0) {
-    if (!IsIntersectingRisingLiquidStream()) FallingBase::CheckHasLandedAndLand(Owner());
+    if (!IsIntersectingRisingLiquidStream()) FallingBase::CheckHasLandedAndLand(Machine());
   } else if (float speed = Physics().Velocity().y; touchedFace == Side::Top && speed < 0) {
     Physics().SetVerticalVelocity(speed * -0.2f);
   }
 }
 
 bool States::InsidePushingLiquidStream::IsIntersectingRisingLiquidStream() const {
-  auto around = PushingLiquidStream::Overlapping(Owner().Bounds());
+  auto around = PushingLiquidStream::Overlapping(Machine().Bounds());
   return std::any_of(around.begin(), around.end(), [](PushingLiquidStream* stream) { return stream->PushForce() > 0; });
 }
 
@@ -59,11 +59,11 @@ void States::InsidePushingLiquidStream::OnEnteredPushingLiquidStream(Sprite&, Si
 }
 
 void States::InsidePushingLiquidStream::OnLeftPushingLiquidStream(Sprite&, Side) {
-  if (Owner().SwitchToHigherPriorityPushingLiquidStream(Stream(), true)) return;
+  if (Machine().SwitchToHigherPriorityPushingLiquidStream(Stream(), true)) return;
   if (Physics().Velocity().y > MinVelocityYBounceOffStream)
     SwitchTo<BouncingOffUpwardsPushingLiquidStream>();
   else
-    Owner().SwitchToFalling();
+    Machine().SwitchToFalling();
 }
 
 // On the lip
@@ -86,20 +86,20 @@ bool States::OnUpwardsPushingLiquidStreamLip::ShouldSwitchToInsidePushingLiquidS
 }
 
 void States::OnUpwardsPushingLiquidStreamLip::update(float) {
-  if (!streamSprite) return Owner().SwitchToFalling();
-  if (Owner().SwitchToHigherPriorityPushingLiquidStream(Stream(), false)) return;
-  float above = Owner().Position().y - streamSprite->Bounds().Max().y;
+  if (!streamSprite) return Machine().SwitchToFalling();
+  if (Machine().SwitchToHigherPriorityPushingLiquidStream(Stream(), false)) return;
+  float above = Machine().Position().y - streamSprite->Bounds().Max().y;
   if (step == Steps::WaitingToStartDip && above <= 0) {
     step = Steps::Dipping;
     startedDipTime = GameTime::time;
     dipScaleY = std::abs(Physics().Velocity().y * 0.5f);
   } else if (step == Steps::Dipping) {
     float speed =
-        Heroine().curves.landingOnUpwardsPushingLiquidStreamLipDipVelocity.At((GameTime::time - startedDipTime) * 2);
+        She().curves.landingOnUpwardsPushingLiquidStreamLipDipVelocity.At((GameTime::time - startedDipTime) * 2);
     Physics().SetVerticalVelocity(speed < 0 ? speed * dipScaleY : speed);
     if (speed > 0 && above >= 0) step = Steps::StuckToLip;
   } else if (step == Steps::StuckToLip) {
-    if (ShouldSwitchToInsidePushingLiquidStream(*streamSprite, Owner()))
+    if (ShouldSwitchToInsidePushingLiquidStream(*streamSprite, Machine()))
       return SwitchTo<InsidePushingLiquidStream>(streamSprite);
     Physics().SetVerticalVelocity(std::min(0.6f, above * -1.5f));
   }
@@ -110,8 +110,8 @@ void States::OnUpwardsPushingLiquidStreamLip::AfterCollision(Side touchedFace, b
 }
 
 void States::OnUpwardsPushingLiquidStreamLip::OnLeftPushingLiquidStream(Sprite& left, Side) {
-  if (!Owner().SwitchToHigherPriorityPushingLiquidStream(left.ParentPushingLiquidStream(), true))
-    Owner().SwitchToFalling();
+  if (!Machine().SwitchToHigherPriorityPushingLiquidStream(left.ParentPushingLiquidStream(), true))
+    Machine().SwitchToFalling();
 }
 
 // Leaps
@@ -130,12 +130,12 @@ void States::LeapOffStream::Follow() {
 
 States::Trails States::LeapOffStream::Trail() const {
   constexpr float fast = 0.8f;
-  bool isOut = !Heroine().pushingLiquidFx->InsidePushingLiquidStreamSprite();
+  bool isOut = !She().pushingLiquidFx->InsidePushingLiquidStreamSprite();
   return isOut && Physics().Velocity().y > fast ? Trails::On : Trails::BehindLongFalls;
 }
 
 void States::LeapOffStream::update(float) {
-  if (Physics().Velocity().y <= 0 && FallingBase::CheckHasLandedAndLand(Owner())) return;
+  if (Physics().Velocity().y <= 0 && FallingBase::CheckHasLandedAndLand(Machine())) return;
   Follow();
   Animate();
 }
@@ -147,7 +147,7 @@ void States::LeapOffStream::Animate() {
     Play("falling");
   }
   if (!isTurning) {
-    isTurning = Owner().HasTurnedAround();
+    isTurning = Machine().HasTurnedAround();
     if (isTurning) Play(isFalling ? "turningFalling" : "turningBounceHighOffBouncyFlower");
   } else if (!Animator().IsPlaying()) {
     Play(isFalling ? "falling" : "bounceHighOffBouncyFlower");
@@ -163,7 +163,7 @@ void States::LeapOffStream::end(StateType) {
 void States::LeapOffStream::OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide) {
   PushingLiquidStream& stream = *streamSprite.ParentPushingLiquidStream();
   if (enteredSide == Side::Top && stream.PushForce() > 0 && isFalling &&
-      !Owner().CanBurstOffPushingLiquidStream(stream))
+      !Machine().CanBurstOffPushingLiquidStream(stream))
     return SwitchTo<OnUpwardsPushingLiquidStreamLip>(Ref<Sprite>(&streamSprite),
                                                      OnUpwardsPushingLiquidStreamLip::Steps::WaitingToStartDip);
   BaseState::OnEnteredPushingLiquidStream(streamSprite, enteredSide);

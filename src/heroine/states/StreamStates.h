@@ -7,7 +7,7 @@ struct MainCharacterMove::States::Swimming : BaseState {
   Families Family() const override { return Families::Swimming; }
   bool LandsOnSlopes() const override { return false; }
   void restart() override { ForgetArguments(), begin(); }
-  void end(StateType) override { Owner().RestartHasTurnedAround(); }
+  void end(StateType) override { Machine().RestartHasTurnedAround(); }
   void OnTileCollision(const BoxAgainstTileCollisionInfo& info) override;
   void OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& info) override;
 
@@ -86,7 +86,7 @@ struct MainCharacterMove::States::BouncingOffUpwardsPushingLiquidStream : LeapOf
   void begin() override;
 
  protected:
-  const Curve& Velocity() const override { return Heroine().curves.bouncingOffUpwardsPushingLiquidStreamVelocity; }
+  const Curve& Velocity() const override { return She().curves.bouncingOffUpwardsPushingLiquidStreamVelocity; }
 };
 
 /// Thrown off a jet that bursts.
@@ -97,7 +97,7 @@ struct MainCharacterMove::States::BurstingOffUpwardsPushingLiquidStream : LeapOf
   void OnEnteredPushingLiquidStream(Sprite& newStreamSprite, Side enteredSide) override;
 
  protected:
-  const Curve& Velocity() const override { return Heroine().curves.burstingOffUpwardsPushingLiquidStreamVelocity; }
+  const Curve& Velocity() const override { return She().curves.burstingOffUpwardsPushingLiquidStreamVelocity; }
 
  private:
   Ref<Sprite> streamSprite;

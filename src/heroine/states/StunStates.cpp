@@ -30,19 +30,19 @@ void States::OnTheFloorStunned::begin() {
 
 void States::OnTheFloorStunned::OnFloor(float) {
   constexpr float stunTime = 0.5f;
-  if (Passed() > stunTime) Owner().SwitchOnFloor<OnTheFloorStandingStill>();
+  if (Passed() > stunTime) Machine().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
 void States::FallingStunned::begin() {
   Ground().LockPosition();
   Play("stunnedFalling");
-  Owner().ShowDustSprite(DustAnimations::BumpHead);
+  Machine().ShowDustSprite(DustAnimations::BumpHead);
 }
 
 void States::FallingStunned::update(float deltaTime) {
   FallingBase::update(deltaTime);
   FloorUnderFeet floor;
-  if (!Owner().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
+  if (!Machine().IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return;
   if (floor.IsBouncyFlower())
     SwitchTo<OnBouncyFlower>(floor, false);
   else
@@ -62,21 +62,21 @@ Vector3 States::FindKnockDirection(float knockBackAmount) const {
 void States::KnockingBack::Initialize(Vector3 newMoveDirection) {
   constexpr float reach = 0.2f;
   moveDirection = newMoveDirection;
-  bool isHitInFront = (moveDirection.x < 0) == Heroine().IsLookingRight();
+  bool isHitInFront = (moveDirection.x < 0) == She().IsLookingRight();
   Play(isHitInFront ? "hitForward" : "hitBack");
   Ground().LockPosition();
   FloorUnderFeet floor;
-  if (moveDirection.x == 0 || !Owner().IsTouchingFloor(reach, floor)) return;
-  Owner().walkVelocity.x = moveDirection.x;  // the dust flies that way
-  Owner().ShowDustSprite(DustAnimations::KnockingBack);
+  if (moveDirection.x == 0 || !Machine().IsTouchingFloor(reach, floor)) return;
+  Machine().walkVelocity.x = moveDirection.x;  // the dust flies that way
+  Machine().ShowDustSprite(DustAnimations::KnockingBack);
 }
 
 void States::KnockingBack::update(float) {
   if (Animator().IsPlaying()) {
-    float speed = 0.7f * Heroine().curves.knockingBackCurve.At(Animator().Share());
+    float speed = 0.7f * She().curves.knockingBackCurve.At(Animator().Share());
     return Physics().SetVelocity(moveDirection * speed);
   }
   Physics().Clear();
-  Owner().walkVelocity = {};
-  if (!FallingBase::CheckHasLandedAndLand(Owner())) Owner().SwitchToFalling();
+  Machine().walkVelocity = {};
+  if (!FallingBase::CheckHasLandedAndLand(Machine())) Machine().SwitchToFalling();
 }

@@ -11,7 +11,7 @@ struct MainCharacterMove::States::OnTheFloorStunned : OnTheFloor {
 
  protected:
   void OnFloor(float deltaTime) override;
-  void OnStartFalling() override { Owner().SwitchToFalling(); }
+  void OnStartFalling() override { Machine().SwitchToFalling(); }
 };
 
 struct MainCharacterMove::States::FallingStunned : FallingBase {
