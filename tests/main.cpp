@@ -7,6 +7,8 @@
 
 // What the library of fonts keeps until the end is not ours.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
+// Looking into the thread storage of loaded libraries ends a test now and then: it takes addresses for headers.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
