@@ -37,6 +37,7 @@ SOURCE = Path(__file__).parent
 RESOURCES = SOURCE.parent / "resources"
 STAGES = {"spikes": "1-2"}
 ROCK, PASSAGE, OPENING = 14, 3, 7  # cells of rock beside a piece; least depth and width of its openings
+BESIDE_COLUMN = 60  # there the generator adds none, and she sees it from the far end of the last piece
 RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"], ["Rank2"]]}
 TILE = 0.4
 PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
@@ -81,7 +82,8 @@ class Piece:
             if middle < half or row != "#" * (middle - half) + "." * half + mark + "." * half + "#" * (len(row) - middle - half - 1):
                 self.refuse(f"its {'first' if mark == 'S' else 'last'} row must be rock with an opening of {OPENING} cells around {mark}")
         rows = [rows[0]] + [rows[0].replace("S", ".")] * above + rows[1:-1] + [rows[-1].replace("E", ".")] * below + [rows[-1]]
-        return ["#" * ROCK + row + "#" * ROCK for row in rows]
+        beside = "#" * (BESIDE_COLUMN if self.way[0] == "between" else ROCK)
+        return [beside + row + beside for row in rows]
 
     def rides(self, mark):
         return '"here"' in json.dumps(self.things.get(mark, []))
