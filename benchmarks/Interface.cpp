@@ -50,7 +50,7 @@ void Run(
   auto frame = [&] {
     change();
     Frames::Run(1 / 60.0f);
-    painter.Start({{-5, -10}, {10, 20}});
+    painter.Start({{-5, -10}, {10, 20}}, nullptr);
     Drawing::Draw(canvas, painter);
   };
   for (int i = 0; i < 10; ++i) frame();
