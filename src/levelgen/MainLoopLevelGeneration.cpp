@@ -3,8 +3,10 @@
 #include "collision/TileColliderInfo.h"
 #include "collision/TileMaps.h"
 #include "engine/device/Device.h"
+#include "engine/graphics/CameraAnchor.h"
 #include "engine/scene/Templates.h"
 #include "kit/Logging.h"
+#include "kit/MiscMethods.h"
 #include "levelgen/FloorNumber.h"
 #include "scenery/Lighting.h"
 #include "services/SaveGame.h"
@@ -87,10 +89,24 @@ void MainLoop::LevelGeneration::SwitchToBiome() {
   auto seed = FindSwitch("seed");
   baseLevelGenerator->Init(seed ? std::atoi(seed->c_str()) : levelGenerationData.forcedSeed,
                            seed.has_value() || levelGenerationData.forceSeed);
-  if (biomeStageName == StageNames::S1_2)
-    if (Object* background = FindTemplate(levelGenerationData.levelGeneration1_2BackgroundPrefabPath))
+  AddSurroundings();
+}
+
+/// What some biomes have besides their floors.
+void MainLoop::LevelGeneration::AddSurroundings() const {
+  const LevelGenerationData& data = levelGenerationData;
+  engine::Camera* camera = MainLoop::Instance()->MainCamera();
+  if (biomeStageName == StageNames::S1_2) {
+    if (Object* background = FindTemplate(data.levelGeneration1_2BackgroundPrefabPath))
       Instantiate(background, {}, engine::unturned, root);
-  if (biomeStageName == StageNames::S1_4 || biomeStageName == StageNames::S1_6) UNBUILT();  // a row of spikes, the sky
+  } else if (biomeStageName == StageNames::S1_4 && camera) {
+    Object* spikes = FindTemplate(data.levelGeneration1_4SpikeRowAutoscrollPrefabPath);
+    auto* corner = MiscMethods::FindCameraAnchorComponent(engine::Anchor::LowerRight, camera->object());
+    if (spikes && corner) Instantiate(spikes, {}, engine::unturned, &corner->object())->SetLocalPosition({});
+  } else if (biomeStageName == StageNames::S1_6 && camera) {
+    if (Object* sky = FindTemplate(data.levelGeneration1_6BackgroundPrefabPath))
+      Instantiate(sky, Vector3(Flat(camera->object().Position()), 0), engine::unturned, &camera->object());
+  }
 }
 
 void MainLoop::LevelGeneration::StartGeneration() {

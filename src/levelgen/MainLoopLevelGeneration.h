@@ -19,6 +19,7 @@ class MainLoop::LevelGeneration {
   void ApplyOverrides() const;
   const std::string& GeneratorPath(StageNames biome) const;
   void SwitchToBiome();
+  void AddSurroundings() const;
 
   const LevelGenerationData& levelGenerationData;
   StageNames biomeStageName;

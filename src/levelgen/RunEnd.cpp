@@ -1,6 +1,7 @@
 // How `BaseLevelGenerator` settles a run: what it changes for the player, and where she goes from its results.
 #include "audio/AudioManager.h"
 #include "heroine/MainCharacterMove.h"
+#include "hub/LevelPortal.h"
 #include "hub/StageInfos.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
@@ -144,9 +145,14 @@ void BaseLevelGenerator::Replay() {
 void BaseLevelGenerator::GoToNewTemple() const {
   using namespace CleanLevelLoader;
   if (hasUnlockedNextBiome) {
-    if (SaveGame::GetLevelGenerationData().activeBiomeStageName == StageNames::S1_6)
-      return LoadLevelAfterCleaning(StageNames::S1_0);
-    UNBUILT();  // the portals of both biomes
+    using enum SaveGame::LevelPortalData::States;
+    StageNames finished = SaveGame::GetLevelGenerationData().activeBiomeStageName;
+    if (finished == StageNames::S1_6) return LoadLevelAfterCleaning(StageNames::S1_0);
+    std::string next = LevelPortal::HubBiomeLevelPortalNameFromStageName(unlockNextBiomeStageName);
+    SaveGame::UpdateLevelPortalData(LevelPortal::HubBiomeLevelPortalNameFromStageName(finished),
+                                    AlreadyShownCompletingSequence);
+    SaveGame::UpdateLevelPortalData(next, NotShownCompletingSequence);
+    SaveGame::UpdateLastLevelPortalTriggeredName(next);
     SaveGame::UpdateLevelGenerationDataToJustUnlockedBiome(unlockNextBiomeStageName);
     SaveGame::Save();
   }

@@ -38,6 +38,15 @@ struct Dressing {
             tile != letters.npos)
           map.SetRaw(x, y, layer, static_cast<int>(tile));
   }
+  /// Lays it over the marked cells; its things go below the parent.
+  void Fill(const Object& root, Point min, Point max, Object& parent) {
+    SpriteIdSet keys{0};
+    FillPattern::Area area{.map = &level.Map(), .layer = 0, .keys = &keys, .min = min, .max = max};
+    area.jDestTileTopAtHeight = max.y;
+    FillPattern pattern(root, nullptr);
+    for (Routine work = pattern.Fill(area, {}, tiles.destTilemaps, parent, stopWatch); work.Step();) {
+    }
+  }
   EdgePattern Edge(const Object& root) const { return {{root.GetBelow<engine::TileMap>()}, PatternPictures(root)}; }
 
   std::vector<std::string> Print(int layer) const {
@@ -60,12 +69,7 @@ TEST(Patterns, GoOnOverMarkedCellsFromTheTopRowDown) {
   Object& root = dressing.Pattern({"/\\^", "~.%"}, 1);
   engine::Scenes::New("thing", {0.9f, 0.4f, 0}, &root);  // in the upper right cell
   Object* parent = engine::Scenes::New("things");
-  SpriteIdSet keys{0};
-  FillPattern::Area area{.map = &dressing.level.Map(), .layer = 0, .keys = &keys, .min = {1, 0}, .max = {5, 3}};
-  area.jDestTileTopAtHeight = 3;
-  FillPattern pattern(root, nullptr);
-  for (Routine work = pattern.Fill(area, {}, dressing.tiles.destTilemaps, *parent, dressing.stopWatch); work.Step();) {
-  }
+  dressing.Fill(root, {1, 0}, {5, 3}, *parent);
   EXPECT_EQ(dressing.Print(1), (std::vector<std::string>{".\\^/\\^", ".....%", "..^/\\.", "..%~.%"}));
   ASSERT_EQ(parent->ChildCount(), 3);
   Vector3 first = parent->ChildAt(0)->Position();
@@ -141,12 +145,7 @@ TEST(Patterns, ShowPicturesWholeOrNotAtAll) {
   dressing.Draw(root, "pictures", {"......", "......", "......", "......", "..^~..", "../%..", "......", "......"}, 1);
   engine::Scenes::New("light", {0.9f, 0.9f, 0}, &root);
   Object* parent = engine::Scenes::New("things");
-  SpriteIdSet keys{0};
-  FillPattern::Area area{.map = &dressing.level.Map(), .layer = 0, .keys = &keys, .min = {0, 0}, .max = {23, 7}};
-  area.jDestTileTopAtHeight = 7;
-  FillPattern pattern(root, nullptr);
-  for (Routine work = pattern.Fill(area, {}, dressing.tiles.destTilemaps, *parent, dressing.stopWatch); work.Step();) {
-  }
+  dressing.Fill(root, {0, 0}, {23, 7}, *parent);
   EXPECT_EQ(dressing.Print(1), (std::vector<std::string>{"........................", "........^~..............",
                                                          "......../%..............", "........................",
                                                          "..^~..........^~........", "../%........../%........",

@@ -6,6 +6,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/FloorNumber.h"
 #include "services/SaveGame.h"
+#include "ui/UIEndOfRun.h"
 
 using enum LevelGeneration::ProgressionRanks;
 using enum LevelGeneration::DifficultyRanks;
@@ -73,6 +74,17 @@ TEST(Run, LeadsOnToTheNextBiomeByItsPearls) {
   int extra = SaveGame::ExtraPearlsAccumulated();
   run.Generator().OnEndRun(5);
   EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), extra + 5) << "the biome is complete: they go to the treasure";
+}
+
+TEST(Run, OpensThePortalOfTheNextBiome) {
+  EndlessRun run(7);
+  const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
+  run.Generator().OnEndRun(4000);
+  run.Generator().OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType::GoToNewTemple);
+  run.Generator().Generate();
+  EXPECT_EQ(player.activeBiomeStageName, LevelGeneration::StageNames::S1_3);
+  EXPECT_TRUE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence("levelPortalDungeon_s1_2"));
+  EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), "levelPortalDungeon_s1_3") << "it waits for her in the hub";
 }
 
 TEST(Run, GetsEasierForWhoOftenFails) {
