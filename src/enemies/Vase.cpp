@@ -108,16 +108,16 @@ void Vase::Respawn() {
   states->SwitchTo<States::Idle>();
   FollowTrack();
   ResetCollisionBoundsAfterMoving();
-  ShowAppearingSmoke();
+  ShowSmoke();
 }
 
 void Vase::Hide() {
   if (IsBroken()) return;
   states->SwitchTo<States::Disappeared>();
-  ShowAppearingSmoke();
+  ShowSmoke();
 }
 
-void Vase::ShowAppearingSmoke() const {
+void Vase::ShowSmoke() const {
   constexpr float below = 0.2f;
   FxSprite::Spawn(object().Position() - Vector3(0, below, 0), FxSprite::Clips::LizardSmokeDying, true, 1);
 }

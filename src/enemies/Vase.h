@@ -33,7 +33,7 @@ class Vase : public BaseEnemy, public TileTrackMover {
   void Settle();
   void FollowTrack();
   void Hide();
-  void ShowAppearingSmoke() const;
+  void ShowSmoke() const;
   bool IsBroken() const;
 
   MoveBehaviours moveBehaviour = MoveBehaviours::Flying;

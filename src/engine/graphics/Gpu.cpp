@@ -10,8 +10,8 @@ namespace {
 
 bool isOpen = false;
 int session = 0;  // counts how often it was opened
-/// It has a quick way for plain rectangles, three times as fast, when colours come as BGRA, the shader does no more
-/// than multiply, and no call draws more than 170 of them.
+/// No graphics processor: the driver draws by itself. It has a quick way for plain rectangles, three times as fast, when
+/// colours come as BGRA, the shader does no more than multiply, and no call draws more than 170 of them.
 bool isSoftware = false;
 constexpr size_t quickRectangles = 170;
 int drawCalls = 0;
