@@ -28,9 +28,9 @@ AudioManager::AudioManager()
 AudioManager::~AudioManager() = default;
 
 void AudioManager::Describe(Fields& fields) {
-  fields("levels", levels);
-  fields("masterMixerMusicVolumeCurve", masterMixerMusicVolumeCurve);
-  fields("masterMixerSfxVolumeCurve", masterMixerSfxVolumeCurve);
+  MEMBERS(fields, levels);
+  MEMBERS(fields, masterMixerMusicVolumeCurve);
+  MEMBERS(fields, masterMixerSfxVolumeCurve);
 }
 
 void AudioManager::OnCreate() {

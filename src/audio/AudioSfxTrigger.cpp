@@ -3,8 +3,8 @@
 #include "audio/AudioPlayer.h"
 
 void AudioSfxTrigger::Describe(Fields& fields) {
-  fields("sfx", sfx)("useSfxExtra", useSfxExtra);
-  fields("sfxExtraTimeOffset", sfxExtraTimeOffset)("sfxExtraFadeInSpeed", sfxExtraFadeInSpeed);
+  MEMBERS(fields, sfx, useSfxExtra);
+  MEMBERS(fields, sfxExtraTimeOffset, sfxExtraFadeInSpeed);
 }
 
 namespace {

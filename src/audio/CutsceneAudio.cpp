@@ -3,7 +3,7 @@
 #include "engine/time/Time.h"
 
 void CutsceneAudio::Describe(Fields& fields) {
-  fields("musicAudioClip", musicAudioClip)("loop", loop);
+  MEMBERS(fields, musicAudioClip, loop);
   fields.Operation("FadeOut", &CutsceneAudio::FadeOut);
 }
 

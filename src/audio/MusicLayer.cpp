@@ -6,15 +6,14 @@
 #include "kit/Logging.h"
 
 void MusicLayer::Settings::Describe(Fields& fields) {
-  fields("clip", clip)("fadeInSpeed", fadeInSpeed)("fadeOutSpeed", fadeOutSpeed);
-  fields("keepPlayingWhenZeroVolume", keepPlayingWhenZeroVolume);
-  fields("entryPoints", entryPoints)("exitPoints", exitPoints);
+  MEMBERS(fields, clip, fadeInSpeed, fadeOutSpeed);
+  MEMBERS(fields, keepPlayingWhenZeroVolume);
+  MEMBERS(fields, entryPoints, exitPoints);
 }
 void StageMusic::Stage::Describe(Fields& fields) {
-  fields("stage", stage)("layers", layers)("challengeLayer", challengeLayer)("challengePanicLayer",
-                                                                             challengePanicLayer);
+  MEMBERS(fields, stage, layers, challengeLayer, challengePanicLayer);
 }
-void StageMusic::Describe(Fields& fields) { fields("stages", stages); }
+void StageMusic::Describe(Fields& fields) { MEMBERS(fields, stages); }
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "audio/MusicLayerFade.h"
 
 void MusicLayerFade::Describe(Fields& fields) {
-  fields("settings", settings)("musicLayerName", musicLayerName)("fadeTime", fadeTime);
-  fields("getUnstuckIfNeeded", getUnstuckIfNeeded)("resetTriggerOnLeave", resetTriggerOnLeave);
+  MEMBERS(fields, settings, musicLayerName, fadeTime);
+  MEMBERS(fields, getUnstuckIfNeeded, resetTriggerOnLeave);
 }
 
 void MusicLayerFade::OnEntered(Side) {

@@ -5,7 +5,7 @@
 std::vector<std::shared_ptr<SoundEmitter::Area>> SoundEmitter::areas;
 const ForgetScene SoundEmitter::forget([](SceneMemory::Moment) { areas.clear(); });
 
-void SoundEmitter::Describe(Fields& fields) { fields("padding", padding)("offset", offset)("volume", volume); }
+void SoundEmitter::Describe(Fields& fields) { MEMBERS(fields, padding, offset, volume); }
 
 void SoundEmitter::OnCreate() {
   Vector3 extents = object().DirectionToWorld({padding / 2.0f, 25});
@@ -43,7 +43,7 @@ float SoundEmitter::FindLoopVolume(AmbientLoop loop) {
 
 void SquashBlockSpawnerSoundEmitter::Describe(Fields& fields) {
   SoundEmitter::Describe(fields);
-  fields("volumeOverride", volumeOverride)("volumeScale", volumeScale);
+  MEMBERS(fields, volumeOverride, volumeScale);
 }
 
 void SquashBlockSpawnerSoundEmitter::OnCreate() {

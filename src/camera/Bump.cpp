@@ -11,9 +11,7 @@ Bump* Bump::OfMainCamera() {
   return parent ? parent->Get<Bump>() : nullptr;
 }
 
-void Bump::Describe(Fields& fields) {
-  fields("bumpPowerMultiplierScale", bumpPowerMultiplierScale)("useGuiTime", useGuiTime);
-}
+void Bump::Describe(Fields& fields) { MEMBERS(fields, bumpPowerMultiplierScale, useGuiTime); }
 
 // Where time stands still, so does the picture.
 bool Bump::IsPaused() const { return pauseBump || engine::Time::Delta() == 0; }

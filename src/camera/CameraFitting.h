@@ -21,7 +21,7 @@ class UpdateCameraSizeToResolution : public Component {
 /// The same for a camera that draws into a picture, by the size of the device.
 class UpdateRenderTextureCameraSize : public Component {
  public:
-  void Describe(Fields& fields) override { fields("referenceOrthographicSize", referenceOrthographicSize); }
+  void Describe(Fields& fields) override { MEMBERS(fields, referenceOrthographicSize); }
 
  protected:
   void OnFirstRun() override;
@@ -55,7 +55,7 @@ class ResizeAccordingToCameraZoom : public Component {
 class ResizeSpriteToScreen : public Component {
  public:
   enum class ResizeSpriteType { FitToWidth, FitToHeight, FitToWidthAndHeight };
-  void Describe(Fields& fields) override { fields("resizeType", resizeType)("camera", camera); }
+  void Describe(Fields& fields) override { MEMBERS(fields, resizeType, camera); }
 
  protected:
   void OnFirstRun() override;

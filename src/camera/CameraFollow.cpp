@@ -10,13 +10,13 @@ CameraFollow::CameraFollow() = default;
 CameraFollow::~CameraFollow() = default;
 
 void CameraFollow::Describe(Fields& fields) {
-  fields("verticalFollowDecelerationCurve", verticalFollowDecelerationCurve);
-  fields("horizontalFollowDecelerationCurve", horizontalFollowDecelerationCurve);
-  fields("minimumPositionAnimationCurve", minimumPositionAnimationCurve);
-  fields("horizontalPushDampCurve", horizontalPushDampCurve);
-  fields("followPointStartFollowingCurve", followPointStartFollowingCurve);
-  fields("followPointMoveToMainCharacterPosition", followPointMoveToMainCharacterPosition);
-  fields("viewLimitsMin", viewLimitsMin)("viewLimitsMax", viewLimitsMax);
+  MEMBERS(fields, verticalFollowDecelerationCurve);
+  MEMBERS(fields, horizontalFollowDecelerationCurve);
+  MEMBERS(fields, minimumPositionAnimationCurve);
+  MEMBERS(fields, horizontalPushDampCurve);
+  MEMBERS(fields, followPointStartFollowingCurve);
+  MEMBERS(fields, followPointMoveToMainCharacterPosition);
+  MEMBERS(fields, viewLimitsMin, viewLimitsMax);
 }
 
 void CameraFollow::OnCreate() {

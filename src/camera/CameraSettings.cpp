@@ -11,15 +11,15 @@ void CameraSettings::Initialize() {
 }
 
 void CameraSettings::Describe(Fields& fields) {
-  fields("settings", settings)("behaviour", behaviour)("resetTriggerOnExit", resetTriggerOnExit);
-  fields("playerFollowOffsetX", playerFollowOffsetX)("playerFollowOffsetY", playerFollowOffsetY);
-  fields("playerFollowSpeedX", playerFollowSpeedX)("playerFollowSpeedY", playerFollowSpeedY);
-  fields("minimumPositionValueOption", minimumPositionValueOption);
+  MEMBERS(fields, settings, behaviour, resetTriggerOnExit);
+  MEMBERS(fields, playerFollowOffsetX, playerFollowOffsetY);
+  MEMBERS(fields, playerFollowSpeedX, playerFollowSpeedY);
+  MEMBERS(fields, minimumPositionValueOption);
   track.Describe(fields);
-  fields("pathTraversalCurve", pathTraversalCurve);
-  fields("constantHeightY", constantHeightY)("constantHeightYRelative", constantHeightYRelative);
-  fields("adjustYToKeepInView", adjustYToKeepInView)("adjustYToKeepInViewTop", adjustYToKeepInViewTop);
-  fields("zoom", zoom)("zoomTo", zoomTo)("zoomToTime", zoomToTime)("zoomToMaxScreenWidth", zoomToMaxScreenWidth);
+  MEMBERS(fields, pathTraversalCurve);
+  MEMBERS(fields, constantHeightY, constantHeightYRelative);
+  MEMBERS(fields, adjustYToKeepInView, adjustYToKeepInViewTop);
+  MEMBERS(fields, zoom, zoomTo, zoomToTime, zoomToMaxScreenWidth);
 }
 
 void CameraSettings::OnPlaceChunk(const ChunkPlacement& chunk) {

@@ -5,8 +5,8 @@
 class CameraSmoothFollow : public Component {
  public:
   void Describe(Fields& fields) override {
-    fields("TargetPositionOffset", TargetPositionOffset)("FollowSpeed", FollowSpeed)("target", target);
-    fields("boundsMin", boundsMin)("boundsMax", boundsMax);
+    MEMBERS(fields, TargetPositionOffset, FollowSpeed, target);
+    MEMBERS(fields, boundsMin, boundsMax);
   }
 
  protected:

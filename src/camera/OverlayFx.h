@@ -30,7 +30,7 @@ class OverlayFx : public Component {
 
   OverlayFx();
   ~OverlayFx() override;
-  void Describe(Fields& fields) override { fields("fadeIn", fadeIn)("fadeOut", fadeOut); }
+  void Describe(Fields& fields) override { MEMBERS(fields, fadeIn, fadeOut); }
 
   /// The colour stays when a fade in is over.
   void QueueFadeInCommand(float startTime, float time, Color color, const OverlayOptions& options = {});

@@ -4,8 +4,8 @@
 #include "kit/GameTime.h"
 
 void Shake::Describe(Fields& fields) {
-  fields("shakePower", shakePower)("shakePowerMultiplier", shakePowerMultiplier);
-  fields("shakePowerDecaySpeed", shakePowerDecaySpeed)("shakeUpdateTime", shakeUpdateTime);
+  MEMBERS(fields, shakePower, shakePowerMultiplier);
+  MEMBERS(fields, shakePowerDecaySpeed, shakeUpdateTime);
 }
 
 void Shake::OnStep() {

@@ -13,8 +13,8 @@ namespace ChallengeFloorChallenges {
 
 namespace {
 
-using StageNames::S1_2, StageNames::S1_3, StageNames::S1_4, StageNames::S1_5, StageNames::S1_6;
 using LevelGeneration::RankFactor;
+using StageNames::S1_2, StageNames::S1_3, StageNames::S1_4, StageNames::S1_5, StageNames::S1_6;
 using enum Modifiers;
 using enum PlayerPearlBehaviours;
 
@@ -164,11 +164,11 @@ std::string ChallengeCombo::ToString() const {
 }
 
 void ChallengeCombo::Describe(Fields& fields) {
-  fields("timeChallenge", timeChallenge)("playerPearlBehaviour", playerPearlBehaviour);
-  fields("modifiers", modifiers)("noneModifierAllowed", noneModifierAllowed);
+  MEMBERS(fields, timeChallenge, playerPearlBehaviour);
+  MEMBERS(fields, modifiers, noneModifierAllowed);
 }
 
-void ChallengeTweaks::Describe(Fields& fields) { fields("timeScale", timeScale); }
+void ChallengeTweaks::Describe(Fields& fields) { MEMBERS(fields, timeScale); }
 
 Modifiers FindUnlockedModifiersForTier(Tiers tier, int completedCount, StageNames biome) {
   if (!IsBiome(biome)) return none;

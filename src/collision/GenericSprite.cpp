@@ -12,8 +12,8 @@ void GenericSprite::Describe(Fields& fields) {
       "stunBottom", info.stunBottom)("canSquashMainCharacter", info.canSquashMainCharacter)(
       "stretchFromPoint", info.stretchFromPoint)("bouncyTop", info.bouncyTop)("stepSound", info.stepSound)(
       "receiveFloorShadowOption", info.receiveFloorShadowOption)("floorShadowType", info.floorShadowType)(
-      "notifyWhenMovedOption", info.notifyWhenMovedOption)("castFloorShadow", castFloorShadow)(
-      "incrementFloorShadowCastBoundsSize", incrementFloorShadowCastBoundsSize);
+      "notifyWhenMovedOption", info.notifyWhenMovedOption);
+  MEMBERS(fields, castFloorShadow, incrementFloorShadowCastBoundsSize);
 }
 
 void GenericSprite::OnCreate() {

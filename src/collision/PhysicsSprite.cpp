@@ -17,10 +17,8 @@ std::vector<Ref<PhysicsSprite>> PhysicsSprite::physicsSprites;
 
 void PhysicsSprite::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
-  fields("autojump", autojump)("gravity", gravity)("drag", drag)("dragForceMax", dragForceMax)(
-      "maxVelocity", maxVelocity)("slopeReboundDamp", slopeReboundDamp)("noSlopeReboundDamp", noSlopeReboundDamp)(
-      "reboundDampMultiplier", reboundDampMultiplier)("physicsBoundsIncrement", physicsBoundsIncrement)(
-      "collideAgainst", collideAgainst)("bounceSfx", bounceSfx);
+  MEMBERS(fields, autojump, gravity, drag, dragForceMax, maxVelocity, slopeReboundDamp, noSlopeReboundDamp,
+          reboundDampMultiplier, physicsBoundsIncrement, collideAgainst, bounceSfx);
 }
 
 void PhysicsSprite::OnCreate() {

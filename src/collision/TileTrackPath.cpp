@@ -4,11 +4,8 @@
 #include "kit/Logging.h"
 
 void TileTrackPath::Describe(Fields& fields) {
-  fields("tileTrackTileMap", tileTrackTileMap)("tileTrackLayer", tileTrackLayer)("iTileTrack", iTileTrack)(
-      "tileTrackStartDistanceAlongTile", tileTrackStartDistanceAlongTile)(
-      "tileTrackAdvanceForward", tileTrackAdvanceForward)("skipEndDistance", skipEndDistance)(
-      "waveAmplitude", waveAmplitude)("waveFrequency", waveFrequency)("waveSpeed", waveSpeed)("wave", wave)(
-      "displacement", displacement);
+  MEMBERS(fields, tileTrackTileMap, tileTrackLayer, iTileTrack, tileTrackStartDistanceAlongTile,
+          tileTrackAdvanceForward, skipEndDistance, waveAmplitude, waveFrequency, waveSpeed, wave, displacement);
 }
 
 std::unique_ptr<TileTrack> TileTrackPath::Build() const {

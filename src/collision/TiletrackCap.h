@@ -7,7 +7,7 @@ class TiletrackCap : public Component {
   enum class CapTypes { None, Slot, Rebound };
   CapTypes capType = CapTypes::None;
 
-  void Describe(Fields& fields) override { fields("capType", capType); }
+  void Describe(Fields& fields) override { MEMBERS(fields, capType); }
 
   /// The first one within that distance of a point, or none.
   static TiletrackCap* IsThereAnyCloserThan(Vector3 point, float distance);

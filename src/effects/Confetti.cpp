@@ -5,9 +5,7 @@
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 
-void Confetti::Describe(Fields& fields) {
-  fields("nearSortingOrder", nearSortingOrder)("middleSortingOrder", middleSortingOrder);
-}
+void Confetti::Describe(Fields& fields) { MEMBERS(fields, nearSortingOrder, middleSortingOrder); }
 
 void Confetti::OnCreate() {
   for (engine::ParticleSystem* system : object().AllBelow<engine::ParticleSystem>()) particleSystems.push_back(system);

@@ -8,9 +8,9 @@
 using Random::Range, Random::Value;
 
 void LiquidSplashSpawner::Describe(Fields& fields) {
-  fields("liquidType", liquidType)("spawnRate", spawnRate);
-  fields("spawnTop", spawnTop)("spawnBottom", spawnBottom)("spawnLeft", spawnLeft)("spawnRight", spawnRight);
-  fields("sortingLayer", sortingLayer)("sortingOrder", sortingOrder)("padding", padding)("offset", offset);
+  MEMBERS(fields, liquidType, spawnRate);
+  MEMBERS(fields, spawnTop, spawnBottom, spawnLeft, spawnRight);
+  MEMBERS(fields, sortingLayer, sortingOrder, padding, offset);
 }
 
 Box LiquidSplashSpawner::Bounds() const {

@@ -7,7 +7,7 @@ void MossSplashTrigger::Describe(Fields& fields) {
   fields("sideLeftEnterTrigger", enter.left)("sideRightEnterTrigger", enter.right);
   fields("sideTopExitTrigger", exit.top)("sideBottomExitTrigger", exit.bottom);
   fields("sideLeftExitTrigger", exit.left)("sideRightExitTrigger", exit.right);
-  fields("clip", clip);
+  MEMBERS(fields, clip);
 }
 
 bool MossSplashTrigger::Sides::Has(Side side) const {

@@ -6,7 +6,7 @@
 /// A number that rises where something was won or lost. A new one takes the place of the last one near it.
 class SmallText : public PoolMessageReceiver {
  public:
-  void Describe(Fields& fields) override { fields("moveUp", moveUp); }
+  void Describe(Fields& fields) override { MEMBERS(fields, moveUp); }
 
   static void Spawn(Vector3 position, int number, float extraShowTime = 0);
 

@@ -32,9 +32,7 @@ void ShimmeringScript::Show() const {
   colour.ForceUpdate();
 }
 
-void SpriteAlphaCurve::Describe(Fields& fields) {
-  fields("alpha", alpha)("alphaMultiplier", alphaMultiplier)("timeOffsetRandomize", timeOffsetRandomize);
-}
+void SpriteAlphaCurve::Describe(Fields& fields) { MEMBERS(fields, alpha, alphaMultiplier, timeOffsetRandomize); }
 
 void SpriteAlphaCurve::OnCreate() { startTime = engine::Time::Now() + Range(0.0f, timeOffsetRandomize); }
 

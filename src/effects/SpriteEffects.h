@@ -10,7 +10,7 @@ class ActuallyChangeColor : public Component {
   Color color;
   void ForceUpdate() { object().Require<engine::Sprite>().color = color; }
 
-  void Describe(Fields& fields) override { fields("color", color); }
+  void Describe(Fields& fields) override { MEMBERS(fields, color); }
 
  protected:
   void OnCreate() override { ForceUpdate(); }
@@ -20,7 +20,7 @@ class ActuallyChangeColor : public Component {
 /// Makes the sprite's alpha pulse, in step with all that have the same id.
 class ShimmeringScript : public Component {
  public:
-  void Describe(Fields& fields) override { fields("offset", offset)("amplitude", amplitude)("id", id); }
+  void Describe(Fields& fields) override { MEMBERS(fields, offset, amplitude, id); }
 
  protected:
   void OnFirstRun() override;
@@ -39,7 +39,7 @@ class ShimmeringScript : public Component {
 class ChangeAnimSpeed : public Component {
  public:
   float speed = 0;
-  void Describe(Fields& fields) override { fields("speed", speed); }
+  void Describe(Fields& fields) override { MEMBERS(fields, speed); }
 
  protected:
   void OnCreate() override { speed = object().Require<SpriteAnimator>().Rate(); }
@@ -48,7 +48,7 @@ class ChangeAnimSpeed : public Component {
 
 class ChangeSpriteMaterial : public Component {
  public:
-  void Describe(Fields& fields) override { fields("newMaterial", newMaterial); }
+  void Describe(Fields& fields) override { MEMBERS(fields, newMaterial); }
 
  protected:
   void OnCreate() override { object().Require<engine::Renderer>().material = newMaterial; }
@@ -74,7 +74,7 @@ class SpriteAlphaCurve : public Component {
 /// The same for a text, which also begins the game clock anew.
 class TextMeshAlphaCurve : public Component {
  public:
-  void Describe(Fields& fields) override { fields("alpha", alpha); }
+  void Describe(Fields& fields) override { MEMBERS(fields, alpha); }
 
  protected:
   void OnCreate() override;
@@ -96,7 +96,7 @@ class FadeSprite : public Component {
  public:
   enum class FadeTypes { In, Out, None };
 
-  void Describe(Fields& fields) override { fields("alpha", alpha); }
+  void Describe(Fields& fields) override { MEMBERS(fields, alpha); }
   void StartFading(FadeTypes type, float time);
   Box GetSpriteBounds() const { return object().Require<engine::Sprite>().Bounds(); }
 
@@ -112,7 +112,7 @@ class FadeSprite : public Component {
 /// Begins the clip some seconds in.
 class OffsetAnimation : public Component {
  public:
-  void Describe(Fields& fields) override { fields("offset", offset); }
+  void Describe(Fields& fields) override { MEMBERS(fields, offset); }
 
  protected:
   void OnFirstRun() override;
@@ -125,7 +125,7 @@ class OffsetAnimation : public Component {
 class SpriteDissolveMaterialHandler : public Component {
  public:
   float highlight = 0, dissolve = 0;
-  void Describe(Fields& fields) override { fields("highlight", highlight)("dissolve", dissolve); }
+  void Describe(Fields& fields) override { MEMBERS(fields, highlight, dissolve); }
 
  protected:
   void OnStep() override;
@@ -151,7 +151,7 @@ struct lilyPad : OutOfStepAnimation {
 class TileSprite : public OutOfStepAnimation {
  public:
   TileSprite() : OutOfStepAnimation(2) {}
-  void Describe(Fields& fields) override { fields("iTile", iTile); }
+  void Describe(Fields& fields) override { MEMBERS(fields, iTile); }
 
  protected:
   void OnCreate() override;

@@ -11,9 +11,9 @@ constexpr float rounding = 0.0002f;  // so that whole frames always count
 }  // namespace
 
 void SpriteTrail::Describe(Fields& fields) {
-  fields("trailSpritePrefab", trailSpritePrefab)("flicker", flicker)("preloadCount", preloadCount);
-  fields("colorAStart", colorAStart)("colorAEnd", colorAEnd)("colorBStart", colorBStart)("colorBEnd", colorBEnd);
-  fields("sortingOrderBelow", sortingOrderBelow);
+  MEMBERS(fields, trailSpritePrefab, flicker, preloadCount);
+  MEMBERS(fields, colorAStart, colorAEnd, colorBStart, colorBEnd);
+  MEMBERS(fields, sortingOrderBelow);
 }
 
 void SpriteTrail::OnCreate() {

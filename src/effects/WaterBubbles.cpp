@@ -6,8 +6,8 @@
 using Random::Range;
 
 void WaterBubbles::Describe(Fields& fields) {
-  fields("animator", animator)("flipBubbles", flipBubbles)("positionRandomization", positionRandomization);
-  fields("intervalRandomization", intervalRandomization)("animationSpeedRandomization", animationSpeedRandomization);
+  MEMBERS(fields, animator, flipBubbles, positionRandomization);
+  MEMBERS(fields, intervalRandomization, animationSpeedRandomization);
 }
 
 void WaterBubbles::OnFirstRun() {

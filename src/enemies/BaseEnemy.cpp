@@ -32,17 +32,12 @@ Instances<BaseEnemy> enemies;
 
 void BaseEnemy::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
-  fields("prizeSpawnCountMin", prizeSpawnCountMin)("prizeSpawnCountMax", prizeSpawnCountMax)(
-      "prizeSpawnRewardLevel", prizeSpawnRewardLevel)("prizeSpawnCollideAgainstOption", prizeSpawnCollideAgainstOption)(
-      "prizeSpawnNotifyWhenMovedOption", prizeSpawnNotifyWhenMovedOption)("prizeSpawnLifeTime", prizeSpawnLifeTime)(
-      "prizeSpawnPointRandomize", prizeSpawnPointRandomize)("prizeSpawnWithVelocity", prizeSpawnWithVelocity)(
-      "prizeSpawnRandomizeSpawnWithVelocity", prizeSpawnRandomizeSpawnWithVelocity)(
-      "prizeSpawnStartChasingMainCharacter", prizeSpawnStartChasingMainCharacter);
-  fields("prizeApplyExplosion", prizeApplyExplosion)("prizeExplosionForce", prizeExplosionForce)(
-      "prizeExplosionForceRandomize", prizeExplosionForceRandomize)("prizeAppearClouds", prizeAppearClouds);
-  fields("countTowardsPearlCountInPickupPearlChallengeFloor", countTowardsPearlCountInPickupPearlChallengeFloor)(
-      "countTowardsPearlCountInAvoidPearlChallengeFloor", countTowardsPearlCountInAvoidPearlChallengeFloor)(
-      "onlyExistIfChallengeModifiers", onlyExistIfChallengeModifiers);
+  MEMBERS(fields, prizeSpawnCountMin, prizeSpawnCountMax, prizeSpawnRewardLevel, prizeSpawnCollideAgainstOption,
+          prizeSpawnNotifyWhenMovedOption, prizeSpawnLifeTime, prizeSpawnPointRandomize, prizeSpawnWithVelocity,
+          prizeSpawnRandomizeSpawnWithVelocity, prizeSpawnStartChasingMainCharacter);
+  MEMBERS(fields, prizeApplyExplosion, prizeExplosionForce, prizeExplosionForceRandomize, prizeAppearClouds);
+  MEMBERS(fields, countTowardsPearlCountInPickupPearlChallengeFloor, countTowardsPearlCountInAvoidPearlChallengeFloor,
+          onlyExistIfChallengeModifiers);
 }
 
 void BaseEnemy::OnCreate() {

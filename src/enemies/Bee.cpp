@@ -17,22 +17,16 @@ float shootingBeesOfSection = 1;  // those whose chance is greater shoot
 void Bee::Describe(Fields& fields) {
   BounceableEnemy::Describe(fields);
   path.Describe(fields);
-  fields("startMoveDirection", startMoveDirection)("moveVelocity", moveVelocity)("moveTime", moveTime)(
-      "collisionBoundsOffset", collisionBoundsOffset)("useMovementLimits", useMovementLimits)(
-      "movementLimits", movementLimits)("bodyCollideAgainst", bodyCollideAgainst);
-  fields("extraDisplacementXCurve", extraDisplacementXCurve)("extraDisplacementYCurve", extraDisplacementYCurve)(
-      "extraDisplacementSpeed", extraDisplacementSpeed)("extraDisplacementScale", extraDisplacementScale)(
-      "extraDisplacementTimeRandomization", extraDisplacementTimeRandomization)("extraDisplacementLocal",
-                                                                                extraDisplacementLocal);
-  fields("pathTraversalCurve", pathTraversalCurve)("tileTrackUseLocalTime", tileTrackUseLocalTime)(
-      "disappearOnTraversalCurveLoop", disappearOnTraversalCurveLoop)("showRespawnEffects", showRespawnEffects)(
-      "insectNest", insectNest)("notifyInsectNestAtDistanceAlongTileTrack", notifyInsectNestAtDistanceAlongTileTrack);
-  fields("autoRespawn", autoRespawn)("autoRespawnTime", autoRespawnTime);
-  fields("stateSlotsShoot", stateSlotsShoot)("timeOffset", timeOffset)("enableShootingForRankIdlingDuration",
-                                                                       enableShootingForRankIdlingDuration)(
-      "enableShootingForRankIdlingDurationRandomization", enableShootingForRankIdlingDurationRandomization)(
-      "enableShootingForRankShootingDuration", enableShootingForRankShootingDuration)(
-      "enableShootingForRankShootingDurationRandomization", enableShootingForRankShootingDurationRandomization);
+  MEMBERS(fields, startMoveDirection, moveVelocity, moveTime, collisionBoundsOffset, useMovementLimits, movementLimits,
+          bodyCollideAgainst);
+  MEMBERS(fields, extraDisplacementXCurve, extraDisplacementYCurve, extraDisplacementSpeed, extraDisplacementScale,
+          extraDisplacementTimeRandomization, extraDisplacementLocal);
+  MEMBERS(fields, pathTraversalCurve, tileTrackUseLocalTime, disappearOnTraversalCurveLoop, showRespawnEffects,
+          insectNest, notifyInsectNestAtDistanceAlongTileTrack);
+  MEMBERS(fields, autoRespawn, autoRespawnTime);
+  MEMBERS(fields, stateSlotsShoot, timeOffset, enableShootingForRankIdlingDuration,
+          enableShootingForRankIdlingDurationRandomization, enableShootingForRankShootingDuration,
+          enableShootingForRankShootingDurationRandomization);
   fields("bakeShotCollisions", shotSettings.bakeCollisions)("shotCollideAgainst", shotSettings.collideAgainst)(
       "shotNotifyWhenMovedOption", shotSettings.notifyWhenMovedOption);
 }

@@ -16,7 +16,7 @@ class BeeShot : public PoolMessageReceiver {
   /// None without a pool.
   static BeeShot* Spawn(Object& attachTo, const Settings& settings);
 
-  void Describe(Fields& fields) override { fields("fallVelocity", fallVelocity); }
+  void Describe(Fields& fields) override { MEMBERS(fields, fallVelocity); }
   void Disappear();  // its bee takes it back
 
  protected:

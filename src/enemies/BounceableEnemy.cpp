@@ -6,7 +6,7 @@
 
 void BounceableEnemy::Describe(Fields& fields) {
   BaseEnemy::Describe(fields);
-  fields("appearOnTriggered", appearOnTriggered);
+  MEMBERS(fields, appearOnTriggered);
 }
 
 void BounceableEnemy::OnCreate() {

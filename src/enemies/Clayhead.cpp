@@ -32,7 +32,7 @@ struct Clayhead::States : StatesOf<States, Clayhead> {
 
 void Clayhead::Describe(Fields& fields) {
   BaseEnemy::Describe(fields);
-  fields("reappearOption", reappearOption)("reappearOnTimerTime", reappearOnTimerTime);
+  MEMBERS(fields, reappearOption, reappearOnTimerTime);
 }
 
 void Clayhead::OnCreate() {

@@ -4,9 +4,7 @@
 
 Instances<ClayheadSeries> ClayheadSeries::instances;
 
-void ClayheadSeries::Describe(Fields& fields) {
-  fields("steps", steps)("iSpawnSecret", iSpawnSecret)("spawnPickup", spawnPickup);
-}
+void ClayheadSeries::Describe(Fields& fields) { MEMBERS(fields, steps, iSpawnSecret, spawnPickup); }
 
 void ClayheadSeries::OnFirstRun() {
   instances.Add(*this);

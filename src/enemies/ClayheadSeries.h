@@ -20,7 +20,7 @@ class ClayheadSeries : public Component {
  private:
   struct Step {
     std::vector<Ref<Clayhead>> clayheads;
-    void Describe(Fields& fields) { fields("clayheads", clayheads); }
+    void Describe(Fields& fields) { MEMBERS(fields, clayheads); }
   };
 
   void StartStep(int i);

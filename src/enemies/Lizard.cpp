@@ -191,8 +191,7 @@ void Lizard::States::SwitchToDying() {
 }
 
 void Lizard::Describe(Fields& fields) {
-  fields("commandSlots", commandSlots)("timeOffset", timeOffset)("tongueShootCurve", tongueShootCurve)(
-      "tongueLength", tongueLength)("loopToCommandSlot", loopToCommandSlot);
+  MEMBERS(fields, commandSlots, timeOffset, tongueShootCurve, tongueLength, loopToCommandSlot);
 }
 
 void Lizard::OnFirstRun() {

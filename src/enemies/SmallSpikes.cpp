@@ -55,7 +55,7 @@ void BaseSmallSpikes::Settle() {
 
 void SmallSpikes::Describe(Fields& fields) {
   BaseSmallSpikes::Describe(fields);
-  fields("warningTime", warningTime)("showingTime", showingTime)("hiddenTime", hiddenTime)("timeOffset", timeOffset);
+  MEMBERS(fields, warningTime, showingTime, hiddenTime, timeOffset);
 }
 
 void SmallSpikes::OnPlaceChunk(const ChunkPlacement& chunk) {
@@ -74,9 +74,8 @@ BaseSmallSpikes::Phases SmallSpikes::FindPhase() const {
 
 void SmallSpikesTrigger::Describe(Fields& fields) {
   BaseSmallSpikes::Describe(fields);
-  fields("afterTriggerWarningTime", afterTriggerWarningTime)("afterTriggerShowingTime", afterTriggerShowingTime)(
-      "afterTriggerHiddenTime", afterTriggerHiddenTime)("loopAfterTrigger", loopAfterTrigger)("startShowing",
-                                                                                              startShowing);
+  MEMBERS(fields, afterTriggerWarningTime, afterTriggerShowingTime, afterTriggerHiddenTime, loopAfterTrigger,
+          startShowing);
   fields.Operation("ChallengeRoomActivate", &SmallSpikesTrigger::ChallengeRoomActivate);
 }
 

@@ -11,7 +11,8 @@ Instances<SpikyBlockOnTiletrack> SpikyBlockOnTiletrack::instances;
 void SpikyBlockOnTiletrack::Describe(Fields& fields) {
   BaseEnemy::Describe(fields);
   path.Describe(fields);
-  fields("triggerBehaviour", behaviour)("timeOffset", timeOffset)("pathTraversalCurve", pathTraversalCurve);
+  fields("triggerBehaviour", behaviour);
+  MEMBERS(fields, timeOffset, pathTraversalCurve);
 }
 
 void SpikyBlockOnTiletrack::OnCreate() {

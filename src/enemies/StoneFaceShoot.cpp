@@ -96,12 +96,12 @@ struct StoneFaceShoot::States : StatesOf<States, StoneFaceShoot> {
 
 void StoneFaceShoot::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
-  fields("shotPattern", shotPattern)("waitBetweenShotsTime", waitBetweenShotsTime)("shotLifetime", shot.lifetime)(
-      "shotVelocityScale", shot.velocityScale)("shotVelocityVertical", shot.velocityVertical)(
-      "shotNotifyWhenMovedOption", shot.notifyWhenMovedOption)("shotCollideAgainst", shot.collideAgainst);
-  fields("pickupPrefab", pickupPrefab)("pickupNotifyWhenMovedOption", pickupNotifyWhenMovedOption)(
-      "pickupCollideAgainst", pickupCollideAgainst)("pickupLifetime", pickupLifetime)(
-      "shootPickupEvery", shootPickupEvery)("shootPickupEveryAfterChance", shootPickupEveryAfterChance);
+  MEMBERS(fields, shotPattern, waitBetweenShotsTime);
+  fields("shotLifetime", shot.lifetime)("shotVelocityScale", shot.velocityScale)(
+      "shotVelocityVertical", shot.velocityVertical)("shotNotifyWhenMovedOption", shot.notifyWhenMovedOption)(
+      "shotCollideAgainst", shot.collideAgainst);
+  MEMBERS(fields, pickupPrefab, pickupNotifyWhenMovedOption, pickupCollideAgainst, pickupLifetime, shootPickupEvery,
+          shootPickupEveryAfterChance);
 }
 
 void StoneFaceShoot::OnFirstRun() {

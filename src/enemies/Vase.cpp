@@ -45,10 +45,8 @@ struct Vase::States : StatesOf<States, Vase> {
 void Vase::Describe(Fields& fields) {
   BaseEnemy::Describe(fields);
   TileTrackMover::Describe(fields);
-  fields("moveBehaviour", moveBehaviour)("reappearOnMainCharacterRespawn", reappearOnMainCharacterRespawn)(
-      "nextAppearVase", nextAppearVase);
-  fields("tileTrackPathTimeOffset", tileTrackPathTimeOffset)("tileTrackMoveVelocity", tileTrackMoveVelocity)("keepSync",
-                                                                                                             keepSync);
+  MEMBERS(fields, moveBehaviour, reappearOnMainCharacterRespawn, nextAppearVase);
+  MEMBERS(fields, tileTrackPathTimeOffset, tileTrackMoveVelocity, keepSync);
 }
 
 void Vase::OnCreate() {

@@ -4,7 +4,7 @@
 /// A dragonfly that waits in the trigger zone of its child "trigger": the heroine climbs on, or gets off. Once.
 class DragonflyClimbOn : public Component {
  public:
-  void Describe(Fields& fields) override { fields("climbOn", climbOn); }
+  void Describe(Fields& fields) override { MEMBERS(fields, climbOn); }
 
  protected:
   void OnCreate() override { appearTrigger = &object().Child("trigger")->Require<TriggerPickup>(); }

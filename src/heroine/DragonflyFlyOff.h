@@ -6,7 +6,7 @@
 /// The dragonfly, once it has lost the heroine.
 class DragonflyFlyOff : public PoolMessageReceiver {
  public:
-  void Describe(Fields& fields) override { fields("xVelocity", xVelocity)("yVelocity", yVelocity); }
+  void Describe(Fields& fields) override { MEMBERS(fields, xVelocity, yVelocity); }
 
   static DragonflyFlyOff* Spawn(Vector3 position, bool flip);
   bool autoDespawn = false;  // else its owner puts it away

@@ -4,7 +4,7 @@
 /// The heroine leaves her power-up behind, and with it the hazards of the challenge.
 class LosePowerupTrigger : public ZoneBehaviour {
  public:
-  void Describe(Fields& fields) override { fields("alsoLoseChallengeFloorModifiers", alsoLoseChallengeFloorModifiers); }
+  void Describe(Fields& fields) override { MEMBERS(fields, alsoLoseChallengeFloorModifiers); }
 
  protected:
   void OnEntered(Side) override;

@@ -7,7 +7,7 @@
 /// The sign of a power-up that rises above the heroine when she gets or loses it.
 class MainCharacterIcon : public PoolMessageReceiver {
  public:
-  void Describe(Fields& fields) override { fields("moveUp", moveUp); }
+  void Describe(Fields& fields) override { MEMBERS(fields, moveUp); }
 
   static void Show(Vector3 position, float extraShowTime, Powerups powerup);
   static void Lose(Vector3 position, float extraShowTime, Powerups powerup);

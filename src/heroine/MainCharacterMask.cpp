@@ -51,7 +51,7 @@ struct MainCharacterMask::States : StatesOf<States, MainCharacterMask> {
 };
 
 void MainCharacterMask::Describe(Fields& fields) {
-  fields("dropCurveX", dropCurveX)("dropCurveY", dropCurveY);
+  MEMBERS(fields, dropCurveX, dropCurveY);
   fields.Operation("SwitchToDropping", &MainCharacterMask::SwitchToDropping);
   fields.Operation("SwitchToHiding", &MainCharacterMask::SwitchToHiding);
 }

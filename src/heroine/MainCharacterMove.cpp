@@ -33,29 +33,29 @@ MainCharacterMove::~MainCharacterMove() = default;
 
 void MainCharacterMove::Describe(Fields& fields) {
   curves.Describe(fields);
-  fields("deathPickupsLongVersionCount", deathPickupsLongVersionCount);
+  MEMBERS(fields, deathPickupsLongVersionCount);
 }
 
 void MainCharacterMove::Curves::Describe(Fields& fields) {
-  fields("floorVelocityDampCurve", floorVelocityDampCurve);
-  fields("jumpAnimationCurve", jumpAnimationCurve)("knockingBackCurve", knockingBackCurve);
-  fields("bouncingOffEnemyVelocity", bouncingOffEnemyVelocity);
-  fields("bouncingOffUpwardsPushingLiquidStreamVelocity", bouncingOffUpwardsPushingLiquidStreamVelocity);
-  fields("burstingOffUpwardsPushingLiquidStreamVelocity", burstingOffUpwardsPushingLiquidStreamVelocity);
-  fields("landingOnUpwardsPushingLiquidStreamLipDipVelocity", landingOnUpwardsPushingLiquidStreamLipDipVelocity);
-  fields("bouncingHighOffBouncyFlowerVelocity", bouncingHighOffBouncyFlowerVelocity);
-  fields("bouncingLowOffBouncyFlowerVelocity", bouncingLowOffBouncyFlowerVelocity);
-  fields("floatyBootsBouncingVelocity", floatyBootsBouncingVelocity);
-  fields("flyingFlappingVelocity", flyingFlappingVelocity);
-  fields("flyingFlappingVelocityScale", flyingFlappingVelocityScale);
-  fields("flyingFlappingTimeLengthScale", flyingFlappingTimeLengthScale);
-  fields("teleportingFloatPosition", teleportingFloatPosition);
-  fields("floatToPortalCenterWhenEnteringPortal", floatToPortalCenterWhenEnteringPortal);
-  fields("landingOnBeachAnimationCurve", landingOnBeachAnimationCurve);
-  fields("landingOnBeachAlphaAnimationCurve", landingOnBeachAlphaAnimationCurve);
-  fields("landingOnBeachShadowAlphaAnimationCurve", landingOnBeachShadowAlphaAnimationCurve);
-  fields("wakingUpZoomOut", wakingUpZoomOut)("wakingUpZoomPositionOut", wakingUpZoomPositionOut);
-  fields("faintingFallingCamera", faintingFallingCamera)("faintingFalling", faintingFalling);
+  MEMBERS(fields, floorVelocityDampCurve);
+  MEMBERS(fields, jumpAnimationCurve, knockingBackCurve);
+  MEMBERS(fields, bouncingOffEnemyVelocity);
+  MEMBERS(fields, bouncingOffUpwardsPushingLiquidStreamVelocity);
+  MEMBERS(fields, burstingOffUpwardsPushingLiquidStreamVelocity);
+  MEMBERS(fields, landingOnUpwardsPushingLiquidStreamLipDipVelocity);
+  MEMBERS(fields, bouncingHighOffBouncyFlowerVelocity);
+  MEMBERS(fields, bouncingLowOffBouncyFlowerVelocity);
+  MEMBERS(fields, floatyBootsBouncingVelocity);
+  MEMBERS(fields, flyingFlappingVelocity);
+  MEMBERS(fields, flyingFlappingVelocityScale);
+  MEMBERS(fields, flyingFlappingTimeLengthScale);
+  MEMBERS(fields, teleportingFloatPosition);
+  MEMBERS(fields, floatToPortalCenterWhenEnteringPortal);
+  MEMBERS(fields, landingOnBeachAnimationCurve);
+  MEMBERS(fields, landingOnBeachAlphaAnimationCurve);
+  MEMBERS(fields, landingOnBeachShadowAlphaAnimationCurve);
+  MEMBERS(fields, wakingUpZoomOut, wakingUpZoomPositionOut);
+  MEMBERS(fields, faintingFallingCamera, faintingFalling);
 }
 
 void MainCharacterMove::OnCreate() {

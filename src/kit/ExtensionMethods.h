@@ -67,5 +67,5 @@ int RoundTo(int roundTo, bool roundUp, int value);
 struct FloatMinMax {
   float Min = 0, Max = 0;
   float RandomValueInRange() const;
-  void Describe(Fields& fields) { fields("Min", Min)("Max", Max); }
+  void Describe(Fields& fields) { MEMBERS(fields, Min, Max); }
 };

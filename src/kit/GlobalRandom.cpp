@@ -41,8 +41,7 @@ int GlobalRandom::DrawSeed() {
 }
 
 void GlobalRandom::Bag::Describe(Fields& fields) {
-  fields("name", name)("contents", contents)("fillCount", fillCount)("preserveOrder", preserveOrder)(
-      "useForcedContentsValue", useForcedContentsValue)("forcedContentsValue", forcedContentsValue);
+  MEMBERS(fields, name, contents, fillCount, preserveOrder, useForcedContentsValue, forcedContentsValue);
 }
 
 void GlobalRandom::Bag::Reset() {

@@ -30,7 +30,7 @@ class GlobalRandom : public Component, public OnlyOne<GlobalRandom> {
     std::optional<SeededRandom> before = random;
   };
 
-  void Describe(Fields& fields) override { fields("bags", bags); }
+  void Describe(Fields& fields) override { MEMBERS(fields, bags); }
 
  protected:
   void OnCreate() override;

@@ -20,7 +20,7 @@ struct Point {
 
   template <class Fields>
   void Describe(Fields& fields) {
-    fields("x", x)("y", y);
+    MEMBERS(fields, x, y);
   }
 };
 

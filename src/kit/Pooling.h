@@ -114,7 +114,7 @@ class Pooling : public Component, public OnlyOne<Pooling> {
   };
   static constexpr int prefabCount = static_cast<int>(Prefab::MainCharacterIcon) + 1;  // the last one
 
-  void Describe(Fields& fields) override { fields("preloadInstanceCounts", preloadInstanceCounts); }
+  void Describe(Fields& fields) override { MEMBERS(fields, preloadInstanceCounts); }
 
   /// None for a kind without a pool.
   Spawnable* Spawn(Prefab prefab, Vector3 position, Quaternion rotation = engine::unturned);

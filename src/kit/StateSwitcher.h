@@ -106,9 +106,7 @@ struct StateSlot {
   StateNames stateName{};
   float duration = 0, durationRandomization = 0;  // seconds
 
-  void Describe(Fields& fields) {
-    fields("stateName", stateName)("duration", duration)("durationRandomization", durationRandomization);
-  }
+  void Describe(Fields& fields) { MEMBERS(fields, stateName, duration, durationRandomization); }
 };
 
 template <class StateNames>

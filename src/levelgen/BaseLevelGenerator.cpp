@@ -11,19 +11,12 @@
 using LevelGeneration::ChunkPrefabInfo;
 
 void BaseLevelGenerator::Describe(Fields& fields) {
-  fields("startSocketTileId", sockets.start)("endSocketTileId", sockets.end)("defaultMiddlegroundSolidTileId",
-                                                                             defaultMiddlegroundSolidTileId)(
-      "middlegroundFillSpriteId", middlegroundFillSpriteId)("backgroundFillSpriteId", backgroundFillSpriteId)(
-      "backgroundLayerIndex", backgroundLayerIndex)("middlegroundReplaceExtraLayerIndex",
-                                                    middlegroundReplaceExtraLayerIndex)(
-      "challengeFloorEntranceChunkPrefab", challengeFloorEntranceChunkPrefab)("challengeFloorExitChunkPrefab",
-                                                                              challengeFloorExitChunkPrefab)(
-      "floorNumberRoomChunkPrefab", floorNumberRoomChunkPrefab)("floorEndChunkPrefab", floorEndChunkPrefab)(
-      "chunkPrefabFolder", chunkPrefabFolder)("sidewallFillWidth", sidewallFillWidth)(
-      "checkNoOverlappingChunks", checkNoOverlappingChunks)("sections", sections)("levelLayouts", levelLayouts)(
-      "unlockNextBiomeStageName", unlockNextBiomeStageName)("biomeStageName", biomeStageName)(
-      "chunkFlipReplacementPrefab", chunkFlipReplacementPrefab)("needDestTilemapClearColor", needDestTilemapClearColor)(
-      "destTilemapClearColor", destTilemapClearColor)("defaultTilemapDimensions", defaultTilemapDimensions);
+  fields("startSocketTileId", sockets.start)("endSocketTileId", sockets.end);
+  MEMBERS(fields, defaultMiddlegroundSolidTileId, middlegroundFillSpriteId, backgroundFillSpriteId,
+          backgroundLayerIndex, middlegroundReplaceExtraLayerIndex, challengeFloorEntranceChunkPrefab,
+          challengeFloorExitChunkPrefab, floorNumberRoomChunkPrefab, floorEndChunkPrefab, chunkPrefabFolder,
+          sidewallFillWidth, checkNoOverlappingChunks, sections, levelLayouts, unlockNextBiomeStageName, biomeStageName,
+          chunkFlipReplacementPrefab, needDestTilemapClearColor, destTilemapClearColor, defaultTilemapDimensions);
 }
 
 // Setting up

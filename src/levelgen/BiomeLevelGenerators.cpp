@@ -144,8 +144,7 @@ bool BiomeLevelGenerator::CheckFillPatterns() const {
 
 void LevelGenerator1_2::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
-  fields("middlegroundSidewallBrightSpriteId", middlegroundSidewallBrightSpriteId)("middlegroundSidewallDarkSpriteId",
-                                                                                   middlegroundSidewallDarkSpriteId);
+  MEMBERS(fields, middlegroundSidewallBrightSpriteId, middlegroundSidewallDarkSpriteId);
 }
 
 void LevelGenerator1_2::LoadEdges(Edges& edges) {
@@ -187,7 +186,7 @@ void LevelGenerator1_2::LoadCeilings(Edges& edges) const {
 
 void LevelGenerator1_3::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
-  fields("middlegroundSidewallSpriteId", middlegroundSidewallSpriteId);
+  MEMBERS(fields, middlegroundSidewallSpriteId);
 }
 
 void LevelGenerator1_3::FillDestTilemapActiveLayerIndices() {
@@ -218,10 +217,8 @@ void LevelGenerator1_3::LoadEdges(Edges& edges) {
 
 void LevelGenerator1_4::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
-  fields("middlegroundSidewall00ForestSpriteId", middlegroundSidewall00ForestSpriteId)(
-      "middlegroundSidewall01CavesSpriteId", middlegroundSidewall01CavesSpriteId)(
-      "middlegroundSidewall02ArchitectureSpriteId", middlegroundSidewall02ArchitectureSpriteId)("secretTileId",
-                                                                                                secretTileId);
+  MEMBERS(fields, middlegroundSidewall00ForestSpriteId, middlegroundSidewall01CavesSpriteId,
+          middlegroundSidewall02ArchitectureSpriteId, secretTileId);
 }
 
 // Files count the themes otherwise.
@@ -245,7 +242,7 @@ void LevelGenerator1_4::LoadEdges(Edges& edges) {
 
 void LevelGenerator1_5::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
-  fields("middlegroundSidewallSpriteId", middlegroundSidewallSpriteId);
+  MEMBERS(fields, middlegroundSidewallSpriteId);
 }
 
 void LevelGenerator1_5::LoadEdges(Edges& edges) {
@@ -268,9 +265,8 @@ void LevelGenerator1_5::LoadEdges(Edges& edges) {
 
 void LevelGenerator1_6::Describe(Fields& fields) {
   BaseLevelGenerator::Describe(fields);
-  fields("middlegroundSidewallBrightSpriteId", middlegroundSidewallBrightSpriteId)("middlegroundSidewallMidSpriteId",
-                                                                                   middlegroundSidewallMidSpriteId)(
-      "middlegroundSidewallDarkSpriteId", middlegroundSidewallDarkSpriteId)("secretTileId", secretTileId);
+  MEMBERS(fields, middlegroundSidewallBrightSpriteId, middlegroundSidewallMidSpriteId, middlegroundSidewallDarkSpriteId,
+          secretTileId);
 }
 
 void LevelGenerator1_6::LoadEdges(Edges& edges) {

@@ -5,37 +5,26 @@
 namespace LevelGeneration {
 
 void LevelGenerationChunkData::Describe(Fields& fields) {
-  fields("startMovingRight", startMovingRight)("endMovingRight", endMovingRight)(
-      "skipOverwritingWithEmptyTileForLayers", skipOverwritingWithEmptyTileForLayers)(
-      "forceCroppedBoundsToTilemapDimensions", forceCroppedBoundsToTilemapDimensions)("isUsedBetweenGeneratedFloors",
-                                                                                      isUsedBetweenGeneratedFloors)(
-      "whenUsedBetweenGeneratedFloorsCanFlip", whenUsedBetweenGeneratedFloorsCanFlip)("betweenGeneratedFloorChunkType",
-                                                                                      betweenGeneratedFloorChunkType);
+  MEMBERS(fields, startMovingRight, endMovingRight, skipOverwritingWithEmptyTileForLayers,
+          forceCroppedBoundsToTilemapDimensions, isUsedBetweenGeneratedFloors, whenUsedBetweenGeneratedFloorsCanFlip,
+          betweenGeneratedFloorChunkType);
 }
 
-void LevelGenerationChunkShiftData::Describe(Fields& fields) {
-  fields("shift", shift)("minShift", minShift)("maxShift", maxShift);
-}
+void LevelGenerationChunkShiftData::Describe(Fields& fields) { MEMBERS(fields, shift, minShift, maxShift); }
 
 void LevelGenerationChunkOverwriteData::Describe(Fields& fields) {
-  fields("chunkSolidLayerOverwriteType", chunkSolidLayerOverwriteType)("orFilledWith", orFilledWith);
+  MEMBERS(fields, chunkSolidLayerOverwriteType, orFilledWith);
 }
 
-void LevelGenerationChunkFlipData::Describe(Fields& fields) { fields("flipOption", flipOption); }
-void LevelGenerationChunkAdvanceDirectionData::Describe(Fields& fields) {
-  fields("advanceDirection", advanceDirection);
-}
-void LevelGenerationChunkSidewallFillData::Describe(Fields& fields) { fields("disableSidewall", disableSidewall); }
-void LevelGenerationChunkLightingData::Describe(Fields& fields) { fields("lightingBehaviours", lightingBehaviours); }
+void LevelGenerationChunkFlipData::Describe(Fields& fields) { MEMBERS(fields, flipOption); }
+void LevelGenerationChunkAdvanceDirectionData::Describe(Fields& fields) { MEMBERS(fields, advanceDirection); }
+void LevelGenerationChunkSidewallFillData::Describe(Fields& fields) { MEMBERS(fields, disableSidewall); }
+void LevelGenerationChunkLightingData::Describe(Fields& fields) { MEMBERS(fields, lightingBehaviours); }
 
 void ChunkAssets::Describe(Fields& fields) {
-  fields("levelGenerationChunkData", levelGenerationChunkData)(
-      "levelGenerationChunkShiftData", levelGenerationChunkShiftData)("levelGenerationChunkOverwriteData",
-                                                                      levelGenerationChunkOverwriteData)(
-      "levelGenerationChunkFlipData", levelGenerationChunkFlipData)("levelGenerationChunkAdvanceDirectionData",
-                                                                    levelGenerationChunkAdvanceDirectionData)(
-      "levelGenerationChunkSidewallFillData", levelGenerationChunkSidewallFillData)("levelGenerationChunkLightingData",
-                                                                                    levelGenerationChunkLightingData);
+  MEMBERS(fields, levelGenerationChunkData, levelGenerationChunkShiftData, levelGenerationChunkOverwriteData,
+          levelGenerationChunkFlipData, levelGenerationChunkAdvanceDirectionData, levelGenerationChunkSidewallFillData,
+          levelGenerationChunkLightingData);
 }
 
 }  // namespace LevelGeneration

@@ -97,16 +97,14 @@ class LevelGenerationChunk : public Component {
 class LevelGenerationDifficultyRanked : public Component {
  public:
   LevelGeneration::DifficultyRanks difficultyRank = LevelGeneration::DifficultyRanks::Rank0;
-  void Describe(Fields& fields) override { fields("difficultyRank", difficultyRank); }
+  void Describe(Fields& fields) override { MEMBERS(fields, difficultyRank); }
 };
 
 /// Its object, with all below, is there for sections of these sets only.
 class LevelGenerationFillPatternSetSelected : public Component {
  public:
   LevelGeneration::FillPatternSets levelLayoutSlotSectionFillPatternSet = LevelGeneration::FillPatternSets::Nothing;
-  void Describe(Fields& fields) override {
-    fields("levelLayoutSlotSectionFillPatternSet", levelLayoutSlotSectionFillPatternSet);
-  }
+  void Describe(Fields& fields) override { MEMBERS(fields, levelLayoutSlotSectionFillPatternSet); }
 };
 
 /// Mirrors the pictures of its object and below together with the chunk.

@@ -5,27 +5,20 @@
 namespace LevelGeneration {
 
 void LevelLayoutSlotSectionFillPattern::Describe(Fields& fields) {
-  fields("main", main)("topCap", topCap)("bottomCap", bottomCap)("tileReplacement", tileReplacement)("set", set);
+  MEMBERS(fields, main, topCap, bottomCap, tileReplacement, set);
 }
 
 void LevelLayoutSlotSection::Describe(Fields& fields) {
-  fields("section", section)("progressionRanked", progressionRanked)("chunkCountMin", chunkCountMin)(
-      "chunkCountMax", chunkCountMax)("challengeChunkCountMin", challengeChunkCountMin)(
-      "challengeChunkCountMax", challengeChunkCountMax)("challengeStartChunkIndexOffset",
-                                                        challengeStartChunkIndexOffset)(
-      "challengeEndChunkIndexOffset", challengeEndChunkIndexOffset)("challengeTweaks", challengeTweaks)(
-      "challengeCombos", challengeCombos)("backgroundWallFillPatterns", backgroundWallFillPatterns)(
-      "middlegroundWallFillPatterns", middlegroundWallFillPatterns)("logHistogram", logHistogram);
+  MEMBERS(fields, section, progressionRanked, chunkCountMin, chunkCountMax, challengeChunkCountMin,
+          challengeChunkCountMax, challengeStartChunkIndexOffset, challengeEndChunkIndexOffset, challengeTweaks,
+          challengeCombos, backgroundWallFillPatterns, middlegroundWallFillPatterns, logHistogram);
 }
 
 void LevelLayoutSlot::Describe(Fields& fields) {
-  fields("name", name)("showNewFloorNumber", showNewFloorNumber)("isTimed", isTimed)("isChallenge", isChallenge)(
-      "levelLayoutSlotSections", levelLayoutSlotSections);
+  MEMBERS(fields, name, showNewFloorNumber, isTimed, isChallenge, levelLayoutSlotSections);
 }
 
-void LevelLayout::Describe(Fields& fields) {
-  fields("name", name)("levelLayoutSlots", levelLayoutSlots)("invalidSequences", invalidSequences);
-}
+void LevelLayout::Describe(Fields& fields) { MEMBERS(fields, name, levelLayoutSlots, invalidSequences); }
 
 std::optional<LevelLayout> LevelLayout::WithoutLockedSections(ProgressionRanks reached) const {
   LevelLayout unlocked = *this;

@@ -39,7 +39,7 @@ struct LevelLayoutSlot {
 struct LevelLayoutInvalidSequence {
   std::string name;
   std::vector<std::string> sectionNames;
-  void Describe(Fields& fields) { fields("name", name)("sectionNames", sectionNames); }
+  void Describe(Fields& fields) { MEMBERS(fields, name, sectionNames); }
 };
 
 /// What kinds of sections there are in a biome: intro, obstacle, bonus, challenge, outro, in this order.

@@ -13,15 +13,10 @@
 #include "stage/CurrentGameData.h"
 
 void MainLoop::LevelGenerationData::Describe(Fields& fields) {
-  fields("levelGeneration1_2PrefabPath", levelGeneration1_2PrefabPath)(
-      "levelGeneration1_2BackgroundPrefabPath", levelGeneration1_2BackgroundPrefabPath)("levelGeneration1_3PrefabPath",
-                                                                                        levelGeneration1_3PrefabPath)(
-      "levelGeneration1_4PrefabPath", levelGeneration1_4PrefabPath)("levelGeneration1_4SpikeRowAutoscrollPrefabPath",
-                                                                    levelGeneration1_4SpikeRowAutoscrollPrefabPath)(
-      "levelGeneration1_5PrefabPath", levelGeneration1_5PrefabPath)(
-      "levelGeneration1_6PrefabPath", levelGeneration1_6PrefabPath)("levelGeneration1_6BackgroundPrefabPath",
-                                                                    levelGeneration1_6BackgroundPrefabPath)(
-      "overrideActiveBiome", overrideActiveBiome)("forcedSeed", forcedSeed)("forceSeed", forceSeed);
+  MEMBERS(fields, levelGeneration1_2PrefabPath, levelGeneration1_2BackgroundPrefabPath, levelGeneration1_3PrefabPath,
+          levelGeneration1_4PrefabPath, levelGeneration1_4SpikeRowAutoscrollPrefabPath, levelGeneration1_5PrefabPath,
+          levelGeneration1_6PrefabPath, levelGeneration1_6BackgroundPrefabPath, overrideActiveBiome, forcedSeed,
+          forceSeed);
 }
 
 namespace {

@@ -8,8 +8,7 @@
 namespace LevelGeneration {
 
 void ConditionallyPlacedNestedChunkMessageOperationAndFlags::Describe(Fields& fields) {
-  fields("conditionallyPlacedNestedChunkMessageFlags", conditionallyPlacedNestedChunkMessageFlags)(
-      "conditionallyPlacedNestedChunkMessageOperation", conditionallyPlacedNestedChunkMessageOperation);
+  MEMBERS(fields, conditionallyPlacedNestedChunkMessageFlags, conditionallyPlacedNestedChunkMessageOperation);
 }
 
 bool ConditionallyPlacedNestedChunkMessageOperationAndFlags::Holds(
@@ -35,23 +34,18 @@ bool ConditionallyPlacedNestedChunkMessageOperationAndFlagsEvaluateAnyTrue(
 }  // namespace LevelGeneration
 
 void LevelGenerationNestedChunk::Weighted::DescribeWeight(Fields& fields) {
-  fields("priority", priority)("outgoingConditionallyPlacedNestedChunkMessageFlags",
-                               outgoingConditionallyPlacedNestedChunkMessageFlags)(
-      "difficultyRanked", difficultyRanked)("useDifficultyRanked", useDifficultyRanked);
+  MEMBERS(fields, priority, outgoingConditionallyPlacedNestedChunkMessageFlags, difficultyRanked, useDifficultyRanked);
 }
 void LevelGenerationNestedChunk::ChunkPrefab::Describe(Fields& fields) {
   DescribeWeight(fields);
-  fields("chunkPrefab", chunkPrefab);
+  MEMBERS(fields, chunkPrefab);
 }
 void LevelGenerationNestedChunk::ChunkPrefabArray::Describe(Fields& fields) {
   DescribeWeight(fields);
-  fields("isFlipped", isFlipped)("transform", transform)("tileRandomOffsetMin", tileRandomOffsetMin)(
-      "tileRandomOffsetMax", tileRandomOffsetMax)("chunkPrefabs", chunkPrefabs)("chunkPrefabsRandomBag",
-                                                                                chunkPrefabsRandomBag);
+  MEMBERS(fields, isFlipped, transform, tileRandomOffsetMin, tileRandomOffsetMax, chunkPrefabs, chunkPrefabsRandomBag);
 }
 void LevelGenerationNestedChunk::Describe(Fields& fields) {
-  fields("chunkPrefabs", chunkPrefabs)("chunkPrefabsListRandomBag", chunkPrefabsListRandomBag)(
-      "destroyIfNestedChunkMessage", destroyIfNestedChunkMessage);
+  MEMBERS(fields, chunkPrefabs, chunkPrefabsListRandomBag, destroyIfNestedChunkMessage);
 }
 
 template <class T>

@@ -5,18 +5,14 @@
 
 namespace LevelGeneration {
 
-void Section::PartSlot::Describe(Fields& fields) {
-  fields("name", name)("chunks", chunks)("skipProbability", skipProbability);
-}
+void Section::PartSlot::Describe(Fields& fields) { MEMBERS(fields, name, chunks, skipProbability); }
 void Section::Part::Describe(Fields& fields) {
-  fields("name", name)("progressionRanked", progressionRanked)("priority", priority)("canRepeatAfter", canRepeatAfter)(
-      "canUseInSequenceCount", canUseInSequenceCount)("placement", placement)("flipBehaviour", flipBehaviour)(
-      "partSlots", partSlots);
+  MEMBERS(fields, name, progressionRanked, priority, canRepeatAfter, canUseInSequenceCount, placement, flipBehaviour,
+          partSlots);
 }
-void Section::InvalidSequence::Describe(Fields& fields) { fields("name", name)("chunks", chunks); }
+void Section::InvalidSequence::Describe(Fields& fields) { MEMBERS(fields, name, chunks); }
 void Section::Describe(Fields& fields) {
-  fields("name", name)("alwaysFlip", alwaysFlip)("sidewallFillWidthOverride", sidewallFillWidthOverride)(
-      "baselineTimeDurationScale", baselineTimeDurationScale)("parts", parts)("invalidSequences", invalidSequences);
+  MEMBERS(fields, name, alwaysFlip, sidewallFillWidthOverride, baselineTimeDurationScale, parts, invalidSequences);
 }
 
 // The row of chunks

@@ -104,9 +104,8 @@ struct CrumblingPlatform::States : StatesOf<States, CrumblingPlatform>, ISwitcha
 void CrumblingPlatform::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
   TileTrackMover::Describe(fields);
-  fields("stateSlots", stateSlots)("reappearOnMainCharacterRespawn", reappearOnMainCharacterRespawn)(
-      "keepSync", keepSync)("stateSwitcherLoop", stateSwitcherLoop)("sinkDistance", sinkDistance)(
-      "standingTimeCrumble", standingTimeCrumble)("nextCrumblingPlatform", nextCrumblingPlatform);
+  MEMBERS(fields, stateSlots, reappearOnMainCharacterRespawn, keepSync, stateSwitcherLoop, sinkDistance,
+          standingTimeCrumble, nextCrumblingPlatform);
 }
 
 void CrumblingPlatform::OnCreate() {

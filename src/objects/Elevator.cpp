@@ -173,10 +173,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
 
 // Life
 
-void Elevator::Describe(Fields& fields) {
-  fields("notches", notches)("easeCurve", easeCurve)("spawnDustSpans", spawnDustSpans)("audioBehaviour",
-                                                                                       audioBehaviour);
-}
+void Elevator::Describe(Fields& fields) { MEMBERS(fields, notches, easeCurve, spawnDustSpans, audioBehaviour); }
 
 void Elevator::OnCreate() {
   platform = object().Get<Sprite>("platform");

@@ -35,7 +35,7 @@ class Elevator : public Component {
   struct SpawnDustSpan {
     float heightStart = 0, heightEnd = 0;  // in the world
     bool leftSide = false;
-    void Describe(Fields& fields) { fields("heightStart", heightStart)("heightEnd", heightEnd)("leftSide", leftSide); }
+    void Describe(Fields& fields) { MEMBERS(fields, heightStart, heightEnd, leftSide); }
   };
 
   // In the hub, by their names

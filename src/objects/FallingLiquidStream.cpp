@@ -99,8 +99,9 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
 
 void FallingLiquidStream::Describe(Fields& fields) {
   PushingLiquidStream::Describe(fields);
-  fields("fallSpeed", tuning.fallSpeed)("maxFallDistance", tuning.maxFallDistance)(
-      "collideAgainst", tuning.collideAgainst)("fadeInGradients", fadeInGradients);
+  fields("fallSpeed", tuning.fallSpeed)("maxFallDistance", tuning.maxFallDistance)("collideAgainst",
+                                                                                   tuning.collideAgainst);
+  MEMBERS(fields, fadeInGradients);
 }
 
 void FallingLiquidStream::OnCreate() {

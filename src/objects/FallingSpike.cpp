@@ -95,8 +95,7 @@ struct FallingSpike::States : StatesOf<States, FallingSpike> {
 
 void FallingSpike::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
-  fields("fallVelocity", fallVelocity)("timeToRegrow", timeToRegrow)("startInvisible", startInvisible)(
-      "collideAgainst", collideAgainst)("bakeCollisions", bakeCollisions);
+  MEMBERS(fields, fallVelocity, timeToRegrow, startInvisible, collideAgainst, bakeCollisions);
   fields.Operation("ChallengeRoomActivate", &FallingSpike::ChallengeRoomActivate);
 }
 

@@ -93,9 +93,8 @@ struct FallingWall::States : StatesOf<States, FallingWall> {
 };
 
 void FallingWall::Describe(Fields& fields) {
-  fields("expandVelocity", expandVelocity)("contractVelocity", contractVelocity)("restDistance", restDistance)(
-      "expandPositionCurve", expandPositionCurve)("contractPositionCurve", contractPositionCurve)(
-      "saveTotemTriggers", saveTotemTriggers)("contractOnMainCharacterSpawn", contractOnMainCharacterSpawn);
+  MEMBERS(fields, expandVelocity, contractVelocity, restDistance, expandPositionCurve, contractPositionCurve,
+          saveTotemTriggers, contractOnMainCharacterSpawn);
   fields.Operation("Expand", &FallingWall::Expand);
   fields.Operation("Contract", &FallingWall::Contract);
 }

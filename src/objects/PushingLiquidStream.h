@@ -16,7 +16,7 @@ class PushingLiquidStream : public PoolMessageReceiver {
  public:
   LiquidTypes liquidType = LiquidTypes::Water;
 
-  void Describe(Fields& fields) override { fields("liquidType", liquidType); }
+  void Describe(Fields& fields) override { MEMBERS(fields, liquidType); }
 
   virtual float PushForce() const = 0;  // positive pushes up
   virtual bool IsBurstingRisingLiquidStream() const { return false; }

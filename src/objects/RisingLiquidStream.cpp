@@ -6,15 +6,10 @@
 
 void RisingLiquidStream::Describe(Fields& fields) {
   PushingLiquidStream::Describe(fields);
-  fields("behaviour", behaviour)("timeOffset", timeOffset)("expandVelocity", expandVelocity)(
-      "contractVelocity", contractVelocity)("expandDistance", expandDistance)("restDistance", restDistance)(
-      "contractedRestTime", contractedRestTime)("expandedRestTime", expandedRestTime)("warningTime", warningTime)(
-      "lastPushTime", lastPushTime)("lastPushDistance", lastPushDistance)("customPositionCurve", customPositionCurve)(
-      "customPositionCurveScale", customPositionCurveScale)(
-      "expandUsingCurveDropAfterTime", expandUsingCurveDropAfterTime)("burstingForce", burstingForce)(
-      "burstLoopWaitBeforeExpandTime", burstLoopWaitBeforeExpandTime)("expandPositionCurve", expandPositionCurve)(
-      "contractPositionCurve", contractPositionCurve)("dropPositionCurve", dropPositionCurve)(
-      "showFoamBottomInContinuousState", showFoamBottomInContinuousState);
+  MEMBERS(fields, behaviour, timeOffset, expandVelocity, contractVelocity, expandDistance, restDistance,
+          contractedRestTime, expandedRestTime, warningTime, lastPushTime, lastPushDistance, customPositionCurve,
+          customPositionCurveScale, expandUsingCurveDropAfterTime, burstingForce, burstLoopWaitBeforeExpandTime,
+          expandPositionCurve, contractPositionCurve, dropPositionCurve, showFoamBottomInContinuousState);
 }
 
 void RisingLiquidStream::OnCreate() {

@@ -93,13 +93,11 @@ struct SpikeRow::States : StatesOf<States, SpikeRow> {
   };
 };
 
-void SpikeRowTrigger::Describe(Fields& fields) {
-  fields("dropToHeight", dropToHeight)("sfxIndex", sfxIndex)("dropContinueAdvancing", dropContinueAdvancing);
-}
+void SpikeRowTrigger::Describe(Fields& fields) { MEMBERS(fields, dropToHeight, sfxIndex, dropContinueAdvancing); }
 
 void SpikeRow::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
-  fields("dropFallingVelocity", dropFallingVelocity)("triggerPickups", triggerPickups);
+  MEMBERS(fields, dropFallingVelocity, triggerPickups);
 }
 
 void SpikeRow::OnCreate() {

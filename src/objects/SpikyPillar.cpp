@@ -16,13 +16,9 @@
 using Random::Range;
 
 void SpikyPillar::Describe(Fields& fields) {
-  fields("behaviour", behaviour)("startContracted", startContracted)("timeOffset", timeOffset)("idleTime", idleTime)(
-      "warnTime", warnTime)("warnDistance", warnDistance)("restDistance", restDistance)(
-      "expandVelocity", expandVelocity)("contractVelocity", contractVelocity)("expandTime2", expandTime2)(
-      "contractTime2", contractTime2)("hitTime", hitTime)("pushIntoWall", pushIntoWall);
-  fields("timeScaleDownWithDifficultyRankFactor", timeScaleDownWithDifficultyRankFactor)(
-      "warnPositionCurve", warnPositionCurve)("expandPositionCurve", expandPositionCurve)("contractPositionCurve",
-                                                                                          contractPositionCurve);
+  MEMBERS(fields, behaviour, startContracted, timeOffset, idleTime, warnTime, warnDistance, restDistance,
+          expandVelocity, contractVelocity, expandTime2, contractTime2, hitTime, pushIntoWall);
+  MEMBERS(fields, timeScaleDownWithDifficultyRankFactor, warnPositionCurve, expandPositionCurve, contractPositionCurve);
   fields.Operation("ChallengeRoomActivate", &SpikyPillar::ChallengeRoomActivate);
 }
 

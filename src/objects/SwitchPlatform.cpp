@@ -115,8 +115,7 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
 void SwitchPlatform::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
   TileTrackMover::Describe(fields);
-  fields("stateSlots", stateSlots)("reappearOnMainCharacterRespawn", reappearOnMainCharacterRespawn)(
-      "nextSwitchPlatform", nextSwitchPlatform);
+  MEMBERS(fields, stateSlots, reappearOnMainCharacterRespawn, nextSwitchPlatform);
 }
 
 void SwitchPlatform::OnCreate() {

@@ -9,8 +9,7 @@
 
 void TileTrackMover::Describe(Fields& fields) {
   path.Describe(fields);
-  fields("pathTraversalCurve", pathTraversalCurve)("offsetX", offsetX)("offsetY", offsetY)(
-      "offsetTimeOffset", offsetTimeOffset)("timeOffset", timeOffset)("triggerBehaviour", triggerBehaviour);
+  MEMBERS(fields, pathTraversalCurve, offsetX, offsetY, offsetTimeOffset, timeOffset, triggerBehaviour);
 }
 
 void TileTrackMover::CreateMover(const char* zone) {

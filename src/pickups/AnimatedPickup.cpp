@@ -13,13 +13,9 @@ static const int floorTopId = engine::Graphics::ValueId("_FloorTop");
 
 void AnimatedPickup::Describe(Fields& fields) {
   BasePickup::Describe(fields);
-  fields("disappearAndPickupAnimationOffset", disappearAndPickupAnimationOffset)(
-      "adjustFlyingClipSpeed", adjustFlyingClipSpeed)("flickerWhilePickedUp", flickerWhilePickedUp)(
-      "pickedUpBehaviour", pickedUpBehaviour)("movingToPositionCurve", movingToPositionCurve)(
-      "pickedUpToHudStopRotatingCurve", pickedUpToHudStopRotatingCurve)("spinAndDisappearScaleCurve",
-                                                                        spinAndDisappearScaleCurve)(
-      "spinAndDisappearAlphaCurve", spinAndDisappearAlphaCurve)("spinAndDisappearAnimationFpsCurve",
-                                                                spinAndDisappearAnimationFpsCurve);
+  MEMBERS(fields, disappearAndPickupAnimationOffset, adjustFlyingClipSpeed, flickerWhilePickedUp, pickedUpBehaviour,
+          movingToPositionCurve, pickedUpToHudStopRotatingCurve, spinAndDisappearScaleCurve, spinAndDisappearAlphaCurve,
+          spinAndDisappearAnimationFpsCurve);
 }
 
 void AnimatedPickup::OnCreate() {

@@ -13,11 +13,9 @@
 #include "stage/SmallBehaviours.h"
 
 void BasePickup::Describe(Fields& fields) {
-  fields("score", score)("pickedupAudioClip", pickedupAudioClip)("startLifeTime", startLifeTime)(
-      "startSpawningWhenPickedUp", startSpawningWhenPickedUp)("canMainCharacterAttract", canMainCharacterAttract)(
-      "pickupType", pickupType)("countTowardsPearlCountInPickupPearlChallengeFloor",
-                                countTowardsPearlCountInPickupPearlChallengeFloor)(
-      "countTowardsPearlCountInAvoidPearlChallengeFloor", countTowardsPearlCountInAvoidPearlChallengeFloor);
+  MEMBERS(fields, score, pickedupAudioClip, startLifeTime, startSpawningWhenPickedUp, canMainCharacterAttract,
+          pickupType, countTowardsPearlCountInPickupPearlChallengeFloor,
+          countTowardsPearlCountInAvoidPearlChallengeFloor);
 }
 
 void BasePickup::OnCreate() {

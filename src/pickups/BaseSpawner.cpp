@@ -23,23 +23,14 @@ void BaseSpawner::Describe(Fields& fields) {
   fields("prizeSpawnWithVelocity", prizeStart.velocity)(
       "prizeRandomizeSpawnWithVelocity", prizeStart.randomizeVelocity)("startPrizePickupLifeTime", prizeStart.lifeTime)(
       "prizeStartChasingMainCharacter", prizeStart.startChasingMainCharacter);
-  fields("appearCloud", appearCloud)("gravityMultiplier", gravityMultiplier)(
-      "maxVelocityMultiplier", maxVelocityMultiplier)("disablePickupForTime", disablePickupForTime)(
-      "applyExplosion", applyExplosion)("explosionForce", explosionForce)(
-      "explosionForceRandomize", explosionForceRandomize)("makeSpawnedPhysicsSpriteSquashOnLand",
-                                                          makeSpawnedPhysicsSpriteSquashOnLand)(
-      "notifyWhenMovedOption", notifyWhenMovedOption)("collideAgainstOption", collideAgainstOption)("spawnPositionStep",
-                                                                                                    spawnPositionStep);
-  fields("prizeDisplaceToVerticalOffsetFromTileTrackEnd", prizeDisplaceToVerticalOffsetFromTileTrackEnd)(
-      "prizeDisplaceToVerticalOffsetFromTileTrackEndOffset", prizeDisplaceToVerticalOffsetFromTileTrackEndOffset)(
-      "spawnPickupSecretParticles", spawnPickupSecretParticles)("pickupInside", pickupInside)(
-      "pickupInsideOffset", pickupInsideOffset)("delaySpawningByTime", delaySpawningByTime);
-  fields("disappearOnPhysicsSpriteDestroyedOrDespawned", disappearOnPhysicsSpriteDestroyedOrDespawned)(
-      "despawnEverythingOnMainCharacterSpawn", despawnEverythingOnMainCharacterSpawn)(
-      "resetOnMainCharacterSpawnInternal", resetOnMainCharacterSpawnInternal)("disableAlwaysPrizeOnChallengeSection",
-                                                                              disableAlwaysPrizeOnChallengeSection)(
-      "countTowardsPearlCountInPickupPearlChallengeFloor", countTowardsPearlCountInPickupPearlChallengeFloor)(
-      "countTowardsPearlCountInAvoidPearlChallengeFloor", countTowardsPearlCountInAvoidPearlChallengeFloor);
+  MEMBERS(fields, appearCloud, gravityMultiplier, maxVelocityMultiplier, disablePickupForTime, applyExplosion,
+          explosionForce, explosionForceRandomize, makeSpawnedPhysicsSpriteSquashOnLand, notifyWhenMovedOption,
+          collideAgainstOption, spawnPositionStep);
+  MEMBERS(fields, prizeDisplaceToVerticalOffsetFromTileTrackEnd, prizeDisplaceToVerticalOffsetFromTileTrackEndOffset,
+          spawnPickupSecretParticles, pickupInside, pickupInsideOffset, delaySpawningByTime);
+  MEMBERS(fields, disappearOnPhysicsSpriteDestroyedOrDespawned, despawnEverythingOnMainCharacterSpawn,
+          resetOnMainCharacterSpawnInternal, disableAlwaysPrizeOnChallengeSection,
+          countTowardsPearlCountInPickupPearlChallengeFloor, countTowardsPearlCountInAvoidPearlChallengeFloor);
 }
 
 void BaseSpawner::OnCreate() {

@@ -21,8 +21,7 @@ constexpr float scatter = 0.2f;
 
 void BuriedPickupSensor::Describe(Fields& fields) {
   path.Describe(fields);
-  fields("pickups", pickups)("pathTraversalCurve", pathTraversalCurve)("repulsionForceScale", repulsionForceScale)(
-      "attractionForceScale", attractionForceScale)("buriedFactorSmooth", buriedFactorSmooth);
+  MEMBERS(fields, pickups, pathTraversalCurve, repulsionForceScale, attractionForceScale, buriedFactorSmooth);
   fields.Operation("OnElementEnteredActiveArea", &BuriedPickupSensor::OnElementEnteredActiveArea);
 }
 

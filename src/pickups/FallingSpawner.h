@@ -4,7 +4,7 @@
 /// Once she has entered its zone, pearls keep falling below her, between two walls of a shaft.
 class FallingSpawner : public ZoneBehaviour {
  public:
-  void Describe(Fields& fields) override { fields("xStartSpawn", xStartSpawn)("xEndSpawn", xEndSpawn); }
+  void Describe(Fields& fields) override { MEMBERS(fields, xStartSpawn, xEndSpawn); }
 
  protected:
   void OnCreate() override;

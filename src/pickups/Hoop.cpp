@@ -125,9 +125,8 @@ struct Hoop::States : StatesOf<States, Hoop>, ISwitchable {
 void Hoop::Describe(Fields& fields) {
   BasePickup::Describe(fields);
   TileTrackMover::Describe(fields);
-  fields("isHorizontal", isHorizontal)("spawnerBehaviour", spawnerBehaviour)("stateSlots", stateSlots)(
-      "stateSwitcherLoop", stateSwitcherLoop)("keepSync", keepSync)(
-      "reappearOnMainCharacterRespawn", reappearOnMainCharacterRespawn)("nextHoop", nextHoop);
+  MEMBERS(fields, isHorizontal, spawnerBehaviour, stateSlots, stateSwitcherLoop, keepSync,
+          reappearOnMainCharacterRespawn, nextHoop);
 }
 
 void Hoop::OnCreate() {

@@ -18,7 +18,7 @@ static const int clipBelowId = engine::Graphics::ValueId("_ClipBelow");
 void PhysicsPickup::Describe(Fields& fields) {
   AnimatedPickup::Describe(fields);
   path.Describe(fields);
-  fields("isFreeFlying", isFreeFlying);
+  MEMBERS(fields, isFreeFlying);
   fields.Operation("OnElementEnteredActiveArea", &PhysicsPickup::OnElementEnteredActiveArea);
   fields.Operation("OnElementLeftActiveArea", &PhysicsPickup::OnElementLeftActiveArea);
 }

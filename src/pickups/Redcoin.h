@@ -11,7 +11,7 @@ class Redcoin : public Pickup, public SlatePiece {
  public:
   void Describe(Fields& fields) override {
     Pickup::Describe(fields);
-    fields("redcoinCollectedSlateId", redcoinCollectedSlateId)("onPickUp", onPickUp);
+    MEMBERS(fields, redcoinCollectedSlateId, onPickUp);
   }
 
   void Initialize(RedcoinCollectedSlateIds id) { Begin(id, true); }

@@ -20,8 +20,7 @@ const ForgetScene forget([](SceneMemory::Moment moment) {
 }  // namespace
 
 void SpawnKinds::Describe(Fields& fields) {
-  fields("spawnPrefab", spawnPrefab)("prefabExceptions", prefabExceptions)("randomizePrefabs", randomizePrefabs)(
-      "prizePrefab", prizePrefab)("randomPrizes", randomPrizes)("overridePrizePrefabWith", overridePrizePrefabWith);
+  MEMBERS(fields, spawnPrefab, prefabExceptions, randomizePrefabs, prizePrefab, randomPrizes, overridePrizePrefabWith);
 }
 
 void SpawnKinds::Begin(int newSeed) {

@@ -9,12 +9,12 @@ class SpawnKinds {
   struct PrefabException {
     int spawnPosition = 0;  // which one of the group; in a bag: how many
     Pooling::Prefab prefab = Pooling::Prefab::None;
-    void Describe(Fields& fields) { fields("spawnPosition", spawnPosition)("prefab", prefab); }
+    void Describe(Fields& fields) { MEMBERS(fields, spawnPosition, prefab); }
   };
   struct RandomPrize {
     float priority = 1;  // as likely as its share of all
     Pooling::Prefab prefab = Pooling::Prefab::None;
-    void Describe(Fields& fields) { fields("priority", priority)("prefab", prefab); }
+    void Describe(Fields& fields) { MEMBERS(fields, priority, prefab); }
   };
   enum class OverridePrizePrefabWith { AlwaysPhysics, AlwaysStatic };
 

@@ -5,12 +5,9 @@
 
 void SpawnPattern::Describe(Fields& fields) {
   path.Describe(fields);
-  fields("spawnBehaviour", spawnBehaviour)("spawnCount", spawnCount)("spawnInterval", spawnInterval)(
-      "startSpawnSkip", startSpawnSkip)("spawnNextWhenLastWasPickedUp", spawnNextWhenLastWasPickedUp)(
-      "tileCentersSkip", tileCentersSkip)("snakeLength", snakeLength)("snakeAutoAdvanceSpeed", snakeAutoAdvanceSpeed)(
-      "snakeAutoAdvanceLoopsBeforeDisappear", snakeAutoAdvanceLoopsBeforeDisappear)(
-      "randomDisplacementRadius", randomDisplacementRadius)("setDefaultParameterValuesForTileTrackLength",
-                                                            setDefaultParameterValuesForTileTrackLength);
+  MEMBERS(fields, spawnBehaviour, spawnCount, spawnInterval, startSpawnSkip, spawnNextWhenLastWasPickedUp,
+          tileCentersSkip, snakeLength, snakeAutoAdvanceSpeed, snakeAutoAdvanceLoopsBeforeDisappear,
+          randomDisplacementRadius, setDefaultParameterValuesForTileTrackLength);
 }
 
 void SpawnPattern::SetTrack(std::unique_ptr<TileTrack> track) {

@@ -8,10 +8,8 @@
 #include "stage/ActionArea.h"
 
 void BaseSpawner::Removal::Describe(Fields& fields) {
-  fields("disableProbability", disableProbability)("disableProbabilityScaleOnChallengeSection",
-                                                   disableProbabilityScaleOnChallengeSection)(
-      "disableAlwaysOnChallengeSection", disableAlwaysOnChallengeSection)("destroyIfNestedChunkMessage",
-                                                                          destroyIfNestedChunkMessage);
+  MEMBERS(fields, disableProbability, disableProbabilityScaleOnChallengeSection, disableAlwaysOnChallengeSection,
+          destroyIfNestedChunkMessage);
 }
 
 // One draw for every spawner that gets this far, whatever its chance: floors depend on it.

@@ -20,10 +20,10 @@ void BackgroundCloud::OnStep() {
 }
 
 void BackgroundCloudSpawner::Describe(Fields& fields) {
-  fields("cloudCount", cloudCount)("cloudPrefabs", cloudPrefabs);
-  fields("spawnPositionMinY", spawnPositionMinY)("spawnPositionMaxY", spawnPositionMaxY);
-  fields("cloudMoveSpeedMin", cloudMoveSpeedMin)("cloudMoveSpeedMax", cloudMoveSpeedMax);
-  fields("sortingLayer", sortingLayer)("sortingOrder", sortingOrder);
+  MEMBERS(fields, cloudCount, cloudPrefabs);
+  MEMBERS(fields, spawnPositionMinY, spawnPositionMaxY);
+  MEMBERS(fields, cloudMoveSpeedMin, cloudMoveSpeedMax);
+  MEMBERS(fields, sortingLayer, sortingOrder);
 }
 
 void BackgroundCloudSpawner::OnFirstRun() {

@@ -10,7 +10,7 @@ class BackgroundCloud : public Component {
   Box Bounds() const { return collider ? collider->WorldBox() : sprite->Bounds(); }
   engine::Sprite& Sprite() const { return *sprite; }
 
-  void Describe(Fields& fields) override { fields("moveSpeed", moveSpeed); }
+  void Describe(Fields& fields) override { MEMBERS(fields, moveSpeed); }
 
  protected:
   void OnCreate() override;
@@ -55,7 +55,7 @@ class BackgroundCloudSpawner : public Component {
 /// Drifts to the right, also while play is paused.
 class CloudMovement : public Component {
  public:
-  void Describe(Fields& fields) override { fields("speed", speed); }
+  void Describe(Fields& fields) override { MEMBERS(fields, speed); }
 
  protected:
   void OnStep() override;

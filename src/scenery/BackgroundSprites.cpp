@@ -10,9 +10,7 @@
 using engine::unitsPerPixel;
 using Random::Range;
 
-void BackgroundIllustration::Describe(Fields& fields) {
-  fields("alphaCurve", alphaCurve)("positionCurve", positionCurve)("bob", bob)("showWidth", showWidth);
-}
+void BackgroundIllustration::Describe(Fields& fields) { MEMBERS(fields, alphaCurve, positionCurve, bob, showWidth); }
 
 void BackgroundIllustration::OnFirstRun() {
   sprite = &object().Require<engine::Sprite>();
@@ -47,8 +45,8 @@ void BackgroundIllustration::Show(float heroineX, float share) {
 }
 
 void BackgroundIsland::Describe(Fields& fields) {
-  fields("waveAmplitude", waveAmplitude)("waveAmplitudeRandomize", waveAmplitudeRandomize);
-  fields("waveFrequency", waveFrequency)("waveFrequencyRandomize", waveFrequencyRandomize);
+  MEMBERS(fields, waveAmplitude, waveAmplitudeRandomize);
+  MEMBERS(fields, waveFrequency, waveFrequencyRandomize);
 }
 
 void BackgroundIsland::OnFirstRun() {

@@ -10,9 +10,9 @@
 Instances<GreenTorch> GreenTorch::instances;
 
 void GreenTorch::Describe(Fields& fields) {
-  fields("lightIntensity", lightIntensity)("lightIntensityScaleNoLighting", lightIntensityScaleNoLighting);
-  fields("lightScale", lightScale)("lightColor", lightColor)("isBig", isBig);
-  fields("flickerLightingOn", flickerLightingOn)("flickerLightingOff", flickerLightingOff);
+  MEMBERS(fields, lightIntensity, lightIntensityScaleNoLighting);
+  MEMBERS(fields, lightScale, lightColor, isBig);
+  MEMBERS(fields, flickerLightingOn, flickerLightingOff);
 }
 
 void GreenTorch::OnFirstRun() {

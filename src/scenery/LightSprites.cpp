@@ -8,9 +8,7 @@
 
 using Random::Range;
 
-void LavaLight::Describe(Fields& fields) {
-  fields("lightIntensity", lightIntensity)("flickerLightingOn", flickerLightingOn);
-}
+void LavaLight::Describe(Fields& fields) { MEMBERS(fields, lightIntensity, flickerLightingOn); }
 
 void LavaLight::OnFirstRun() {
   if (!Lighting::IsOn()) return SetEnabled(false);
@@ -18,8 +16,8 @@ void LavaLight::OnFirstRun() {
 }
 
 void LavaFog::Describe(Fields& fields) {
-  fields("baseVelocity", baseVelocity)("randomizeVelocity", randomizeVelocity)("moveDistance", moveDistance);
-  fields("randomizeVerticalPosition", randomizeVerticalPosition);
+  MEMBERS(fields, baseVelocity, randomizeVelocity, moveDistance);
+  MEMBERS(fields, randomizeVerticalPosition);
 }
 
 void LavaFog::OnFirstRun() {

@@ -45,7 +45,7 @@ class LavaFog : public Component {
 /// Lets the light of its child "sprite" end in noise, at the height of its child "noiseFloor".
 class SetNoiseAdditiveLightParameters : public Component {
  public:
-  void Describe(Fields& fields) override { fields("noiseSpread", noiseSpread); }
+  void Describe(Fields& fields) override { MEMBERS(fields, noiseSpread); }
 
  protected:
   void OnFirstRun() override;

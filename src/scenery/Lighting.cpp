@@ -126,8 +126,8 @@ void SetBrightness(Material& material, const Brightness& brightness) {
 }  // namespace
 
 void Lighting::Describe(Fields& fields) {
-  fields("lightingOn", lightingOn)("waterTint", waterTint)("corruptWaterTint", corruptWaterTint);
-  fields("secretTint", secretTint)("brightSecretTint", brightSecretTint);
+  MEMBERS(fields, lightingOn, waterTint, corruptWaterTint);
+  MEMBERS(fields, secretTint, brightSecretTint);
 }
 
 void Lighting::OnCreate() {

@@ -18,9 +18,7 @@ Vector3 Followed(Vector3 start, Vector3 origin, Vector2 quantity) {
 
 }  // namespace
 
-void Parallax::Describe(Fields& fields) {
-  fields("moveQuantity", moveQuantity)("wantToPersistClearingInstances", wantToPersistClearingInstances);
-}
+void Parallax::Describe(Fields& fields) { MEMBERS(fields, moveQuantity, wantToPersistClearingInstances); }
 
 void Parallax::OnCreate() {
   localStartPosition = object().LocalPosition();
@@ -45,9 +43,7 @@ void Parallax::OnMainCharacterTeleported(float dx, float dy) {
   instances.ForEach([=](Parallax& layer) { layer.startPosition += Vector3(dx, dy, 0); });
 }
 
-void Parallax2::Describe(Fields& fields) {
-  fields("targetName", targetName)("target", target)("moveQuantity", moveQuantity);
-}
+void Parallax2::Describe(Fields& fields) { MEMBERS(fields, targetName, target, moveQuantity); }
 
 void Parallax2::OnFirstRun() {
   if (!targetName.empty()) target = MiscMethods::FindTheOnly(targetName);

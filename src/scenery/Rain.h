@@ -25,7 +25,7 @@ class RainPart : public Component {
 /// A sheet of falling rain that repeats for ever. It slides against the camera's way.
 class RainLayer : public RainPart<RainLayer, GameTime::guiTime> {
  public:
-  void Describe(Fields& fields) override { fields("parallax", parallax)("fallSpeed", fallSpeed); }
+  void Describe(Fields& fields) override { MEMBERS(fields, parallax, fallSpeed); }
 
   using RainPart::Disappear;
   void Disappear(bool doAnimation);
@@ -59,7 +59,7 @@ class RainFilter : public RainPart<RainFilter> {
 /// Splashes where the rain meets the ground: along the line between its children "start" and "end".
 class RainSplashSpawner : public RainPart<RainSplashSpawner> {
  public:
-  void Describe(Fields& fields) override { fields("heightRange", heightRange)("sortingOrder", sortingOrder); }
+  void Describe(Fields& fields) override { MEMBERS(fields, heightRange, sortingOrder); }
 
  protected:
   void OnFirstRun() override;

@@ -10,7 +10,7 @@ class WaterDrip : public PoolMessageReceiver {
   static WaterDrip* Spawn(Vector3 position, float floorCollisionHeight);
   void Initialize(float floorCollisionHeight);
 
-  void Describe(Fields& fields) override { fields("fallVelocity", fallVelocity); }
+  void Describe(Fields& fields) override { MEMBERS(fields, fallVelocity); }
 
   /// The box of a drop at that place.
   static Box MakeCollisionBounds(Vector3 position);
@@ -33,7 +33,7 @@ class WaterDrip : public PoolMessageReceiver {
 /// Hangs below the ceiling. Now and then a drop gathers and falls to the floor.
 class WaterDripSpawner : public Component, public INotifiedOnPlaceChunk {
  public:
-  void Describe(Fields& fields) override { fields("isUsedInProceduralLevel", isUsedInProceduralLevel); }
+  void Describe(Fields& fields) override { MEMBERS(fields, isUsedInProceduralLevel); }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
  protected:

@@ -8,8 +8,8 @@
 using Random::Range;
 
 void WaveDecoration::Describe(Fields& fields) {
-  fields("speed", speed)("movementOffset", movementOffset)("fadeDuration", fadeDuration)("sprite", sprite);
-  fields("particleSpawnInterval", particleSpawnInterval)("particleHeightRange", particleHeightRange);
+  MEMBERS(fields, speed, movementOffset, fadeDuration, sprite);
+  MEMBERS(fields, particleSpawnInterval, particleHeightRange);
 }
 
 void WaveDecoration::OnFirstRun() {

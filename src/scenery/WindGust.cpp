@@ -6,8 +6,8 @@
 using Random::Range;
 
 void WindGust::Describe(Fields& fields) {
-  fields("frequency", frequency)("xPositionRandomize", xPositionRandomize);
-  fields("displacement", displacement)("displacementScale", displacementScale);
+  MEMBERS(fields, frequency, xPositionRandomize);
+  MEMBERS(fields, displacement, displacementScale);
 }
 
 void WindGust::OnCreate() {

@@ -51,6 +51,6 @@ void Achievement::FillIn() {
   }
 }
 
-void AchievementsList::Describe(Fields& fields) { fields("achievements", achievements); }
+void AchievementsList::Describe(Fields& fields) { MEMBERS(fields, achievements); }
 
 }  // namespace Achievements

@@ -12,4 +12,4 @@ const BuildInfo& BuildInfo::Instance() {
   return info;
 }
 
-void BuildInfo::Store(engine::Document& document) { document("BuildNumber", BuildNumber); }
+void BuildInfo::Store(engine::Document& document) { MEMBERS(document, BuildNumber); }

@@ -8,10 +8,10 @@ class EnableOrDisableAccordingToSocialIntegration : public Component {
   struct Item {
     EnableOptions enableOptions = EnableOptions::EnabledOnlyWithSocialIntegrationAvailable;
     Ref<Object> gameObject;
-    void Describe(Fields& fields) { fields("enableOptions", enableOptions)("gameObject", gameObject); }
+    void Describe(Fields& fields) { MEMBERS(fields, enableOptions, gameObject); }
   };
 
-  void Describe(Fields& fields) override { fields("items", items); }
+  void Describe(Fields& fields) override { MEMBERS(fields, items); }
 
  protected:
   void OnCreate() override {

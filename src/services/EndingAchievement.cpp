@@ -5,7 +5,7 @@
 #include "services/GameSettings.h"
 #include "services/SaveGame.h"
 
-void EndingAchievement::Describe(Fields& fields) { fields("isNormalEnding", isNormalEnding); }
+void EndingAchievement::Describe(Fields& fields) { MEMBERS(fields, isNormalEnding); }
 
 void EndingAchievement::OnFirstRun() {
   using enum Achievements::AchievementsIds;

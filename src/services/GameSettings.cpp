@@ -9,32 +9,32 @@ GameSettings& GameSettings::Instance() { return SaveGameManager::CurrentSave().G
 void GameSettings::Save() { SaveGameManager::RequestSave(); }
 
 void GameSettings::Store(engine::Document& document) {
-  document("InvertControls", InvertControls);
-  document("MoveSpeed", MoveSpeed);
-  document("IsVibrationsEnabled", IsVibrationsEnabled);
-  document("Language", Language);
-  document("MusicVolume", MusicVolume);
-  document("SfxVolume", SfxVolume);
-  document("HasSeenEoRStoryPearlsTutorial", HasSeenEoRStoryPearlsTutorial);
-  document("HasSeenEoRStoryTimeTutorial", HasSeenEoRStoryTimeTutorial);
-  document("HasSeenEoRStoryDeathsTutorial", HasSeenEoRStoryDeathsTutorial);
-  document("HasSeenEoREndlessPearlsTutorial", HasSeenEoREndlessPearlsTutorial);
-  document("HasSeenEoREndlessTimeTutorial", HasSeenEoREndlessTimeTutorial);
-  document("HasSeenEoREndlessFloorsTutorial", HasSeenEoREndlessFloorsTutorial);
-  document("HasSeenTrophyTutorial", HasSeenTrophyTutorial);
-  document("HasSeenHubElevatorToEndlessFloorPoweringUp", HasSeenHubElevatorToEndlessFloorPoweringUp);
-  document("HasSeenPearlPileTutorial", HasSeenPearlPileTutorial);
-  document("HasSeenEmChallengeRoomTutorial", HasSeenEmChallengeRoomTutorial);
-  document("HasSeenFloatyBootsTutorial", HasSeenFloatyBootsTutorial);
-  document("HasSeenAntigravityBootsTutorial", HasSeenAntigravityBootsTutorial);
-  document("HasSeenEMChallengeRoomEntranceBonusRoom13Completing", HasSeenEMChallengeRoomEntranceBonusRoom13Completing);
-  document("HasSeenEMChallengeRoomEntranceDragonfly14Completing", HasSeenEMChallengeRoomEntranceDragonfly14Completing);
-  document("HasSeenStorySlateSwipeTutorial", HasSeenStorySlateSwipeTutorial);
-  document("HasSeenStorySlateZoomTutorial", HasSeenStorySlateZoomTutorial);
-  document("HasSeenIntroAnimAtLeastOnce", HasSeenIntroAnimAtLeastOnce);
-  document("LastAchievementUnlockedId", LastAchievementUnlockedId);
-  document("HasSeenReturnToTheMoonKingdom", HasSeenReturnToTheMoonKingdom);
-  document("HasSeenForgeYourOwnPath", HasSeenForgeYourOwnPath);
+  MEMBERS(document, InvertControls);
+  MEMBERS(document, MoveSpeed);
+  MEMBERS(document, IsVibrationsEnabled);
+  MEMBERS(document, Language);
+  MEMBERS(document, MusicVolume);
+  MEMBERS(document, SfxVolume);
+  MEMBERS(document, HasSeenEoRStoryPearlsTutorial);
+  MEMBERS(document, HasSeenEoRStoryTimeTutorial);
+  MEMBERS(document, HasSeenEoRStoryDeathsTutorial);
+  MEMBERS(document, HasSeenEoREndlessPearlsTutorial);
+  MEMBERS(document, HasSeenEoREndlessTimeTutorial);
+  MEMBERS(document, HasSeenEoREndlessFloorsTutorial);
+  MEMBERS(document, HasSeenTrophyTutorial);
+  MEMBERS(document, HasSeenHubElevatorToEndlessFloorPoweringUp);
+  MEMBERS(document, HasSeenPearlPileTutorial);
+  MEMBERS(document, HasSeenEmChallengeRoomTutorial);
+  MEMBERS(document, HasSeenFloatyBootsTutorial);
+  MEMBERS(document, HasSeenAntigravityBootsTutorial);
+  MEMBERS(document, HasSeenEMChallengeRoomEntranceBonusRoom13Completing);
+  MEMBERS(document, HasSeenEMChallengeRoomEntranceDragonfly14Completing);
+  MEMBERS(document, HasSeenStorySlateSwipeTutorial);
+  MEMBERS(document, HasSeenStorySlateZoomTutorial);
+  MEMBERS(document, HasSeenIntroAnimAtLeastOnce);
+  MEMBERS(document, LastAchievementUnlockedId);
+  MEMBERS(document, HasSeenReturnToTheMoonKingdom);
+  MEMBERS(document, HasSeenForgeYourOwnPath);
 }
 
 }  // namespace GameServices

@@ -6,7 +6,7 @@
 /// On what an exhibition shows while nobody plays: a touch leads on to a stage.
 class Kiosk : public Component {
  public:
-  void Describe(Fields& fields) override { fields("nextStageName", nextStageName); }
+  void Describe(Fields& fields) override { MEMBERS(fields, nextStageName); }
 
  protected:
   void OnStep() override {

@@ -7,19 +7,14 @@
 #include "services/SaveGame.h"
 
 void LeaderboardScoreCalculationData::Describe(Fields& fields) {
-  fields("storyPearlsToPoints", storyPearlsToPoints)("storyRemainingTimeToPoints", storyRemainingTimeToPoints)(
-      "storyRemainingDeathsToPoints", storyRemainingDeathsToPoints);
-  fields("storyPearlsWeight", storyPearlsWeight)("storyTimeWeight", storyTimeWeight)("storyDeathsWeight",
-                                                                                     storyDeathsWeight);
-  fields("storyRemainingTimeCutoffBronzeScale", storyRemainingTimeCutoffBronzeScale)(
-      "storyRemainingDeathsCutoffBronzeScale", storyRemainingDeathsCutoffBronzeScale);
-  fields("storyScoreScale", storyScoreScale);
-  fields("endlessPearlsToPoints", endlessPearlsToPoints)("endlessRemainingTimeToPoints", endlessRemainingTimeToPoints)(
-      "endlessFloorsToPoints", endlessFloorsToPoints);
-  fields("endlessPearlsWeight", endlessPearlsWeight)("endlessTimeWeight", endlessTimeWeight)("endlessFloorsWeight",
-                                                                                             endlessFloorsWeight);
-  fields("endlessRemainingTimeCutoffBronzeScale", endlessRemainingTimeCutoffBronzeScale);
-  fields("endlessScoreScale", endlessScoreScale);
+  MEMBERS(fields, storyPearlsToPoints, storyRemainingTimeToPoints, storyRemainingDeathsToPoints);
+  MEMBERS(fields, storyPearlsWeight, storyTimeWeight, storyDeathsWeight);
+  MEMBERS(fields, storyRemainingTimeCutoffBronzeScale, storyRemainingDeathsCutoffBronzeScale);
+  MEMBERS(fields, storyScoreScale);
+  MEMBERS(fields, endlessPearlsToPoints, endlessRemainingTimeToPoints, endlessFloorsToPoints);
+  MEMBERS(fields, endlessPearlsWeight, endlessTimeWeight, endlessFloorsWeight);
+  MEMBERS(fields, endlessRemainingTimeCutoffBronzeScale);
+  MEMBERS(fields, endlessScoreScale);
 }
 
 namespace LeaderboardScore {

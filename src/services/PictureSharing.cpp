@@ -29,7 +29,8 @@ Routine ScreenshotSharing::TakeScreenshotAndShare() {
 }
 
 void SocialSharing::Describe(Fields& fields) {
-  fields("_image", _image)("_imageScale", _imageScale).Operation("Share", &SocialSharing::Share);
+  MEMBERS(fields, _image, _imageScale);
+  fields.Operation("Share", &SocialSharing::Share);
 }
 
 void SocialSharing::Share() {

@@ -41,51 +41,46 @@ void SaveData::Clear() {
   *this = std::move(kept);
 }
 
-void StageData::Store(Document& document) {
-  document("stageName", stageName)("state", state)("bestPearls", bestPearls)("bestTime", bestTime)("bestDeaths",
-                                                                                                   bestDeaths);
-}
+void StageData::Store(Document& document) { MEMBERS(document, stageName, state, bestPearls, bestTime, bestDeaths); }
 
 void StageCollectedSlateIdData::Store(Document& document) {
-  document("stageName", stageName);
-  document("collectedSlateIds", collectedSlateIds);
-  document("depositedSlateIds", depositedSlateIds);
+  MEMBERS(document, stageName);
+  MEMBERS(document, collectedSlateIds);
+  MEMBERS(document, depositedSlateIds);
 }
 
-void LevelPortalData::Store(Document& document) { document("levelPortalName", levelPortalName)("state", state); }
+void LevelPortalData::Store(Document& document) { MEMBERS(document, levelPortalName, state); }
 
 void ChallengeFloorData::Store(Document& document) {
-  document("stageName", stageName);
-  document("unlockedChallengeTier", unlockedChallengeTier);
-  document("completedChallengeInChallengeTierCount", completedChallengeInChallengeTierCount);
+  MEMBERS(document, stageName);
+  MEMBERS(document, unlockedChallengeTier);
+  MEMBERS(document, completedChallengeInChallengeTierCount);
 }
 
-void BiomeData::Store(Document& document) {
-  document("BestPearls", BestPearls)("BestFloors", BestFloors)("BestTime", BestTime)("TotalPlayTime", TotalPlayTime);
-}
+void BiomeData::Store(Document& document) { MEMBERS(document, BestPearls, BestFloors, BestTime, TotalPlayTime); }
 
 void LevelGenerationData::Store(Document& document) {
-  document("difficultyRank", difficultyRank);
-  document("progressionRank", progressionRank);
-  document("activeBiomeStageName", activeBiomeStageName);
-  document("unlockingBiomeAccumulatedPearlScore", unlockingBiomeAccumulatedPearlScore);
-  document("biomesData", biomesData);
+  MEMBERS(document, difficultyRank);
+  MEMBERS(document, progressionRank);
+  MEMBERS(document, activeBiomeStageName);
+  MEMBERS(document, unlockingBiomeAccumulatedPearlScore);
+  MEMBERS(document, biomesData);
 }
 
 void SaveData::Store(Document& document) {
-  document("stageDatas", stageDatas);
-  document("stageCollectedSlateIdDatas", stageCollectedSlateIdDatas);
-  document("levelPortalDatas", levelPortalDatas);
-  document("lastLevelPortalTriggeredName", lastLevelPortalTriggeredName);
-  document("lastStoryStageEnteredName", lastStoryStageEnteredName);
-  document("lastStoryStageEnteredConsecutiveCount", lastStoryStageEnteredConsecutiveCount);
-  document("everPressedStageExitButton", everPressedStageExitButton);
-  document("clickedSlateButtonAtCollectedSlateCount", clickedSlateButtonAtCollectedSlateCount);
-  document("challengeFloorDatas", challengeFloorDatas);
-  document("levelGenerationData", levelGenerationData);
-  document("hasSeenShrinePowering", hasSeenShrinePowering);
-  document("alternateEnding", alternateEnding);
-  document("extraPearlsAccumulated", extraPearlsAccumulated);
+  MEMBERS(document, stageDatas);
+  MEMBERS(document, stageCollectedSlateIdDatas);
+  MEMBERS(document, levelPortalDatas);
+  MEMBERS(document, lastLevelPortalTriggeredName);
+  MEMBERS(document, lastStoryStageEnteredName);
+  MEMBERS(document, lastStoryStageEnteredConsecutiveCount);
+  MEMBERS(document, everPressedStageExitButton);
+  MEMBERS(document, clickedSlateButtonAtCollectedSlateCount);
+  MEMBERS(document, challengeFloorDatas);
+  MEMBERS(document, levelGenerationData);
+  MEMBERS(document, hasSeenShrinePowering);
+  MEMBERS(document, alternateEnding);
+  MEMBERS(document, extraPearlsAccumulated);
 }
 
 }  // namespace SaveGame

@@ -11,7 +11,7 @@ namespace GameServices {
 std::string SaveGameWrapper::ToText() const { return engine::Document::Write(*this); }
 
 void SaveGameWrapper::Store(engine::Document& document) {
-  document("Achievements", Achievements)("Data", Data)("GameSettings", GameSettings)("LastUpdated", LastUpdated);
+  MEMBERS(document, Achievements, Data, GameSettings, LastUpdated);
 }
 
 namespace SaveGameManager {

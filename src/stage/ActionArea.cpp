@@ -11,9 +11,7 @@
 
 // Elements
 
-void ActionAreaElement::Describe(Fields& fields) {
-  fields("bounds", bounds)("padding", padding)("offset", offset)("stayInPlace", stayInPlace);
-}
+void ActionAreaElement::Describe(Fields& fields) { MEMBERS(fields, bounds, padding, offset, stayInPlace); }
 
 void ActionAreaElement::OnCreate() {
   startPosition = object().Position();

@@ -63,9 +63,9 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
 };
 
 void EmptyScene::Describe(Fields& fields) {
-  fields("camera", camera)("background", background)("loadingSprite", loadingSprite)("loadingLabel", loadingLabel);
-  fields("locationLabel", locationLabel)("locationIcon", locationIcon)("endlessModeLabel", endlessModeLabel);
-  fields("bonusLabel", bonusLabel)("levelsDatas", levelsDatas);
+  MEMBERS(fields, camera, background, loadingSprite, loadingLabel);
+  MEMBERS(fields, locationLabel, locationIcon, endlessModeLabel);
+  MEMBERS(fields, bonusLabel, levelsDatas);
 }
 
 void EmptyScene::OnFirstRun() {

@@ -5,7 +5,7 @@
 /// Leads on to a stage when the player touches the screen, or after a while.
 class Main : public Component {
  public:
-  void Describe(Fields& fields) override { fields("nextStageNameMobile", nextStageNameMobile); }
+  void Describe(Fields& fields) override { MEMBERS(fields, nextStageNameMobile); }
 
  protected:
   void OnCreate() override;

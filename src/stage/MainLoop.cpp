@@ -26,8 +26,7 @@ MainLoop::MainLoop() = default;
 MainLoop::~MainLoop() = default;
 
 void MainLoop::Describe(Fields& fields) {
-  fields("behaviour", behaviour)("defaultBehaviourStartFacingRight", defaultBehaviourStartFacingRight)(
-      "levelGenerationData", levelGenerationData);
+  MEMBERS(fields, behaviour, defaultBehaviourStartFacingRight, levelGenerationData);
 }
 
 ::BaseLevelGenerator* MainLoop::BaseLevelGenerator() const {

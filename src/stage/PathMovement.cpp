@@ -7,9 +7,9 @@
 #include "pickups/TriggerPickup.h"
 
 void PathMovement::Describe(Fields& fields) {
-  fields("velocity", velocity)("pathName", pathName)("isPathLooping", isPathLooping)("isPathStraight", isPathStraight);
-  fields("isPathLocal", isPathLocal)("isPathConstantSpeed", isPathConstantSpeed)("pathScale", pathScale);
-  fields("timeOffset", timeOffset)("evaluatePath", evaluatePath)("evaluatePathTimeOffset", evaluatePathTimeOffset);
+  MEMBERS(fields, velocity, pathName, isPathLooping, isPathStraight);
+  MEMBERS(fields, isPathLocal, isPathConstantSpeed, pathScale);
+  MEMBERS(fields, timeOffset, evaluatePath, evaluatePathTimeOffset);
 }
 
 void PathMovement::OnCreate() {

@@ -9,7 +9,7 @@ class SaveTotem : public Component {
  public:
   struct States;
 
-  void Describe(Fields& fields) override { fields("timeAlongTileTrack", timeAlongTileTrack); }
+  void Describe(Fields& fields) override { MEMBERS(fields, timeAlongTileTrack); }
 
   bool HasBeenActivated() const { return hasBeenActivated; }  // stays when the totem pops up again
   Sprite& GetSprite() const { return *sprite; }

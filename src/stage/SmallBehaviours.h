@@ -14,7 +14,7 @@ class DestroyOnCreate : public Component {
 /// Hangs its object below another one, which must be the only one of its name.
 class AttachToParentByName : public Component {
  public:
-  void Describe(Fields& fields) override { fields("targetName", targetName); }
+  void Describe(Fields& fields) override { MEMBERS(fields, targetName); }
 
  protected:
   void OnFirstRun() override;
@@ -26,7 +26,7 @@ class AttachToParentByName : public Component {
 /// Lets a scene bind calls to the trigger zone on the same object.
 class TriggerToEngineEventHandler : public ZoneBehaviour {
  public:
-  void Describe(Fields& fields) override { fields("enteredEvent", enteredEvent)("exitedEvent", exitedEvent); }
+  void Describe(Fields& fields) override { MEMBERS(fields, enteredEvent, exitedEvent); }
 
  protected:
   void OnEntered(Side side) override { enteredEvent(side); }

@@ -5,7 +5,7 @@
 /// A stage ends: its result is kept, and a portal takes her in and leads on to the next one.
 class StageEnd : public ZoneBehaviour {
  public:
-  void Describe(Fields& fields) override { fields("nextStage", nextStage); }
+  void Describe(Fields& fields) override { MEMBERS(fields, nextStage); }
 
  protected:
   void OnEntered(Side) override;

@@ -13,13 +13,13 @@ class LevelsDatas {
 
   std::shared_ptr<const engine::SpriteCollection> icons;
 
-  void Describe(Fields& fields) { fields("icons", icons)("levelsDatas", levelsDatas); }
+  void Describe(Fields& fields) { MEMBERS(fields, icons, levelsDatas); }
 
  private:
   struct LevelData {
     std::string levelNameTerm = "1";
     std::string levelIconS;
-    void Describe(Fields& fields) { fields("levelNameTerm", levelNameTerm)("levelIconS", levelIconS); }
+    void Describe(Fields& fields) { MEMBERS(fields, levelNameTerm, levelIconS); }
   };
 
   LevelData Of(StageNames stage) const {

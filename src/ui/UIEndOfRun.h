@@ -29,7 +29,7 @@ class UIEndOfRun : public Component {
                                 const CurrentGameData::BaseGameData& gameData, const std::string& leaderboardsId,
                                 int playerLeaderboardScore, const OnExit& onScreenExit);
 
-  void Describe(Fields& fields) override { fields("numberWide", numberWide)("numberNarrow", numberNarrow); }
+  void Describe(Fields& fields) override { MEMBERS(fields, numberWide, numberNarrow); }
 
  private:
   void ShowFloor(int floor, const OnExit& onScreenExit);

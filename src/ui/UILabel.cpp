@@ -35,7 +35,7 @@ void CorrectThai(std::string& text) {
 }  // namespace
 
 void UILabel::Describe(Fields& fields) {
-  fields("changeColorForHindi", changeColorForHindi)("textColorForHindi", textColorForHindi);
+  MEMBERS(fields, changeColorForHindi, textColorForHindi);
   fields.Operation("OnLocalize", &UILabel::OnLocalize);
 }
 

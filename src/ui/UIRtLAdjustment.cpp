@@ -11,7 +11,7 @@ static engine::Anchor Mirrored(engine::Anchor anchor) {
   return static_cast<engine::Anchor>(index + 2 - 2 * (index % 3));
 }
 
-void UIRtLAdjustment::Describe(Fields& fields) { fields("alsoFlipTextAlignment", alsoFlipTextAlignment); }
+void UIRtLAdjustment::Describe(Fields& fields) { MEMBERS(fields, alsoFlipTextAlignment); }
 
 void UIRtLAdjustment::OnCreate() {
   engine::Localisation::onChanged.Add({this, &UIRtLAdjustment::SetRtLScale});

@@ -10,7 +10,7 @@ class UISaveNotification : public Component {
  public:
   static void Show(float delay, float timeToHold);  // seconds
 
-  void Describe(Fields& fields) override { fields("banner", banner); }
+  void Describe(Fields& fields) override { MEMBERS(fields, banner); }
 
  private:
   void Slide(float delay, float timeToHold);

@@ -23,8 +23,8 @@ static CleanLevelLoader::StageNames StageToGoOnWith() {
 }
 
 void UISplashScreen::Describe(Fields& fields) {
-  fields("cover", cover)("title", title)("loadingLabel", loadingLabel)("view", view);
-  fields("showTime", showTime)("longestWait", longestWait)("fadeTime", fadeTime);
+  MEMBERS(fields, cover, title, loadingLabel, view);
+  MEMBERS(fields, showTime, longestWait, fadeTime);
 }
 
 void UISplashScreen::OnCreate() { engine::Screen::SetPacing(1, 60); }

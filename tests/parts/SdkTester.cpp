@@ -17,7 +17,8 @@ class SdkTester : public Component {
   Ref<Object> leaderboardsPanel;
 
   void Describe(Fields& fields) override {
-    fields("leaderboardsPanel", leaderboardsPanel).Operation("ShowLeaderboard", &SdkTester::ShowLeaderboard);
+    MEMBERS(fields, leaderboardsPanel);
+    fields.Operation("ShowLeaderboard", &SdkTester::ShowLeaderboard);
   }
   void ShowLeaderboard() { leaderboardsPanel->SetActive(true); }
 

@@ -19,7 +19,7 @@ void ReportOnce(const std::string& text) {
 }  // namespace
 
 void Animator::Describe(Fields& fields) {
-  fields("controller", controller)("clock", clock);
+  MEMBERS(fields, controller, clock);
   fields.Operation("SetTrigger", &Animator::SetTrigger);
 }
 

@@ -33,19 +33,11 @@ const Controller::State* Controller::Layer::Find(std::string_view state) const {
 
 // Reading
 
-void Stance::Describe(Fields& fields) {
-  fields("position", position)("angle", angle)("scale", scale)("active", active);
-}
-void Controller::Describe(Fields& fields) { fields("parameters", parameters)("layers", layers); }
-void Controller::Layer::Describe(Fields& fields) {
-  fields("name", name)("weight", weight)("states", states)("always", always);
-}
-void Controller::State::Describe(Fields& fields) {
-  fields("length", length)("loops", loops)("speed", speed)("keys", keys)("calls", calls)("next", next);
-}
-void Controller::Transition::Describe(Fields& fields) {
-  fields("to", to)("on", on)("when", when)("atEnd", atEnd)("time", time);
-}
+void Stance::Describe(Fields& fields) { MEMBERS(fields, position, angle, scale, active); }
+void Controller::Describe(Fields& fields) { MEMBERS(fields, parameters, layers); }
+void Controller::Layer::Describe(Fields& fields) { MEMBERS(fields, name, weight, states, always); }
+void Controller::State::Describe(Fields& fields) { MEMBERS(fields, length, loops, speed, keys, calls, next); }
+void Controller::Transition::Describe(Fields& fields) { MEMBERS(fields, to, on, when, atEnd, time); }
 
 void Controller::States::Read(const Reader& reader) {
   for (const std::string& name : reader.Names()) {

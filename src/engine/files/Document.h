@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Members.h"
 #include "engine/scene/Enum.h"
 #include "engine/time/Date.h"
 
@@ -14,7 +15,7 @@ namespace engine {
 /// JSON that the game itself writes, and reads again perhaps years later. A record lists its members once, in their
 /// order:
 ///
-///   void Store(Document& document) { document("bestPearls", bestPearls)("bestTime", bestTime); }
+///   void Store(Document& document) { MEMBERS(document, bestPearls, bestTime); }
 ///
 /// Members are truth values, numbers, texts, dates, enumerations (stored as numbers), records, and lists, maps,
 /// optional and shared ones of these. What a text lacks, or what doesn't fit, keeps the value it had; what the record

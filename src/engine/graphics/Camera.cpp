@@ -6,14 +6,9 @@
 
 namespace engine {
 
-void ScreenOverride::Describe(Fields& fields) {
-  fields("name", name)("width", width)("height", height)("scale", scale)("offset", offset);
-}
+void ScreenOverride::Describe(Fields& fields) { MEMBERS(fields, name, width, height, scale, offset); }
 
-void Camera::Describe(Fields& fields) {
-  fields("isMain", isMain)("zoom", zoom)("overrides", overrides)("order", order)("clear", clear)(
-      "background", background)("layers", layers);
-}
+void Camera::Describe(Fields& fields) { MEMBERS(fields, isMain, zoom, overrides, order, clear, background, layers); }
 
 void Camera::OnEnabled() { Drawing::Add(*this); }
 void Camera::OnDisabled() { Drawing::Remove(*this); }

@@ -9,7 +9,7 @@ Vector2 Share(Anchor point) {
   return Vector2(index % 3, index / 3) * 0.5f;
 }
 
-void CameraAnchor::Describe(Fields& fields) { fields("point", point)("offset", offset); }
+void CameraAnchor::Describe(Fields& fields) { MEMBERS(fields, point, offset); }
 
 void CameraAnchor::Place() {
   const Camera* camera = object().GetAbove<Camera>();

@@ -4,7 +4,7 @@ namespace engine {
 
 void LineRenderer::Describe(Fields& fields) {
   Renderer::Describe(fields);
-  fields("points", points)("width", width)("color", color);
+  MEMBERS(fields, points, width, color);
 }
 
 Box LineRenderer::Bounds() const {

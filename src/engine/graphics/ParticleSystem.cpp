@@ -6,15 +6,15 @@
 
 namespace engine {
 
-void Between::Describe(Fields& fields) { fields("min", min)("max", max); }
+void Between::Describe(Fields& fields) { MEMBERS(fields, min, max); }
 
 void ParticleSystem::Describe(Fields& fields) {
   Renderer::Describe(fields);
-  fields("emitting", emitting)("rate", rate)("burst", burst)("maxCount", maxCount);
-  fields("shape", shape)("shapeScale", shapeScale)("life", life)("direction", direction);
-  fields("startSpeed", startSpeed)("startSize", startSize)("startColor", startColor);
-  fields("space", space)("gravity", gravity)("speedOverLife", speedOverLife);
-  fields("colorOverLife", colorOverLife)("sizeOverLife", sizeOverLife)("clock", clock);
+  MEMBERS(fields, emitting, rate, burst, maxCount);
+  MEMBERS(fields, shape, shapeScale, life, direction);
+  MEMBERS(fields, startSpeed, startSize, startColor);
+  MEMBERS(fields, space, gravity, speedOverLife);
+  MEMBERS(fields, colorOverLife, sizeOverLife, clock);
 }
 
 void ParticleSystem::OnEnabled() {

@@ -4,9 +4,7 @@
 
 namespace engine {
 
-void Renderer::Describe(Fields& fields) {
-  fields("visible", visible)("sortingLayer", sortingLayer)("order", order)("material", material);
-}
+void Renderer::Describe(Fields& fields) { MEMBERS(fields, visible, sortingLayer, order, material); }
 
 void Renderer::OnEnabled() {
   const Object* above = object().Parent();

@@ -6,7 +6,7 @@ namespace engine {
 
 Spline::Spline(std::vector<Vector3> points, bool isStraight) : points(std::move(points)), isStraight(isStraight) {}
 
-void Spline::Describe(Fields& fields) { fields("points", points)("isStraight", isStraight); }
+void Spline::Describe(Fields& fields) { MEMBERS(fields, points, isStraight); }
 
 Vector3 Spline::At(float t) const {
   if (points.size() < 2) return points.empty() ? Vector3() : points[0];

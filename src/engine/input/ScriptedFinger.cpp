@@ -45,13 +45,14 @@ void ScriptedFinger::Play(float time) {
     if (step.deed == Deed::Up) {
       Input::FingerMove(0, PlaceAt(step.time) * screen);
       Input::FingerUp(0);
+      isDown = false;
       continue;
     }
     from = PlaceAt(step.time);
     glide = step;
-    if (step.deed == Deed::Down) Input::FingerDown(0, step.place * screen);
+    if (step.deed == Deed::Down) Input::FingerDown(0, step.place * screen), isDown = true;
   }
-  Input::FingerMove(0, PlaceAt(time) * screen);
+  if (isDown) Input::FingerMove(0, PlaceAt(time) * screen);
 }
 
 }  // namespace engine

@@ -22,7 +22,8 @@ class ScriptedFinger {
   /// Adds what the text says. Returns nothing, or a complaint that names the line.
   std::string Read(const std::string& script);
 
-  /// Does what is due at that time. Call it once before each frame, with rising times.
+  /// Does what is due at that time. Call it once before each frame, with rising times. While it is up, the finger
+  /// belongs to the player.
   void Play(float time);
 
  private:
@@ -38,6 +39,7 @@ class ScriptedFinger {
 
   std::vector<Step> steps;
   size_t next = 0;
+  bool isDown = false;
   Step glide{0, Deed::Move, {}, 0};  // the last deed that led somewhere
   Vector2 from;                      // where it began
 };

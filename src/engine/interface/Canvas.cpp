@@ -83,7 +83,7 @@ void ArrangeBelow(const Object& object) {
 
 void Canvas::Describe(Fields& fields) {
   Renderer::Describe(fields);
-  fields("space", space)("scale", scale)("takesInput", takesInput);
+  MEMBERS(fields, space, scale, takesInput);
 }
 
 void Canvas::OnCreate() {
@@ -203,7 +203,7 @@ Element* Canvas::Undermost() {
   return last;
 }
 
-void CanvasGroup::Describe(Fields& fields) { fields("alpha", alpha)("interactable", interactable); }
+void CanvasGroup::Describe(Fields& fields) { MEMBERS(fields, alpha, interactable); }
 
 bool CanvasGroup::IsInteractable(const Object& object) {
   for (const Object* above = &object; above; above = above->Parent())
@@ -211,7 +211,7 @@ bool CanvasGroup::IsInteractable(const Object& object) {
   return true;
 }
 
-void Mask::Describe(Fields& fields) { fields("insets", insets); }
+void Mask::Describe(Fields& fields) { MEMBERS(fields, insets); }
 
 Rect Mask::Area() const {
   Rect area = object().Require<Element>().Area();

@@ -7,12 +7,12 @@
 
 namespace engine {
 
-void ControlLook::Describe(Fields& fields) { fields("picture", picture)("ink", ink)("sinks", sinks); }
-void Navigation::Describe(Fields& fields) { fields("up", up)("down", down)("left", left)("right", right); }
+void ControlLook::Describe(Fields& fields) { MEMBERS(fields, picture, ink, sinks); }
+void Navigation::Describe(Fields& fields) { MEMBERS(fields, up, down, left, right); }
 
 void Control::Describe(Fields& fields) {
-  fields("interactable", interactable)("face", face)("pressed", pressed)("off", off)("navigation", navigation);
-  fields("onPressed", onPressed)("onReleased", onReleased);
+  MEMBERS(fields, interactable, face, pressed, off, navigation);
+  MEMBERS(fields, onPressed, onReleased);
 }
 
 bool Control::IsInteractable() const { return interactable && CanvasGroup::IsInteractable(object()); }
@@ -67,7 +67,7 @@ void Control::Show(const ControlLook* look) {
 
 void Button::Describe(Fields& fields) {
   Control::Describe(fields);
-  fields("onClick", onClick);
+  MEMBERS(fields, onClick);
 }
 
 bool Button::OnClick(const PointerEvent&) {

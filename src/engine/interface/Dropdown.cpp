@@ -9,8 +9,8 @@ namespace engine {
 
 void Dropdown::Describe(Fields& fields) {
   Control::Describe(fields);
-  fields("label", label)("list", list)("panel", panel)("item", item);
-  fields("options", options)("value", value)("onChanged", onChanged);
+  MEMBERS(fields, label, list, panel, item);
+  MEMBERS(fields, options, value, onChanged);
 }
 
 void Dropdown::OnCreate() {

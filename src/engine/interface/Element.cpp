@@ -7,7 +7,7 @@
 
 namespace engine {
 
-void Insets::Describe(Fields& fields) { fields("left", left)("right", right)("top", top)("bottom", bottom); }
+void Insets::Describe(Fields& fields) { MEMBERS(fields, left, right, top, bottom); }
 
 Insets Mix(const Insets& a, const Insets& b, float share) {
   auto mix = [=](float from, float to) { return from + (to - from) * share; };
@@ -15,8 +15,8 @@ Insets Mix(const Insets& a, const Insets& b, float share) {
 }
 
 void Element::Describe(Fields& fields) {
-  fields("anchor", anchor)("fills", fills)("anchorMin", anchorMin)("anchorMax", anchorMax)("pivot", pivot);
-  fields("anchoredPosition", anchoredPosition)("sizeDelta", sizeDelta)("widest", widest)("fits", fits)("isHit", isHit);
+  MEMBERS(fields, anchor, fills, anchorMin, anchorMax, pivot);
+  MEMBERS(fields, anchoredPosition, sizeDelta, widest, fits, isHit);
 }
 
 void Element::OnCreate() {

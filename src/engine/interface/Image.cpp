@@ -41,7 +41,7 @@ void Leave(std::vector<Part>& parts, float from, float to) {
 
 void Image::Describe(Fields& fields) {
   Sprite::Describe(fields);
-  fields("texture", texture)("border", border)("repeats", repeats)("fill", fill)("fillFrom", fillFrom);
+  MEMBERS(fields, texture, border, repeats, fill, fillFrom);
 }
 
 const Texture* Image::Shown() const {

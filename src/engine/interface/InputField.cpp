@@ -19,7 +19,7 @@ void TakeLast(std::string& text) {
 
 void InputField::Describe(Fields& fields) {
   Control::Describe(fields);
-  fields("label", label)("hint", hint)("longest", longest)("text", text)("onChanged", onChanged)("onEnded", onEnded);
+  MEMBERS(fields, label, hint, longest, text, onChanged, onEnded);
 }
 
 void InputField::Set(std::string newText, bool notify) {

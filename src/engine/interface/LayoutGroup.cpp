@@ -3,8 +3,8 @@
 namespace engine {
 
 void LayoutGroup::Describe(Fields& fields) {
-  fields("isVertical", isVertical)("isReversed", isReversed)("padding", padding)("spacing", spacing);
-  fields("childAlign", childAlign);
+  MEMBERS(fields, isVertical, isReversed, padding, spacing);
+  MEMBERS(fields, childAlign);
 }
 
 std::vector<Element*> LayoutGroup::Elements() const {

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-void ScrollList::Describe(Fields& fields) { fields("row", row)("spacing", spacing); }
+void ScrollList::Describe(Fields& fields) { MEMBERS(fields, row, spacing); }
 
 void ScrollList::OnCreate() {
   if (row) row->SetActive(false);

@@ -16,7 +16,7 @@ float Ungive(float shown) { return shown * give / std::max(give - shown, 0.01f);
 
 }  // namespace
 
-void ScrollView::Describe(Fields& fields) { fields("content", content)("onChanged", onChanged); }
+void ScrollView::Describe(Fields& fields) { MEMBERS(fields, content, onChanged); }
 
 float ScrollView::Range() const {
   return content ? std::max(0.0f, content->Size().y - object().Require<Element>().Size().y) : 0;

@@ -6,8 +6,8 @@ namespace engine {
 
 void Slider::Describe(Fields& fields) {
   Control::Describe(fields);
-  fields("minimum", minimum)("maximum", maximum)("isWhole", isWhole)("value", value);
-  fields("knob", knob)("level", level)("onChanged", onChanged);
+  MEMBERS(fields, minimum, maximum, isWhole, value);
+  MEMBERS(fields, knob, level, onChanged);
 }
 
 void Slider::Set(float newValue, bool notify) {

@@ -2,11 +2,11 @@
 
 namespace engine {
 
-void ToggleGroup::Describe(Fields& fields) { fields("allowsNone", allowsNone); }
+void ToggleGroup::Describe(Fields& fields) { MEMBERS(fields, allowsNone); }
 
 void Toggle::Describe(Fields& fields) {
   Control::Describe(fields);
-  fields("isOn", isOn)("on", on)("mark", mark)("onChanged", onChanged);
+  MEMBERS(fields, isOn, on, mark, onChanged);
 }
 
 void Toggle::Set(bool newIsOn, bool notify) {

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-void Localized::Describe(Fields& fields) { fields("term", term)("onApply", onApply); }
+void Localized::Describe(Fields& fields) { MEMBERS(fields, term, onApply); }
 
 void Localized::SetTerm(std::string newTerm) {
   term = std::move(newTerm);

@@ -7,6 +7,7 @@
 #include <tuple>
 #include <vector>
 
+#include "engine/Members.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Callback.h"
 #include "engine/scene/Enum.h"
@@ -47,7 +48,7 @@ std::optional<T> Convert(const Value& given) {
 }  // namespace detail
 
 /// The authored values of one class, listed once in its `Describe`:
-///   fields("regrowTime", regrowTime)("nextBubble", nextBubble);
+///   MEMBERS(fields, regrowTime, nextBubble);
 ///   fields.Operation("Pop", &Bubble::Pop);
 /// Reading content, copying templates, messages and key frames all go by this list.
 /// Direct members only; types are bool, numbers, texts, enumerations, vectors, boxes, colours, curves, events,

@@ -6,11 +6,9 @@
 
 namespace engine {
 
-void MixerGroup::Describe(Fields& fields) {
-  fields("name", name)("volume", volume)("reverbTime", reverbTime)("reverbLevel", reverbLevel);
-}
+void MixerGroup::Describe(Fields& fields) { MEMBERS(fields, name, volume, reverbTime, reverbLevel); }
 
-void Mixer::Describe(Fields& fields) { fields("loudness", loudness)("groups", groups); }
+void Mixer::Describe(Fields& fields) { MEMBERS(fields, loudness, groups); }
 
 std::shared_ptr<const MixerGroup> Mixer::Find(std::string_view name) {
   for (const MixerGroup& group : groups)

@@ -8,7 +8,7 @@ class BoxCollider : public Component {
  public:
   Vector2 offset, size{1, 1};
 
-  void Describe(Fields& fields) override { fields("offset", offset)("size", size); }
+  void Describe(Fields& fields) override { MEMBERS(fields, offset, size); }
   /// At the collider's present place, turned and mirrored, also while it is inactive.
   Box WorldBox() const;
 };

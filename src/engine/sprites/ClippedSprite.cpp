@@ -4,7 +4,7 @@ namespace engine {
 
 void ClippedSprite::Describe(Fields& fields) {
   Sprite::Describe(fields);
-  fields("region", region);
+  MEMBERS(fields, region);
 }
 
 void ClippedSprite::Draw(Painter& painter) const {

@@ -6,7 +6,9 @@ namespace engine {
 
 void Sprite::Describe(Fields& fields) {
   Renderer::Describe(fields);
-  fields("sheet", collection)("sprite", choice)("color", color)("flipX", flipX)("spriteScale", scale);
+  fields("sheet", collection)("sprite", choice);
+  MEMBERS(fields, color, flipX);
+  fields("spriteScale", scale);
 }
 
 int Sprite::Id() const {

@@ -4,7 +4,10 @@
 
 namespace engine {
 
-void SpriteAnimator::Describe(Fields& fields) { fields("library", library)("clip", defaultClipName); }
+void SpriteAnimator::Describe(Fields& fields) {
+  MEMBERS(fields, library);
+  fields("clip", defaultClipName);
+}
 
 float SpriteAnimator::FrameTime() const { return Time::Delta(); }
 

@@ -17,8 +17,8 @@ std::string_view TakeCharacter(std::string_view& text) {
 
 void TextMesh::Describe(Fields& fields) {
   Renderer::Describe(fields);
-  fields("font", font)("text", text)("color", color)("anchor", anchor);
-  fields("spacing", spacing)("characterLimit", characterLimit);
+  MEMBERS(fields, font, text, color, anchor);
+  MEMBERS(fields, spacing, characterLimit);
 }
 
 float TextMesh::LineHeight() const { return font->Definition(0).untrimmedBounds.Size().y / unitsPerPixel + spacing; }

@@ -6,7 +6,7 @@ namespace engine {
 
 void TiledSprite::Describe(Fields& fields) {
   Sprite::Describe(fields);
-  fields("size", size)("anchor", anchor)("sizesCollider", sizesCollider);
+  MEMBERS(fields, size, anchor, sizesCollider);
 }
 
 void TiledSprite::SetSize(Vector2 pixels) {

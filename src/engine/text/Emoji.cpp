@@ -4,7 +4,7 @@
 
 namespace engine {
 
-void Emoji::Describe(Fields& fields) { fields("sheets", sheets); }
+void Emoji::Describe(Fields& fields) { MEMBERS(fields, sheets); }
 
 int Emoji::Count() const {
   int count = 0;

@@ -10,7 +10,7 @@ namespace {
 
 struct Table {
   std::vector<Typeface> fonts;
-  void Describe(Fields& fields) { fields("fonts", fonts); }
+  void Describe(Fields& fields) { MEMBERS(fields, fonts); }
 };
 
 struct FontFile {
@@ -62,8 +62,8 @@ Font* Open(const Typeface& typeface, int pixels) {
 }  // namespace
 
 void Typeface::Describe(Fields& fields) {
-  fields("name", name)("file", file)("family", family)("languages", languages);
-  fields("size", size)("pixels", pixels)("height", height)("middle", middle);
+  MEMBERS(fields, name, file, family, languages);
+  MEMBERS(fields, size, pixels, height, middle);
 }
 
 Face::Face(const Typeface& typeface, float size, float screenPixels) : typeface(&typeface) {

@@ -56,11 +56,11 @@ Font::Drawn Between(Font::Drawn letter, float low, float high) {
 
 void Text::Describe(Fields& fields) {
   Renderer::Describe(fields);
-  fields("text", text)("font", font)("size", size)("maximumSize", maximumSize);
-  fields("lineSpacing", lineSpacing)("characterSpacing", characterSpacing);
-  fields("color", color)("rim", rim)("shade", shade)("gradient", gradient)("lowerColor", lowerColor);
-  fields("align", align)("width", width)("wraps", wraps)("hasTags", hasTags)("rightToLeft", rightToLeft);
-  fields("language", language);
+  MEMBERS(fields, text, font, size, maximumSize);
+  MEMBERS(fields, lineSpacing, characterSpacing);
+  MEMBERS(fields, color, rim, shade, gradient, lowerColor);
+  MEMBERS(fields, align, width, wraps, hasTags, rightToLeft);
+  MEMBERS(fields, language);
 }
 
 void Text::Set(std::string newText, std::string drawnInstead) {

@@ -6,7 +6,8 @@
 namespace engine {
 
 void TileMap::Describe(Fields& fields) {
-  fields("map", cells)("sortingLayer", sortingLayer)("order", order)("material", material);
+  fields("map", cells);
+  MEMBERS(fields, sortingLayer, order, material);
 }
 
 int TileMap::Raw(int x, int y, int layer) const {

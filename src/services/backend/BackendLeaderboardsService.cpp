@@ -13,7 +13,7 @@ namespace {
 /// `leaderboards.json`
 struct LeaderboardsList {
   std::vector<LeaderboardApi> leaderboards;
-  void Describe(Fields& fields) { fields("leaderboards", leaderboards); }
+  void Describe(Fields& fields) { MEMBERS(fields, leaderboards); }
 };
 
 const LeaderboardApi* Find(const std::string& id) {

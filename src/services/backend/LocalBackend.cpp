@@ -14,10 +14,8 @@ static int64_t PeriodOf(std::string_view statistic) {
   return statistic.ends_with("Daily") ? today : statistic.ends_with("Weekly") ? (today + mondayBefore1970) / 7 : 0;
 }
 
-void LocalBackend::Score::Store(engine::Document& document) { document("value", value)("period", period); }
-void LocalBackend::Player::Store(engine::Document& document) {
-  document("displayName", displayName)("avatarUrl", avatarUrl)("scores", scores);
-}
+void LocalBackend::Score::Store(engine::Document& document) { MEMBERS(document, value, period); }
+void LocalBackend::Player::Store(engine::Document& document) { MEMBERS(document, displayName, avatarUrl, scores); }
 
 LocalBackend::LocalBackend() {
   if (auto text = engine::Files::ReadText(File()))

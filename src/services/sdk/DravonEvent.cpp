@@ -15,18 +15,13 @@ namespace Dravon {
 
 namespace DravonSdk {
 
-void Locale::Store(engine::Document& document) {
-  document("language", language)("country", country)("variant", variant);
-}
+void Locale::Store(engine::Document& document) { MEMBERS(document, language, country, variant); }
 
 void DravonProfile::Store(engine::Document& document) {
-  document("gamerProfileId", gamerProfileId)("loggingId", loggingId)("dravonAccessToken", dravonAccessToken)("locale",
-                                                                                                             locale);
+  MEMBERS(document, gamerProfileId, loggingId, dravonAccessToken, locale);
 }
 
-void DravonSdkState::Store(engine::Document& document) {
-  document("currentProfile", currentProfile)("previousProfile", previousProfile);
-}
+void DravonSdkState::Store(engine::Document& document) { MEMBERS(document, currentProfile, previousProfile); }
 
 }  // namespace DravonSdk
 
@@ -72,7 +67,7 @@ void Deliver(const DravonEvent& event) {
 
 }  // namespace
 
-void DravonEvent::Store(engine::Document& document) { document("eventId", eventId)("eventMsg", eventMsg); }
+void DravonEvent::Store(engine::Document& document) { MEMBERS(document, eventId, eventMsg); }
 
 void Event::RegisterEventReceiver(DravonEventReceiver* receiver) { gameAppEventReceiver = receiver; }
 

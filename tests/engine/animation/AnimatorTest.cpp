@@ -17,7 +17,7 @@ struct AnimatedDoor : Component {
   std::string heard;
 
   void Describe(Fields& fields) override {
-    fields("gap", gap)("color", color)("sign", sign);
+    MEMBERS(fields, gap, color, sign);
     fields.Operation("Knock", &AnimatedDoor::Knock).Operation("Ring", &AnimatedDoor::Ring);
   }
   void Knock(int times) { heard += std::to_string(times); }

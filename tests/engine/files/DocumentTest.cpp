@@ -14,7 +14,7 @@ struct Flower {
   Colour colour = Colour::Blue;
   float height = 0.5f;
   std::optional<std::string> name;
-  void Store(Document& document) { document("colour", colour)("height", height)("name", name); }
+  void Store(Document& document) { MEMBERS(document, colour, height, name); }
 };
 
 struct Garden {
@@ -25,10 +25,7 @@ struct Garden {
   Date planted;
   std::vector<Flower> flowers;
   std::map<Colour, std::shared_ptr<Flower>> best;
-  void Store(Document& document) {
-    document("area", area)("gates", gates)("isOpen", isOpen)("owner", owner)("planted", planted)("flowers", flowers)(
-        "best", best);
-  }
+  void Store(Document& document) { MEMBERS(document, area, gates, isOpen, owner, planted, flowers, best); }
 };
 
 }  // namespace

@@ -9,7 +9,7 @@ class Listener : public Component, public PointerListener {
   std::string takes;
   static inline std::string heard;
 
-  void Describe(Fields& fields) override { fields("takes", takes); }
+  void Describe(Fields& fields) override { MEMBERS(fields, takes); }
 
   void OnEnter(const PointerEvent&) override { Hear("enter"); }
   void OnExit(const PointerEvent&) override { Hear("exit"); }

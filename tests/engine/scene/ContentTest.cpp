@@ -20,7 +20,7 @@ Diet operator|(Diet a, Diet b) { return static_cast<Diet>(static_cast<int>(a) | 
 struct Meal {
   std::string dish;
   int portions = 1;
-  void Describe(Fields& fields) { fields("dish", dish)("portions", portions); }
+  void Describe(Fields& fields) { MEMBERS(fields, dish, portions); }
 };
 
 }  // namespace
@@ -28,9 +28,8 @@ struct Meal {
 class PartyGuest : public Component {
  public:
   void Describe(Fields& fields) override {
-    fields("seat", seat)("mood", mood)("diet", diet)("meals", meals)("neighbour", neighbour)("pet", pet)("onLeave",
-                                                                                                         onLeave)
-        .Operation("Sit", &PartyGuest::Sit);
+    MEMBERS(fields, seat, mood, diet, meals, neighbour, pet, onLeave);
+    fields.Operation("Sit", &PartyGuest::Sit);
   }
   void Sit(float x, Mood newMood) {
     seat.x = x;
@@ -163,7 +162,7 @@ TEST_F(ContentFiles, WhatIsNotBuiltYetIsSummedUp) {
 struct Menu {
   std::string title;
   std::shared_ptr<Menu> next;
-  void Describe(Fields& fields) { fields("title", title)("next", next); }
+  void Describe(Fields& fields) { MEMBERS(fields, title, next); }
 };
 
 TEST_F(ContentFiles, DataAssetsAreSharedAndCannotHoldThemselves) {

@@ -21,9 +21,8 @@ class Actor : public Component {
   Actor() { ++alive; }
   ~Actor() override { --alive; }
   void Describe(Fields& fields) override {
-    fields("friendly", friendly)("friends", friends)("onGreet", onGreet)
-        .Operation("Greet", &Actor::Greet)
-        .Operation("Count", &Actor::Count);
+    MEMBERS(fields, friendly, friends, onGreet);
+    fields.Operation("Greet", &Actor::Greet).Operation("Count", &Actor::Count);
   }
 
   std::string doesAt;
