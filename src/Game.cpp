@@ -9,6 +9,7 @@ void RegisterCollision();
 void RegisterEffects();
 void RegisterEnemies();
 void RegisterHeroine();
+void RegisterHub();
 void RegisterKit();
 void RegisterLevelgen();
 void RegisterObjects();
@@ -32,6 +33,7 @@ void RegisterGame() {
   RegisterEnemies();
   RegisterLevelgen();
   RegisterStage();
+  RegisterHub();
   RegisterServices();
   RegisterUi();
 }
