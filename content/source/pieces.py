@@ -35,7 +35,7 @@ import autotile
 
 SOURCE = Path(__file__).parent
 RESOURCES = SOURCE.parent / "resources"
-STAGES = {"spikes": "1-2"}
+STAGES = {"spikes": "1-2", "water": "1-3", "insects": "1-4", "furnace": "1-5", "sky": "1-6"}
 ROCK, PASSAGE, OPENING = 14, 3, 7  # cells of rock beside a piece; least depth and width of its openings
 BESIDE_COLUMN = 60  # there the generator adds none, and she sees it from the far end of the last piece
 RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"], ["Rank2"]]}
