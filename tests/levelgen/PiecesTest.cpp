@@ -32,7 +32,7 @@ std::vector<std::string> Places() {
   std::vector<std::string> places;
   for (const auto& folder :
        std::filesystem::directory_iterator(std::string(Folders::content) + "/resources/_prefabs/_chunks"))
-    places.push_back("1_" + folder.path().filename().string().substr(2));
+    if (folder.is_directory()) places.push_back("1_" + folder.path().filename().string().substr(2));
   std::ranges::sort(places);
   return places;
 }
