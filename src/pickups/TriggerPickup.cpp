@@ -1,5 +1,6 @@
 #include "pickups/TriggerPickup.h"
 
+#include "heroine/MainCharacterMove.h"
 #include "kit/ActiveOnly.h"
 
 Instances<TriggerPickup> TriggerPickup::instances;
@@ -46,7 +47,9 @@ void TriggerPickup::MainCharacterLeftFromSide(Side side) {
 }
 
 void TriggerPickup::TriggerIfOverlapping() {
-  if (IsOverlappingMainCharacter(0) && CanBePickedUp()) Pickedup(Side::Bottom, true);
+  if (!IsOverlappingMainCharacter(0)) return;
+  MainCharacterMove::Instance()->OnPlacedInZone(*this);
+  if (CanBePickedUp()) Pickedup(Side::Bottom, true);
 }
 
 void TriggerPickup::ArmBehaviours(ZoneBehaviour::Arming least) {
