@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "EndlessRun.h"
+#include "support/Logged.h"
 #include "support/Walker.h"
 
 TEST(Floors, AreTheSameForTheSameSeed) {
@@ -52,6 +53,18 @@ TEST(Floors, BeginAnewWhenSheDies) {
   EXPECT_EQ(run.FirstDifference(run.Print(), first), "");
   run.FallToNextFloor();
   EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), 2);
+}
+
+TEST(Floors, LeaveOutWhatCannotBeBuilt) {
+  EndlessRun run(7);
+  // All floors begin with the first kind; now nothing is left of it.
+  auto& sections = const_cast<std::vector<LevelGeneration::Section>&>(run.Generator().Sections());
+  sections[0].parts.clear();
+  Logged log;
+  run.Generator().Generate();
+  ASSERT_TRUE(run.RunUntil(20, [&] { return run.Generator().HasFinishedRunning(); }));
+  EXPECT_EQ(run.Generator().FailedGenerationAttemptCount(), 1);
+  EXPECT_FALSE(log.Lines().empty());
 }
 
 TEST(Floors, NeverFail) {

@@ -6,6 +6,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/FloorNumber.h"
 #include "services/SaveGame.h"
+#include "support/Logged.h"
 #include "ui/UIEndOfRun.h"
 
 using enum LevelGeneration::ProgressionRanks;
@@ -85,6 +86,17 @@ TEST(Run, OpensThePortalOfTheNextBiome) {
   EXPECT_EQ(player.activeBiomeStageName, LevelGeneration::StageNames::S1_3);
   EXPECT_TRUE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence("levelPortalDungeon_s1_2"));
   EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), "levelPortalDungeon_s1_3") << "it waits for her in the hub";
+}
+
+TEST(Run, CountsForTheBiomeWhoseFloorsStand) {
+  Logged missing;  // there are no floors of that one
+  EndlessRun run(7, {"-biome=S1_6"});
+  const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
+  EXPECT_EQ(player.activeBiomeStageName, LevelGeneration::StageNames::S1_2);
+  int extra = SaveGame::ExtraPearlsAccumulated();
+  run.Generator().OnEndRun(5);
+  EXPECT_EQ(player.GetBiomeData(LevelGeneration::StageNames::S1_2)->BestPearls, 5);
+  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), extra + 5);
 }
 
 TEST(Run, GetsEasierForWhoOftenFails) {
