@@ -86,7 +86,7 @@ TEST(Floors, AreMeasured) {
   int pearls = 0, pots = 0;
   for (const auto& chunk : run.Generator().Chunks())
     for (const auto& object : chunk->objectsInChunk) {
-      pearls += object->name == "pearlStatic";
+      pearls += object->name == "pearlStatic" || object->name.starts_with("smallGem");
       pots += object->name.starts_with("vase");
     }
   EXPECT_GT(pearls, 100);

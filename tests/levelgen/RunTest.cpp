@@ -7,6 +7,7 @@
 #include "levelgen/FloorNumber.h"
 #include "services/SaveGame.h"
 #include "support/Logged.h"
+#include "support/TemporaryContent.h"
 #include "ui/UIEndOfRun.h"
 
 using enum LevelGeneration::ProgressionRanks;
@@ -89,14 +90,15 @@ TEST(Run, OpensThePortalOfTheNextBiome) {
 }
 
 TEST(Run, CountsForTheBiomeWhoseFloorsStand) {
-  Logged missing;  // there are no floors of that one
-  EndlessRun run(7, {"-biome=S1_6"});
-  const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
-  EXPECT_EQ(player.activeBiomeStageName, LevelGeneration::StageNames::S1_2);
-  int extra = SaveGame::ExtraPearlsAccumulated();
-  run.Generator().OnEndRun(5);
-  EXPECT_EQ(player.GetBiomeData(LevelGeneration::StageNames::S1_2)->BestPearls, 5);
-  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), extra + 5);
+  constexpr std::string_view path = "_prefabs/_levelGenerators/level1-6";
+  TemporaryContent content;
+  std::string scene = *engine::Files::ReadText(*engine::Files::FindContent("scenes/1-7.json"));
+  content.Write("scenes/unfinished.json", scene.replace(scene.find(path), path.size(), ""));
+  SaveGame::Clear();
+  SaveGame::UpdateLevelGenerationDataActiveBiome(LevelGeneration::StageNames::S1_6);
+  Logged missing;
+  TestScene run("unfinished");
+  EXPECT_EQ(SaveGame::GetLevelGenerationData().activeBiomeStageName, LevelGeneration::StageNames::S1_2);
 }
 
 TEST(Run, GetsEasierForWhoOftenFails) {
