@@ -18,6 +18,12 @@ void RegisterStage();
 void RegisterServices();
 void RegisterUi();
 
+// And a place's Register.cpp what only that place has.
+void RegisterFurnace();
+void RegisterInsects();
+void RegisterSky();
+void RegisterWater();
+
 void RegisterGame() {
   engine::App::Register();
   RegisterKit();
@@ -30,6 +36,10 @@ void RegisterGame() {
   RegisterObjects();
   RegisterPickups();
   RegisterEnemies();
+  RegisterWater();
+  RegisterInsects();
+  RegisterFurnace();
+  RegisterSky();
   RegisterLevelgen();
   RegisterStage();
   RegisterServices();

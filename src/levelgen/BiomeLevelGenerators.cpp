@@ -252,12 +252,10 @@ void LevelGenerator1_5::LoadEdges(Edges& edges) {
   edges.floors.useCanOnlyOverwriteSpriteIds = FloorLayers(Layers(0, 5), Layers(1, 4));
   edges.ignoreFloorsBelowTileId = aboveLavaFloorTileId;
   AddSidewall(edges, {middlegroundSidewallSpriteId});
-  auto& right = edges.wallsOnTheRight.fillEdgeNode.childNodes;
-  right.push_back({.spriteIds = {362, 363, 364, 365, 378, 379, 380, 381, 394, 395, 396, 397, 410, 411,
-                                 412, 413, 342, 343, 358, 359, 310, 311, 312, 326, 327, 328, 314, 330},
-                   .srcTilemaps = Pattern("middlegroundSidewallBrightRight")});
-  right.push_back({.spriteIds = {346, 347, 348, 349, 702, 703, 734, 735, 750, 751, 782, 783},
-                   .srcTilemaps = Pattern("middlegroundSidewallCornerBrightRight")});
+  for (const std::string kind : {"Bright", "CornerBright"})
+    edges.wallsOnTheRight.fillEdgeNode.childNodes.push_back(
+        {.spriteIds = SpriteIds("middleground" + kind + "Wall"),
+         .srcTilemaps = Pattern("middlegroundSidewall" + kind + "Right")});
   edges.checksWallPatterns = false;
 }
 
