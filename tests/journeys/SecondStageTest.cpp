@@ -105,7 +105,7 @@ TEST(SecondStage, NobodyPassesACheckpoint) {
 }
 
 // A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
-TEST(RandomPlay, FindsNoTrapInTheSecondStage) {
+TEST(Journey, RandomPlayFindsNoTrapInTheSecondStage) {
   Logged logged;
   for (const Approach& way : approaches) {
     Player player("1-2", "random fingers", Player::Pictures::No);
