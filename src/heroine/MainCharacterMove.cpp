@@ -168,7 +168,9 @@ float Heroine::HorizontalVelocity() const { return floor->FilteredVelocity(); }
 float MainCharacterMove::CameraMovementVelocity() const {
   return std::abs(floor->FilteredVelocity()) + std::abs(characterPhysics->Velocity().x);
 }
-bool Heroine::IsFloorLocked() const { return floor->IsLockedPosition(); }
+bool Heroine::IsFloorLocked() const {
+  return floor->IsLockedPosition() || VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering);
+}
 bool Heroine::IsFloorDragging() const { return floor->IsDragging(); }
 float MainCharacterMove::FloorAccumulatedDisplacement() const { return floor->AccumulatedDisplacement(); }
 float MainCharacterMove::FloorLastDisplacement() const { return floor->LastDisplacement(); }

@@ -7,6 +7,7 @@
 #include "ui/UISaveNotification.h"
 #include "ui/UISplashScreen.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
+#include "ui/pages/UIScreen.h"
 
 void RegisterUi() {
   using namespace VexaUI;
@@ -14,6 +15,7 @@ void RegisterUi() {
   Register<UISafeZone>();
   Register<UIRtLAdjustment>();
   Register<UILabel>();
+  Register<UIScreen>();
   Register<UIEndOfRun>();
   Register<UIInputCatcher>();
   Register<UISaveNotification>();

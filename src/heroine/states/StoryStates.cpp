@@ -11,11 +11,9 @@
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
-#include "ui/UICutsceneBorders.h"
-#include "ui/UIGearButton.h"
 
 using States = MainCharacterMove::States;
-using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
+using VexaUI::TakenScreen;
 
 // The camera
 
@@ -53,6 +51,7 @@ void States::StoryState::begin() {
 void States::LandingOnBeach::begin() {
   constexpr float zoom = 8, cameraHeight = 9, cameraHeightOnSmallScreens = 8.5f;
   StoryState::begin();
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
   finishedFallingTime = -1;
   hasPlayedSound = false;
   Play("faintLandingFloat");
@@ -79,7 +78,6 @@ void States::LandingOnBeach::OnFloor(float) {
     finishedFallingTime = GameTime::time;
     Play("faintLandingLand");
   } else if (GameTime::time - finishedFallingTime >= restTime) {
-    UICutsceneBorders::ShowBorders(false, 1);
     Machine().SwitchOnFloor<WakingUpWiggling>();
   }
 }
@@ -135,7 +133,7 @@ void States::WakingUp::begin() {
   camera.Take();
   She().hasStartedWakingUp = true;
   AudioManager::PlayMainCharacterWakeUpAudioClip();
-  UICutsceneBorders::ShowBorders(true, 1);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
 }
 
 void States::WakingUp::OnFloor(float) {
@@ -152,7 +150,7 @@ void States::WakingUp::OnFloor(float) {
   OverlayFx::Instance().SetCameraVignetteAlpha(share * share * share * share);
   if (Passed() > maskTime && !std::exchange(hasPlayedMaskSound, true)) {
     AudioManager::PlayMainCharacterWearMaskAudioClip();
-    UICutsceneBorders::ShowBorders(false, 6.5f);
+    screen.GiveBack();
   }
   if (Passed() > musicTime && !std::exchange(hasStartedMusic, true))
     AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer0, 5, false, false);
@@ -170,7 +168,7 @@ void States::WakingUpAfterBeachSequence::begin() {
   hasStartedWaking = false;
   Play("wakingAfterElevatorFall");
   Animator().Stop();
-  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
 }
 
 void States::WakingUpAfterBeachSequence::update(float) {
@@ -180,19 +178,13 @@ void States::WakingUpAfterBeachSequence::update(float) {
   if (!Animator().IsPlaying()) Machine().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
-void States::WakingUpAfterBeachSequence::end(StateType next) {
-  StoryState::end(next);
-  UIGearButton::SetButtonState(UIGearButtonState::Gear);
-}
-
 void States::Sick::begin() {
   StoryState::begin();
   Play("standing");
   Animator().Stop();
   hasYawned = hasPlayedSound = false;
   camera.Take();
-  UICutsceneBorders::ShowBorders(true, 0.5f);
-  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
 }
 
 void States::Sick::OnFloor(float) {
@@ -214,7 +206,6 @@ void States::Sick::end(StateType next) {
   StoryState::end(next);
   camera.GiveBack();
   if (CameraFollow* follow = CameraFollow::Instance()) follow->PlayerFollow({.yOffset = 0}, true);
-  UICutsceneBorders::ShowBorders(false, 0.5f);
 }
 
 // The fall
@@ -237,7 +228,7 @@ void States::Fainting::begin() {
                                           {.sortingOrder = 1, .sortingLayer = engine::SortingLayer::Foreground});
   camera.Take();
   camera.Place(camera.startPosition, CutsceneCamera::PlayZoom() + faintZoom);
-  UICutsceneBorders::ShowBorders(true, 0.5f);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
   UNBUILT();  // the numbers at the portals go
   AudioManager::PlayHubFallingSequenceMusic();
 }
@@ -258,7 +249,7 @@ void States::Fainting::update(float) {
 void States::Fainting::StartFalling() {
   Play("faintFalling");
   for (MainCharacterDoubleSleeping* sleeper : engine::Scenes::All<MainCharacterDoubleSleeping>()) sleeper->FadeIn();
-  UICutsceneBorders::ShowBorders(false, 0.5f, 0.5f);
+  screen.Take(TakenScreen::Gear);
 }
 
 void States::Fainting::Fall(float passed) {
