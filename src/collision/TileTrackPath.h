@@ -23,6 +23,8 @@ struct TileTrackPath {
   Vector3 EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const;
   /// Of a point on the track: with wave and displacement at that time.
   Vector3 OffsetByWave(Vector3 point, Vector3 normal, float t, float time) const;
+  /// A way along the track, given by its curve from 0 to 1, ends where it began: round a ring, or there and back.
+  static bool Closes(const TileTrack& tileTrack, const Curve& pathTraversalCurve);
 };
 
 /// Takes an authored track along to where a generated floor places its chunk. Who rides one passes the notices on.

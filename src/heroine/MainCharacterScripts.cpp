@@ -1,4 +1,5 @@
 // What scripted moments ask of the heroine.
+#include "collision/Sprite.h"
 #include "heroine/MainCharacterMove.h"
 #include "heroine/states/Flying.h"
 #include "heroine/states/InsideBubble.h"

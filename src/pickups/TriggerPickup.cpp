@@ -2,8 +2,6 @@
 
 #include "kit/ActiveOnly.h"
 
-Instances<TriggerPickup> TriggerPickup::instances;
-
 void ZoneBehaviour::OnCreate() {
   if (!object().Get<TriggerPickup>())
     Logging::LogError(object().name + " needs a TriggerPickup beside its " + Class().name);
@@ -14,7 +12,6 @@ TriggerPickup& ZoneBehaviour::Zone() const { return object().Require<TriggerPick
 void TriggerPickup::OnCreate() {
   BasePickup::OnCreate();
   sprite = &object().Require<Sprite>();
-  instances.Add(*this);
 }
 
 void TriggerPickup::Reset() {
@@ -27,7 +24,7 @@ void TriggerPickup::SetOnExitMethod(PickedUpMethod method) {
 }
 
 void TriggerPickup::SwitchOff() {
-  sprite->isIgnored = true;
+  object().Require<Sprite>().isIgnored = true;  // it may not be created yet
   object().SetActive(false);
 }
 
@@ -57,9 +54,7 @@ void TriggerPickup::ArmBehaviours(ZoneBehaviour::Arming least) {
   }
 }
 
-void TriggerPickup::OnMainCharacterSpawn() {
-  instances.ForEach([](TriggerPickup& zone) {
-    zone.ArmBehaviours(ZoneBehaviour::Arming::EachLife);
-    if (zone.object().IsActive()) zone.TriggerIfOverlapping();
-  });
+void TriggerPickup::BeginAnew() {
+  ArmBehaviours(ZoneBehaviour::Arming::EachLife);
+  if (object().IsActive()) TriggerIfOverlapping();
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "kit/Instances.h"
 #include "kit/Platform.h"
+#include "kit/SceneMemory.h"
 #include "levelgen/PlacementNotices.h"
 
 /// On level objects that sleep while they are far from the camera. Objects from pools do not take part.

@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/graphics/Spline.h"
-#include "kit/Platform.h"
-
-class TriggerPickup;
+#include "pickups/AwaitedZone.h"
 
 /// Moves its object along a path, from the start of the scene or, with a trigger zone below it, from when that is
 /// touched. A line renderer on the object shows the path.
@@ -29,7 +27,6 @@ class PathMovement : public Component {
 
   engine::Spline path;
   Vector3 startWorldPosition;
-  Ref<TriggerPickup> trigger;
-  bool isMoving = false;
+  AwaitedZone zone;  // none: it moves at once
   float startedMovingTime = 0;
 };

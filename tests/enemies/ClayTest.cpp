@@ -2,6 +2,7 @@
 
 #include "enemies/ClayheadSeries.h"
 #include "enemies/Vase.h"
+#include "kit/Notices.h"
 #include "support/Level.h"
 #include "support/TemporaryContent.h"
 
@@ -28,7 +29,7 @@ TEST(Vase, BreaksOnceForItsPrizeAndCallsTheNext) {
   EXPECT_TRUE(level.RunUntil(3, [&] { return first.HasSpawnedPrize(); }));
   EXPECT_FALSE(second.IsHidden());
   EXPECT_TRUE(level.RunUntil(1, [&] { return first.IsHidden(); }));
-  BaseEnemy::MainCharacterSpawn();
+  Notices::mainCharacterSpawn.Call(false);
   EXPECT_FALSE(first.IsHidden());
   EXPECT_TRUE(second.IsHidden()) << "it waits again";
 }

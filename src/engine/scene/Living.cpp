@@ -3,6 +3,7 @@
 #include "engine/device/CrashReports.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Fields.h"
+#include "engine/scene/Ready.h"
 
 namespace engine {
 
@@ -72,8 +73,11 @@ void Living::Settle(Component& component) {
   if (component.stage == Component::Stage::New) {
     if (!component.holder->active) return;
     component.stage = Component::Stage::Creating;
-    if (!Call(component, &Component::OnCreate)) component.enabled = false;  // half made, it must not step
+    bool isMade = Call(component, &Component::OnCreate);
     component.stage = Component::Stage::Created;
+    if (!isMade) component.enabled = false;  // half made, it must not step
+    if (isMade && !component.Class().hasFirstRun)
+      for (auto* tell : onReady) tell(component);
   }
   bool on = !component.IsDestroyed() && component.IsActiveAndEnabled();
   if (on == component.on) return;
