@@ -9,6 +9,7 @@ void RegisterCollision();
 void RegisterEffects();
 void RegisterEnemies();
 void RegisterHeroine();
+void RegisterHub();
 void RegisterKit();
 void RegisterLevelgen();
 void RegisterObjects();
@@ -17,6 +18,12 @@ void RegisterScenery();
 void RegisterStage();
 void RegisterServices();
 void RegisterUi();
+
+// And a place's Register.cpp what only that place has.
+void RegisterFurnace();
+void RegisterInsects();
+void RegisterSky();
+void RegisterWater();
 
 void RegisterGame() {
   engine::App::Register();
@@ -30,8 +37,13 @@ void RegisterGame() {
   RegisterObjects();
   RegisterPickups();
   RegisterEnemies();
+  RegisterWater();
+  RegisterInsects();
+  RegisterFurnace();
+  RegisterSky();
   RegisterLevelgen();
   RegisterStage();
+  RegisterHub();
   RegisterServices();
   RegisterUi();
 }

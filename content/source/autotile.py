@@ -38,8 +38,9 @@ PLAN = {"#": "ground fill 0", "/": "slope right 1 0", "\\": "slope left 1 0", "=
 
 
 def tileset(place):
-    """tiles.tsj for the ruins, tilesSpikes.tsj for the spikes."""
-    return TILEMAPS / f"tiles{place.title()}.tsj"
+    """tiles.tsj for the ruins and for places that have drawn no tiles yet, tilesSpikes.tsj for the spikes."""
+    own = TILEMAPS / f"tiles{place.title()}.tsj"
+    return own if own.exists() else TILEMAPS / "tiles.tsj"
 
 
 def names(place):

@@ -15,6 +15,11 @@ PEARL = ["#4f8fc4", "#8fd0ec"]  # what pays, below NIGHT 7
 PALE = ["#4a3f63", "#766a8e", "#b0a3b9", "#e3d9de"]  # bright stone beside violet, where grey would look dirty
 DUSK = "#2a2650"  # dark stone among the spikes
 
+# For backdrops alone, so that nothing in the way is taken for air.
+WELL = ["#0f2539", "#15374e", "#1e5167", "#2f7888", "#a6e8da"]  # mist over lit water; the last is the shade on a sunken moon
+FOREST = ["#17343a", "#2a5650", "#4c8068", "#8db080"]  # its air, from near to far
+ROSE = ["#33264d", "#573a66", "#865278", "#b97788", "#e0a59b", "#f8dcc2"]  # the low sun; it comes near the heroine's reds
+
 # Kept for the heroine alone, so that she reads at a glance against any background.
 HEROINE_RED = ["#7d1b3f", "#c92f52", "#ff6b6b"]
 HEROINE_SKIN = ["#c9826b", "#f4c9a4"]

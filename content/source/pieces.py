@@ -1,6 +1,6 @@
-"""Turns the drawn pieces of a place's endless floors into templates and maps.
+"""Turns the drawn pieces of a place's endless floors into templates and maps, and composes its floors (floors.py).
 
-    pieces.py spikes                 # all pieces of pieces/spikes/
+    pieces.py spikes                 # all pieces of pieces/spikes/, and the rooms of pieces/common/, which every place has
     pieces.py spikes bait look.png   # the same, and a picture of one in all its variants, plain and mirrored
 
 A piece is a text: how she comes and goes, the drawing, what stands where.
@@ -19,7 +19,7 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
 - Further drawings beside the first are the same piece for better players: the second from the second rank on, the third
   for the third.
 - `*` is a pearl, `+` a gem worth 5, `$` one worth 10, in the middle of their cells. Three and more `*` in a row or a column
-  are a trail: its pearls are spread evenly.
+  are a trail: its pearls are spread evenly, and every fourth is a gem.
 - Any other mark is named below the drawing: it is the lower edge of its cell, and what stands there a template with what a
   scene would write beside it. With `"iTileTrack": "here"` the thing rides the rail that its cell is part of.
 - A shaft of light falls through the way out.
@@ -32,15 +32,17 @@ import sys
 from pathlib import Path
 
 import autotile
+from floors import Floors
 
 SOURCE = Path(__file__).parent
 RESOURCES = SOURCE.parent / "resources"
-STAGES = {"spikes": "1-2"}
+STAGES = {"spikes": "1-2", "water": "1-3", "insects": "1-4", "furnace": "1-5", "sky": "1-6"}
 ROCK, PASSAGE, OPENING = 14, 3, 7  # cells of rock beside a piece; least depth and width of its openings
 BESIDE_COLUMN = 60  # there the generator adds none, and she sees it from the far end of the last piece
 RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"], ["Rank2"]]}
 TILE = 0.4
 PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
+DEAR = 4  # so many pearls of a trail, and one of them is a gem
 
 
 class Piece:
@@ -126,7 +128,9 @@ class Piece:
                     placed.append(thing)
         for mark, pickup in PICKUPS.items():
             places = self.find(variant, mark)
-            placed += [{"template": f"_prefabs/_pickups/{pickup}", "position": at(x, y)} for x, y in (spread(places) if mark == "*" else places)]
+            for n, (x, y) in enumerate(spread(places) if mark == "*" else places):
+                dear = mark == "*" and n % DEAR == DEAR - 1
+                placed.append({"template": f"_prefabs/_pickups/{PICKUPS['+'] if dear else pickup}", "position": at(x, y)})
         return placed + self.light(variant)
 
     def light(self, variant):
@@ -207,13 +211,23 @@ def save(path, content):
     path.write_text(written(content) + "\n")
 
 
+LONG = "children", "sections", "parts", "levelLayouts", "levelLayoutSlots", "levelLayoutSlotSections"
+
+
 def written(thing, indent=" "):
     """As a person would write it: a line for each object."""
-    children = thing.get("children") if "name" in thing else None
-    if not children:
+    if isinstance(thing, list):
+        return "[" + ", ".join(written(each, indent) for each in thing) + "]"
+    if not isinstance(thing, dict):
         return json.dumps(thing)
-    head = json.dumps({key: value for key, value in thing.items() if key != "children"})[:-1]
-    return f'{head},\n{indent}"children": [\n' + ",\n".join(f"{indent} {written(child, indent + '  ')}" for child in children) + "]}"
+    fields = []
+    for key, value in thing.items():
+        if value and key in LONG and (key != "children" or "name" in thing):
+            lines = ",\n".join(f"{indent} {written(each, indent + '  ')}" for each in value)
+            fields.append(f'\n{indent}"{key}": [\n{lines}]')
+        else:
+            fields.append(f' "{key}": {written(value, indent)}')
+    return "{" + ",".join(fields).lstrip(" ") + "}"
 
 
 def write_maps_of(place):
@@ -270,13 +284,22 @@ def first_frame(template):
 
 
 def main(place, name=None, look=None):
-    folder = RESOURCES / f"_prefabs/_chunks/{STAGES[place]}"
-    pieces = [Piece(path, place) for path in sorted((SOURCE / "pieces" / place).glob("*.txt"))]
+    stage, floors = STAGES[place], Floors(SOURCE / "floors" / f"{place}.txt", STAGES[place])
+    folder = RESOURCES / f"_prefabs/_chunks/{stage}"
+    drawn = {path.stem: path for of in ("common", place) for path in (SOURCE / "pieces" / of).glob("*.txt")}
+    for guest in floors.pieces():
+        path = SOURCE / "pieces" / f"{guest}.txt"
+        if path.stem not in drawn and not path.exists():
+            floors.refuse(f"there is no piece {guest}")
+        drawn.setdefault(path.stem, path)
+    pieces = [Piece(path, place) for _, path in sorted(drawn.items())]
     for piece in pieces:
         piece.write(folder)
     write_maps_of(place)
+    save(RESOURCES / f"_prefabs/_levelGenerators/level{stage}.json", floors.generator())
+    save(RESOURCES / f"_prefabs/_levelGenerators/mirrored{stage}.json", floors.mirrored())
     written = {folder / f"{piece.name}.json" for piece in pieces} | {piece.path_of_map(n) for piece in pieces for n in range(len(piece.variants))}
-    for path in [*folder.glob("*.json"), *(RESOURCES / f"_tilemaps/_chunks/{STAGES[place]}").glob("*.tmj")]:
+    for path in [*folder.glob("*.json"), *(RESOURCES / f"_tilemaps/_chunks/{stage}").glob("*.tmj")]:
         if path not in written and not path.stem.startswith("_"):
             path.unlink()  # its drawing is gone
     if name:

@@ -22,6 +22,11 @@ class Clip:
     points: dict = field(default_factory=dict)  # attach points, name: (x, y), likewise
 
 
+def for_frames(value):
+    """What a clip says once for all of its frames, or for each one."""
+    return value if isinstance(value, list) else [value] if value else []
+
+
 def pixels(picture):
     out = np.zeros((*picture.shape, 4), np.uint8)
     for color in set(picture[picture != None]):  # noqa: E711 (elementwise)
@@ -57,12 +62,13 @@ def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}, trim=True)
         data = f"rate={clip.rate:g}" + (" loop" if clip.loop else "")
         tags.append({"name": name, "from": len(frames), "to": len(frames) + len(clip.pictures) - 1,
                      "direction": "forward", "color": "#000000ff", "data": data})
-        for n, (left, top, right, bottom) in enumerate(clip.box if isinstance(clip.box, list) else [clip.box] if clip.box else []):
+        for n, (left, top, right, bottom) in enumerate(for_frames(clip.box)):
             slices.setdefault("collider", []).append({"frame": len(frames) + n, "bounds": {
                 "x": wide // 2 + left, "y": tall // 2 + top, "w": right - left, "h": bottom - top}})
-        for point, (x, y) in clip.points.items():
-            slices.setdefault(point, []).append({"frame": len(frames), "bounds": {"x": 0, "y": 0, "w": wide, "h": tall},
-                                                 "pivot": {"x": wide // 2 + x, "y": tall // 2 + y}})
+        for point, places in clip.points.items():
+            for n, (x, y) in enumerate(for_frames(places)):
+                slices.setdefault(point, []).append({"frame": len(frames) + n, "bounds": {"x": 0, "y": 0, "w": wide, "h": tall},
+                                                     "pivot": {"x": wide // 2 + x, "y": tall // 2 + y}})
         for n, picture in enumerate(clip.pictures):
             if n in clip.events:
                 events.append({"frame": len(frames), "data": clip.events[n]})

@@ -191,10 +191,9 @@ void LevelGenerator1_3::Describe(Fields& fields) {
 
 void LevelGenerator1_3::FillDestTilemapActiveLayerIndices() {
   for (const auto& map : Tiles().destTilemaps) {
-    std::vector<bool>& active = map->Data()->activeLayers;
     auto use = [&](int first, int last) {
-      active.clear();
-      for (int i = 0; i < map->LayerCount(); ++i) active.push_back(i >= first && i <= last);
+      map->activeLayers.clear();
+      for (int i = 0; i < map->LayerCount(); ++i) map->activeLayers.push_back(i >= first && i <= last);
     };
     if (map->object().name == "tilemap")
       use(0, 10);
@@ -252,12 +251,10 @@ void LevelGenerator1_5::LoadEdges(Edges& edges) {
   edges.floors.useCanOnlyOverwriteSpriteIds = FloorLayers(Layers(0, 5), Layers(1, 4));
   edges.ignoreFloorsBelowTileId = aboveLavaFloorTileId;
   AddSidewall(edges, {middlegroundSidewallSpriteId});
-  auto& right = edges.wallsOnTheRight.fillEdgeNode.childNodes;
-  right.push_back({.spriteIds = {362, 363, 364, 365, 378, 379, 380, 381, 394, 395, 396, 397, 410, 411,
-                                 412, 413, 342, 343, 358, 359, 310, 311, 312, 326, 327, 328, 314, 330},
-                   .srcTilemaps = Pattern("middlegroundSidewallBrightRight")});
-  right.push_back({.spriteIds = {346, 347, 348, 349, 702, 703, 734, 735, 750, 751, 782, 783},
-                   .srcTilemaps = Pattern("middlegroundSidewallCornerBrightRight")});
+  for (const std::string kind : {"Bright", "CornerBright"})
+    edges.wallsOnTheRight.fillEdgeNode.childNodes.push_back(
+        {.spriteIds = SpriteIds("middleground" + kind + "Wall"),
+         .srcTilemaps = Pattern("middlegroundSidewall" + kind + "Right")});
   edges.checksWallPatterns = false;
 }
 

@@ -1,7 +1,7 @@
 // How `BaseLevelGenerator` settles a run: what it changes for the player, and where she goes from its results.
 #include "audio/AudioManager.h"
 #include "heroine/MainCharacterMove.h"
-#include "hub/LevelPortal.h"
+#include "hub/portals/LevelPortal.h"
 #include "hub/StageInfos.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"

@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "EndlessRun.h"
+#include "Folders.h"
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
 #include "engine/scene/Templates.h"
@@ -24,11 +27,24 @@ void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
   EXPECT_TRUE(hasPassed) << walker.Map();
 }
 
-/// Builds floors of nothing else, for each piece and each of its drawings.
+/// Every place that has pieces, by its stage: "1_2" for the spikes.
+std::vector<std::string> Places() {
+  std::vector<std::string> places;
+  for (const auto& folder :
+       std::filesystem::directory_iterator(std::string(Folders::content) + "/resources/_prefabs/_chunks"))
+    if (folder.is_directory()) places.push_back("1_" + folder.path().filename().string().substr(2));
+  std::ranges::sort(places);
+  return places;
+}
+
+class Pieces : public testing::TestWithParam<std::string> {};
+INSTANTIATE_TEST_SUITE_P(, Pieces, testing::ValuesIn(Places()), [](const auto& place) { return place.param; });
+
+/// Builds floors of nothing else, for each piece of a place and each of its drawings.
 template <class Check>
-void ForEachDrawing(Check check) {
+void ForEachDrawing(const std::string& place, Check check) {
   using enum DifficultyRanks;
-  for (Object* root : engine::Templates::In("_prefabs/_chunks/1-2")) {
+  for (Object* root : engine::Templates::In("_prefabs/_chunks/1-" + place.substr(2))) {
     ChunkPrefabInfo piece(*root, {}, 0);
     if (piece.IsUsedBetweenGeneratedFloors()) continue;
     std::set<const ChunkPrefabInfo::Map*> drawings;
@@ -38,7 +54,7 @@ void ForEachDrawing(Check check) {
       if (!drawings.insert(&*map).second) continue;
       std::string number = std::to_string(static_cast<int>(rank) / 2);
       SCOPED_TRACE(piece.name + ", difficulty " + number);
-      EndlessRun run(1, {"-piece=" + piece.name, "-difficulty=" + number});
+      EndlessRun run(1, {"-biome=S" + place, "-piece=" + piece.name, "-difficulty=" + number});
       const ChunkInstanceInfo *plain = nullptr, *mirrored = nullptr;
       for (const auto& chunk : run.Generator().Chunks())
         if (auto& found = chunk->isFlipped ? mirrored : plain; !found && chunk->Name() == piece.name)
@@ -75,18 +91,25 @@ std::vector<Thing> Things(const EndlessRun& run, const ChunkInstanceInfo& chunk)
   return things;
 }
 
+/// What falls when it is let go lies still straight below. All else moves by itself.
+bool HasFallen(const Thing& drawn, const Thing& before, const Thing& now) {
+  constexpr float still = 0.001f, fallen = 0.3f;
+  return !now.rides && drawn.place.y - now.place.y > fallen && std::abs(drawn.place.x - now.place.x) < still &&
+         glm::distance(before.place, now.place) < still;
+}
+
 }  // namespace
 
-TEST(Pieces, CanBePassed) {
-  ForEachDrawing([](EndlessRun& run, const auto& plain, const auto& mirrored) {
+TEST_P(Pieces, CanBePassed) {
+  ForEachDrawing(GetParam(), [](EndlessRun& run, const auto& plain, const auto& mirrored) {
     Pass(run, plain);
     SCOPED_TRACE("mirrored");
     Pass(run, mirrored);
   });
 }
 
-TEST(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
-  ForEachDrawing([](EndlessRun& run, const auto& plain, const auto& mirrored) {
+TEST_P(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
+  ForEachDrawing(GetParam(), [](EndlessRun& run, const auto& plain, const auto& mirrored) {
     auto drawn = Things(run, plain);
     ActionArea::Instance()->Clear();  // from now on all stay awake
     for (const auto* chunk : {&plain, &mirrored})
@@ -94,6 +117,8 @@ TEST(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
         element->object().SetActive(true);
     run.Run(0.5f);  // they settle
     auto things = Things(run, plain), others = Things(run, mirrored);
+    run.Run(0.2f);
+    auto later = Things(run, plain);
     ASSERT_EQ(things.size(), drawn.size());
     ASSERT_EQ(things.size(), others.size());
     constexpr float pictures = 0.1f;  // not all are the same on both sides
@@ -101,8 +126,7 @@ TEST(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
       EXPECT_NEAR(glm::distance(things[i].place, others[i].place), 0, pictures)
           << things[i].name << " at " << things[i].place.x << ", " << things[i].place.y
           << "; mirrored: " << others[i].place.x << ", " << others[i].place.y;
-      EXPECT_TRUE(things[i].rides || std::abs(things[i].place.y - drawn[i].place.y) < 0.3f)
-          << things[i].name << " has not stayed on its floor";
+      EXPECT_FALSE(HasFallen(drawn[i], things[i], later[i])) << things[i].name << " has not stayed on its floor";
     }
   });
 }

@@ -14,7 +14,7 @@ namespace {
 
 struct Program : SteppedByHand {
   void BeginStage() {
-    CleanLevelLoader::LoadLevelSynchronous(CleanLevelLoader::StageNames::S1_3);
+    CleanLevelLoader::LoadLevelSynchronous(CleanLevelLoader::StageNames::Signup);
     PassClockGate();
   }
 };

@@ -35,21 +35,21 @@ class StageChange : public testing::Test {
 }  // namespace
 
 TEST_F(StageChange, LeadsThereAndBack) {
-  for (auto stage : {S1_3, S1_2}) {
+  for (auto stage : {Signup, S1_2}) {
     GameTime::SetTimeScale(0);  // left from a pause
     LoadLevelAfterCleaning(stage);
     Run(3);
-    EXPECT_EQ(engine::Scenes::ActiveName(), stage == S1_3 ? "1-3" : "1-2");
+    EXPECT_EQ(engine::Scenes::ActiveName(), stage == Signup ? "signup" : "1-2");
     EXPECT_EQ(engine::Scenes::Count("emptyScene"), 0);
     EXPECT_EQ(CleanLevelLoader::CurrentStageName(), stage);
-    EXPECT_EQ(CleanLevelLoader::PreviousStageNameNotOverridden(), stage == S1_3 ? S1_2 : S1_3);
+    EXPECT_EQ(CleanLevelLoader::PreviousStageNameNotOverridden(), stage == Signup ? S1_2 : Signup);
     ASSERT_TRUE(Heroine::Instance() && MainLoop::Instance());
     EXPECT_GT(GameTime::time, 0.5f);
   }
 }
 
 TEST_F(StageChange, HidesTheNewStageForAWhile) {
-  LoadLevelAfterCleaning(S1_3);
+  LoadLevelAfterCleaning(Signup);
   Run(0.1f);
   EXPECT_TRUE(EmptyScene::IsVisible());
   EXPECT_NEAR(EmptyScene::SceneAlpha(), 0.4f, 0.15f);
@@ -70,18 +70,18 @@ TEST_F(StageChange, OneRequestAtATime) {
   Logged log;
   LoadLevelAfterCleaning(None);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("asked to load no level")));
-  LoadLevelAfterCleaning(S1_3);
+  LoadLevelAfterCleaning(Signup);
   LoadLevelAfterCleaning(S1_2);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("already asked to load level after cleaning")));
   EXPECT_EQ(CleanLevelLoader::CurrentStageName(), S1_2) << "until the loading scene takes the request";
   Run(3);
-  EXPECT_EQ(CleanLevelLoader::CurrentStageName(), S1_3);
+  EXPECT_EQ(CleanLevelLoader::CurrentStageName(), Signup);
 }
 
 TEST_F(StageChange, OnlyASubStageGoesOnWithTheRun) {
   CurrentGameData::SetPearls(7);
   CurrentGameData::StopCountingTime();  // as every portal does
-  LoadLevelAfterCleaning(S1_3, true);
+  LoadLevelAfterCleaning(Signup, true);
   EXPECT_EQ(CurrentGameData::Pearls(), 7);
   Run(3);
   LoadLevelAfterCleaning(S1_2);
@@ -97,11 +97,11 @@ TEST_F(StageChange, AMissingStageLeadsToTheLandingScene) {
 }
 
 TEST_F(StageChange, CanDoWithoutTheLoadingScreen) {
-  CleanLevelLoader::LoadLevelSynchronous(S1_3);
+  CleanLevelLoader::LoadLevelSynchronous(Signup);
   EXPECT_FALSE(MainLoop::Instance());
   Run(0.5f);
-  EXPECT_EQ(engine::Scenes::ActiveName(), "1-3");
+  EXPECT_EQ(engine::Scenes::ActiveName(), "signup");
   EXPECT_EQ(engine::Scenes::Roots(engine::Inactive::Include).size(), 1u);
-  EXPECT_EQ(CleanLevelLoader::CurrentStageName(), S1_3);
+  EXPECT_EQ(CleanLevelLoader::CurrentStageName(), Signup);
   EXPECT_TRUE(Heroine::Instance());
 }
