@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/scene/Living.h"
+#include "engine/scene/Ready.h"
 
 namespace engine {
 
