@@ -1,5 +1,6 @@
 #pragma once
 #include "collision/TileTrack.h"
+#include "engine/graphics/Unseen.h"
 #include "levelgen/PlacementNotices.h"
 
 /// The authored way of something that rides on rails: where the track begins, and how the ride swings around it.
@@ -23,8 +24,6 @@ struct TileTrackPath {
   Vector3 EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const;
   /// Of a point on the track: with wave and displacement at that time.
   Vector3 OffsetByWave(Vector3 point, Vector3 normal, float t, float time) const;
-  /// A way along the track, given by its curve from 0 to 1, ends where it began: round a ring, or there and back.
-  static bool Closes(const TileTrack& tileTrack, const Curve& pathTraversalCurve);
 };
 
 /// Takes an authored track along to where a generated floor places its chunk. Who rides one passes the notices on.
@@ -43,8 +42,8 @@ class TileTrackPlacement {
 
 /// A component that rides on rails. Whatever sleeps far from the camera stays awake while any part of its track is
 /// near.
-class ITileTrackEdited {
+class ITileTrackEdited : public virtual engine::Unseen {
  public:
-  virtual ~ITileTrackEdited() = default;
   virtual const TileTrackPath& TrackPath() const = 0;
+  void Mark(engine::Marks& marks) const override;
 };

@@ -1,7 +1,6 @@
 #include "objects/TileTrackRider.h"
 
 #include "collision/Sprite.h"
-#include "stage/ActionArea.h"
 #include "stage/MainLoop.h"
 
 void TileTrackRider::Describe(Fields& fields) {
@@ -24,10 +23,9 @@ Vector3 TileTrackRider::TrackPosition(float time) const {
 bool TileTrackRider::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
   if (path.tileTrackTileMap) {
-    if (!placement.OnPlaceSection(section, path)) return false;
+    if (!placement.OnPlaceSection(section, path, self.object())) return false;
     tileTrack = path.Build();
     self.object().SetPosition(tileTrack->EvaluateAtDistance(0));
-    if (auto* element = self.object().GetAbove<ActionAreaElement>()) element->RecalculateBounds();
   }
   startPosition = self.object().Position();
   self.object().Require<Sprite>().ResetCollisionBoundsAfterMoving();

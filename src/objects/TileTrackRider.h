@@ -20,7 +20,7 @@ class TileTrackRider : public ITileTrackEdited, public virtual INotifiedOnPlaceC
   /// Where it is at a time of `pathTraversalCurve`.
   Vector3 TrackPosition(float time) const;
   /// Its way ends where it began: nothing shows where it starts over.
-  bool ClosesTrack() const { return tileTrack && path.Closes(*tileTrack, pathTraversalCurve); }
+  bool ClosesTrack() const { return tileTrack && TrajectoryIsContinuous(pathTraversalCurve, *tileTrack); }
 
   Component& self;
   TileTrackPath path;

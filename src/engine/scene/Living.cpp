@@ -75,8 +75,8 @@ void Living::Settle(Component& component) {
     component.stage = Component::Stage::Creating;
     bool isMade = Call(component, &Component::OnCreate);
     component.stage = Component::Stage::Created;
-    if (!isMade) component.enabled = false;  // half made, it must not step
-    if (isMade && !component.Class().hasFirstRun)
+    if (!isMade && !component.IsDestroyed()) return Remove(component);  // half made, nobody may find it
+    if (!component.Class().hasFirstRun)
       for (auto* tell : onReady) tell(component);
   }
   bool on = !component.IsDestroyed() && component.IsActiveAndEnabled();
