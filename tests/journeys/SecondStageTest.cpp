@@ -74,6 +74,7 @@ const Approach approaches[] = {
     {"totem before the spikes", {20, 63}, 30},
     {"totem before the gap", {42, 63}, 50},
     {"totem below the drop", {56, 57.4f}, 50},
+    {"totem before the slabs", {48, 55}, 39},
     {"totem before the halls", {20, 55}, 10},
     {"totem in the halls", {30, 49}, 42},
     {"totem before the discs", {48, 49}, 57},

@@ -142,7 +142,7 @@ def months(width=56, height=24):
         y, x = np.mgrid[0.5:height, 0.5:width]
         out[np.hypot(x - cx, y - cy) < 4.6] = NEAR["d"]
         out[np.hypot(x - cx, y - cy) < 3.6] = NEAR["h"]
-        out[moonlit(x - cx, y - cy, 3.6, share)] = "#3f8f99" if share == 1 else NEAR["e"]
+        out[moonlit(x - cx, y - cy, 3.6, share) | (share == 1) & (np.hypot(x - cx, y - cy) < 3.6)] = "#3f8f99" if share == 1 else NEAR["e"]
     return out
 
 
