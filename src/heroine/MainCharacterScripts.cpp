@@ -6,6 +6,7 @@
 #include "heroine/states/PortalStates.h"
 #include "heroine/states/ScriptedFloorStates.h"
 #include "heroine/states/StoryStates.h"
+#include "kit/Instances.h"
 #include "pickups/TriggerPickup.h"
 
 using States = MainCharacterMove::States;
@@ -39,7 +40,7 @@ void MainCharacterMove::SwitchToEnteringPortal(Vector3 portalPosition) {
 void MainCharacterMove::SwitchToExitingPortal(bool isPortalComplete, Vector3 spawnPosition, bool faceRight,
                                               bool delay) {
   MoveToSpawnPosition(spawnPosition, faceRight);
-  TriggerPickup::OnMainCharacterSpawn();
+  instancesOf<TriggerPickup>.ForEach(&TriggerPickup::BeginAnew);
   if (auto* state = states->SwitchToFloor<States::ExitingPortal>()) state->ComeOut(isPortalComplete, delay);
 }
 
