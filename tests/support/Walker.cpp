@@ -205,16 +205,22 @@ Walker::Act Walker::Invent(int direction) {
 }
 
 void Walker::Try(size_t at) {
-  constexpr float patience = 8;  // without any new place
+  constexpr float patience = 8;    // without any new place
+  constexpr float atWallLong = 1;  // there is nothing to wait for
   int tries = places[at].tries++;
   bool looksAround = tries < 2;  // first to the right, then to the left
   int direction = tries % 2 ? -1 : 1;
   Act act = looksAround ? Act{direction, Care::NotOntoWhatHurts, patience} : Invent(-direction);
   Begin(at);
   Leg leg{View::Now()};
+  Vector3 last;
+  float atWall = 0;
   for (float idle = 0; idle < patience; idle += frame, act.seconds -= frame) {
+    if (atWall > atWallLong) act = Invent(-act.direction);
     if (act.seconds <= 0 && !nextHead) act = Invent(act.direction);
     Step(act);
+    Vector3 now = She().object().Position();
+    atWall = act.direction && hesitation <= 0 && now == std::exchange(last, now) ? atWall + frame : 0;
     leg.Add(act);
     bool hasArrived = isThere();
     if (!hasArrived && !IsAlive()) return RememberDeath();
