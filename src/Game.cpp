@@ -9,6 +9,7 @@ void RegisterCollision();
 void RegisterEffects();
 void RegisterEnemies();
 void RegisterHeroine();
+void RegisterHub();
 void RegisterKit();
 void RegisterLevelgen();
 void RegisterObjects();
@@ -42,6 +43,7 @@ void RegisterGame() {
   RegisterSky();
   RegisterLevelgen();
   RegisterStage();
+  RegisterHub();
   RegisterServices();
   RegisterUi();
 }

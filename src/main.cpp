@@ -9,17 +9,23 @@ constexpr const char* help = R"(
   -kiosk             an exhibition: from now on every start and every visitor begins anew, until
                      "isKioskModeEnabled" is 0 in the file "preferences" of the data folder
 
-The endless floors, ./play 1-7, take:
-  -biome=S1_2        the place: S1_2 for the spikes
+The endless floors, ./play 1-7, take what follows. With the first three, progress is not kept.
+  -biome=S1_2        the place, with all its kinds of floors: S1_2 for the spikes
   -difficulty=0      0 to 2
-  -seed=5            the same floors again; without it every run has others
   -piece=tower       floors of one piece only, as its file in content/source/pieces/ is called
+  -seed=5            the same floors again; without it every run has others
   -names             shows what the pieces are called
 )";
+
+/// Whether floors are only tried out, at a place where the player may never have been.
+static bool IsTrial(std::string_view argument) {
+  return argument.starts_with("-biome=") || argument.starts_with("-difficulty=") || argument.starts_with("-piece=");
+}
 
 int main(int count, char** arguments) {
   engine::Files::AddContentFolder(Folders::content);
   engine::Files::AddContentFolder(Folders::testContent);
   RegisterGame();
+  if (std::any_of(arguments + 1, arguments + count, IsTrial)) engine::Files::UseTemporaryDataFolder();
   return engine::App::Run(count, arguments, "One finger, one night", "UI_SplashScreen", help, DravonManager::Begin);
 }

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the heroine's sprite sheet, resources/_sprites/mainCharacter.png and .json.
+"""Draws the heroine's sprite sheet, resources/_sprites/mainCharacter.png and .json, and the window's icon.
 
-    heroine.py                      writes the sheet
+    heroine.py                      writes them
     heroine.py FILE CLIP...         shows clips side by side, enlarged, in a picture
 """
 import math
@@ -9,6 +9,7 @@ import sys
 from pathlib import Path
 
 import numpy as np
+from PIL import Image
 
 sys.path.insert(0, str(Path(__file__).parent))
 import palette  # noqa: E402
@@ -395,9 +396,21 @@ CLIPS["dragonfly_flying"] = lambda: sheet.Clip([alone(wings=BEAT[t % 4], tail=0.
 for name, effect in (EFFECTS | ICONS).items():
     CLIPS[name] = lambda effect=effect: sheet.Clip(*effect())
 
+
+def icon():
+    picture = sheet.pixels(CLIPS["running"]().pictures[2])
+    middle = len(picture) // 2
+    her = picture[middle - 16:middle + 16, middle - 16:middle + 16]
+    y, x = np.ogrid[-15.5:16, -15.5:16]
+    moon = np.where((x * x + y * y < 250)[..., None], palette.rgba(palette.NIGHT[6]), 0)
+    return Image.fromarray(np.where(her[..., 3:], her, moon).astype(np.uint8)).resize((128, 128), Image.Resampling.NEAREST)
+
+
 if __name__ == "__main__":
     if len(sys.argv) > 2:
         sheet.show(sys.argv[1], [CLIPS[name]() for name in sys.argv[2:]], 6, (-20, -22, 20, 18), floor=12)
     else:
-        sheet.write(Path(__file__).resolve().parent.parent / "resources/_sprites/mainCharacter",
+        resources = Path(__file__).resolve().parent.parent / "resources"
+        icon().save(resources / "icon.png", optimize=True)
+        sheet.write(resources / "_sprites/mainCharacter",
                     {name: draw() for name, draw in CLIPS.items() if name[0] != "_"})

@@ -19,7 +19,7 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
 - Further drawings beside the first are the same piece for better players: the second from the second rank on, the third
   for the third.
 - `*` is a pearl, `+` a gem worth 5, `$` one worth 10, in the middle of their cells. Three and more `*` in a row or a column
-  are a trail: its pearls are spread evenly.
+  are a trail: its pearls are spread evenly, and every fourth is a gem.
 - Any other mark is named below the drawing: it is the lower edge of its cell, and what stands there a template with what a
   scene would write beside it. With `"iTileTrack": "here"` the thing rides the rail that its cell is part of.
 - A shaft of light falls through the way out.
@@ -42,6 +42,7 @@ BESIDE_COLUMN = 60  # there the generator adds none, and she sees it from the fa
 RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"], ["Rank2"]]}
 TILE = 0.4
 PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
+DEAR = 4  # so many pearls of a trail, and one of them is a gem
 
 
 class Piece:
@@ -127,7 +128,9 @@ class Piece:
                     placed.append(thing)
         for mark, pickup in PICKUPS.items():
             places = self.find(variant, mark)
-            placed += [{"template": f"_prefabs/_pickups/{pickup}", "position": at(x, y)} for x, y in (spread(places) if mark == "*" else places)]
+            for n, (x, y) in enumerate(spread(places) if mark == "*" else places):
+                dear = mark == "*" and n % DEAR == DEAR - 1
+                placed.append({"template": f"_prefabs/_pickups/{PICKUPS['+'] if dear else pickup}", "position": at(x, y)})
         return placed + self.light(variant)
 
     def light(self, variant):

@@ -35,6 +35,7 @@ KEPT = {288, 293, 335, 336, 343, *range(608, 616), *range(624, 632), *range(640,
         *range(736, 739), *(first + n for first in (854, 870, 886, 902) for n in range(8)), *range(920, 926), *range(936, 942)}
 
 tiles = {}  # number: (picture, name, info, opacity)
+animations = {}  # number: the tiles that follow one another there, and for how many milliseconds each is seen
 
 
 def add(number, name, picture, info="", opacity=1.0):
@@ -824,7 +825,10 @@ def write(sheet_name="tiles"):
         if info:
             tile["properties"] = [{"name": "info", "type": "string", "value": info}]
         if name in ("water surface 0", "waterfall 0", "lava surface 0", "lavafall 0"):
-            tile["animation"] = [{"tileid": number + n, "duration": 150} for n in range(4)]
+            animations[number] = range(number, number + 4), 150
+        if number in animations:
+            frames, duration = animations[number]
+            tile["animation"] = [{"tileid": frame, "duration": duration} for frame in frames]
         listed.append(json.dumps(tile))
     head = {"type": "tileset", "version": "1.10", "tiledversion": "1.10.2", "name": sheet_name, "tilewidth": 8, "tileheight": 8,
             "spacing": 0, "margin": 0, "tilecount": COLUMNS * ROWS, "columns": COLUMNS, "image": f"../_sprites/{sheet_name}.png",

@@ -43,6 +43,8 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow> {
   void HeightLock(const HeightLockSettings& settings, bool snapToEndPosition);
   void SetActiveVertical(bool active) { isActiveVertical = active; }  // otherwise it keeps its height
   bool IsActiveVertical() const { return isActiveVertical; }
+  /// The room that she is in, from its left wall to its right one: the view shows little of the rock beside it.
+  void KeepInRoom(std::optional<Vector2> newRoom) { room = newRoom; }
   Vector3 WantToSeparateFromMainCharacter() const;
   float FollowPlayerCalculateMinimumHeight() const;  // the lowest bottom edge that the view can have
 
@@ -122,6 +124,7 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow> {
   float tileTrackStartFollowTime = 0;
 
   bool canMove = true, isActiveVertical = true;
+  std::optional<Vector2> room;
   static constexpr float horizontalPushClampToZero = 0.01f;
   float horizontalPush = 0, lastHorizontalPushDelta = 0;
   float horizontalPushAcc = 0;  // collected before the camera starts to lead

@@ -152,8 +152,19 @@ void CameraFollow::StatesX::Update() {
   if (!She().IsDying())
     offset.Advance(speed * speedX * calm * Slowness() * GameTime::deltaTime,
                    cameraFollow.horizontalFollowDecelerationCurve);
+  constexpr float pace = 4;  // a second
+  intoRoom += (FindWayIntoRoom() - intoRoom) * std::min(1.0f, pace * GameTime::deltaTime);
   Place();
   KeepWithinViewLimits();
+}
+
+// At a wall she walks on alone, and a room that is smaller than the view stands in its middle.
+float CameraFollow::StatesX::FindWayIntoRoom() const {
+  constexpr float rock = 0.2f;  // share of the view, on each side
+  if (!cameraFollow.room) return 0;
+  Vector2 room = *cameraFollow.room;
+  float x = cameraFollow.HeroinePosition().x + offset.current, half = She().CameraBounds().x * (0.5f - rock);
+  return room.y - room.x < 2 * half ? (room.x + room.y) / 2 - x : Clamp(x, room.x + half, room.y - half) - x;
 }
 
 // A view larger than the limits keeps to the right and upper ones.

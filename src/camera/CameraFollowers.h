@@ -112,11 +112,13 @@ class CameraFollow::StatesX {
   void OnMainCharacterTeleported() { Place(); }
 
  private:
-  void Place() { cameraFollow.SetX(cameraFollow.HeroinePosition().x + offset.current); }
+  void Place() { cameraFollow.SetX(cameraFollow.HeroinePosition().x + offset.current + intoRoom); }
+  float FindWayIntoRoom() const;
   void KeepWithinViewLimits();
 
   CameraFollow& cameraFollow;
   AdvancingOffset offset;
   float wanted = 0, saved = 0;
   float speedX = 1;
+  float intoRoom = 0;
 };

@@ -146,10 +146,10 @@ void RunFrames(Options& options) {
   using Clock = std::chrono::steady_clock;
   Clock::time_point last = Clock::now();
   float passed = 0;
-  for (int frame = 1; Window::HandleEvents(); ++frame) {
+  for (int frame = 1; auto stoodStill = Window::HandleEvents(); ++frame) {
     Clock::time_point now = Clock::now();
-    float seconds = Time::IsSteppedByHand() ? 1 / 60.0f : std::chrono::duration<float>(now - last).count();
-    last = now;
+    float seconds = std::chrono::duration<float>(now - std::exchange(last, now)).count() - *stoodStill;
+    if (Time::IsSteppedByHand()) seconds = 1 / 60.0f;
 
     options.finger.Play(passed += seconds);
     Frames::Run(seconds);
@@ -210,6 +210,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
     complaint = "There are no texts in \"" + options.language + "\".";
   if (complaint.empty() && !Files::FindContent("scenes/" + options.scene + ".json"))
     complaint = "There is no scene \"" + options.scene + "\".";
+  if (complaint.empty() && !Files::TakeDataFolder()) complaint = "The game is running already.";
   SetScreen(options);
   if (complaint.empty() && options.drawing)
     complaint = Window::Open(options.offscreen ? Window::Mode::Offscreen : Window::Mode::Visible, title, options.width,

@@ -100,10 +100,29 @@ void BaseLevelGenerator::OnFirstRun() {
   if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->useDeathPickups = false;
 }
 
+/// From the left wall of the room to its right one. What is lower than a storey is no wall.
+static Vector2 FindRoom(const engine::TileMap& map, Vector3 place) {
+  constexpr int below = 4, above = 8, farthest = 30;  // cells
+  Point cell = FloorToPoint(map.FractionalCellAt(place));
+  auto findWall = [&](int step) {
+    int x = cell.x;
+    auto isOpen = [&] {
+      for (int y = cell.y - below; y <= cell.y + above; ++y)
+        if (map.Tile(x, y, 0) < 0) return true;
+      return false;
+    };
+    while (std::abs(x - cell.x) < farthest && isOpen()) x += step;
+    return x;
+  };
+  return {map.CellPosition(findWall(-1) + 1, 0).x, map.CellPosition(findWall(1), 0).x};
+}
+
 void BaseLevelGenerator::OnStep() {
   if (!hasInit) return;
   betweenGeneratedFloorsChunks->Update();
   MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (CameraFollow* camera = CameraFollow::Instance(); camera && heroine)
+    camera->KeepInRoom(FindRoom(*tiles.middleground, heroine->object().Position()));
   if (!heroine || betweenGeneratedFloorsChunks->IsOffLevel() || heroine->IsDying() || chunks.empty()) return;
   float progress =
       InverseLerp(floor.firstChunkStartSocket.y, floor.lastChunkEndSocket.y, heroine->object().Position().y);
@@ -137,6 +156,7 @@ void BaseLevelGenerator::Generate(GenerationResetTypes resetType, bool teleportW
   if (resetType == GenerationResetTypes::Full) {
     betweenGeneratedFloorsChunks->Reset();
     sectionSelector->Reset();
+    restingSections.clear();
   }
   isGenerating = true;
   generationResult = false;

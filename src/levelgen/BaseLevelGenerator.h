@@ -94,6 +94,7 @@ class BaseLevelGenerator : public Component {
 
   // The way of a section (SectionPipeline.cpp). Each step says by `ok` whether it worked.
   Routine GenerateNextSection(bool& ok);
+  LevelGeneration::LevelLayout FindPossibleSections() const;
   std::optional<LevelGeneration::LevelLayoutSection> SelectLevelLayoutSection();
   Routine GenerateSection(const LevelGeneration::LevelLayoutSection& layout, bool& ok);
   Routine SelectSectionChunks(const LevelGeneration::LevelLayoutSection& layout,
@@ -154,6 +155,7 @@ class BaseLevelGenerator : public Component {
   bool forceSeed = false;
   int seed = -1, firstGenerationAttemptSeed = 0;
   int failedGenerationAttemptCount = 0, generatedSectionInRunCount = 0;
+  std::vector<std::string> restingSections;  // the one that stands, and what has failed since then
   bool isGenerating = false, generationResult = false;
   bool teleportMainCharacterToTopOfNewLevelOnGenerationComplete = false;
 

@@ -191,10 +191,9 @@ void LevelGenerator1_3::Describe(Fields& fields) {
 
 void LevelGenerator1_3::FillDestTilemapActiveLayerIndices() {
   for (const auto& map : Tiles().destTilemaps) {
-    std::vector<bool>& active = map->Data()->activeLayers;
     auto use = [&](int first, int last) {
-      active.clear();
-      for (int i = 0; i < map->LayerCount(); ++i) active.push_back(i >= first && i <= last);
+      map->activeLayers.clear();
+      for (int i = 0; i < map->LayerCount(); ++i) map->activeLayers.push_back(i >= first && i <= last);
     };
     if (map->object().name == "tilemap")
       use(0, 10);

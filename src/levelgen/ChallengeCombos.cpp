@@ -27,7 +27,7 @@ static std::vector<ChallengeCombo> FindUsable(const std::vector<ChallengeCombo>&
   return usable;
 }
 
-std::optional<LevelLayout> ExcludeInvalidChallengeCombos(const LevelLayout& layout) {
+LevelLayout ExcludeInvalidChallengeCombos(const LevelLayout& layout) {
   LevelLayout usable = layout;
   auto fixed = ChallengeFloorChallenges::NeedFixedChallengeCombo();
   for (LevelLayoutSlot& slot : usable.levelLayoutSlots) {
@@ -35,7 +35,6 @@ std::optional<LevelLayout> ExcludeInvalidChallengeCombos(const LevelLayout& layo
     for (LevelLayoutSlotSection& section : slot.levelLayoutSlotSections)
       section.challengeCombos = FindUsable(section.challengeCombos, fixed);
     std::erase_if(slot.levelLayoutSlotSections, [](auto& section) { return section.challengeCombos.empty(); });
-    if (slot.levelLayoutSlotSections.empty()) return {};
   }
   return usable;
 }

@@ -6,9 +6,9 @@
 
 namespace LevelGeneration {
 
-/// Without the rules that the player has not unlocked, or with that one alone which must come next. None when that
-/// leaves no challenge where the layout has some.
-std::optional<LevelLayout> ExcludeInvalidChallengeCombos(const LevelLayout& layout);
+/// Without the rules that the player has not unlocked, or with that one alone which must come next, and without the
+/// sections that have no rule left.
+LevelLayout ExcludeInvalidChallengeCombos(const LevelLayout& layout);
 
 /// Draws the rule of a challenge section. What came up lately rests for a while.
 class ChallengeComboSelector {

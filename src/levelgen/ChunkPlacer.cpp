@@ -45,7 +45,7 @@ struct ChunkPlacer::SourceLayers {
     const std::vector<bool>& skips = data ? data->skipOverwritingWithEmptyTileForLayers : none;
     for (engine::TileMap* map : tiles.destTilemaps)
       for (int i = 0; i < map->LayerCount(); ++i) {
-        if (!map->Data()->IsActive(i)) continue;
+        if (!map->IsActive(i)) continue;
         Target target{map,
                       i,
                       {},

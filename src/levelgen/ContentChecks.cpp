@@ -1,10 +1,14 @@
 #include "levelgen/ContentChecks.h"
 
+#include "challenges/ChallengeRules.h"
 #include "engine/sprites/BoxCollider.h"
 #include "kit/ExtensionMethods.h"
+#include "kit/GlobalRandom.h"
 #include "kit/Logging.h"
+#include "levelgen/ChallengeCombos.h"
 #include "levelgen/NestedChunk.h"
 #include "pickups/Spawner.h"
+#include "services/SaveGame.h"
 
 namespace LevelGeneration {
 
@@ -243,6 +247,74 @@ bool CheckLevelLayoutInvalidSequences(const std::vector<LevelLayout>& levelLayou
                         " referenced in level layout invalid sequence: " + sequence.name);
     }
   return true;
+}
+
+// Players
+
+namespace {
+
+/// Gives the player back her progress.
+class SomebodyElse {
+ public:
+  ~SomebodyElse() { SaveGame::GetLevelGenerationData() = player; }
+
+ private:
+  SaveGame::LevelGenerationData player = SaveGame::GetLevelGenerationData();
+};
+
+bool CheckChallengeSlots(const LevelLayout& layout, StageNames biome, ProgressionRanks rank) {
+  using namespace ChallengeFloorChallenges;
+  const SaveGame::ChallengeFloorData before = SaveGame::GetChallengeFloorData(biome);
+  bool ok = true;
+  for (Tiers tier = Tiers::Tier0;; tier = NextTier(tier)) {
+    int count = tier == Tiers::Tier4 ? 1 : GetChallengeCountForTier(tier);
+    for (int completed = 0; completed < count; ++completed) {
+      SaveGame::UpdateChallengeFloorData(biome, tier, completed);
+      ok &= ExcludeInvalidChallengeCombos(layout).WithoutLockedSections(rank).KeepsEverySlot(
+          "at " + engine::NameOf(rank) + ", " + engine::NameOf(tier) + ", challenge " + std::to_string(completed + 1));
+    }
+    if (tier == Tiers::Tier4) break;
+  }
+  SaveGame::UpdateChallengeFloorData(biome, before.unlockedChallengeTier,
+                                     before.completedChallengeInChallengeTierCount);
+  return ok;
+}
+
+bool CheckRows(const LevelLayoutSlotSection& authored, const Section& section, const ChunkCatalogue& catalogue,
+               ProgressionRanks rank) {
+  constexpr int rowsEach = 20;
+  for (int count = authored.chunkCountMin; count < std::max(authored.chunkCountMax, authored.chunkCountMin + 1);
+       ++count)
+    for (int seed = 0; seed < rowsEach; ++seed) {
+      GlobalRandom::Reset(seed);
+      if (GenerateSection(section, count, false, false, catalogue, {}, false).chunks.empty())
+        return Refuse("section: " + section.name + " gives no row of " + std::to_string(count) + " chunks at " +
+                      engine::NameOf(rank));
+    }
+  return true;
+}
+
+}  // namespace
+
+bool CheckFloorsForAllPlayers(const LevelLayout& layout, const std::vector<Section>& sections,
+                              const ChunkCatalogue& catalogue, StageNames biome) {
+  constexpr int ranksOfBiome = 3;
+  SomebodyElse player;
+  GlobalRandom::Undisturbed floor;
+  SaveGame::UpdateLevelGenerationDataActiveBiome(biome);
+  bool ok = true;
+  for (int third = 0; third < ranksOfBiome; ++third) {
+    auto rank = static_cast<ProgressionRanks>(static_cast<int>(FindBiomeUnlockRank(biome)) + third);
+    SaveGame::UpdateLevelGenerationDataPlayerRanks(DifficultyRanks::Rank0, rank);
+    ok &= CheckChallengeSlots(layout, biome, rank);
+    for (const LevelLayoutSlot& slot : layout.WithoutLockedSections(rank).levelLayoutSlots)
+      for (const LevelLayoutSlotSection& authored : slot.levelLayoutSlotSections) {
+        auto section = std::ranges::find(sections, authored.section, &Section::name);
+        ok &= section == sections.end() ? Refuse("couldn't find section with name: " + authored.section)
+                                        : CheckRows(authored, *section, catalogue, rank);
+      }
+  }
+  return ok;
 }
 
 }  // namespace LevelGeneration

@@ -28,4 +28,9 @@ bool CheckSectionInvalidSequences(const std::vector<Section>& sections);
 bool CheckLevelLayoutInvalidSequences(const std::vector<LevelLayout>& levelLayouts,
                                       const std::vector<Section>& sections);
 
+/// Whether floors of each kind can be built for all players of a biome, however far they are in it and in its
+/// challenges. Goes on after a fault.
+bool CheckFloorsForAllPlayers(const LevelLayout& layout, const std::vector<Section>& sections,
+                              const ChunkCatalogue& catalogue, StageNames biome);
+
 }  // namespace LevelGeneration

@@ -20,22 +20,23 @@ void LevelLayoutSlot::Describe(Fields& fields) {
 
 void LevelLayout::Describe(Fields& fields) { MEMBERS(fields, name, levelLayoutSlots, invalidSequences); }
 
-std::optional<LevelLayout> LevelLayout::WithoutLockedSections(ProgressionRanks reached) const {
+LevelLayout LevelLayout::WithoutLockedSections(ProgressionRanks reached) const {
   LevelLayout unlocked = *this;
-  bool isWhole = true;
-  for (LevelLayoutSlot& slot : unlocked.levelLayoutSlots) {
+  for (LevelLayoutSlot& slot : unlocked.levelLayoutSlots)
     std::erase_if(slot.levelLayoutSlotSections,
                   [&](auto& section) { return !IsProgressionUnlocked(reached, section.progressionRanked); });
+  return unlocked;
+}
+
+bool LevelLayout::KeepsEverySlot(const std::string& when) const {
+  bool ok = true;
+  for (const LevelLayoutSlot& slot : levelLayoutSlots) {
     if (!slot.levelLayoutSlotSections.empty()) continue;
-    isWhole = false;
-    Logging::LogError("level layout: " + name +
-                      " ended up with empty level layout slot after removing locked sections: " + slot.name);
+    ok = false;
+    Logging::LogError("level layout: " + name + " has no section left for level layout slot: " + slot.name + " " +
+                      when);
   }
-  if (isWhole) return unlocked;
-  Logging::LogError("level layout: " + name +
-                    " after removing locked sections from level layout we ended up with less slots than the layout had "
-                    "to begin with.  all level layout slots should end up with at least one unlocked section inside");
-  return {};
+  return ok;
 }
 
 }  // namespace LevelGeneration

@@ -51,8 +51,10 @@ struct LevelLayout {
   std::vector<LevelLayoutInvalidSequence> invalidSequences;
   void Describe(Fields& fields);
 
-  /// Without what the player has not unlocked yet; none when that empties a slot.
-  std::optional<LevelLayout> WithoutLockedSections(ProgressionRanks reached) const;
+  /// Without what the player has not unlocked yet.
+  LevelLayout WithoutLockedSections(ProgressionRanks reached) const;
+  /// Says of which kind no section is left. It can't come up then.
+  bool KeepsEverySlot(const std::string& when) const;
 };
 
 /// The section that is built next.

@@ -30,6 +30,19 @@ std::optional<std::string> FindSwitch(const std::string& name) {
   return {};
 }
 
+/// With all its kinds of floors.
+void OpenBiome(const std::string& name) {
+  using LevelGeneration::ProgressionRanks;
+  constexpr int thirds = 2;
+  auto biome = engine::ValueOf<CleanLevelLoader::StageNames>(name);
+  int first = biome ? static_cast<int>(LevelGeneration::FindBiomeUnlockRank(*biome)) : -1;
+  if (first < 0) return Logging::LogError("there is no biome " + name);
+  const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
+  SaveGame::UpdateLevelGenerationDataPlayerRanks(
+      player.DifficultyRank(), std::max(player.progressionRank, static_cast<ProgressionRanks>(first + thirds)));
+  SaveGame::UpdateLevelGenerationDataActiveBiome(*biome);
+}
+
 }  // namespace
 
 MainLoop::LevelGeneration::LevelGeneration(const LevelGenerationData& data) : levelGenerationData(data) {
@@ -38,6 +51,7 @@ MainLoop::LevelGeneration::LevelGeneration(const LevelGenerationData& data) : le
   if (!FindTemplate(GeneratorPath(biomeStageName))) {
     Logging::LogError("there are no floors of " + engine::NameOf(biomeStageName) + " yet");
     biomeStageName = StageNames::S1_2;
+    SaveGame::UpdateLevelGenerationDataActiveBiome(biomeStageName);  // what is won there counts there
   }
   TileMapList maps;
   if (Object* generator = FindTemplate(GeneratorPath(biomeStageName)))
@@ -47,14 +61,9 @@ MainLoop::LevelGeneration::LevelGeneration(const LevelGenerationData& data) : le
 
 void MainLoop::LevelGeneration::ApplyOverrides() const {
   using ::LevelGeneration::DifficultyRanks;
-  StageNames biome = levelGenerationData.overrideActiveBiome;
-  if (auto wanted = FindSwitch("biome")) {
-    if (auto stage = engine::ValueOf<StageNames>(*wanted))
-      biome = *stage;
-    else
-      Logging::LogError("there is no biome " + *wanted);
-  }
-  if (biome != StageNames::None) SaveGame::UpdateLevelGenerationDataActiveBiome(biome);
+  if (levelGenerationData.overrideActiveBiome != StageNames::None)
+    SaveGame::UpdateLevelGenerationDataActiveBiome(levelGenerationData.overrideActiveBiome);
+  if (auto wanted = FindSwitch("biome")) OpenBiome(*wanted);
   if (auto difficulty = FindSwitch("difficulty"))
     SaveGame::UpdateLevelGenerationDataPlayerRanks(
         static_cast<DifficultyRanks>(1 << std::clamp(std::atoi(difficulty->c_str()), 0, 2)),

@@ -1,7 +1,7 @@
 // How `BaseLevelGenerator` settles a run: what it changes for the player, and where she goes from its results.
 #include "audio/AudioManager.h"
 #include "heroine/MainCharacterMove.h"
-#include "hub/LevelPortal.h"
+#include "hub/portals/LevelPortal.h"
 #include "hub/StageInfos.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
@@ -100,7 +100,7 @@ void BaseLevelGenerator::AddPearls(int pearls) {
   if (pearls <= 0) return;
   if (!PlayingBiomeContributesTowardsUnlockingNextBiome()) return SaveGame::AddExtraPearlsAccumulated(pearls);
   const SaveGame::LevelGenerationData player = SaveGame::GetLevelGenerationData();
-  int total = player.unlockingBiomeAccumulatedPearlScore + pearls;
+  int total = SaveGame::Sum(player.unlockingBiomeAccumulatedPearlScore, pearls);
   int target = LevelGeneration::GetBiomePearlScoreToCompleteBiome(biomeStageName);
   ProgressionRanks rank = LevelGeneration::FindNewProgressionRank(player.progressionRank, total, target);
   if (rank != player.progressionRank) {

@@ -46,6 +46,8 @@ Routine BaseLevelGenerator::GenerateNextSection(bool& ok) {
     if (ActionArea* area = ActionArea::Instance()) area->Reset();
   }
   sectionSelector->Update(ok);
+  if (ok) restingSections.clear();
+  if (layout) restingSections.push_back(layout->section);
   if (!ok) co_return;
   if (layout->isChallenge) {
     const auto& first = layout->authored.challengeCombos[0];
@@ -97,13 +99,28 @@ CurrentGameData::MedalTimes BaseLevelGenerator::CalculateMedalTimes(const LevelG
 
 // Which section, and which chunks
 
+/// What is locked is left out, and while there is anything else also the kind that she comes from, and what has just
+/// failed: else she would wait for it for ever.
+LevelGeneration::LevelLayout BaseLevelGenerator::FindPossibleSections() const {
+  using LevelGeneration::LevelLayout, LevelGeneration::LevelLayoutSlot;
+  auto hasSections = [](const LevelLayoutSlot& slot) { return !slot.levelLayoutSlotSections.empty(); };
+  LevelLayout unlocked = LevelGeneration::ExcludeInvalidChallengeCombos(levelLayouts[0])
+                             .WithoutLockedSections(SaveGame::GetLevelGenerationData().progressionRank);
+  unlocked.KeepsEverySlot("for this player");
+  LevelLayout left = unlocked;
+  for (LevelLayoutSlot& slot : left.levelLayoutSlots)
+    std::erase_if(slot.levelLayoutSlotSections,
+                  [&](const auto& each) { return std::ranges::count(restingSections, each.section) > 0; });
+  for (const LevelLayout* layout : {&left, &unlocked})
+    if (std::ranges::any_of(layout->levelLayoutSlots, hasSections)) return *layout;
+  return levelLayouts[0];
+}
+
 std::optional<LevelLayoutSection> BaseLevelGenerator::SelectLevelLayoutSection() {
   constexpr int drawCount = 100;
   const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
-  auto layout = LevelGeneration::ExcludeInvalidChallengeCombos(levelLayouts[0]);
-  if (layout) layout = layout->WithoutLockedSections(player.progressionRank);
-  if (!layout) return {};
-  sectionSelector->EnableSectionsOnly(*layout);
+  LevelGeneration::LevelLayout layout = FindPossibleSections();
+  sectionSelector->EnableSectionsOnly(layout);
   for (int attempt = 0; attempt < drawCount; ++attempt) {
     GlobalRandom::Reset(seed + attempt);
     auto selected = sectionSelector->SelectNext(*GlobalRandom::Random());
@@ -111,7 +128,7 @@ std::optional<LevelLayoutSection> BaseLevelGenerator::SelectLevelLayoutSection()
       Logging::LogError("section selector couldn't select next section");
       continue;
     }
-    const auto& slot = layout->levelLayoutSlots[static_cast<size_t>(selected->sectionType)];
+    const auto& slot = layout.levelLayoutSlots[static_cast<size_t>(selected->sectionType)];
     const auto& offered = slot.levelLayoutSlotSections;
     auto authored = std::find_if(offered.begin(), offered.end(),
                                  [&](auto& section) { return section.section == selected->sectionName; });

@@ -62,8 +62,10 @@ void SectionSelector::Reset() {
 }
 
 void SectionSelector::EnableSectionsOnly(const LevelLayout& layout) {
+  types.DisableAll();
   for (size_t slot = 0; slot < names.size(); ++slot) {
     names[slot].DisableAll();
+    if (!layout.levelLayoutSlots[slot].levelLayoutSlotSections.empty()) types.Enable(static_cast<SectionTypes>(slot));
     for (const auto& section : layout.levelLayoutSlots[slot].levelLayoutSlotSections)
       names[slot].Enable(section.section);
   }

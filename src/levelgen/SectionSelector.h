@@ -22,6 +22,7 @@ class SectionSelector {
   void Update(bool advance);
   void Reset();
 
+  /// Kinds without any are left out.
   void EnableSectionsOnly(const LevelGeneration::LevelLayout& layout);
   /// It will come up soon.
   void PrioritizeSection(const std::string& section);

@@ -37,7 +37,8 @@ static void Raise(const Achievement& achievement, int value, bool silently) {
 }
 
 void Increment(std::string_view id, int by, bool silently) {
-  if (const Achievement* achievement = GetAchievement(id)) Raise(*achievement, achievement->Value() + by, silently);
+  const Achievement* achievement = GetAchievement(id);
+  if (achievement) Raise(*achievement, SaveGame::Sum(achievement->Value(), by), silently);
 }
 
 void UpdateAchievementValue(std::string_view id, int value) {

@@ -17,14 +17,22 @@
 using namespace GameServices;
 using CleanLevelLoader::StageNames;
 
+bool DravonManager::IsReady() { return UserIsAuthenticated() && SaveGameManager::IsReady() && areBackendServicesReady; }
+
 void DravonManager::Begin(std::string_view firstScene) {
   Instantiate(engine::Templates::Find("_prefabs/services"), {});
+  if (firstScene == "UI_SplashScreen") return;
   using Clock = std::chrono::steady_clock;  // also in a stepped run somebody has to answer
-  constexpr auto patience = std::chrono::seconds(2);
-  for (auto start = Clock::now();
-       firstScene != "UI_SplashScreen" && !UserIsAuthenticated() && Clock::now() - start < patience;
-       std::this_thread::sleep_for(std::chrono::milliseconds(1)))
-    Dravon::DravonEventSenderImpl::DispatchEventsToGameApp();
+  constexpr int patience = 2;               // seconds
+  for (auto start = Clock::now(); !UserIsAuthenticated() && Clock::now() - start < std::chrono::seconds(patience);
+       std::this_thread::sleep_for(std::chrono::milliseconds(1))) {
+    try {
+      Dravon::DravonEventSenderImpl::DispatchEventsToGameApp();
+    } catch (const std::exception& error) {
+      Logging::LogError(error.what());
+    }
+  }
+  SaveGameManager::WaitForAnswers(patience);
 }
 
 void DravonManager::OnCreate() {
@@ -32,6 +40,7 @@ void DravonManager::OnCreate() {
   object().Require<BackendManager>().OnServicesReady.Add({this, [] { areBackendServicesReady = true; }});
   // What could not be saved is tried again.
   engine::Scenes::onLoaded.Add({this, [](std::string_view) { SaveGameManager::SaveIfRequested(); }});
+  engine::Device::onBackground.Add({this, SaveGameManager::SaveIfRequested});  // perhaps nobody comes back
   Dravon::Event::RegisterEventReceiver(this);
 }
 
@@ -48,12 +57,11 @@ void DravonManager::OnUserStateChange(const Dravon::DravonSdk::DravonSdkState& s
   currentProfileId.empty() ? SignIn(*state.currentProfile) : ClearSessionAndRestartGame();
 }
 
-// The save is there, with its language, before the backend hears of the player.
 void DravonManager::SignIn(const Dravon::DravonSdk::DravonProfile& profile) {
   Logging::Log("OnUserStateChange: First login");
   currentProfileId = profile.gamerProfileId;
   LocaleManager::SetLocale(profile.locale);
-  SaveGameManager::GetSlots();
+  SaveGameManager::GetSlots(currentProfileId);
   GamePlayerPrefs::BeginRun();
   object().Require<BackendManager>().Authenticate(currentProfileId);
   AnalyticsManager::Start(currentProfileId);
@@ -67,6 +75,7 @@ void DravonManager::ClearSessionAndRestartGame() {
 }
 
 void DravonManager::OnStep() {
+  SaveGameManager::AskAgainIfNeeded();
   if (!isRestartDue || CleanLevelLoader::NextStageToLoad() != StageNames::None) return;
   isRestartDue = false;
   CleanLevelLoader::LoadLevelSynchronous(StageNames::SplashScreen);

@@ -8,7 +8,7 @@
 class DravonManager : public Component, public Dravon::Event::DravonEventReceiver {
  public:
   /// Her save and the backend are there, or have failed: the game can begin.
-  static bool IsReady() { return UserIsAuthenticated() && areBackendServicesReady; }
+  static bool IsReady();
   /// The service's overlay no longer covers the game.
   static inline Event<> OnUIHidden;
 

@@ -36,11 +36,15 @@ void RequestNext() {
   auto end = toBeRequested.begin() + std::min(std::ssize(toBeRequested), MaxRequestEntries);
   std::vector<std::string> ids(toBeRequested.begin(), end);
   toBeRequested.erase(toBeRequested.begin(), end);
-  Dravon::DravonPlayerIdentity::GetPlayerIdentities(ids).Then(
-      {&always, [](const Dravon::GetPlayerIdentitiesResult& answer) {
-         Take(answer);
-         RequestNext();
-       }});
+  auto goOn = [](const Dravon::GetPlayerIdentitiesResult& answer) {
+    Take(answer);
+    RequestNext();
+  };
+  try {
+    Dravon::DravonPlayerIdentity::GetPlayerIdentities(ids).Then({&always, goOn});
+  } catch (const std::exception& error) {
+    goOn({.status = Dravon::RequestStatus::ErrorUnknown, .description = error.what(), .identities = {}});
+  }
 }
 
 }  // namespace

@@ -46,6 +46,10 @@ void Append(std::vector<Slate>& to, const std::vector<Slate>& ids) { to.insert(t
 
 }  // namespace
 
+int Sum(int stored, int more) {
+  return static_cast<int>(std::clamp<int64_t>(int64_t{stored} + more, INT32_MIN, INT32_MAX));
+}
+
 void Save() { GameServices::SaveGameManager::Save(); }
 void Clear() { Data().Clear(); }
 void Reset() { Clear(), Save(); }
@@ -226,7 +230,7 @@ void UpdateAlternateEnding(LockedContent state) { Data().alternateEnding = state
 int ExtraPearlsAccumulated() { return Data().extraPearlsAccumulated; }
 
 void AddExtraPearlsAccumulated(int pearls) {
-  Data().extraPearlsAccumulated += pearls;
+  Data().extraPearlsAccumulated = Sum(ExtraPearlsAccumulated(), pearls);
   Achievements::AchievementsManager::SetTreasureRoomPearls(ExtraPearlsAccumulated(), false);
 }
 

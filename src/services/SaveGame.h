@@ -7,6 +7,9 @@
 /// a copy: it stays as it was while the save goes on. None: there is no such record.
 namespace SaveGame {
 
+/// For counts that grow: files can be edited, and then hold any number.
+int Sum(int stored, int more);
+
 void Save();
 void Clear();
 void Reset();   // clears, then saves

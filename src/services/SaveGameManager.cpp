@@ -8,11 +8,11 @@
 
 namespace GameServices {
 
-std::string SaveGameWrapper::ToText() const { return engine::Document::Write(*this); }
+using engine::Date, engine::Document;
 
-void SaveGameWrapper::Store(engine::Document& document) {
-  MEMBERS(document, Achievements, Data, GameSettings, LastUpdated);
-}
+std::string SaveGameWrapper::ToText() const { return Document::Write(*this); }
+
+void SaveGameWrapper::Store(Document& document) { MEMBERS(document, Achievements, Data, GameSettings, LastUpdated); }
 
 namespace SaveGameManager {
 
@@ -22,66 +22,86 @@ using namespace DravonCloudSave;
 using Status = CloudSaveStatus;
 
 constexpr const char* SlotId = "1";
-constexpr float patience = 5;        // seconds that the player waits for an answer
-constexpr float writePatience = 30;  // seconds after which a save counts as lost
+// Seconds
+constexpr float patience = 30;        // after which an answer counts as lost
+constexpr float lastPatience = 1;     // the same while the player waits for the game to end
+constexpr float pauseAfterError = 2;  // before she is asked for again
 
-SaveGameWrapper current;
-bool isHers = false;  // of the player who is signed in: only then it is written
+/// What this device keeps of a player.
+struct Progress {
+  SaveGameWrapper Save;
+  std::vector<Date> Sent;  // the save that the service is known to have, then those that it may have got since
+
+  bool HasBegun() const { return Save.LastUpdated != Date(); }
+  bool HasNews() const { return Save.LastUpdated != (Sent.empty() ? Date() : Sent.front()); }
+  void Store(Document& document) { MEMBERS(document, Save, Sent); }
+} progress;
+
+std::string player;   // who is signed in
+bool isRead = false;  // the service has told what it has of her: nothing is written there before
+bool hasFailed = false;
+std::string elsewhere;  // her save of another device, while she has not chosen: until then the slot is left alone
 bool saveRequested = false;
 Status lastError = Status::Ok;
 
-// The request that is under way. Answers to earlier ones come too late.
+/// The question that is under way. Answers to earlier ones come too late.
 struct Request {
   int number = 0;
   bool isOpen = false;
   float since = 0;
-  std::function<void()> wait;
+  std::function<bool(float seconds)> wait;  // and take the answer; false when there is none
 } request;
 engine::Owner always;
 
-void HandleConflict(const std::optional<ConflictResolution>& conflict);
+bool IsUnderWay() { return request.isOpen && engine::Time::SinceStart() - request.since < patience; }
 
-std::string ToText(Status status) {
-  return engine::NameOf(status) + " (" + std::to_string(static_cast<int>(status)) + ")";
+/// What can't even be asked is answered with an error.
+template <class Ask, class OnAnswer>
+void Send(Ask ask, OnAnswer onAnswer) {
+  auto result = [&]() -> decltype(ask()) {
+    try {
+      return ask();
+    } catch (const std::exception& error) {
+      Logging::LogError(std::string("The games service failed: ") + error.what());
+      typename std::decay_t<decltype(ask().WaitFor(0))>::value_type none;
+      none.status = Status::ErrorUnknown;
+      return engine::AnswerLater(none);
+    }
+  }();
+  auto take = [onAnswer, number = request.number + 1](const auto& answer) {
+    if (number == request.number && std::exchange(request.isOpen, false)) onAnswer(answer);
+  };
+  request = {request.number + 1, true, engine::Time::SinceStart(), [=](float seconds) {
+               auto answer = result.WaitFor(seconds);
+               if (answer) take(*answer);
+               return answer.has_value();
+             }};
+  result.Then({&always, take});
 }
 
 /// What fails again and again is told once.
 void Complain(std::string_view what, Status status) {
-  if (std::exchange(lastError, status) != status) Logging::LogError(std::string(what) + ToText(status));
+  if (std::exchange(lastError, status) == status) return;
+  Logging::LogError(std::string(what) + engine::NameOf(status) + " (" + std::to_string(static_cast<int>(status)) + ")");
 }
 
-template <class Answer>
-void Send(const engine::Result<Answer>& result, void (*onAnswer)(const Answer&)) {
-  request = {request.number + 1, true, engine::Time::SinceStart(), [result] { result.WaitFor(patience); }};
-  result.Then({&always, [onAnswer, number = request.number](const Answer& answer) {
-                 if (number == request.number && std::exchange(request.isOpen, false)) onAnswer(answer);
-               }});
-}
-
-template <class Answer>
-Answer Wait(const engine::Result<Answer>& result) {
-  Answer none;
-  none.status = Status::ErrorUnknown;
-  return result.WaitFor(patience).value_or(none);
-}
-
-/// False when none is open.
-bool WaitForRequest() {
-  bool isOpen = std::exchange(request.isOpen, false);
-  if (isOpen) request.wait();
-  return isOpen;
-}
-
-bool IsUnderWay() { return request.isOpen && engine::Time::SinceStart() - request.since < writePatience; }
-
-/// For a player who misses something that the game no longer uses.
+/// For a player who misses something that the game no longer uses. The same save is kept once.
 void PutAside(std::string_view text) {
   if (text.empty()) return;
-  std::string name = engine::Date::Now().ToText();
+  auto save = Document::Read<SaveGameWrapper>(text);
+  std::string name = (save && save->LastUpdated != Date() ? save->LastUpdated : Date::Now()).ToText();
   std::replace(name.begin(), name.end(), ':', '.');
   engine::Path file = engine::Files::DataFolder() / "replaced saves" / (name + ".json");
   engine::Files::Write(file, text) ? Logging::LogWarning("A save was put aside: " + file.string())
                                    : Logging::LogError("could not write " + file.string());
+}
+
+engine::Path FileOfPlayer() {
+  return engine::Files::DataFolder() / "progress" / (engine::Files::NameFor(player) + ".json");
+}
+void KeepHere() {
+  if (!engine::Files::Write(FileOfPlayer(), Document::Write(progress)))
+    Logging::LogError("could not write " + FileOfPlayer().string());
 }
 
 std::string TextOf(const std::optional<SlotInfo>& slot) {
@@ -89,18 +109,100 @@ std::string TextOf(const std::optional<SlotInfo>& slot) {
   return std::string(slot->data->begin(), slot->data->end());
 }
 
-/// What was stored for the player who has signed in. What she did before is put aside, or is her beginning.
 void Take(const std::string& stored) {
-  isHers = true;
-  saveRequested = current.LastUpdated != engine::Date();
-  if (stored.empty()) return;
-  if (std::exchange(saveRequested, false)) PutAside(current.ToText());
+  if (progress.HasNews()) PutAside(progress.Save.ToText());  // begun anew only while the service was silent
   LoadGameData(stored);
+  progress.Sent = {progress.Save.LastUpdated};
+  KeepHere();
 }
 
-void OnSaved(const SaveSlotResult& answer) {
+/// She plays on with what is here, and is asked when there is a page for it.
+void KeepConflict(const std::string& remote) {
+  if (elsewhere.empty())
+    Logging::LogWarning("The player has gone on with two devices. Both saves are kept until she chooses.");
+  elsewhere = remote;
+}
+
+/// The service has told what it has of her.
+void Compare(const std::string& stored) {
+  isRead = true;
+  lastError = Status::Ok;
+  auto there = Document::Read<SaveGameWrapper>(stored);
+  if (!there) {
+    if (!stored.empty()) Logging::LogError("Save data is invalid, creating new save."), PutAside(stored);
+    if (progress.HasBegun()) Save();
+    return;
+  }
+  if (Document::SaysMore(stored, there->ToText())) PutAside(stored);  // a newer version of the game wrote it
+  auto& sent = progress.Sent;
+  if (std::find(sent.begin(), sent.end(), there->LastUpdated) != sent.end()) {
+    sent = {there->LastUpdated};
+    if (progress.HasNews()) Save();
+  } else if (progress.HasNews() && !sent.empty()) {
+    KeepConflict(stored);
+  } else {
+    Take(stored);
+  }
+}
+
+void Settle(CloudSaveResolution resolution) {
+  Send([=] { return DravonCloudSave::ResolveConflict(SlotId, resolution); },
+       [](const ResolveConflictResult& answer) {
+         if (answer.status != Status::Ok) Complain("Resolve conflict error: ", answer.status);
+         Save();
+       });
+}
+
+/// The service has a save of this device, and another one.
+void HandleConflict(const std::optional<ConflictResolution>& sides) {
+  isRead = true;
+  std::string local = sides ? TextOf(sides->local) : "", remote = sides ? TextOf(sides->remote) : "";
+  bool hasRemote = Document::Read<SaveGameWrapper>(remote).has_value();
+  if (progress.Sent.empty() && Document::Read<SaveGameWrapper>(local)) Take(local);
+  if (progress.Sent.empty() && hasRemote) {
+    Take(remote);
+    Settle(CloudSaveResolution::KeepRemote);
+  } else if (hasRemote) {
+    KeepConflict(remote);
+  } else {
+    PutAside(remote);
+    Settle(CloudSaveResolution::KeepLocal);
+  }
+}
+
+void Fail(std::string_view what, Status status) {
+  hasFailed = true;
+  Complain(what, status);
+  UNBUILT();  // a popup offers to try again
+}
+
+void ReadSlot(const std::string& id) {
+  Send([=] { return DravonCloudSave::ReadSlot(id); },
+       [](const ReadSlotResult& answer) {
+         if (answer.status == Status::Ok)
+           Compare(TextOf(answer.slotInfo));
+         else if (answer.status == Status::SlotConflict)
+           HandleConflict(answer.conflictResolution);
+         else
+           Fail("Read slot error: ", answer.status);
+       });
+}
+
+void AskForSave() {
+  Send(GetSlotIds, [](const GetSlotIdsResult& answer) {
+    if (answer.status != Status::Ok) return Fail("Saving error: ", answer.status);
+    std::vector<std::string> ids = answer.slotIds.value_or(std::vector<std::string>());
+    bool hasOurs = std::find(ids.begin(), ids.end(), SlotId) != ids.end();
+    std::string first = hasOurs ? SlotId : ids.empty() ? "" : ids.front();
+    first.empty() ? Compare("") : ReadSlot(first);
+  });
+}
+
+void OnSaved(const SaveSlotResult& answer, Date saved) {
   if (answer.status == Status::Ok) {
     lastError = Status::Ok;
+    progress.Sent = {saved};
+    KeepHere();
     return SaveIfRequested();
   }
   saveRequested = true;  // with the next one, or in the next scene
@@ -108,57 +210,20 @@ void OnSaved(const SaveSlotResult& answer) {
                                         : Complain("Saving error: ", answer.status);
 }
 
-void OnResolved(const ResolveConflictResult& answer) {
-  if (answer.status != Status::Ok) return Complain("Resolve conflict error: ", answer.status);
-  SaveIfRequested();
-}
-
-/// She has played on two devices. The later save is taken, the other one put aside.
-void HandleConflict(const std::optional<ConflictResolution>& conflict) {
-  std::string local = conflict ? TextOf(conflict->local) : "", remote = conflict ? TextOf(conflict->remote) : "";
-  auto resolution = CloudSaveResolution::KeepLocal;
-  if (isHers) {  // she is playing: no save is later than hers
-    PutAside(remote);
-  } else {
-    UNBUILT();  // the player chooses
-    auto here = engine::Document::Read<SaveGameWrapper>(local), there = engine::Document::Read<SaveGameWrapper>(remote);
-    bool isRemote = there && (!here || there->LastUpdated > here->LastUpdated);
-    if (isRemote) resolution = CloudSaveResolution::KeepRemote;
-    PutAside(isRemote ? local : remote);
-    Take(isRemote ? remote : local);
-  }
-  Send(DravonCloudSave::ResolveConflict(SlotId, resolution), OnResolved);
-}
-
-void Fail(std::string_view what, Status status) {
-  Complain(what, status);
-  Logging::LogWarning("The player's progress could not be read. What she does now is not kept.");
-  UNBUILT();  // a popup offers to try again
-}
-
-void ReadSlot(const std::string& id) {
-  ReadSlotResult answer = Wait(DravonCloudSave::ReadSlot(id));
-  if (answer.status == Status::Ok)
-    Take(TextOf(answer.slotInfo));
-  else if (answer.status == Status::SlotConflict)
-    HandleConflict(answer.conflictResolution);
-  else
-    Fail("Read slot error: ", answer.status);
-}
-
 }  // namespace
 
-SaveGameWrapper& CurrentSave() { return current; }
+SaveGameWrapper& CurrentSave() { return progress.Save; }
 
 void SetCurrentSave(SaveGameWrapper save) {
-  current = std::move(save);
-  if (!current.GameSettings.Language.empty()) engine::Localisation::SetByCode(current.GameSettings.Language);
+  progress.Save = std::move(save);
+  const std::string& language = progress.Save.GameSettings.Language;
+  if (!language.empty()) engine::Localisation::SetByCode(language);
 }
 
 void NewGame() { SetCurrentSave({}); }
 
 void LoadGameData(std::string_view text) {
-  auto save = engine::Document::Read<SaveGameWrapper>(text);
+  auto save = Document::Read<SaveGameWrapper>(text);
   if (!save) {
     Logging::LogError("Save data is invalid, creating new save.");
     PutAside(text);
@@ -166,26 +231,52 @@ void LoadGameData(std::string_view text) {
   SetCurrentSave(save.value_or(SaveGameWrapper()));
 }
 
-void GetSlots() {
-  GetSlotIdsResult answer = Wait(DravonCloudSave::GetSlotIds());
-  if (answer.status != Status::Ok) return Fail("Saving error: ", answer.status);
-  bool hasSlot = answer.slotIds && !answer.slotIds->empty() && !answer.slotIds->front().empty();
-  hasSlot ? ReadSlot(answer.slotIds->front()) : Take("");
+void GetSlots(const std::string& playerId) {
+  player = playerId;
+  if (auto kept = Document::Read<Progress>(engine::Files::ReadText(FileOfPlayer()).value_or(""))) {
+    if (progress.HasBegun()) PutAside(progress.Save.ToText());  // while nobody was signed in
+    progress.Sent = kept->Sent;
+    SetCurrentSave(kept->Save);
+  }
+  AskForSave();
+}
+
+bool IsReady() { return isRead || (hasFailed && progress.HasBegun()); }
+
+bool WaitForAnswers(float seconds) {
+  while (request.isOpen) {
+    auto wait = request.wait;  // the answer may lead to the next question
+    if (!wait(seconds)) return false;
+  }
+  return true;
+}
+
+void AskAgainIfNeeded() {
+  bool isDue = engine::Time::SinceStart() - request.since > pauseAfterError;
+  if (!player.empty() && !isRead && !IsUnderWay() && isDue) AskForSave();
 }
 
 void SignOut() {
-  if (isHers && saveRequested) PutAside(current.ToText());
-  request.isOpen = isHers = saveRequested = false;
-  current = {};
+  if (saveRequested && !player.empty()) KeepHere();
+  request.isOpen = isRead = hasFailed = saveRequested = false;
+  player.clear();
+  elsewhere.clear();
+  progress = {};
 }
 
 void Save() {
-  current.LastUpdated = engine::Date::Now();
-  saveRequested = isHers && IsUnderWay();
-  if (saveRequested) return;
-  if (!isHers) return Logging::Log("Cancelling save, user is not authenticated.");
-  std::string text = current.ToText();
-  Send(DravonCloudSave::SaveSlot(SlotId, {engine::Bytes(text.begin(), text.end())}), OnSaved);
+  progress.Save.LastUpdated = Date::Now();
+  saveRequested = false;
+  if (player.empty()) return Logging::Log("Cancelling save, user is not authenticated.");
+  bool isOpen = isRead && elsewhere.empty();
+  saveRequested = isOpen && IsUnderWay();
+  bool isSent = isOpen && !saveRequested;
+  if (isSent) progress.Sent.push_back(progress.Save.LastUpdated);
+  KeepHere();
+  if (!isSent) return;
+  std::string text = progress.Save.ToText();
+  Send([&] { return DravonCloudSave::SaveSlot(SlotId, {engine::Bytes(text.begin(), text.end())}); },
+       [date = progress.Save.LastUpdated](const SaveSlotResult& answer) { OnSaved(answer, date); });
 }
 
 void RequestSave() { saveRequested = true; }
@@ -194,28 +285,45 @@ void SaveIfRequested() {
 }
 
 void DeleteSaveGame() {
+  if (!player.empty()) WaitForAnswers(lastPatience);  // or what is being written would come back
   SetCurrentSave({});
+  elsewhere.clear();
   saveRequested = false;
-  if (!isHers) return;
-  WaitForRequest();  // or what is being written would come back
-  DeleteSlotResult answer = Wait(DravonCloudSave::DeleteSlot(SlotId));
-  if (answer.status == Status::Ok) return Logging::Log("Game save deleted");
-  saveRequested = true;  // the new one takes its place
-  answer.status == Status::SlotConflict ? HandleConflict(answer.conflictResolution)
-                                        : Complain("Delete save game error: ", answer.status);
+  if (player.empty()) return;
+  isRead = true;
+  progress.Save.LastUpdated = Date::Now();
+  KeepHere();
+  Send([] { return DravonCloudSave::DeleteSlot(SlotId); },
+       [](const DeleteSlotResult& answer) {
+         if (answer.status == Status::Ok) return Logging::Log("Game save deleted");
+         if (answer.status == Status::SlotConflict) return Settle(CloudSaveResolution::KeepLocal);
+         Complain("Delete save game error: ", answer.status);
+         saveRequested = true;  // the new one takes its place
+       });
 }
 
 void Finish() {
-  saveRequested |= WaitForRequest();  // whose answer nobody hears any more
+  bool answers = WaitForAnswers(lastPatience);
   SaveIfRequested();
-  WaitForRequest();
+  if (answers) WaitForAnswers(lastPatience);
 }
 
-void UpdateAchievement(const std::string& id, int value) { current.Achievements[id] = value; }
+std::optional<SaveGameWrapper> ConflictToResolve() { return Document::Read<SaveGameWrapper>(elsewhere); }
+
+void ResolveConflict(CloudSaveResolution resolution) {
+  std::string other = std::exchange(elsewhere, "");
+  if (other.empty()) return;
+  bool isHere = resolution == CloudSaveResolution::KeepLocal;
+  PutAside(isHere ? other : progress.Save.ToText());
+  if (!isHere) Take(other);
+  Settle(resolution);
+}
+
+void UpdateAchievement(const std::string& id, int value) { progress.Save.Achievements[id] = value; }
 
 void ResetAchievementsCache() {
-  current.Achievements.clear();
-  current.GameSettings.LastAchievementUnlockedId.clear();
+  progress.Save.Achievements.clear();
+  progress.Save.GameSettings.LastAchievementUnlockedId.clear();
   Save();
 }
 

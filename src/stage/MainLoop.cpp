@@ -12,6 +12,8 @@
 #include "engine/device/Screen.h"
 #include "engine/time/Time.h"
 #include "heroine/MainCharacterMove.h"
+#include "hub/MainLoopHubLevel.h"
+#include "hub/portals/LevelPortal.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "levelgen/MainLoopLevelGeneration.h"
@@ -43,7 +45,6 @@ void MainLoop::OnCreate() {
     MiscMethods::SetCameraScale(*mainCamera,
                                 isBeach ? MiscMethods::CameraTypes::Beach : MiscMethods::CameraTypes::Normal);
   }
-  UNBUILT();  // the hub and the beach set themselves up
   GameTime::Start();
   CurrentGameData::StartCountingTime();
   FxSprite::Initialise();
@@ -68,7 +69,8 @@ void MainLoop::OnFirstRun() {
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
   TellOfStart();
-  UNBUILT();  // the hub's arrival, the beach's black cover
+  if (behaviour == Behaviours::HubLevel) hubLevel = std::make_unique<HubLevel>();
+  UNBUILT();  // the beach's black cover
   if (levelGeneration) levelGeneration->StartGeneration();
   CameraSettings::Initialize();
 }
@@ -86,13 +88,34 @@ void MainLoop::TellOfStart() const {
 }
 
 void MainLoop::OnStep() {
+  if (!std::exchange(hasArrived, true)) Arrive();
   if (!HasPassedClockGate()) return;
-  UNBUILT();           // the sequences of hub and beach
+  if (hubLevel) hubLevel->Update();
+  UNBUILT();           // the beach's sequence
   GameTime::Update();  // all that comes later in the frame sees this frame's time
   TileMaps::Update();
   FloorShadow::DespawnAllInstances();
   if (IsGeneratedLevel()) ChallengeFloorChallenges::Update();
   UNBUILT();  // the hazards that a challenge's modifier brings
+}
+
+void MainLoop::Arrive() {
+  if (hubLevel) hubLevel->Initialise();
+  UNBUILT();  // on the beach she lands asleep
+}
+
+void MainLoop::OnLevelPortalTriggered(const LevelPortal& portal) const {
+  if (behaviour != Behaviours::HubLevel) return;
+  SaveGame::UpdateLastLevelPortalTriggeredName(portal.object().name);
+  if (portal.behaviour == LevelPortal::Behaviours::MainLevelBiome)
+    SaveGame::UpdateLevelGenerationDataActiveBiome(portal.stageName);
+  if (portal.behaviour == LevelPortal::Behaviours::MainLevel) {
+    bool isSameAgain = portal.stageName == SaveGame::LastStoryStageEnteredName();
+    SaveGame::UpdateLastStoryStageEnteredConsecutiveCount(
+        isSameAgain ? SaveGame::LastStoryStageEnteredConsecutiveCount() + 1 : 0);
+    SaveGame::UpdateLastStoryStageEnteredName(portal.stageName);
+  }
+  SaveGame::Save();
 }
 
 // A scene's first frames, with all their loading, never reach the game clock.

@@ -5,6 +5,7 @@
 #include "stage/CleanLevelLoader.h"
 
 class BaseLevelGenerator;
+class LevelPortal;
 
 /// The root of every gameplay scene. It sets the scene up in the order that the others rely on, and drives the parts
 /// of a frame that must run in a fixed order.
@@ -12,6 +13,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
  public:
   enum class Behaviours { Default, HubLevel, StartSleeping, GeneratedLevel };
   class LevelGeneration;  // levelgen/MainLoopLevelGeneration.h
+  class HubLevel;         // hub/MainLoopHubLevel.h
 
   /// The templates that endless scenes are built with. (The progress there is `SaveGame::LevelGenerationData`.)
   struct LevelGenerationData {
@@ -38,6 +40,9 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   float MainCameraCurrentSceneStartZoomFactor() const { return startZoom; }
   ::BaseLevelGenerator* BaseLevelGenerator() const;  // none but in endless scenes
 
+  /// She goes into a portal of the hub: the save remembers by which way she left.
+  void OnLevelPortalTriggered(const LevelPortal& portal) const;
+
  protected:
   void OnCreate() override;
   void OnFirstRun() override;
@@ -47,13 +52,15 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
  private:
   bool HasPassedClockGate();
   void TellOfStart() const;
+  void Arrive();
 
   bool defaultBehaviourStartFacingRight = true;
   LevelGenerationData levelGenerationData;
   std::unique_ptr<LevelGeneration> levelGeneration;
+  std::unique_ptr<HubLevel> hubLevel;
   Ref<engine::Camera> mainCamera;
   float startZoom = 1;
   int startFrameCount = 0;
-  bool hasRestartedTime = false;
+  bool hasArrived = false, hasRestartedTime = false;
   bool isApplicationQuitting = false;
 };

@@ -1,12 +1,12 @@
 #include "stage/ActionArea.h"
 #include "stage/EmptyScene.h"
 #include "stage/FollowBehindAtTime.h"
+#include "stage/Goal.h"
 #include "stage/Main.h"
 #include "stage/MainLoop.h"
 #include "stage/PathMovement.h"
 #include "stage/SaveTotem.h"
 #include "stage/SmallBehaviours.h"
-#include "stage/StageEnd.h"
 
 void RegisterStage() {
   Register<MainLoop>({.create = 30, .first = 10, .step = 10});
@@ -15,7 +15,7 @@ void RegisterStage() {
   Register<EmptyScene>();
   Register<Main>();
   Register<SaveTotem>();
-  Register<StageEnd>();
+  Register<Goal>();
   Register<AttachToParentByName>();
   Register<DestroyOnCreate>({.create = 0});
   Register<FollowBehindAtTime>();

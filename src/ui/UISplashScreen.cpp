@@ -17,9 +17,8 @@ using engine::Time::UnscaledNow;
 static CleanLevelLoader::StageNames StageToGoOnWith() {
   using enum CleanLevelLoader::StageNames;
   UNBUILT();  // the landing screen, and the hub
-  auto last = SaveGame::LastStoryStageEnteredName();
-  if (last != S1_2) return S1_1;  // there are no others yet
-  return SaveGame::IsStageStateCompleted(last) ? CleanLevelLoader::endlessModeStageName : last;
+  if (!SaveGame::IsStageStateCompleted(S1_1)) return S1_1;
+  return SaveGame::IsStageStateCompleted(S1_2) ? CleanLevelLoader::endlessModeStageName : S1_2;
 }
 
 void UISplashScreen::Describe(Fields& fields) {

@@ -25,6 +25,8 @@ TEST(ContentChecks, FindNothingInOurFloors) {
   EXPECT_TRUE(CheckSectionInvalidSequences(generator.Sections()));
   EXPECT_TRUE(CheckLevelLayoutInvalidSequences(generator.LevelLayouts(), generator.Sections()));
   EXPECT_TRUE(generator.CheckFillPatterns());
+  EXPECT_TRUE(CheckFloorsForAllPlayers(generator.LevelLayouts()[0], generator.Sections(), generator.Catalogue(),
+                                       StageNames::S1_2));
   EXPECT_EQ(log.Lines(), std::vector<std::string>());
 }
 
@@ -77,6 +79,41 @@ TEST(ContentChecks, StopAtTheFirstFaultOfSectionsAndLayouts) {
     ASSERT_EQ(log.Lines().size(), isGood ? 0u : 1u);
     EXPECT_TRUE(isGood || log.Lines()[0].find(each.message) != std::string::npos) << log.Lines()[0];
   }
+}
+
+TEST(ContentChecks, EveryPlayerNeedsFloorsOfEachKind) {
+  using enum ChallengeFloorChallenges::PlayerPearlBehaviours;
+  EndlessRun run(1);
+  const auto progress = SaveGame::GetLevelGenerationData().progressionRank;
+  struct Case {
+    const char* message;
+    std::function<void(std::vector<Section>&, LevelLayout&)> spoil;
+  };
+  const Case cases[]{{"slot: outro at Biome0Spikes33",  // only in the last third of the way it opens
+                      [](auto&, auto& layout) {
+                        for (auto& each : layout.levelLayoutSlots[4].levelLayoutSlotSections)
+                          each.progressionRanked = ProgressionRanks::Biome0Spikes66;
+                      }},
+                     {"slot: challenge at Biome0Spikes00, Tier1, challenge 1",  // there she must pick up pearls
+                      [](auto&, auto& layout) {
+                        layout.levelLayoutSlots[3].isChallenge = true;
+                        for (auto& each : layout.levelLayoutSlots[3].levelLayoutSlotSections)
+                          each.challengeCombos = {{.timeChallenge = true, .playerPearlBehaviour = Ignore}};
+                      }},
+                     {"section: halls gives no row of", [](auto& sections, auto&) {
+                        for (auto& part : sections[0].parts) part.canRepeatAfter = 9, part.canUseInSequenceCount = -1;
+                        sections[0].parts.resize(2);
+                      }}};
+  for (const Case& each : cases) {
+    SCOPED_TRACE(each.message);
+    std::vector<Section> sections = run.Generator().Sections();
+    LevelLayout layout = run.Generator().LevelLayouts()[0];
+    each.spoil(sections, layout);
+    Logged log;
+    EXPECT_FALSE(CheckFloorsForAllPlayers(layout, sections, run.Generator().Catalogue(), StageNames::S1_2));
+    EXPECT_TRUE(std::ranges::any_of(log.Lines(), [&](auto& line) { return line.find(each.message) != line.npos; }));
+  }
+  EXPECT_EQ(SaveGame::GetLevelGenerationData().progressionRank, progress) << "the player has not noticed";
 }
 
 TEST(ContentChecks, SecretPassagesNeedRoomAndRock) {

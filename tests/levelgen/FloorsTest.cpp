@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "EndlessRun.h"
+#include "support/Logged.h"
 #include "support/Walker.h"
 
 TEST(Floors, AreTheSameForTheSameSeed) {
@@ -54,6 +55,18 @@ TEST(Floors, BeginAnewWhenSheDies) {
   EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), 2);
 }
 
+TEST(Floors, LeaveOutWhatCannotBeBuilt) {
+  EndlessRun run(7);
+  // All floors begin with the first kind; now nothing is left of it.
+  auto& sections = const_cast<std::vector<LevelGeneration::Section>&>(run.Generator().Sections());
+  sections[0].parts.clear();
+  Logged log;
+  run.Generator().Generate();
+  ASSERT_TRUE(run.RunUntil(20, [&] { return run.Generator().HasFinishedRunning(); }));
+  EXPECT_EQ(run.Generator().FailedGenerationAttemptCount(), 1);
+  EXPECT_FALSE(log.Lines().empty());
+}
+
 TEST(Floors, NeverFail) {
   const char* wanted = std::getenv("FLOORS");
   int count = wanted ? std::atoi(wanted) : 30;
@@ -73,7 +86,7 @@ TEST(Floors, AreMeasured) {
   int pearls = 0, pots = 0;
   for (const auto& chunk : run.Generator().Chunks())
     for (const auto& object : chunk->objectsInChunk) {
-      pearls += object->name == "pearlStatic";
+      pearls += object->name == "pearlStatic" || object->name.starts_with("smallGem");
       pots += object->name.starts_with("vase");
     }
   EXPECT_GT(pearls, 100);

@@ -6,6 +6,8 @@
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/FloorNumber.h"
 #include "services/SaveGame.h"
+#include "support/Logged.h"
+#include "support/TemporaryContent.h"
 #include "ui/UIEndOfRun.h"
 
 using enum LevelGeneration::ProgressionRanks;
@@ -85,6 +87,18 @@ TEST(Run, OpensThePortalOfTheNextBiome) {
   EXPECT_EQ(player.activeBiomeStageName, LevelGeneration::StageNames::S1_3);
   EXPECT_TRUE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence("levelPortalDungeon_s1_2"));
   EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), "levelPortalDungeon_s1_3") << "it waits for her in the hub";
+}
+
+TEST(Run, CountsForTheBiomeWhoseFloorsStand) {
+  constexpr std::string_view path = "_prefabs/_levelGenerators/level1-6";
+  TemporaryContent content;
+  std::string scene = *engine::Files::ReadText(*engine::Files::FindContent("scenes/1-7.json"));
+  content.Write("scenes/unfinished.json", scene.replace(scene.find(path), path.size(), ""));
+  SaveGame::Clear();
+  SaveGame::UpdateLevelGenerationDataActiveBiome(LevelGeneration::StageNames::S1_6);
+  Logged missing;
+  TestScene run("unfinished");
+  EXPECT_EQ(SaveGame::GetLevelGenerationData().activeBiomeStageName, LevelGeneration::StageNames::S1_2);
 }
 
 TEST(Run, GetsEasierForWhoOftenFails) {

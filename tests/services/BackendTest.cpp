@@ -34,6 +34,7 @@ struct CountingBackend : LocalBackend {
 struct TestSdk : Dravon::DravonSdkDummyImpl {
   std::optional<Dravon::PlayerIdentity> GetCurrentPlayer() override { return player; }
   engine::Result<Dravon::GetPlayerIdentitiesResult> GetPlayerIdentities(const std::vector<std::string>& ids) override {
+    if (ids[0] == "broken") throw std::runtime_error("java.lang.IllegalStateException");
     asked.push_back(ids.size());
     Dravon::GetPlayerIdentitiesResult answer{
         .status = Dravon::RequestStatus::Ok, .description = {}, .identities = {{}}};
@@ -145,6 +146,17 @@ TEST_F(BackendTest, ScoresOutliveFailureAndRestartAndStayWithTheirPlayer) {
   LogIn("ann");
   Run(60);
   EXPECT_THAT(Scores(), ElementsAre("id of ann 500", "id of bea 200"));
+
+  const engine::Path file = folder / "backend.json";
+  std::filesystem::remove(file);
+  std::filesystem::create_directories(file / "which can't be written");
+  UpdatePlayerValueInLeaderboard("SkyStory", 600);
+  Run(0.1f);
+  std::filesystem::remove_all(file);
+  Start();
+  LogIn("ann");
+  Run(60);
+  EXPECT_THAT(Scores(), ElementsAre("id of ann 600"));
 }
 
 TEST_F(BackendTest, ALateAnswerLogsNobodyElseIn) {
@@ -195,6 +207,10 @@ TEST_F(BackendTest, NamesOfPlayersAreAskedForOnceAndFiftyAtATime) {
     bool isKnown = DravonPlayerIdentities::TryGetPlayerIdentity(id, handle);
     return handle + (isKnown ? "" : "?");
   };
+  {
+    Logged log;
+    DravonPlayerIdentities::AddPlayerIdEntries({"broken"});  // which keeps nobody else waiting
+  }
   DravonPlayerIdentities::AddPlayerIdEntries(ids);
   DravonPlayerIdentities::AddPlayerIdEntries(ids);
   EXPECT_EQ(name("player7"), "...");

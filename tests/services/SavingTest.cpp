@@ -39,12 +39,13 @@ struct Service : Dravon::DravonSdkDummyImpl {
   std::string player = "ann";
   std::optional<std::string> elsewhere;  // what the player's other device has saved meanwhile
   Status status = Status::Ok;
-  bool isSlow = false;
+  bool isSlow = false, throws = false;
   std::vector<std::function<void()>> slowAnswers;
   int writes = 0;
 
   template <class Answer>
   engine::Result<Answer> Reply(Answer answer) {
+    if (throws) throw std::runtime_error("java.lang.IllegalStateException");
     if (answer.status == Status::Ok) answer.status = status;
     if constexpr (requires { answer.conflictResolution; })
       if (elsewhere && status == Status::Ok) {
@@ -61,14 +62,15 @@ struct Service : Dravon::DravonSdkDummyImpl {
   static SlotInfo Slot(const std::string& text) { return {engine::Bytes(text.begin(), text.end())}; }
 
   engine::Result<GetSlotIdsResult> GetSlotIds() override {
-    return Reply(GetSlotIdsResult{.status = Status::Ok, .slotIds = std::vector<std::string>{"1"}});
+    return Reply(GetSlotIdsResult{.status = Status::Ok, .slotIds = std::vector<std::string>{"0", "1"}});
   }
-  engine::Result<ReadSlotResult> ReadSlot(const std::string&) override {
-    return Reply(ReadSlotResult{.status = Status::Ok, .slotInfo = Slot(slots[player]), .conflictResolution = {}});
+  engine::Result<ReadSlotResult> ReadSlot(const std::string& id) override {
+    std::string text = id == "1" ? slots[player] : SaveWith(-2);
+    return Reply(ReadSlotResult{.status = Status::Ok, .slotInfo = Slot(text), .conflictResolution = {}});
   }
   engine::Result<SaveSlotResult> SaveSlot(const std::string&, const SlotInfo& slot) override {
     ++writes;
-    if (status == Status::Ok && !elsewhere) slots[player].assign(slot.data->begin(), slot.data->end());
+    if (status == Status::Ok && !elsewhere && !throws) slots[player].assign(slot.data->begin(), slot.data->end());
     return Reply(SaveSlotResult());
   }
   engine::Result<ResolveConflictResult> ResolveConflict(const std::string&, CloudSaveResolution resolution) override {
@@ -84,16 +86,27 @@ struct Saving : testing::Test, SteppedByHand {
   ~Saving() override {
     engine::Frames::Quit();
     Dravon::SdkProvider::SetSdk(nullptr);
-    std::filesystem::remove_all(aside);
+    Forget();
   }
 
+  /// On a new device.
   void Start() {
     engine::Frames::Quit();
-    std::filesystem::remove_all(aside);
+    Forget();
     auto made = std::make_unique<Service>();
     service = made.get();
     Dravon::SdkProvider::SetSdk(std::move(made));
     DravonManager::Begin("UI_SplashScreen");
+  }
+  /// On the same one.
+  void StartAgain() {
+    engine::Frames::Quit();
+    DravonManager::Begin("UI_SplashScreen");
+    SignIn("ann");
+  }
+  void Forget() const {
+    for (const char* folder : {"replaced saves", "progress"})
+      std::filesystem::remove_all(engine::Files::DataFolder() / folder);
   }
   void SignIn(const std::string& player) {
     service->player = player;
@@ -106,13 +119,13 @@ struct Saving : testing::Test, SteppedByHand {
     SaveGame::AddExtraPearlsAccumulated(pearls);
     SaveGame::Save();
   }
-  int PutAside() const {
+  static int PutAside() {
     std::error_code none;
-    return static_cast<int>(std::distance(std::filesystem::directory_iterator(aside, none), {}));
+    return static_cast<int>(
+        std::distance(std::filesystem::directory_iterator(engine::Files::DataFolder() / "replaced saves", none), {}));
   }
 
   Service* service = nullptr;
-  const engine::Path aside = engine::Files::DataFolder() / "replaced saves";
 };
 
 }  // namespace
@@ -122,17 +135,16 @@ TEST_F(Saving, BeginsWithWhatIsStored) {
     const char* name;
     std::string stored;
     std::optional<std::string> elsewhere;
-    Status status;
     int playsWith, keeps, aside;  // pearls; after she has found one more
   };
   const Case cases[] = {
-      {"a new player", "", {}, Status::Ok, 0, 1, 0},
-      {"a save", SaveWith(100), {}, Status::Ok, 100, 101, 0},
-      {"no save", "{\"Data\": ", {}, Status::Ok, 0, 1, 1},
-      {"a later save elsewhere", SaveWith(100, 1), SaveWith(50, 2), Status::Ok, 50, 51, 1},
-      {"an older save elsewhere", SaveWith(100, 2), SaveWith(50, 1), Status::Ok, 100, 101, 1},
-      {"no save elsewhere", SaveWith(100), "moon", Status::Ok, 100, 101, 1},
-      {"no network: what was never read is never written over", SaveWith(100), {}, Status::ErrorNetwork, 0, 100, 0},
+      {"a new player", "", {}, 0, 1, 0},
+      {"a save", SaveWith(100), {}, 100, 101, 0},
+      {"one of a newer version", R"({"Data": {"extraPearlsAccumulated": 100, "wings": [2]}})", {}, 100, 101, 1},
+      {"no save", "{\"Data\": ", {}, 0, 1, 1},
+      {"one elsewhere, too: the slot waits for her choice", SaveWith(100), SaveWith(50, 2), 100, 100, 0},
+      {"one elsewhere alone", "", SaveWith(50), 50, 51, 0},
+      {"no save elsewhere", SaveWith(100), "moon", 100, 101, 1},
   };
   for (const Case& one : cases) {
     SCOPED_TRACE(one.name);
@@ -140,10 +152,8 @@ TEST_F(Saving, BeginsWithWhatIsStored) {
     Start();
     service->slots["ann"] = one.stored;
     service->elsewhere = one.elsewhere;
-    service->status = one.status;
     SignIn("ann");
     EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), one.playsWith);
-    service->status = Status::Ok;
     Find(1);
     Run(0.1f);
     EXPECT_EQ(PearlsOf(service->slots["ann"]), one.keeps);
@@ -155,16 +165,10 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
   struct Case {
     const char* name;
     void (*happens)(Saving&, Service&);
-    int annKeeps, writes, aside;
+    int writes, aside;
   };
   const Case cases[] = {
-      {"nothing", [](Saving&, Service&) { Find(5); }, 105, 1, 0},
-      {"a conflict in the middle of play",
-       [](Saving&, Service& service) {
-         service.elsewhere = SaveWith(700, 9);
-         Find(5);
-       },
-       105, 2, 1},
+      {"nothing", [](Saving&, Service&) { Find(5); }, 1, 0},
       {"a full disk, for a while",
        [](Saving& game, Service& service) {
          service.status = Status::ErrorIO;
@@ -173,7 +177,16 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
          service.status = Status::Ok;
          engine::Scenes::Load("empty");
        },
-       105, 2, 0},
+       2, 0},
+      {"a fault in its own code",
+       [](Saving& game, Service& service) {
+         service.throws = true;
+         Find(5);
+         game.Run(1);
+         service.throws = false;
+         engine::Scenes::Load("empty");
+       },
+       2, 0},
       {"many saves at once",
        [](Saving& game, Service& service) {
          service.isSlow = true;
@@ -182,7 +195,7 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
          service.isSlow = false;
          service.slowAnswers.front()();
        },
-       105, 2, 0},
+       2, 0},
       {"an answer that never comes, or too late",
        [](Saving& game, Service& service) {
          service.isSlow = true;
@@ -193,7 +206,7 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
          service.status = Status::ErrorNetwork;
          service.slowAnswers.front()();
        },
-       105, 2, 0},
+       2, 0},
       {"the end of the program",
        [](Saving&, Service& service) {
          service.isSlow = true;
@@ -203,7 +216,7 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
          Find(4);
          engine::Frames::Quit();
        },
-       105, 2, 0},
+       2, 0},
       {"another player",
        [](Saving& game, Service&) {
          Find(5);
@@ -215,7 +228,7 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
          game.SignIn("bob");
          EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 7);
        },
-       105, 1, 1},
+       1, 1},
   };
   for (const Case& one : cases) {
     SCOPED_TRACE(one.name);
@@ -224,15 +237,87 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
     SignIn("ann");
     one.happens(*this, *service);
     Run(0.2f);
-    EXPECT_EQ(PearlsOf(service->slots["ann"]), one.annKeeps);
+    EXPECT_EQ(PearlsOf(service->slots["ann"]), 105);
     EXPECT_EQ(PearlsOf(service->slots["bob"]), 7);
     EXPECT_EQ(service->writes, one.writes);
     EXPECT_EQ(PutAside(), one.aside);
   }
 }
 
+TEST_F(Saving, FindsItAllAtTheNextStart) {
+  struct Case {
+    const char* name;
+    void (*happens)(Service&);  // before she finds five pearls
+    void (*then)(Service&);     // before the next start
+    int has, stored, aside;     // pearls, on the device and at the service
+    int toChoose = -1;          // those of the other device
+  };
+  auto nothing = [](Service&) {};
+  auto isAway = [](Service& service) { service.status = Status::ErrorNetwork; };
+  auto isBack = [](Service& service) { service.status = Status::Ok; };
+  const Case cases[] = {
+      {"the service was away", isAway, isBack, 105, 105, 0},
+      {"it is away now", nothing, isAway, 105, 105, 0},
+      {"it never answered", [](Service& service) { service.isSlow = true; },
+       [](Service& service) { service.isSlow = false, service.slots["ann"] = SaveWith(100, 2); }, 105, 105, 0},
+      {"it has lost her save", nothing, [](Service& service) { service.slots["ann"] = ""; }, 105, 105, 0},
+      {"it has spoilt her save", nothing, [](Service& service) { service.slots["ann"] = "{"; }, 105, 105, 1},
+      {"she has gone on elsewhere", nothing, [](Service& service) { service.slots["ann"] = SaveWith(700, 9); }, 700,
+       700, 0},
+      {"she has gone on here and elsewhere", isAway,
+       [](Service& service) { service.status = Status::Ok, service.slots["ann"] = SaveWith(700, 9); }, 105, 700, 0,
+       700},
+      {"the service sees it, too", [](Service& service) { service.elsewhere = SaveWith(700, 9); }, nothing, 105, 100, 0,
+       700},
+  };
+  for (const Case& one : cases) {
+    SCOPED_TRACE(one.name);
+    Logged log;
+    Start();
+    SignIn("ann");
+    one.happens(*service);
+    Find(5);
+    Run(0.1f);
+    engine::Frames::Quit();
+    one.then(*service);
+    StartAgain();
+    EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), one.has);
+    EXPECT_EQ(PearlsOf(service->slots["ann"]), one.stored);
+    EXPECT_EQ(PutAside(), one.aside);
+
+    using namespace GameServices::SaveGameManager;
+    auto toChoose = ConflictToResolve();
+    EXPECT_EQ(toChoose ? toChoose->Data.extraPearlsAccumulated : -1, one.toChoose);
+    if (!toChoose) continue;
+    ResolveConflict(CloudSaveResolution::KeepRemote);
+    Find(1);
+    Run(0.1f);
+    EXPECT_EQ(PearlsOf(service->slots["ann"]), 701);
+    EXPECT_EQ(PutAside(), 1);
+  }
+}
+
+// On a new device, where nobody knows of her but the service.
+TEST_F(Saving, TakesALateAnswer) {
+  Logged log;
+  Start();
+  service->status = Status::ErrorNetwork;
+  SignIn("ann");
+  EXPECT_FALSE(GameServices::SaveGameManager::IsReady()) << "the splash screen waits";
+  service->status = Status::Ok;
+  service->isSlow = true;
+  Run(3);
+  Find(1);  // and begins at last
+  service->isSlow = false;
+  service->slowAnswers.front()();
+  Run(0.1f);
+  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 100);
+  EXPECT_EQ(PutAside(), 1);
+}
+
 TEST_F(Saving, SheHasWhatSheHad) {
   Logged log;
+  Forget();
   std::filesystem::remove_all(engine::Files::DataFolder() / "cloud");
   for (int run = 0; run < 3; ++run) {
     Dravon::SdkProvider::SetSdk(nullptr);  // the desktop's own service

@@ -12,6 +12,7 @@ from . import stone
 from .stone import DARK
 
 DAWN = ["#312758", "#3f2b68", "#654573", "#825e6d", "#a07b81"]
+CARVED = [DARK[0], *DARK[2:7]]
 DIM_DAWN = ["#1f1a3c", "#2c2149", "#3f2b5a", "#573b68", "#6d4f70"]
 
 
@@ -23,9 +24,9 @@ def root(part):
     middle = width / 2 + bend * reach * (0.5 - np.cos(2 * np.pi * y / height) / 2) - bend * reach / 2
     radius = thick * np.sqrt(np.sin(np.pi * y / height))
     side = (x - middle) / np.maximum(radius, 0.3)
-    out, inside = np.full((height, width), DARK[0], object), abs(side) < 1
+    out, inside = np.full((height, width), CARVED[0], object), abs(side) < 1
     ring = (y + 3 * side ** 2) % 10 < 1
-    out[inside] = np.where(ring, DARK[1], np.where(side < -0.3, DARK[4], np.where(side < 0.4, DARK[3], DARK[2])))[inside]
+    out[inside] = np.where(ring, CARVED[1], np.where(side < -0.3, CARVED[4], np.where(side < 0.4, CARVED[3], CARVED[2])))[inside]
     return out
 
 
@@ -33,42 +34,42 @@ def moon(size=64):
     """Carved into the rock, with its ring of thorns."""
     y, x = np.mgrid[0.5:size, 0.5:size] - size / 2
     away, turn = np.hypot(x, y), np.arctan2(y, x)
-    out, lit = np.full((size, size), DARK[0], object), (x + y) / np.maximum(away, 0.1)
+    out, lit = np.full((size, size), CARVED[0], object), (x + y) / np.maximum(away, 0.1)
     ray = np.abs((turn * 16 / (2 * math.pi)) % 1 - 0.5) * 2
     long = np.where(np.floor(turn * 16 / (2 * math.pi)) % 2 == 0, 9, 5)
     thorn = (away > 19) & (away < 21 + long * ray ** 1.0) & (ray > 0.35 + (away - 19) / 22)
-    out[thorn] = np.where(lit < 0, DARK[3], DARK[2])[thorn]
+    out[thorn] = np.where(lit < 0, CARVED[3], CARVED[2])[thorn]
     ring = (away >= 15) & (away < 19)
-    out[ring] = np.where(lit < -0.4, DARK[5], np.where(lit < 0.6, DARK[3], DARK[2]))[ring]
-    out[(away >= 14) & (away < 15)] = DARK[1]
+    out[ring] = np.where(lit < -0.4, CARVED[5], np.where(lit < 0.6, CARVED[3], CARVED[2]))[ring]
+    out[(away >= 14) & (away < 15)] = CARVED[1]
     disc = away < 14
-    out[disc] = np.where((np.hypot(x + 4, y + 4) < 12), DARK[2], DARK[1])[disc]
+    out[disc] = np.where((np.hypot(x + 4, y + 4) < 12), CARVED[2], CARVED[1])[disc]
     for cx, cy, r in ((-5, -3, 3.4), (4, 5, 4), (5, -6, 2.2)):
-        out[(np.hypot(x - cx, y - cy) < r)] = DARK[0]
+        out[(np.hypot(x - cx, y - cy) < r)] = CARVED[0]
     return out
 
 
 def obelisk(width=16, height=64):
     """It was as tall as a house once."""
-    out = np.full((height, width), DARK[0], object)
+    out = np.full((height, width), CARVED[0], object)
     for y in range(2, height - 4):
         half = min(6, 0.5 + (y - 2) * 0.42) if y < 16 else 5 + (y - 16) / 50
         for x in range(width):
             side = (x + 0.5 - width / 2) / half
             if abs(side) < 1:
-                out[y, x] = DARK[4] if side < -0.65 else DARK[3] if side < 0 else DARK[2] if side < 0.7 else DARK[1]
+                out[y, x] = CARVED[4] if side < -0.65 else CARVED[3] if side < 0 else CARVED[2] if side < 0.7 else CARVED[1]
         if y > 16 and y % 10 in (0, 1):
-            out[y, 4:12] = DARK[1] if y % 10 else DARK[5]
-    out[24:29, 7:9], out[34:39, 7:9], out[44:49, 7:9] = DARK[0], DARK[0], DARK[0]
-    out[height - 4:height - 1, 1:15], out[height - 4, 1:15] = DARK[2], DARK[4]
+            out[y, 4:12] = CARVED[1] if y % 10 else CARVED[5]
+    out[24:29, 7:9], out[34:39, 7:9], out[44:49, 7:9] = CARVED[0], CARVED[0], CARVED[0]
+    out[height - 4:height - 1, 1:15], out[height - 4, 1:15] = CARVED[2], CARVED[4]
     return out
 
 
 def rubble(stones, width=32, height=24):
     """What is left of an old wall, in three courses."""
-    out = np.full((height, width), DARK[0], object)
+    out = np.full((height, width), CARVED[0], object)
     for x, y, wide in stones:
-        out[y:y + 5, x:x + wide], out[y, x:x + wide] = DARK[1], DARK[3]
+        out[y:y + 5, x:x + wide], out[y, x:x + wide] = CARVED[1], CARVED[3]
     return out
 
 

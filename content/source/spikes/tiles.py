@@ -9,7 +9,7 @@ import tiles
 from pixels import LETTERS, art, clear, paste, swapped
 from tiles import SOLID, strips
 
-from . import murals
+from . import murals, scenery
 from .stone import DARK, blend, bright, dark, slope
 from .thorn import pointing
 
@@ -184,6 +184,20 @@ def draw_murals():
         tiles.add_block(1624 + n, f"strand {length}", murals.strand(length, n))
 
 
+def draw_kinds():
+    """The plain walls of the kinds of endless floors that have their own: pictures stand before them (scenery.py)."""
+    for n, crack in enumerate(((), ((2, 3),), ((5, 1), (6, 1)))):
+        bone = np.full((8, 8), scenery.BONE["b"], object)
+        for x, y in crack:
+            bone[y, x] = scenery.BONE["d"]
+        tiles.add(1420 + n, f"wall near bone {n}", bone)
+    light = scenery.MORNING
+    for n, (color, other) in enumerate(pair for a, b in zip(light, light[1:]) for pair in ((a, a), (a, b), (b, a))):
+        sky = np.full((8, 8), color, object)
+        sky[::2, ::4], sky[1::2, 2::4] = other, other  # from one tone to the next in three steps
+        tiles.add(1424 + n, f"wall near morning {n}", sky)
+
+
 def draw_growth():
     tiles.remove("fern", "bush", "bells")
     tiles.add_block(648, "thistle", art(THISTLE))
@@ -214,6 +228,7 @@ def draw():
     draw_ledges()
     draw_spikes()
     draw_walls()
+    draw_kinds()
     draw_growth()
     # The rest keeps its shape: rails, rubble, pillars, cracked ground.
     greens = dict(zip(palette.MOSS[::-1], (palette.NIGHT[7], palette.PALE[3], palette.PALE[2], palette.PALE[1])))

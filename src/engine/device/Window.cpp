@@ -8,8 +8,10 @@
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/graphics/Gpu.h"
+#include "engine/graphics/Picture.h"
 #include "engine/input/Input.h"
 #include "engine/sound/Sound.h"
+#include "engine/time/Time.h"
 
 namespace engine::Window {
 
@@ -86,19 +88,60 @@ void Clicked(const SDL_MouseButtonEvent& event) {
 void MouseMoved(const SDL_MouseMotionEvent& event) {
   Vector2 place = MouseToPhone(event.x, event.y);
   Input::MovePointer(place);
-  if (event.state & SDL_BUTTON_LMASK) Input::FingerMove(0, place);
+  if (event.state & SDL_BUTTON_LMASK) {
+    // While the window is hidden nobody tells of the button's way up, and then not of its next way down.
+    bool isMissed =
+        !Input::Held(Input::Button::Primary) && SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+    if (isMissed) Input::FingerDown(0, place);
+    Input::FingerMove(0, place);
+  }
   if (event.state & SDL_BUTTON_RMASK) Input::FingerMove(1, Vector2(Screen::Width(), Screen::Height()) - place);
+}
+
+/// Nobody tells us any more when they go up.
+void LetGoOfEverything() {
+  for (int finger = 0; finger < std::max(2, static_cast<int>(fingers.size())); ++finger) Input::FingerCancel(finger);
+  fingers.clear();
+  for (auto& [scancode, key] : keys) Input::SetKey(key, false);
 }
 
 // Nobody plays a game that he does not see: it stands still in silence, as on a phone. False when it is closed
 // meanwhile.
 bool WaitUntilSeen() {
+  Device::onBackground();
+  LetGoOfEverything();
   Sound::SetPaused(true);
   SDL_Event event{};
   while (event.type != SDL_QUIT && SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED)
     if (!SDL_WaitEvent(&event)) break;
   Sound::SetPaused(false);
   return event.type != SDL_QUIT;
+}
+
+void Press(const SDL_Keysym& key) {
+  if (key.sym == SDLK_BACKSPACE) Input::Type("\b");
+  if (key.sym == SDLK_RETURN || key.sym == SDLK_KP_ENTER) Input::Type("\n");
+  if (key.sym != SDLK_v || !(key.mod & KMOD_CTRL) || !Input::IsKeyboardWanted()) return;
+  char* copied = SDL_GetClipboardText();
+  std::string text = copied;
+  SDL_free(copied);
+  std::erase_if(text, [](char letter) { return letter >= 0 && letter < ' '; });  // a line's end would end the input
+  Input::Type(text);
+}
+
+/// What task bar and mixer call the program. Its file's name would tell nobody which game it is.
+void SetName(const std::string& name) {
+  for (const char* place :
+       {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS", "PULSE_PROP_OVERRIDE_application.name"})
+    setenv(place, name.c_str(), false);
+}
+
+void SetIcon() {
+  Picture icon = Picture::Read("resources/icon.png");
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon.pixels.data(), icon.width, icon.height, 32,
+                                                            icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+  if (surface) SDL_SetWindowIcon(window, surface);
+  SDL_FreeSurface(surface);
 }
 
 }  // namespace
@@ -111,6 +154,8 @@ std::string Open(Mode mode, const std::string& title, int width, int height) {
   }
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the drag that brings the window to the front steers, too
+  SetName(title);
   if (SDL_Init(SDL_INIT_VIDEO) != 0) return Missing(mode);
   if (!isOffscreen && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
     SDL_SetError("there is no display");  // and SDL makes do without one
@@ -133,6 +178,7 @@ std::string Open(Mode mode, const std::string& title, int width, int height) {
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   context = window ? SDL_GL_CreateContext(window) : nullptr;
   if (!context) return Missing(mode);
+  if (!isOffscreen) SetIcon();
   Gpu::Open();
   return "";
 }
@@ -149,12 +195,13 @@ void Close() {
   SDL_Quit();
 }
 
-bool HandleEvents() {
+std::optional<float> HandleEvents() {
+  float unseen = 0;
   if (window && Input::IsKeyboardWanted() != static_cast<bool>(SDL_IsTextInputActive()))
     Input::IsKeyboardWanted() ? SDL_StartTextInput() : SDL_StopTextInput();
   SDL_Event event;
   while (SDL_PollEvent(&event)) switch (event.type) {
-      case SDL_QUIT: return false;
+      case SDL_QUIT: return {};
       case SDL_FINGERDOWN:
       case SDL_FINGERMOTION:
       case SDL_FINGERUP: Touched(event.tfinger); break;
@@ -163,21 +210,19 @@ bool HandleEvents() {
       case SDL_MOUSEMOTION: MouseMoved(event.motion); break;
       case SDL_WINDOWEVENT:  // phones report it, too, when another program covers the game
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
-          Device::onBackground();
-          if (!WaitUntilSeen()) return false;
+          float since = Time::SinceStart();
+          if (!WaitUntilSeen()) return {};
+          unseen += Time::SinceStart() - since;
         }
         break;
       case SDL_TEXTINPUT: Input::Type(event.text.text); break;
-      case SDL_KEYDOWN:
-        if (event.key.keysym.sym == SDLK_BACKSPACE) Input::Type("\b");
-        if (event.key.keysym.sym == SDLK_RETURN) Input::Type("\n");
-        [[fallthrough]];
+      case SDL_KEYDOWN: Press(event.key.keysym); [[fallthrough]];
       case SDL_KEYUP:
         for (auto& [scancode, key] : keys)
           if (event.key.keysym.scancode == scancode) Input::SetKey(key, event.type == SDL_KEYDOWN);
         break;
     }
-  return true;
+  return unseen;
 }
 
 void Present() {
@@ -186,8 +231,11 @@ void Present() {
     SDL_GL_SetSwapInterval(verticalSync = Screen::VerticalSync());
   SDL_GL_SwapWindow(window);
   if (isOffscreen) return;
-  // Not every display waits by itself.
-  uint64_t frame = SDL_GetPerformanceFrequency() / static_cast<uint64_t>(Screen::TargetFrames());
+  // Not every display waits by itself. One that does must not wait twice: pictures would stay for one refresh or two.
+  SDL_DisplayMode display{};
+  SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window), &display);
+  int mostFrames = std::max(Screen::TargetFrames(), display.refresh_rate);
+  uint64_t frame = SDL_GetPerformanceFrequency() / static_cast<uint64_t>(mostFrames);
   uint64_t passed = SDL_GetPerformanceCounter() - lastPresent;
   if (passed < frame) SDL_Delay(static_cast<uint32_t>((frame - passed) * 1000 / SDL_GetPerformanceFrequency()));
   lastPresent = SDL_GetPerformanceCounter();

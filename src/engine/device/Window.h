@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "engine/maths/Box.h"
@@ -15,8 +16,9 @@ enum class Mode {
 std::string Open(Mode mode, const std::string& title, int width = 0, int height = 0);
 void Close();
 
-/// Passes on what the player does. False once the window was closed.
-bool HandleEvents();
+/// Passes on what the player does. While the window is minimised this takes its time: so many seconds the game has
+/// stood still. None once the window was closed.
+std::optional<float> HandleEvents();
 /// Shows what was drawn; waits for the display, or for as long as the target of `Screen::SetPacing` says.
 void Present();
 

@@ -12,6 +12,16 @@ using Node = nlohmann::basic_json<nlohmann::ordered_map, std::vector, std::strin
 
 Node& At(void* json) { return *static_cast<Node*>(json); }
 
+bool HasMore(const Node& node, const Node& than) {
+  if (node.is_object())
+    return std::any_of(node.items().begin(), node.items().end(), [&](auto& member) {
+      return !than.contains(member.key()) || HasMore(member.value(), than[member.key()]);
+    });
+  for (size_t i = 0; node.is_array() && i < node.size(); ++i)
+    if (i >= than.size() || HasMore(node[i], than[i])) return true;
+  return false;
+}
+
 }  // namespace
 
 Document::Root::Root(const std::string_view* text)
@@ -19,6 +29,10 @@ Document::Root::Root(const std::string_view* text)
 Document::Root::~Root() { delete &At(place.json); }
 std::string Document::Root::ToText() const {
   return At(place.json).dump(-1, ' ', false, Node::error_handler_t::replace);
+}
+
+bool Document::SaysMore(std::string_view text, std::string_view than) {
+  return HasMore(Node::parse(text, nullptr, false), Node::parse(than, nullptr, false));
 }
 
 Document Document::Member(std::string_view name) {

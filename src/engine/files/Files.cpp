@@ -1,9 +1,13 @@
 #include "engine/files/Files.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cstdlib>
 #include <fstream>
+
+#include "engine/tasks/Tasks.h"
 
 namespace engine::Files {
 
@@ -39,20 +43,28 @@ void MakeFolderOf(const Path& path) {
   if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path(), error);
 }
 
+/// Also on the disk itself, or a power cut could leave an empty file. The main thread has no time to wait for that.
+bool WriteNew(const Path& path, const char* bytes, size_t count) {
+  int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
+  if (file < 0) return false;
+  ssize_t written = 0;
+  for (; count > 0 && written >= 0; bytes += written, count -= static_cast<size_t>(written))
+    written = write(file, bytes, count);
+  bool isWhole = written >= 0 && (Tasks::IsMain() || fsync(file) == 0);
+  return close(file) == 0 && isWhole;
+}
+
 bool Write(const Path& path, const char* bytes, size_t count) {
   MakeFolderOf(path);
   std::error_code error;
   Path temporary = path;
   temporary += ".new";
-  {
-    std::ofstream file(temporary, std::ios::binary | std::ios::trunc);
-    if (!file.write(bytes, static_cast<std::streamsize>(count)) || !file.flush()) {
-      std::filesystem::remove(temporary, error);
-      return false;
-    }
+  if (WriteNew(temporary, bytes, count)) {
+    std::filesystem::rename(temporary, path, error);
+    return !error;
   }
-  std::filesystem::rename(temporary, path, error);
-  return !error;
+  std::filesystem::remove(temporary, error);
+  return false;
 }
 
 }  // namespace
@@ -72,6 +84,26 @@ void UseTemporaryDataFolder() {
     Path folder = std::filesystem::temp_directory_path() / ("one-finger" + std::to_string(getpid()));
   } temporary;
   SetDataFolder(temporary.folder);
+}
+
+bool TakeDataFolder() {
+  const Path& folder = TheDataFolder();
+  std::error_code error;
+  if (std::filesystem::create_directories(folder, error) || folder == FindDataFolder())
+    std::filesystem::permissions(folder, std::filesystem::perms::owner_all, error);
+  int file = open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);  // until the program ends
+  return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
+std::string NameFor(std::string_view text) {
+  std::string name;
+  for (char letter : text) {
+    char number[4];
+    std::snprintf(number, sizeof number, "%%%02X", static_cast<unsigned char>(letter));
+    bool isHarmless = std::isalnum(static_cast<unsigned char>(letter)) || letter == '-' || letter == '_';
+    isHarmless ? name += letter : name += number;
+  }
+  return name;
 }
 
 bool Exists(const Path& path) {

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -18,6 +19,10 @@ Path ApplicationFolder();
 Path ReadOnlyFolder();  // shipped with the game
 void SetDataFolder(Path folder);
 void UseTemporaryDataFolder();  // an empty one, gone with the program
+/// Nobody else reads it, and no other game writes there until this one ends. False when another one does.
+bool TakeDataFolder();
+/// A file's name for any text, as an id that comes from outside: what could lead elsewhere is written as numbers.
+std::string NameFor(std::string_view text);
 
 bool Exists(const Path& path);
 std::optional<Bytes> Read(const Path& path);

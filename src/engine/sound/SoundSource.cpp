@@ -68,8 +68,9 @@ class Playback {
   };
 
   static inline std::vector<SoundSource*> sources;
-  static inline std::vector<std::unique_ptr<Voice>> ending;
-  static inline auto& leaving = *new std::vector<Leaving>;  // at the end of the program there is nothing to stop
+  // At the end of the program there is nothing to stop.
+  static inline auto& ending = *new std::vector<std::unique_ptr<Voice>>;
+  static inline auto& leaving = *new std::vector<Leaving>;
 };
 
 SoundSource::SoundSource() {

@@ -7,11 +7,6 @@ namespace engine {
 class TileMapData {
  public:
   std::shared_ptr<const SpriteCollection> sprites;  // with the tile-info texts
-  std::vector<bool> activeLayers;                   // those that chunks write to; empty: all
-
-  bool IsActive(int layer) const {
-    return static_cast<size_t>(layer) >= activeLayers.size() || activeLayers[static_cast<size_t>(layer)];
-  }
 
   struct Animation {
     int sprite;                                 // the tile in the map

@@ -7,6 +7,8 @@ namespace GameServices {
 
 static engine::Path File() { return engine::Files::DataFolder() / "backend.json"; }
 
+static constexpr int noConnection = 2;
+
 static int64_t PeriodOf(std::string_view statistic) {
   constexpr int64_t day = 24 * 60 * 60 * 1'000'000LL;  // microseconds
   constexpr int64_t mondayBefore1970 = 3;              // days
@@ -24,14 +26,13 @@ LocalBackend::LocalBackend() {
 
 template <class T>
 BackendClient::Answer<T> LocalBackend::Reply(T value) const {
-  constexpr int noConnection = 2;
   if (isReachable) return engine::AnswerLater(AnswerWith<T>{{}, std::move(value)});
   return engine::AnswerLater(AnswerWith<T>{Error{noConnection, "the server cannot be reached"}, {}});
 }
 
 BackendClient::Answer<BackendClient::Nothing> LocalBackend::Save() {
-  engine::Files::Write(File(), engine::Document::Write(players));
-  return Reply(Nothing());
+  if (engine::Files::Write(File(), engine::Document::Write(players))) return Reply(Nothing());
+  return engine::AnswerLater(AnswerWith<Nothing>{Error{noConnection, "could not write " + File().string()}, {}});
 }
 
 BackendClient::Answer<BackendClient::Login> LocalBackend::LoginWithCustomId(const std::string& customId) {

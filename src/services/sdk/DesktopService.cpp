@@ -105,7 +105,9 @@ SharedService Current() {
 
 // Slots
 
-engine::Path Folder(const std::string& profile) { return engine::Files::DataFolder() / "cloud" / profile; }
+engine::Path Folder(const std::string& profile) {
+  return engine::Files::DataFolder() / "cloud" / engine::Files::NameFor(profile);
+}
 
 /// What every answer is, for now.
 CloudSaveStatus Trouble(const std::string& profile) {
@@ -155,8 +157,11 @@ auto OnGetSlotIds(const SharedService& service) {
     service->Later([=, profile = service->ProfileId()] {
       CloudSaveStatus trouble = Trouble(profile);
       JavaValues ids;
-      if (trouble == CloudSaveStatus::Ok)
-        for (const std::string& id : DesktopSlots(Folder(profile)).Ids()) ids.emplace_back(id);
+      if (trouble == CloudSaveStatus::Ok) {
+        auto known = DesktopSlots(Folder(profile)).Ids();
+        if (!known) trouble = CloudSaveStatus::ErrorIO;
+        for (const std::string& id : known.value_or(std::vector<std::string>())) ids.emplace_back(id);
+      }
       FromJava<JavaObject>(arguments.back()).Call("onResult", trouble, engine::NewJavaList(std::move(ids)));
     });
   };
@@ -222,7 +227,7 @@ JavaObject NewCurrentPlayer(const std::string& id) {
 JavaObject NewCrashReporterConfig(const std::string& profile) {
   JavaProxy config("CrashReporterConfig");
   config.On("getProjectId", [](const JavaValues&) { return std::string("desktop"); });
-  config.On("getGuid", [profile](const JavaValues&) { return profile; });
+  config.On("getGuid", [profile](const JavaValues&) { return ProfileOf(profile).loggingId; });
   config.On("getAbTestCount", [](const JavaValues&) { return 0; });
   return config;
 }

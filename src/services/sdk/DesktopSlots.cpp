@@ -31,11 +31,12 @@ bool Read(const Path& file, std::optional<Bytes>& data) {
 
 }  // namespace
 
-std::vector<std::string> DesktopSlots::Ids() const {
+std::optional<std::vector<std::string>> DesktopSlots::Ids() const {
   std::vector<std::string> ids;
   std::error_code error;
-  for (auto& entry : std::filesystem::directory_iterator(folder, error))
-    if (entry.path().extension() == saved) ids.push_back(entry.path().stem().string());
+  for (std::filesystem::directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error))
+    if (entry->path().extension() == saved && IsSlot(entry->path().stem())) ids.push_back(entry->path().stem());
+  if (error && error != std::errc::no_such_file_or_directory) return {};
   std::sort(ids.begin(), ids.end());
   return ids;
 }

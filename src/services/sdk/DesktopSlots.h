@@ -11,7 +11,7 @@ class DesktopSlots {
 
   explicit DesktopSlots(engine::Path folder) : folder(std::move(folder)) {}
 
-  std::vector<std::string> Ids() const;  // in the order of the alphabet
+  std::optional<std::vector<std::string>> Ids() const;  // in the order of the alphabet; none when they can't be read
   Answer Read(const std::string& slot) const;
   Answer Save(const std::string& slot, const std::optional<engine::Bytes>& data) const;  // nothing: empties it
   Answer Delete(const std::string& slot) const { return Save(slot, {}); }

@@ -1,0 +1,3 @@
+#include "hub/portals/LevelPortal.h"
+
+void RegisterHub() { Register<LevelPortal>(); }

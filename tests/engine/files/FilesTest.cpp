@@ -1,0 +1,21 @@
+#include "engine/files/Files.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+using namespace engine;
+
+TEST(Files, OneGameAtATimeWritesToAFolderThatNobodyElseReads) {
+  Path before = Files::DataFolder(), folder = Path(testing::TempDir()) / ("taken" + std::to_string(getpid()));
+  Files::SetDataFolder(folder);
+  EXPECT_TRUE(Files::TakeDataFolder());
+  EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all);
+  EXPECT_FALSE(Files::TakeDataFolder()) << "as a second game would";
+  std::filesystem::remove_all(folder);
+  Files::SetDataFolder(before);
+}
+
+TEST(Files, AnIdFromOutsideLeadsNowhereElse) {
+  EXPECT_EQ(Files::NameFor("player_7-A"), "player_7-A");
+  EXPECT_EQ(Files::NameFor("../a b"), "%2E%2E%2Fa%20b");
+}

@@ -1,0 +1,60 @@
+#include "stage/Goal.h"
+
+#include <gtest/gtest.h>
+
+#include "pickups/TriggerPickup.h"
+#include "services/SaveGame.h"
+#include "stage/CurrentGameData.h"
+#include "support/SteppedByHand.h"
+#include "support/TemporaryContent.h"
+
+using enum CleanLevelLoader::StageNames;
+
+namespace {
+
+struct Ending {
+  const char *scene, *behaviour;
+  CleanLevelLoader::StageNames stage;
+  int pearlsStored, pearlsAfterwards;
+  float seconds;  // from the zone until the next stage is asked for
+};
+
+struct Game : SteppedByHand {};
+
+class GoalTest : public testing::TestWithParam<Ending> {};
+
+}  // namespace
+
+TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
+  const Ending& ending = GetParam();
+  TemporaryContent content;
+  content.Write("scenes/" + std::string(ending.scene) + ".json", R"({"objects": [
+    {"template": "_prefabs/stage"},
+    {"name": "tilemap", "layer": 8, "components": [{"type": "TileMap", "map": "_tilemaps/sandbox"}]},
+    {"template": "_prefabs/mainCharacter", "position": [2.4, 6]},
+    {"name": "goal", "tag": "pickup", "position": [8, 6], "components": [{"type": "BoxCollider", "size": [4, 4]},
+      "EmptySprite", "TriggerPickup", {"type": "Goal", "stageName": "S1_3", "afterTriggerBehaviour": ")" +
+                                                                     std::string(ending.behaviour) + "\"}]}]}");
+  Game game;
+  SaveGame::Clear();
+  CleanLevelLoader::LoadLevelAfterCleaning(ending.stage);
+  ASSERT_TRUE(game.RunUntil(6, [] { return Goal::Instance() && !Heroine::Instance()->IsDyingOrAppearing(); }));
+  game.Run(1.5f);
+  CurrentGameData::SetPearls(7);
+  Heroine::Instance()->MoveToPosition({8, 9, 0});
+  ASSERT_TRUE(game.RunUntil(3, [] { return Goal::Instance()->object().Require<TriggerPickup>().HasBeenEntered(); }));
+  float start = GameTime::guiTime;
+  ASSERT_TRUE(game.RunUntil(6, [] { return CleanLevelLoader::NextStageToLoad() == S1_3; }));
+  EXPECT_NEAR(GameTime::guiTime - start, ending.seconds, 0.4f);
+  auto kept = SaveGame::GetStageData(ending.stage);
+  ASSERT_TRUE(kept);
+  EXPECT_EQ(kept->state, SaveGame::StageData::States::Completed);
+  EXPECT_EQ(kept->bestPearls, ending.pearlsStored);
+  EXPECT_EQ(CurrentGameData::Pearls(), ending.pearlsAfterwards);
+}
+
+INSTANTIATE_TEST_SUITE_P(, GoalTest,
+                         testing::Values(Ending{"1-5", "FadeOut", S1_5, 7, 0, 2},
+                                         Ending{"1-5", "Default", S1_5, 7, 0, 0.5f},
+                                         Ending{"1-4B", "SubLevelEnd", S1_4B, 0, 7, 2.8f}),
+                         [](const auto& test) { return std::string(test.param.behaviour); });
