@@ -8,6 +8,7 @@ class Clayhead : public BaseEnemy {
  public:
   struct States;
   enum class ReappearOptions { Never, OnMainCharacterRespawn, OnTimer };
+  ReappearOptions reappearOption = ReappearOptions::OnMainCharacterRespawn;
 
   void Describe(Fields& fields) override;
   void OnMainCharacterBouncedOff() override;
@@ -25,7 +26,6 @@ class Clayhead : public BaseEnemy {
  private:
   void ShowDust() const;
 
-  ReappearOptions reappearOption = ReappearOptions::OnMainCharacterRespawn;
   float reappearOnTimerTime = 5;  // seconds after it burst
 
   Ref<SpriteAnimator> animator;

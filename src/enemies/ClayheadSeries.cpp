@@ -11,6 +11,7 @@ void ClayheadSeries::OnFirstRun() {
   for (size_t i = 0; i < steps.size(); ++i)
     for (const auto& head : steps[i].clayheads) {
       if (!head) continue;
+      head->reappearOption = Clayhead::ReappearOptions::Never;  // its step brings it back
       head->SetOnMainCharacterBouncedOffMethod({this, &ClayheadSeries::OnMainCharacterBouncedOff});
       if (i > 0) head->Disappear();
     }

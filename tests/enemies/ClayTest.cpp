@@ -2,6 +2,7 @@
 
 #include "enemies/ClayheadSeries.h"
 #include "enemies/Vase.h"
+#include "kit/Notices.h"
 #include "support/Level.h"
 #include "support/TemporaryContent.h"
 
@@ -50,4 +51,6 @@ TEST(ClayheadSeries, GoesOnByABounce) {
   DropHerOn(heroine, *heads.Child("a"));
   EXPECT_TRUE(level.RunUntil(3, [&] { return isOut("c"); }));
   EXPECT_FALSE(isOut("a") || isOut("b"));
+  Notices::mainCharacterSpawn.Call(false);
+  EXPECT_TRUE(level.RunUntil(3, [&] { return isOut("a") && isOut("b") && !isOut("c"); })) << "in her next life";
 }

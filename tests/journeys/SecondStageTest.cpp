@@ -74,6 +74,7 @@ const Approach approaches[] = {
     {"totem before the spikes", {20, 63}, 30},
     {"totem before the gap", {42, 63}, 50},
     {"totem below the drop", {56, 57.4f}, 50},
+    {"totem before the slabs", {48, 55}, 39},
     {"totem before the halls", {20, 55}, 10},
     {"totem in the halls", {30, 49}, 42},
     {"totem before the discs", {48, 49}, 57},
@@ -104,7 +105,7 @@ TEST(SecondStage, NobodyPassesACheckpoint) {
 }
 
 // A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
-TEST(RandomPlay, FindsNoTrapInTheSecondStage) {
+TEST(Journey, RandomPlayFindsNoTrapInTheSecondStage) {
   Logged logged;
   for (const Approach& way : approaches) {
     Player player("1-2", "random fingers", Player::Pictures::No);
@@ -154,5 +155,6 @@ TEST(Journey, SecondStageOnFoot) {
   for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
   player.Go(85.4f);
-  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && player.Place().x < 10; })) << "no end";
+  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
+      << "no end";
 }
