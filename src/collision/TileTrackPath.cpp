@@ -22,6 +22,14 @@ Vector3 TileTrackPath::OffsetByWave(Vector3 point, Vector3 normal, float t, floa
   return TileTrack::WaveOffset(point, normal, t, waveAmplitude, waveFrequency, waveSpeed, wave, displacement, time);
 }
 
+void ITileTrackEdited::Mark(engine::Marks& marks) const {
+  auto track = TrackPath().Build();
+  if (!track) return;
+  std::vector<Vector3> points;
+  for (int i = 0; i < track->TileCount(); ++i) points.push_back(track->EvaluateAtTileCenter(i));
+  marks.Way(points);
+}
+
 void TileTrackPlacement::OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath& path) {
   iDestTile = chunk.iDestTile;
   flip = chunk.flip;

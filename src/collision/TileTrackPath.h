@@ -1,5 +1,6 @@
 #pragma once
 #include "collision/TileTrack.h"
+#include "engine/graphics/Unseen.h"
 #include "levelgen/PlacementNotices.h"
 
 /// The authored way of something that rides on rails: where the track begins, and how the ride swings around it.
@@ -41,8 +42,8 @@ class TileTrackPlacement {
 
 /// A component that rides on rails. Whatever sleeps far from the camera stays awake while any part of its track is
 /// near.
-class ITileTrackEdited {
+class ITileTrackEdited : public virtual engine::Unseen {
  public:
-  virtual ~ITileTrackEdited() = default;
   virtual const TileTrackPath& TrackPath() const = 0;
+  void Mark(engine::Marks& marks) const override;
 };

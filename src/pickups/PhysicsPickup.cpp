@@ -57,6 +57,7 @@ void PhysicsPickup::OnLateStep() {
 
 void PhysicsPickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
   AnimatedPickup::Pickedup(pickupSide, pickedUpInstantaneously);
+  animator->ShownOn().visible = true;  // it may have flickered
   body->Freeze();
 }
 

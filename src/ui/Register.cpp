@@ -2,6 +2,7 @@
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
 #include "ui/UIPopupCloudSave.h"
+#include "ui/UILandingScreen.h"
 #include "ui/UIRtLAdjustment.h"
 #include "ui/UISafeZone.h"
 #include "ui/UISaveNotification.h"
@@ -19,4 +20,5 @@ void RegisterUi() {
   Register<UIPopupCloudSave>();
   Register<UISaveNotification>();
   Register<UISplashScreen>();
+  Register<UILandingScreen>();
 }

@@ -108,7 +108,7 @@ TEST(Walker, FindsEveryFairWay) {
   }
 }
 
-TEST(Walker, PassesTheFirstStage) {
+TEST(Journey, WalkerPassesTheFirstStage) {
   TestScene scene("1-1");
   scene.Run(5);  // she arrives
   engine::Input::FingerDown(0, {500, 500});
