@@ -191,7 +191,7 @@ bool PhysicsPickup::OnPlaceSectionChunks(const SectionPlacement& section) {
     if (section.isChallenge && isFreeFlying && OwnSpawner()) OwnSpawner()->OverwriteSettingsForChallengeFloorSection();
   }
   if (section.order != NotifiedOnPlaceChunkOrder::Order0 || !path.tileTrackTileMap) return true;
-  if (!placement.OnPlaceSection(section, path)) return false;
+  if (!placement.OnPlaceSection(section, path, object())) return false;
   tileTrack = path.Build();
   if (isFreeFlying) StartFreeFlying();
   return true;
