@@ -8,6 +8,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 #include "kit/Haptics.h"
 #include "services/AchievementsManager.h"
 #include "services/AnalyticsManager.h"

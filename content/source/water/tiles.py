@@ -11,10 +11,11 @@ import numpy as np
 import palette
 import tiles
 from common.kit import moonlit
-from pixels import LETTERS, art, clear, paste, swapped
+from edges import deeper
+from pixels import LETTERS, art, paste, swapped
 from tiles import SOLID, strips
 
-from .stone import BLACK, BLUE, EDGE, MIST_EDGE, TEAL, deeper, dressed, slope, wet
+from .stone import BLACK, BLUE, EDGE, TEAL, dressed, slope, wet
 
 WET_ROCK = dict(zip(palette.ROCK, [BLUE[0], BLUE[2], BLUE[3], BLUE[4], "#5d7f9a", palette.NIGHT[6]]))
 WEED = dict(zip(palette.MOSS, ["#123a42", "#1c5a5a", "#2b7f6e", "#57a883", "#a6e8c4"]))
