@@ -103,20 +103,37 @@ def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}, trim=True)
         '{"frames": [\n' + ",\n".join(lines) + '\n],\n"meta": ' + json.dumps(meta, indent=1) + "}\n")
 
 
+def extent(pictures):
+    """What they take up in all: left, top, right, bottom from the origin."""
+    left = top = right = bottom = 0
+    for picture in pictures:
+        ys, xs = np.nonzero(pixels(picture)[..., 3])
+        if len(xs):
+            y, x = (size // 2 for size in picture.shape)
+            left, right = min(left, xs.min() - x), max(right, xs.max() + 1 - x)
+            top, bottom = min(top, ys.min() - y), max(bottom, ys.max() + 1 - y)
+    return int(left) - 1, int(top) - 1, int(right) + 1, int(bottom) + 1
+
+
 def show(path, clips, scale=7, crop=None, grounds=(palette.NIGHT[1], palette.MOSS[0], palette.STONE[1]), floor=None):
-    """Frames side by side, a row for each clip, enlarged. crop is (left, top, right, bottom) from the origin."""
-    rows = [clip.pictures for clip in clips]
-    whole = max(max(p.shape) for row in rows for p in row)
-    left, top, right, bottom = crop or (-whole // 2, -whole // 2, whole // 2, whole // 2)
-    w, h = right - left, bottom - top
-    sheet = Image.new("RGB", (w * max(map(len, rows)), h * len(rows)))
-    for j, row in enumerate(rows):
-        ground = palette.rgba(grounds[j % len(grounds)])
-        sheet.paste(ground[:3], (0, j * h, sheet.width, j * h + h))
+    """Frames side by side, a row for each clip or more where it is long, enlarged. crop is (left, top, right, bottom)
+    from the origin, else what each clip takes up."""
+    widest, rows = 2000 // scale, []
+    for j, clip in enumerate(clips):
+        box = crop or extent(clip.pictures)
+        count = max(widest // (box[2] - box[0]), 1)
+        rows += [(clip.pictures[i:i + count], box, grounds[j % len(grounds)]) for i in range(0, len(clip.pictures), count)]
+    sheet = Image.new("RGB", (max((right - left) * len(pictures) for pictures, (left, _, right, _), _ in rows),
+                              sum(bottom - top for _, (_, top, _, bottom), _ in rows)))
+    upper = 0
+    for pictures, (left, top, right, bottom), ground in rows:
+        w, h = right - left, bottom - top
+        sheet.paste(palette.rgba(ground)[:3], (0, upper, sheet.width, upper + h))
         if floor is not None:
-            sheet.paste(palette.rgba(palette.NIGHT[3])[:3], (0, j * h + floor - top, sheet.width, j * h + floor - top + 1))
-        for i, picture in enumerate(row):
+            sheet.paste(palette.rgba(palette.NIGHT[3])[:3], (0, upper + floor - top, sheet.width, upper + floor - top + 1))
+        for i, picture in enumerate(pictures):
             y, x = (size // 2 for size in picture.shape)
             cut = Image.fromarray(pixels(picture)).crop((x + left, y + top, x + right, y + bottom))
-            sheet.paste(cut, (i * w, j * h), cut)
+            sheet.paste(cut, (i * w, upper), cut)
+        upper += h
     sheet.resize((sheet.width * scale, sheet.height * scale), Image.NEAREST).save(path)

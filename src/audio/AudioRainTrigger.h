@@ -6,4 +6,5 @@
 class AudioRainTrigger : public ZoneBehaviour {
  protected:
   void OnEntered(Side) override { AudioManager::PlayRainLoopAmbientAudioClip(1); }
+  Arming ArmedFor() const override { return Arming::WithZone; }
 };

@@ -10,6 +10,7 @@ class AudioSfxTrigger : public ZoneBehaviour {
 
  protected:
   void OnEntered(Side) override;
+  Arming ArmedFor() const override { return Arming::WithZone; }
 
  private:
   Sfx sfx = Sfx::EndOfLevelFall;

@@ -1,14 +1,16 @@
 #pragma once
+#include "engine/graphics/Unseen.h"
 #include "kit/Instances.h"
 #include "kit/Notices.h"
 #include "kit/Platform.h"
 
 /// An invisible box of the level where an ambient loop belongs. It plays nothing itself: the sound hub plays the loop
 /// as loud as the nearest box of its kind is close to the view.
-class SoundEmitter : public Component {
+class SoundEmitter : public Component, public engine::Unseen {
  public:
   void Describe(Fields& fields) override;
 
+  void Mark(engine::Marks& marks) const override { marks.Area(Bounds()); }
   const Box& Bounds() const { return area->bounds; }
 
   /// The loudest of one kind, or -1.

@@ -8,7 +8,7 @@
 ///
 /// As a rule it keeps an offset from her, which changes gently. On top of that it can lead the way while she is dragged
 /// against a wall, show a point or a group of objects, or leave her altogether for a point that somebody moves.
-class CameraFollow : public Component, public OnlyOne<CameraFollow> {
+class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engine::Unseen {
  public:
   struct StatesY;   // CameraFollowers.h: its height
   class StatesX;    // and its place sideways
@@ -37,6 +37,9 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow> {
   ~CameraFollow() override;
 
   void Describe(Fields& fields) override;
+  void Mark(engine::Marks& marks) const override {
+    marks.Outline({Position(), {7.8f, 10.8f, 0}});
+  }  // seen on every screen
 
   // How it follows her. Refused while something is being shown.
   void PlayerFollow(const PlayerFollowSettings& settings, bool snapToEndPosition);

@@ -28,6 +28,11 @@ void CameraSettings::OnPlaceChunk(const ChunkPlacement& chunk) {
   track.displacement.x = -track.displacement.x;
 }
 
+void CameraSettings::Mark(engine::Marks& marks) const {
+  ZoneBehaviour::Mark(marks);
+  ITileTrackEdited::Mark(marks);
+}
+
 void CameraSettings::OnEntered(Side) {
   if (!CameraFollow::Instance()) return;
   CameraFollow& camera = *CameraFollow::Instance();

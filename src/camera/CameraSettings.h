@@ -18,6 +18,7 @@ class CameraSettings : public ZoneBehaviour, public INotifiedOnPlaceChunk, publi
   void ForceTrigger(bool snapToEndPosition);
 
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
+  void Mark(engine::Marks& marks) const override;
   const TileTrackPath& TrackPath() const override { return track; }
 
  protected:

@@ -1,3 +1,4 @@
+#include "collision/CheckTileMapCollisions.h"
 #include "collision/PhysicsSprite.h"
 #include "collision/TiletrackCap.h"
 
@@ -10,4 +11,5 @@ void RegisterCollision() {
   Register<SolidBlockEmptySprite>(sprites);
   Register<CollisionUpdate>({.late = 300});
   Register<TiletrackCap>();
+  Register<CheckTileMapCollisions>();
 }

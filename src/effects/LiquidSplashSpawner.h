@@ -1,13 +1,15 @@
 #pragma once
 #include "engine/graphics/Renderer.h"
+#include "engine/graphics/Unseen.h"
 #include "kit/Side.h"
 #include "objects/LiquidTypes.h"
 
 /// Throws splashes of a liquid from the edges of a box, at random.
-class LiquidSplashSpawner : public Component {
+class LiquidSplashSpawner : public Component, public engine::Unseen {
  public:
   void Describe(Fields& fields) override;
   Box Bounds() const;
+  void Mark(engine::Marks& marks) const override { marks.Area(Bounds()); }
 
  protected:
   void OnCreate() override { WaitForNext(); }

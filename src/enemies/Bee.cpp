@@ -46,7 +46,8 @@ void Bee::OnFirstRun() {
   constexpr float phase = 0.15f;
   extraDisplacementTimeOffset = Vector2(Random::Value(), Random::Value()) * phase * extraDisplacementTimeRandomization;
   tileTrack = path.Build();
-  if (IsUsedInGeneratedLevel()) showRespawnEffects = !tileTrack || !tileTrack->IsLooping();
+  if (IsUsedInGeneratedLevel())
+    showRespawnEffects = !tileTrack || !TrajectoryIsContinuous(pathTraversalCurve, *tileTrack);
   if (switchToShootingBee)
     stateSlotsShoot = {{ShootStateNames::Idling, enableShootingForRankIdlingDuration,
                         enableShootingForRankIdlingDurationRandomization},
@@ -220,7 +221,7 @@ void Bee::OnPlaceChunk(const ChunkPlacement& chunk) {
 
 bool Bee::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order == NotifiedOnPlaceChunkOrder::Order0 && path.tileTrackTileMap &&
-      !placement.OnPlaceSection(section, path))
+      !placement.OnPlaceSection(section, path, object()))
     return false;
   if (section.order == NotifiedOnPlaceChunkOrder::Order2) {
     using enum LevelGeneration::DifficultyRanks;

@@ -90,7 +90,9 @@ void BeeShot::OnLateStep() {
   states->Update();
 }
 
-void BeeShot::Disappear() { states->SwitchTo<States::Disappearing>(); }
+void BeeShot::Disappear() {
+  if (!states->Is<States::Splash>()) states->SwitchTo<States::Disappearing>();
+}
 
 /// False when it has landed.
 bool BeeShot::Fall(float distance) {

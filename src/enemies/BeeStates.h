@@ -47,6 +47,7 @@ struct Bee::States : StatesOf<States, Bee> {
     void begin() override {
       Bee& bee = Thing();
       bee.lastAppearedTime = GameTime::time;
+      if (IsFlyingAnyway()) return SwitchTo<FollowingPath>();
       hasAppeared = false;
       Absent::begin();
       bee.object().SetPosition(Place());
@@ -65,6 +66,17 @@ struct Bee::States : StatesOf<States, Bee> {
     }
 
    private:
+    /// On a track in time with the clock it is always where it would appear, unless it has to turn or was gone.
+    bool IsFlyingAnyway() const {
+      const Bee& bee = Thing();
+      if (!bee.tileTrack) return false;
+      const BaseState* before = this->Machine().stateMachine.previousState();
+      if (!before) return true;
+      bool wasGone = typeid(*before) == typeid(Dying) || typeid(*before) == typeid(Disappeared);
+      const Heroine* heroine = Heroine::Instance();
+      bool hasToTurn = heroine && (heroine->object().Position().x < Place().x) != bee.IsMirrored();
+      return bee.FollowsClock() && !wasGone && !hasToTurn;
+    }
     Vector3 Place() const { return Thing().tileTrack ? Thing().PlaceOnTrack(Thing().Loops()) : Thing().startPosition; }
     void FlyOff() const {
       Bee& bee = Thing();

@@ -56,7 +56,7 @@ void DiscShot::OnStep() {
     if (!animator->IsPlaying()) DespawnOrDestroy();
     return;
   }
-  if (lifetime >= 0 && Passed() > lifetime) return End("disappear");
+  if (lifetime >= 0 && Passed() > lifetime) return End(LastClip());
   if (phase == Phases::Appearing && !animator->IsPlaying("appear")) {
     phase = Phases::Flying;
     sprite->isIgnored = false;
@@ -147,6 +147,7 @@ DiscShotPhysics* DiscShotPhysics::Spawn(Vector3 position, const Settings& settin
   disc->body->SetAutojumpScale({settings.velocity.x < 0 ? -1 : 1, 1});
   if (disc->body->Body().IsFrozen()) disc->body->Defreeze();
   disc->Launch(settings.lifetime, settings.velocity.x < 0, settings.notifyWhenMovedOption);
+  disc->lastTailTime = GameTime::time;
   disc->Appear();
   return disc;
 }
@@ -178,7 +179,6 @@ void DiscShotPhysics::StartFlying() {
   body->gravityMultiplier2 = 1;
   body->Body().velocity = Vector3(settings.velocity, 0);
   body->collideAgainst = settings.collideAgainst;
-  lastTailTime = GameTime::time;
 }
 
 void DiscShotPhysics::Fly() {

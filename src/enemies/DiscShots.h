@@ -21,6 +21,7 @@ class DiscShot : public PoolMessageReceiver {
   virtual void Appear() {}
   virtual void Fly() = 0;
   virtual void OnEnding() {}
+  virtual const char* LastClip() const { return "disappear"; }  // when its time is over
   void End(const char* clip);
   void Launch(float newLifetime, bool movesLeft, NotifyWhenMovedOptions notifyWhenMovedOption);
   float Passed() const;
@@ -97,6 +98,7 @@ class DiscShotPhysics : public DiscShot {
   void Appear() override;
   void Fly() override;
   void OnEnding() override;
+  const char* LastClip() const override { return "bump"; }
 
  private:
   void SetHurts(bool hurts);

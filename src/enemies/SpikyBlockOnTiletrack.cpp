@@ -4,7 +4,6 @@
 #include "heroine/ProximityVolume.h"
 #include "kit/GameTime.h"
 #include "pickups/TriggerPickup.h"
-#include "stage/ActionArea.h"
 
 Instances<SpikyBlockOnTiletrack> SpikyBlockOnTiletrack::instances;
 
@@ -75,8 +74,7 @@ void SpikyBlockOnTiletrack::OnPlaceChunk(const ChunkPlacement& chunk) {
 // It belongs to every challenge, so its base has no say here.
 bool SpikyBlockOnTiletrack::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0 || !path.tileTrackTileMap) return true;
-  if (!placement.OnPlaceSection(section, path)) return false;
+  if (!placement.OnPlaceSection(section, path, object())) return false;
   tileTrack = path.Build();
-  if (auto* element = object().GetAbove<ActionAreaElement>()) element->RecalculateBounds();
   return true;
 }

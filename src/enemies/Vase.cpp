@@ -84,7 +84,8 @@ void Vase::FollowTrack() {
   float way = tileTrackMoveVelocity * (tileTrackPathTimeOffset + GameTime::time - flightStart);
   float share = engine::Repeat(way / tileTrack->Length() * pace, 1);
   Vector3 place = CalculatePosition(share);
-  if (share < std::exchange(lastShare, share) && !tileTrack->IsLooping()) {  // it jumps back to its start
+  if (share < std::exchange(lastShare, share) &&
+      !TrajectoryIsContinuous(pathTraversalCurve, *tileTrack)) {  // it jumps back to its start
     FxSprite::Spawn(object().Position(), FxSprite::Clips::PickupDisappear, true, 3);
     FxSprite::Spawn(place, FxSprite::Clips::PickupAppear, true, 3);
   }

@@ -17,6 +17,7 @@
 #include "engine/graphics/LineRenderer.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/Unseen.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
 #include "engine/interface/Interface.h"
@@ -96,6 +97,8 @@ std::string Read(int count, char** arguments, Options& options) {
       if (!ReadNumber(value(), options.notch)) return "--notch needs a number of pixels.";
     } else if (argument == "--language") {
       options.language = value();
+    } else if (argument == "--unseen") {
+      Unseen::ShowAll();
     } else if (argument == "--log") {
       Device::tellsEverything = true;
     } else if (argument == "--no-touch") {

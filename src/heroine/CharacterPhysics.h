@@ -37,6 +37,7 @@ class Heroine::CharacterPhysics : public Collision::Pushable {
   TileCollision::TileFxNames InFxTile() const { return inFxTile; }
   void Clear(bool clearVelocity = true);
   void ClearAfterRespawn(bool clearVelocity);
+  void AddOverlapping(TriggerPickup& zone);
 
   bool collisionEnabled = true;  // off, she moves through everything and nothing is reported
   bool horizontalDragEnabled = true;

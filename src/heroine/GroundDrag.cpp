@@ -21,7 +21,7 @@ constexpr float keptSwing = 0.2f;     // share of the swing
 constexpr float slowestGlide = 0.1f;  // units a second
 constexpr float glideTime = 1.33f;    // seconds for each unit a second
 constexpr float longestGlide = 1.5f;  // seconds
-constexpr float brake = 5;            // under a resting finger it ends so many times sooner
+constexpr float brake = 15;           // under a resting finger it ends so many times sooner
 
 // Sick, or riding the dragonfly on the ground, she is slow.
 constexpr float slowWay = 0.057f, slowGlide = 0.5f;  // shares

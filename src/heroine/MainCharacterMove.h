@@ -10,6 +10,7 @@ class DragonflyFlyOff;
 class SaveTotem;
 class SpriteTrail;
 class TeleportDropLight;
+class TriggerPickup;
 namespace VexaUI {
 enum class UIEndOfRunExitType;
 }
@@ -105,6 +106,7 @@ class MainCharacterMove : public Heroine {
   void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile,
                        engine::TileMap& tileMap);
   void OnLeftFxTile(Side tileSide, TileCollision::TileFxNames name);
+  void OnPlacedInZone(TriggerPickup& zone);  // she did not walk in, but will leave it
   void ShowCloudEnterDust(Sprite& sprite, Side spriteSide);
 
   // Services

@@ -35,7 +35,8 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
     if (!states->IsIn(States::Families::FallingIntoHurtingLiquid))
       FxSprite::Spawn(object().Position() - Vector3(0, 3 * engine::unitsPerPixel, 0),
                       FxSprite::Clips::MainCharacterDisappear, true);
-    if (std::exchange(lockFloorAndCameraUntilLanded, false) && IsFloorLocked()) floor->UnlockPosition();
+    bool waitsForLanding = std::exchange(lockFloorAndCameraUntilLanded, false);
+    if (waitsForLanding && IsFloorLocked() && !states->IsDying()) floor->UnlockPosition();  // else her death does
   }
   CameraFollow* camera = CameraFollow::Instance();
   if (camera && isUnnoticeable && lockFloorAndCameraUntilLanded) {

@@ -5,6 +5,7 @@
 #include "heroine/states/PortalStates.h"
 #include "heroine/states/ScriptedFloorStates.h"
 #include "heroine/states/StoryStates.h"
+#include "pickups/TriggerPickup.h"
 
 using States = MainCharacterMove::States;
 
@@ -37,6 +38,7 @@ void MainCharacterMove::SwitchToEnteringPortal(Vector3 portalPosition) {
 void MainCharacterMove::SwitchToExitingPortal(bool isPortalComplete, Vector3 spawnPosition, bool faceRight,
                                               bool delay) {
   MoveToSpawnPosition(spawnPosition, faceRight);
+  TriggerPickup::OnMainCharacterSpawn();
   if (auto* state = states->SwitchToFloor<States::ExitingPortal>()) state->ComeOut(isPortalComplete, delay);
 }
 

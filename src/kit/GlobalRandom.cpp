@@ -6,7 +6,7 @@
 std::optional<SeededRandom> GlobalRandom::random;
 
 void GlobalRandom::OnCreate() {
-  if (Instance()) return Logging::LogError("already created Instance()");
+  if (Instance()) return Logging::LogError("already created instance");
   SetInstance(this);
   for (Bag& bag : bags) bag.Reset();
 }

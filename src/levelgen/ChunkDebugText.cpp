@@ -9,8 +9,11 @@ void ChunkDebugText::ShowAll(const std::vector<std::unique_ptr<ChunkInstanceInfo
   if (!original) return;
   std::vector<Object*> labels;
   for (const auto& chunk : chunks) {
-    Object* label = Instantiate(original, Vector3(chunk->StartSocketWorldPosition(destTilemap), 0));
+    Vector2 wayIn = chunk->StartSocketWorldPosition(destTilemap);
+    Object* label = Instantiate(original, Vector3(wayIn, 0));
+    label->Require<ChunkDebugText>().pointTo = wayIn;
     label->SetParent(&parent);
+    label->name = chunk->Name();
     if (auto* text = label->Get<engine::TextMesh>())
       text->text = chunk->Name() + "\n" + section + (chunk->isFlipped ? "\nmirrored" : "");
     labels.push_back(label);

@@ -1,8 +1,9 @@
 #pragma once
+#include "engine/graphics/Unseen.h"
 #include "levelgen/Chunk.h"
 
 /// The name of a placed chunk, for those who draw them: `./play 1-7 -names`.
-class ChunkDebugText : public Component {
+class ChunkDebugText : public Component, public engine::Unseen {
  public:
   using ChunkInstanceInfo = LevelGeneration::ChunkInstanceInfo;
 
@@ -10,6 +11,10 @@ class ChunkDebugText : public Component {
   static void ShowAll(const std::vector<std::unique_ptr<ChunkInstanceInfo>>& chunks, const engine::TileMap& destTilemap,
                       const std::string& section, Object& parent);
 
+  void Mark(engine::Marks& marks) const override { marks.Way({object().Position(), Vector3(pointTo, 0)}); }
+
  private:
   static void SeparateAll(const std::vector<Object*>& labels);
+
+  Vector2 pointTo;  // what it names
 };

@@ -85,7 +85,8 @@ Routine ChunkPlacer::Place(const ChunkPrefabInfo& chunk, Spot spot, std::unique_
   PlaceLight(chunk, spot);
 
   Vector2 socket = made->StartSocketWorldPosition(*tiles.destTilemaps[0]);
-  ChunkCopies copies(chunk, {&root, spot.flip, socket, shift}, section.difficultyRank, section.set);
+  Object* piece = engine::Scenes::New(chunk.name, {}, &root);  // so everything knows where it was drawn
+  ChunkCopies copies(chunk, {piece, spot.flip, socket, shift}, section.difficultyRank, section.set);
   copies.CopyAll();
   if (stopWatch.IsOutOfTime()) co_yield {};
   if (fill && !spot.isNested) FillSidewallsAndBackground(chunk, spot.iDestTile, *fill);

@@ -42,7 +42,8 @@ void BaseFloorButton::OnMainCharacterEnter() {
 
 void BaseFloorButton::OnMainCharacterExit() {
   hasMainCharacterEntered = false;
-  if (isPressed) onExitMethod(*this);
+  if (isPressed) return onExitMethod(*this);
+  if (triggerPickup) triggerPickup->Arm();  // its owner paid no heed to her
 }
 
 bool BaseFloorButton::IsOverlappingMainCharacter() const {

@@ -4,7 +4,6 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "pickups/TriggerPickup.h"
-#include "stage/ActionArea.h"
 #include "stage/MainLoop.h"
 
 void TileTrackMover::Describe(Fields& fields) {
@@ -83,9 +82,8 @@ bool TileTrackMover::OnPlaceSectionChunks(const SectionPlacement& section) {
 }
 
 bool TileTrackMover::Retarget(const SectionPlacement& section) {
-  if (!placement.OnPlaceSection(section, path)) return false;
+  if (!placement.OnPlaceSection(section, path, self.object())) return false;
   tileTrack = path.Build();
   self.object().SetPosition(tileTrack->EvaluateAtDistance(0));
-  if (auto* element = self.object().GetAbove<ActionAreaElement>()) element->RecalculateBounds();
   return true;
 }

@@ -47,6 +47,7 @@ class TileTrackMover : public ITileTrackEdited, public virtual INotifiedOnPlaceC
 
   TileTrackPath path;
   std::unique_ptr<TileTrack> tileTrack;  // none: it stays where it is, but for the offset curves
+  Curve pathTraversalCurve;              // seconds to the place on the track, 0 to 1; loops go on beyond
   TriggerBehaviours triggerBehaviour = TriggerBehaviours::IgnoreTrigger;
   Vector3 startPosition;
   float offsetStartTime = 0;  // game time from which the offset curves count
@@ -59,8 +60,7 @@ class TileTrackMover : public ITileTrackEdited, public virtual INotifiedOnPlaceC
   Component& self;
   Ref<TriggerPickup> triggerZone;
   bool hasTriggered = false, hasTriggeredNext = false;
-  Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1; loops go on beyond
-  Curve offsetX, offsetY;    // seconds to units
+  Curve offsetX, offsetY;  // seconds to units
   float offsetTimeOffset = 0;
   TileTrackPlacement placement;
 };

@@ -57,6 +57,7 @@ void PhysicsPickup::OnLateStep() {
 
 void PhysicsPickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
   AnimatedPickup::Pickedup(pickupSide, pickedUpInstantaneously);
+  animator->ShownOn().visible = true;  // it may have flickered
   body->Freeze();
 }
 
@@ -190,7 +191,7 @@ bool PhysicsPickup::OnPlaceSectionChunks(const SectionPlacement& section) {
     if (section.isChallenge && isFreeFlying && OwnSpawner()) OwnSpawner()->OverwriteSettingsForChallengeFloorSection();
   }
   if (section.order != NotifiedOnPlaceChunkOrder::Order0 || !path.tileTrackTileMap) return true;
-  if (!placement.OnPlaceSection(section, path)) return false;
+  if (!placement.OnPlaceSection(section, path, object())) return false;
   tileTrack = path.Build();
   if (isFreeFlying) StartFreeFlying();
   return true;

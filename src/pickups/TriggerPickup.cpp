@@ -1,5 +1,6 @@
 #include "pickups/TriggerPickup.h"
 
+#include "heroine/MainCharacterMove.h"
 #include "kit/ActiveOnly.h"
 
 Instances<TriggerPickup> TriggerPickup::instances;
@@ -8,6 +9,8 @@ void ZoneBehaviour::OnCreate() {
   if (!object().Get<TriggerPickup>())
     Logging::LogError(object().name + " needs a TriggerPickup beside its " + Class().name);
 }
+
+void ZoneBehaviour::Mark(engine::Marks& marks) const { marks.Area(Zone().Bounds()); }
 
 TriggerPickup& ZoneBehaviour::Zone() const { return object().Require<TriggerPickup>(); }
 
@@ -26,6 +29,11 @@ void TriggerPickup::SetOnExitMethod(PickedUpMethod method) {
   ActiveOnly::Set(object(), onExitMethod, std::move(method), "exit method already set");
 }
 
+// With a behaviour beside it, that tells more.
+void TriggerPickup::Mark(engine::Marks& marks) const {
+  if (!object().Get<ZoneBehaviour>()) marks.Area(Bounds());
+}
+
 void TriggerPickup::SwitchOff() {
   sprite->isIgnored = true;
   object().SetActive(false);
@@ -36,17 +44,25 @@ void TriggerPickup::SwitchOff() {
 void TriggerPickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
   BasePickup::Pickedup(pickupSide, pickedUpInstantaneously);
   for (ZoneBehaviour* behaviour : object().GetAll<ZoneBehaviour>())
-    if (std::exchange(behaviour->isArmed, false)) behaviour->OnEntered(pickupSide);
+    if (std::exchange(behaviour->isArmed, false) || behaviour->ArmedFor() == ZoneBehaviour::Arming::WithZone)
+      behaviour->OnEntered(pickupSide);
 }
 
 void TriggerPickup::MainCharacterLeftFromSide(Side side) {
   onExitMethod(*this, side);
-  ArmBehaviours(ZoneBehaviour::Arming::EachVisit);
   for (ZoneBehaviour* behaviour : object().GetAll<ZoneBehaviour>()) behaviour->OnLeft(side);
 }
 
+// A visit also ends when she is placed elsewhere, and one that her life began with is none that she can leave.
+void TriggerPickup::OnLateStep() {
+  BasePickup::OnLateStep();
+  if (HasBeenPickedUp() && !IsOverlappingMainCharacter(0)) ArmBehaviours(ZoneBehaviour::Arming::EachVisit);
+}
+
 void TriggerPickup::TriggerIfOverlapping() {
-  if (IsOverlappingMainCharacter(0) && CanBePickedUp()) Pickedup(Side::Bottom, true);
+  if (!IsOverlappingMainCharacter(0)) return;
+  MainCharacterMove::Instance()->OnPlacedInZone(*this);
+  if (CanBePickedUp()) Pickedup(Side::Bottom, true);
 }
 
 void TriggerPickup::ArmBehaviours(ZoneBehaviour::Arming least) {

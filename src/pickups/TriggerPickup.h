@@ -7,8 +7,9 @@
 /// rule a `ZoneBehaviour` on the same object. Level objects that own a zone use it as their event:
 /// `SetOnPickedUpMethod`, then `Arm` to let it fire again. Every spawn forgets the methods: what comes from a pool asks
 /// `HasBeenEntered` instead.
-class TriggerPickup : public BasePickup {
+class TriggerPickup : public BasePickup, public engine::Unseen {
  public:
+  void Mark(engine::Marks& marks) const override;
   Box Bounds() const override { return sprite->Bounds(); }
   void Pickedup(Side pickupSide, bool pickedUpInstantaneously) override;
   void Reset() override;
@@ -28,6 +29,7 @@ class TriggerPickup : public BasePickup {
 
  protected:
   void OnCreate() override;
+  void OnLateStep() override;
 
  private:
   void ArmBehaviours(ZoneBehaviour::Arming least);

@@ -1,13 +1,22 @@
 #pragma once
+#include "engine/graphics/Unseen.h"
 #include "kit/Platform.h"
 #include "kit/Side.h"
 
 class TriggerPickup;
 
 /// Something that happens when the heroine comes into the trigger zone on the same object. Several may share a zone.
-class ZoneBehaviour : public Component {
+class ZoneBehaviour : public Component, public virtual engine::Unseen {
+ public:
+  void Mark(engine::Marks& marks) const override;
+
  protected:
-  enum class Arming { Once, EachLife, EachVisit };  // each visit of each life
+  enum class Arming {
+    WithZone,  // whenever somebody else arms that
+    Once,
+    EachLife,
+    EachVisit  // of each life
+  };
 
   void OnCreate() override;
 

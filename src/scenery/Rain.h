@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/graphics/Unseen.h"
 #include "engine/sprites/Sprite.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
@@ -57,8 +58,9 @@ class RainFilter : public RainPart<RainFilter> {
 };
 
 /// Splashes where the rain meets the ground: along the line between its children "start" and "end".
-class RainSplashSpawner : public RainPart<RainSplashSpawner> {
+class RainSplashSpawner : public RainPart<RainSplashSpawner>, public engine::Unseen {
  public:
+  void Mark(engine::Marks& marks) const override { marks.Way({startPosition->Position(), endPosition->Position()}); }
   void Describe(Fields& fields) override { MEMBERS(fields, heightRange, sortingOrder); }
 
  protected:

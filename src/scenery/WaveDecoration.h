@@ -1,10 +1,12 @@
 #pragma once
+#include "engine/graphics/Unseen.h"
 #include "engine/sprites/TiledSprite.h"
 #include "kit/Platform.h"
 
 /// A wave that glides along, fades at both ends of its way, and sheds drops in between.
-class WaveDecoration : public Component {
+class WaveDecoration : public Component, public engine::Unseen {
  public:
+  void Mark(engine::Marks& marks) const override { marks.Way({from, to}); }
   void Describe(Fields& fields) override;
 
  protected:

@@ -16,7 +16,7 @@ void ActionAreaElement::Describe(Fields& fields) { MEMBERS(fields, bounds, paddi
 void ActionAreaElement::OnCreate() {
   startPosition = object().Position();
   if (bounds.extents == Vector3()) return RecalculateBounds();
-  size = bounds.Size() + Vector3(padding, 50);
+  size = glm::abs(object().DirectionToWorld(bounds.Size() + Vector3(padding, 50)));
 }
 
 Vector3 ActionAreaElement::Center() const {

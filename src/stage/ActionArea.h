@@ -1,13 +1,15 @@
 #pragma once
+#include "engine/graphics/Unseen.h"
 #include "kit/Instances.h"
 #include "kit/Platform.h"
 #include "levelgen/PlacementNotices.h"
 
 /// On level objects that sleep while they are far from the camera. Objects from pools do not take part.
 /// Components that list "OnElementEnteredActiveArea" or "OnElementLeftActiveArea" among their operations are told.
-class ActionAreaElement : public Component, public INotifiedOnPlaceChunk {
+class ActionAreaElement : public Component, public INotifiedOnPlaceChunk, public engine::Unseen {
  public:
   void Describe(Fields& fields) override;
+  void Mark(engine::Marks& marks) const override { marks.AreaUnderPointer(Bounds()); }
 
   Box Bounds() const;  // where it is now
   /// From colliders, pictures and tracks, on the object and below. It counts from now on.

@@ -46,6 +46,13 @@ void PathMovement::OnStep() {
   if (isMoving) object().SetPosition(GetPathPoint(GameTime::time - startedMovingTime));
 }
 
+void PathMovement::Mark(engine::Marks& marks) const {
+  constexpr int parts = 20;
+  std::vector<Vector3> points;
+  for (int i = 0; i <= parts; ++i) points.push_back(GetSplinePoint(static_cast<float>(i) / parts, isPathConstantSpeed));
+  marks.Way(points);
+}
+
 Vector3 PathMovement::GetPathPoint(float time) const {
   float share = Clamp01(evaluatePath.At(timeOffset + velocity * time)) + evaluatePathTimeOffset;
   return GetSplinePoint(share > 1 ? share - 1 : share, isPathConstantSpeed);

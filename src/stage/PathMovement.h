@@ -1,14 +1,16 @@
 #pragma once
 #include "engine/graphics/Spline.h"
+#include "engine/graphics/Unseen.h"
 #include "kit/Platform.h"
 
 class TriggerPickup;
 
 /// Moves its object along a path, from the start of the scene or, with a trigger zone below it, from when that is
 /// touched. A line renderer on the object shows the path.
-class PathMovement : public Component {
+class PathMovement : public Component, public engine::Unseen {
  public:
   void Describe(Fields& fields) override;
+  void Mark(engine::Marks& marks) const override;
   Vector3 GetPathPoint(float time) const;
 
  protected:

@@ -1,6 +1,7 @@
 #include "ui/UIEndOfRun.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
+#include "ui/UILandingScreen.h"
 #include "ui/UIRtLAdjustment.h"
 #include "ui/UISafeZone.h"
 #include "ui/UISaveNotification.h"
@@ -17,4 +18,5 @@ void RegisterUi() {
   Register<UIInputCatcher>();
   Register<UISaveNotification>();
   Register<UISplashScreen>();
+  Register<UILandingScreen>();
 }

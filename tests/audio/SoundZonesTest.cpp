@@ -35,6 +35,11 @@ TEST(SoundZones, StartMusicRainAndSounds) {
   ASSERT_TRUE(secret);
   EXPECT_NEAR(secret->Seconds(), 0.6f, 0.05f);
   EXPECT_EQ(secret->Volume(), 1) << "without a fade speed it is loud at once";
+  run(0.3f);
+  Scenes::Find("secret")->Require<TriggerPickup>().Arm();
+  enter("secret");
+  run(0.1f);
+  EXPECT_NEAR(secret->Seconds(), 0.6f, 0.05f) << "it sounds as often as somebody arms its zone";
 
   for (int visit = 0; visit < 2; ++visit) {
     enter("music");

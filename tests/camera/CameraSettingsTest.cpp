@@ -44,3 +44,18 @@ TEST(CameraSettings, ChangeTheViewEachTimeSheEnters) {
   camera.RestoreSettings(true);
   EXPECT_NEAR(HeightAboveHer(), 3, 0.001f) << "the zone saved its view";
 }
+
+TEST(CameraSettings, ChangeTheViewAgainAfterALifeThatBeganThere) {
+  TemporaryContent content;
+  content.Write("resources/_prefabs/cameraZone.json", zone);
+  Level level({"....................", "....................", "1.........2.........", "####################"});
+  Heroine& heroine = level.AddHeroine('2');
+  CameraFollow& camera = level.FollowHeroine();
+  level.Add("_prefabs/cameraZone", level.At('2'));
+  level.Run(0.5f);
+  while (heroine.object().Position().x > level.At('1').x + 0.5f) level.Drag(-0.3f, 0.3f);
+  camera.PlayerFollow({}, true);
+  while (heroine.object().Position().x < level.At('2').x) level.Drag(0.3f, 0.3f);
+  level.Run(4);
+  EXPECT_NEAR(HeightAboveHer(), 3, 0.001f);
+}

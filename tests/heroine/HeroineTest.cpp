@@ -206,6 +206,22 @@ TEST(Heroine, FallsWhenSheIsKilledInTheAir) {
   EXPECT_TRUE(level.RunUntil(5, [&] { return !heroine.IsDying(); }));
 }
 
+TEST(Heroine, MayDieBeforeSheIsFirstSteered) {
+  for (auto death : {static_cast<void (MainCharacterMove::*)()>(&Heroine::DieOrGoInsideBubble),
+                     &MainCharacterMove::HitBottomlessPit}) {
+    Level level(room);
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
+    HeroineProbe::StatesOf(heroine).SwitchTo<MainCharacterMove::States::AppearingIntoLevelPortalAppearing>();
+    level.Run(4);
+    EXPECT_TRUE(heroine.IsFloorLocked());
+    (heroine.*death)();
+    EXPECT_TRUE(level.RunUntil(8, [&] { return !heroine.IsDying(); }));
+    level.Run(4);
+    level.Drag(0.3f, 0.3f);
+    EXPECT_FALSE(heroine.IsFloorLocked());
+  }
+}
+
 TEST(Heroine, HasOneLifeInGeneratedLevels) {
   Level level(room);
   MainLoop::Instance()->behaviour = MainLoop::Behaviours::GeneratedLevel;

@@ -106,7 +106,7 @@ TEST(SecondStage, NobodyPassesACheckpoint) {
 }
 
 // A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
-TEST(RandomPlay, FindsNoTrapInTheSecondStage) {
+TEST(Journey, RandomPlayFindsNoTrapInTheSecondStage) {
   Logged logged;
   for (const Approach& way : approaches) {
     Player player("1-2", "random fingers", Player::Pictures::No);
@@ -156,7 +156,8 @@ TEST(Journey, SecondStageOnFoot) {
   for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
   player.Go(85.4f);
-  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && player.Place().x < 10; })) << "no end";
+  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
+      << "no end";
 }
 
 // They drag on and on, never wait, and turn when they get no further.

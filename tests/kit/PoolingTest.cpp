@@ -85,6 +85,18 @@ TEST_F(Pool, ForgetsWhatSomebodyDestroyed) {
   EXPECT_EQ(pool.Spawn({}), next);
 }
 
+TEST_F(Pool, LeavesOutWhatCouldNotBeMade) {
+  struct Broken : Ball {
+    void OnCreate() override { throw std::runtime_error("has no wings"); }
+  };
+  Logged log;
+  original.Add<Broken>();
+  FastPool pool(original, 0);
+  told.clear();
+  pool.Spawn({});
+  EXPECT_THAT(told, ElementsAre("spawned")) << "the other one";
+}
+
 TEST_F(Pool, WhatWasPlacedByHandIsDestroyed) {
   told.clear();
   engine::Object* listener = engine::Scenes::New("listener");

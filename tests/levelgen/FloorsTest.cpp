@@ -99,7 +99,7 @@ TEST(Floors, AreMeasured) {
 }
 
 // From the first room to the last in one life, at the lowest rank, whatever kind of floor it is.
-TEST(Floors, CanBeWalked) {
+TEST(Journey, FloorsCanBeWalked) {
   const char* wanted = std::getenv("WALKED_FLOORS");
   int count = wanted ? std::atoi(wanted) : 1, passedCount = 0;
   constexpr int floorsEach = 10;

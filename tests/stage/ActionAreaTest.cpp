@@ -2,6 +2,7 @@
 
 #include "engine/sprites/BoxCollider.h"
 #include "support/Level.h"
+#include "support/TemporaryContent.h"
 
 #include <gtest/gtest.h>
 
@@ -28,4 +29,15 @@ TEST(ActionArea, LetsSleepWhatIsFarFromTheCamera) {
     EXPECT_EQ(rock->IsActive(), isOn) << x;
   }
   EXPECT_TRUE(wasOnWhenTold);
+}
+
+TEST(ActionArea, AuthoredBoxesTurnWithTheirObjects) {
+  TemporaryContent content;
+  content.Write("resources/_prefabs/beam.json",
+                R"({"children": [{"name": "beam", "angle": 90, "components": [
+                  {"type": "ActionAreaElement", "bounds": [[5, 0], [10, 1]]}]}]})");
+  Level level({"#"});
+  Box box = level.Add<ActionAreaElement>("_prefabs/beam", {}).Bounds();
+  EXPECT_NEAR(box.Max().y, 10, 0.01f);
+  EXPECT_NEAR(box.Size().x, 1, 0.01f);
 }

@@ -11,10 +11,11 @@ import numpy as np
 import palette
 import tiles
 from common.kit import moonlit
-from pixels import LETTERS, art, clear, paste, swapped
+from edges import deeper
+from pixels import LETTERS, art, paste, swapped
 from tiles import SOLID, strips
 
-from .stone import BLACK, BLUE, EDGE, MIST_EDGE, TEAL, deeper, dressed, slope, wet
+from .stone import BLACK, BLUE, EDGE, TEAL, dressed, slope, wet
 
 WET_ROCK = dict(zip(palette.ROCK, [BLUE[0], BLUE[2], BLUE[3], BLUE[4], "#5d7f9a", palette.NIGHT[6]]))
 WEED = dict(zip(palette.MOSS, ["#123a42", "#1c5a5a", "#2b7f6e", "#57a883", "#a6e8c4"]))
@@ -142,7 +143,7 @@ def months(width=56, height=24):
         y, x = np.mgrid[0.5:height, 0.5:width]
         out[np.hypot(x - cx, y - cy) < 4.6] = NEAR["d"]
         out[np.hypot(x - cx, y - cy) < 3.6] = NEAR["h"]
-        out[moonlit(x - cx, y - cy, 3.6, share)] = "#3f8f99" if share == 1 else NEAR["e"]
+        out[moonlit(x - cx, y - cy, 3.6, share) | (share == 1) & (np.hypot(x - cx, y - cy) < 3.6)] = "#3f8f99" if share == 1 else NEAR["e"]
     return out
 
 

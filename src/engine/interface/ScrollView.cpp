@@ -29,7 +29,11 @@ float ScrollView::Position() const {
   return range > 0 ? 1 - Offset() / range : 1;
 }
 
-void ScrollView::SetPosition(float position) { SetOffset((1 - position) * Range()); }
+// Also beyond its ends: whoever takes a list over begins where it is.
+void ScrollView::SetPosition(float position) {
+  speed = 0;
+  MoveTo((1 - position) * Range());
+}
 
 void ScrollView::SetOffset(float units) {
   speed = 0;

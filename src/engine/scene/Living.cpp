@@ -72,8 +72,9 @@ void Living::Settle(Component& component) {
   if (component.stage == Component::Stage::New) {
     if (!component.holder->active) return;
     component.stage = Component::Stage::Creating;
-    if (!Call(component, &Component::OnCreate)) component.enabled = false;  // half made, it must not step
+    bool isMade = Call(component, &Component::OnCreate);
     component.stage = Component::Stage::Created;
+    if (!isMade && !component.IsDestroyed()) return Remove(component);  // half made, nobody may find it
   }
   bool on = !component.IsDestroyed() && component.IsActiveAndEnabled();
   if (on == component.on) return;

@@ -40,21 +40,22 @@ void States::DyingFalling::OnEnteredFxTile(const TileCollision::TileColliderInfo
 
 void States::FallingIntoBottomlessPit::begin() {
   if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
-  Ground().LockPosition();
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();
   Play("fallingIntoBottomlessPit");
   Physics().collisionEnabled = false;
   fallOutOfScreenTime = -1;
 }
 
 void States::FallingIntoBottomlessPit::update(float) {
-  constexpr float patience = 1.5f;  // seconds
+  constexpr float patience = 1.5f;  // seconds, before and after she has left the view
   float now = GameTime::time;
   if (fallOutOfScreenTime < 0) {
     engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
     if (camera && MiscMethods::IsVisible(Machine().Bounds(), *camera) && Passed() <= patience) return;
     fallOutOfScreenTime = now;
+    if (She().useDeathPickups) Machine().StartDeathPickups(true);
   }
-  Machine().WaitForNewLife(now - fallOutOfScreenTime, 0, patience);
+  if (now - fallOutOfScreenTime > patience) She().RespawnOrStartEndOfGeneratedLevelRunSequence();
 }
 
 void States::FallingIntoBottomlessPit::end(StateType) {
@@ -65,7 +66,7 @@ void States::FallingIntoBottomlessPit::end(StateType) {
 // Into water or lava
 
 void States::BaseFallingIntoHurtingLiquid::begin() {
-  Ground().LockPosition();
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();
   Physics().Clear();
 }
 

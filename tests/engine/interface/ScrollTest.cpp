@@ -70,6 +70,9 @@ TEST_F(Scrolling, ItSpringsBackAtItsEnds) {
   EXPECT_LT(view->Offset(), -10);
   EXPECT_GT(view->Offset(), -60) << "less and less of a pull is seen";
   Lift();
+  float pulled = view->Offset();
+  view->SetPosition(view->Position());
+  EXPECT_NEAR(view->Offset(), pulled, 0.01f) << "who takes it over begins where it is";
   float highest = view->Offset();
   for (int i = 0; i < 60; ++i) Frame(), highest = std::max(highest, view->Offset());
   EXPECT_EQ(view->Offset(), 0);
