@@ -57,8 +57,8 @@ TEST(Hall, ARunOnTheFloorsEndsInIt) {
   ASSERT_TRUE(player.Wait(20, [] { return Heroine::Instance()->CanDie() && Heroine::Instance()->IsOnTheFloor(); }));
   Heroine::Instance()->DieOrGoInsideBubble();
   ASSERT_TRUE(player.Wait(20, isIn("1-0")));
-  float x = player.Place().x;
   player.Wait(6);
+  float x = player.Place().x;
   EXPECT_TRUE(player.WalkTo(x + 1.3f, 5)) << "she can move";
 }
 
