@@ -7,6 +7,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "ui/UIGameHudStats.h"
 #include "ui/UIGearButton.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Instances.h"
 #include "kit/StateMachine.h"
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 #include "stage/CleanLevelLoader.h"
 
 /// The end of a stage: a zone that keeps the result of the run and leads on.

@@ -1,6 +1,7 @@
 #include "ui/UIEndOfRun.h"
 
 #include "engine/scene/Templates.h"
+#include "stage/CleanLevelLoader.h"
 
 namespace VexaUI {
 

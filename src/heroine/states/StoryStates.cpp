@@ -20,7 +20,7 @@ using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState
 
 // The camera
 
-float CutsceneCamera::PlayZoom() { return MainLoop::Instance()->MainCameraCurrentSceneStartZoomFactor(); }
+float CutsceneCamera::PlayZoom() { return engine::Camera::Main()->StartZoom(); }
 
 void CutsceneCamera::Take() {
   camera = MainLoop::Instance()->MainCamera();
