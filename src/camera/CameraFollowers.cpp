@@ -1,6 +1,7 @@
 #include "camera/CameraFollowers.h"
 
 #include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 
 using StatesY = CameraFollow::StatesY;
