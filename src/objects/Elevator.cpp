@@ -5,7 +5,7 @@
 #include "camera/Bump.h"
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"

@@ -3,6 +3,7 @@
 #include "heroine/Heroine.h"
 #include "kit/Logging.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "ui/UIChallengeFloor.h"

@@ -15,6 +15,7 @@
 #include "services/LeaderboardScore.h"
 #include "services/Leaderboards.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "ui/UIEndOfRun.h"

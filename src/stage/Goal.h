@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Instances.h"
 #include "kit/StateMachine.h"
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 #include "stage/CleanLevelLoader.h"
 
 namespace VexaUI {

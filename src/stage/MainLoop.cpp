@@ -40,7 +40,6 @@ void MainLoop::OnCreate() {
   engine::Screen::SetPacing(1, 120);
   mainCamera = engine::Camera::Main();
   if (mainCamera) {
-    startZoom = mainCamera->zoom;
     bool isBeach = CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::Beach;
     MiscMethods::SetCameraScale(*mainCamera,
                                 isBeach ? MiscMethods::CameraTypes::Beach : MiscMethods::CameraTypes::Normal);

@@ -1,5 +1,6 @@
 #include "ui/UIEndOfRun.h"
 
+#include "stage/CleanLevelLoader.h"
 #include "ui/pages/UIScreenRoot.h"
 
 namespace VexaUI {

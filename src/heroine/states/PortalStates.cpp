@@ -8,6 +8,7 @@
 #include "effects/FxSprite.h"
 #include "kit/GameTime.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 

@@ -18,7 +18,7 @@ using VexaUI::TakenScreen;
 
 // The camera
 
-float CutsceneCamera::PlayZoom() { return MainLoop::Instance()->MainCameraCurrentSceneStartZoomFactor(); }
+float CutsceneCamera::PlayZoom() { return engine::Camera::Main()->StartZoom(); }
 
 void CutsceneCamera::Take() {
   camera = MainLoop::Instance()->MainCamera();
