@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/device/Window.h"
+#include "engine/graphics/Drawing.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Frames.h"
 #include "heroine/Heroine.h"
@@ -65,8 +66,10 @@ TEST(App, AMouseSteersHer) {
   engine::Frames::At(engine::Phase::Drawing, [] {
     if (hand) hand->Frame();
   });
+  engine::Drawing::isOn = false;  // a window has a mouse, whatever it shows
   const char* arguments[] = {"game", "sandbox", "--offscreen", "--size", "108x234", "--frames", "900"};
   EXPECT_EQ(engine::App::Run(std::size(arguments), const_cast<char**>(arguments), "", "", "", DravonManager::Begin), 0);
+  engine::Drawing::isOn = true;
   hand = nullptr;
   EXPECT_GT(player.toTheRight, 1);
   EXPECT_LT(player.toTheLeft, -0.5f);
