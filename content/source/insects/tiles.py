@@ -7,7 +7,7 @@ import numpy as np
 import palette
 import tiles
 from edges import deeper
-from pixels import LETTERS, art, clear, paste, swapped
+from pixels import LETTERS, art, paste, swapped
 from tiles import SOLID, strips
 
 from .soil import BRICK, CAVE, EARTH, GLOWING_TURF, TURF, bricks, slope, soil
