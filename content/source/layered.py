@@ -9,6 +9,8 @@ import autotile
 
 
 class Map(autotile.Map):
+    chips = 0.06  # how many tiles of a heart have a stone
+
     def earth(self, x, y, c):
         shape = self.shape(x, y)
         if c == "B":
@@ -20,7 +22,7 @@ class Map(autotile.Map):
         for depth, name in ((2, "rock deep"),) if c == "R" else ((3, "ground core"), (2, "ground deep")):
             bits = sum(1 << n for n, far in enumerate(corners) if far >= depth)
             if bits:
-                chipped = name == "ground core" and bits == 15 and self.chance(0.06)
+                chipped = name == "ground core" and bits == 15 and self.chance(self.chips)
                 return self.put("solid", x, y, self.any_of("ground dark stone") if chipped else f"{name} {bits}")
         self.put("solid", x, y, self.any_of(f"{kind} fill"))
 
@@ -47,3 +49,17 @@ class Map(autotile.Map):
 
     def is_bare(self, x, y):
         return self.free(x, y) and self.name("wall", x, y) in {"wall near plain", "wall near bricks 0", "wall near bricks 1"}
+
+
+class Plain:
+    """Goes before a place's Map for the pieces of endless floors, which patterns dress when a floor is built (patterns.py)."""
+    growth, chips = {}, 0
+
+    def plaster(self, x, y, wall):
+        self.put("wall", x, y, f"{wall} plain")
+
+    def bury(self):
+        pass
+
+    def plant(self):
+        pass

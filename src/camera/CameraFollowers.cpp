@@ -1,6 +1,7 @@
 #include "camera/CameraFollowers.h"
 
 #include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 
 using StatesY = CameraFollow::StatesY;
@@ -160,7 +161,7 @@ void CameraFollow::StatesX::Update() {
 
 // At a wall she walks on alone, and a room that is smaller than the view stands in its middle.
 float CameraFollow::StatesX::FindWayIntoRoom() const {
-  constexpr float rock = 0.2f;  // share of the view, on each side
+  constexpr float rock = 0.17f;  // share of the view, on each side
   if (!cameraFollow.room) return 0;
   Vector2 room = *cameraFollow.room;
   float her = cameraFollow.HeroinePosition().x;

@@ -6,6 +6,7 @@
 #include "heroine/Controls.h"
 #include "heroine/HeroineStates.h"
 #include "heroine/PushingLiquidFx.h"
+#include "kit/GameTime.h"
 #include "pickups/BuriedPickupSensor.h"
 #include "pickups/TriggerPickup.h"
 

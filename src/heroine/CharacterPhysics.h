@@ -3,6 +3,8 @@
 #include "heroine/MainCharacterMove.h"
 
 class BuriedPickupSensor;
+class PushingLiquidStream;
+class TriggerPickup;
 
 /// Moves the heroine's box: gravity, air drag and the dragged ground become one step sideways and one up or down.
 /// Whatever she touches on the way is reported to her.

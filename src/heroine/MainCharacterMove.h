@@ -2,6 +2,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "heroine/Heroine.h"
 #include "heroine/HeroineTypes.h"
+#include "kit/Spawnable.h"
 
 class BaseControls;
 class BasePickup;
@@ -65,8 +66,7 @@ class MainCharacterMove : public Heroine {
   /// A rescue: the next time she is hurt a bubble carries her there instead.
   void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
   void CancelGoInsideBubbleWhenHurt();
-  void SetClipBelow(float y);  // hides what is below that height
-  void ClearClipBelow();
+  void SetClipBelow(std::optional<float> y);  // hides what is below that height
 
   // Scripted moments (MainCharacterScripts.cpp)
   void SwitchToStandingOnPlatform(Sprite& platform, bool alwaysMoveToCenterEvenIfAlreadyStandingOnPlatform);

@@ -3,8 +3,6 @@
 #include "heroine/MainCharacterMove.h"
 #include "kit/ActiveOnly.h"
 
-Instances<TriggerPickup> TriggerPickup::instances;
-
 void ZoneBehaviour::OnCreate() {
   if (!object().Get<TriggerPickup>())
     Logging::LogError(object().name + " needs a TriggerPickup beside its " + Class().name);
@@ -17,7 +15,6 @@ TriggerPickup& ZoneBehaviour::Zone() const { return object().Require<TriggerPick
 void TriggerPickup::OnCreate() {
   BasePickup::OnCreate();
   sprite = &object().Require<Sprite>();
-  instances.Add(*this);
 }
 
 void TriggerPickup::Reset() {
@@ -35,7 +32,7 @@ void TriggerPickup::Mark(engine::Marks& marks) const {
 }
 
 void TriggerPickup::SwitchOff() {
-  sprite->isIgnored = true;
+  object().Require<Sprite>().isIgnored = true;  // it may not be created yet
   object().SetActive(false);
 }
 
@@ -73,9 +70,7 @@ void TriggerPickup::ArmBehaviours(ZoneBehaviour::Arming least) {
   }
 }
 
-void TriggerPickup::OnMainCharacterSpawn() {
-  instances.ForEach([](TriggerPickup& zone) {
-    zone.ArmBehaviours(ZoneBehaviour::Arming::EachLife);
-    if (zone.object().IsActive()) zone.TriggerIfOverlapping();
-  });
+void TriggerPickup::BeginAnew() {
+  ArmBehaviours(ZoneBehaviour::Arming::EachLife);
+  if (object().IsActive()) TriggerIfOverlapping();
 }

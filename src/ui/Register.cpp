@@ -1,6 +1,7 @@
 #include "ui/UIEndOfRun.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
+#include "ui/UIPopupCloudSave.h"
 #include "ui/UILandingScreen.h"
 #include "ui/UIRtLAdjustment.h"
 #include "ui/UISafeZone.h"
@@ -16,6 +17,7 @@ void RegisterUi() {
   Register<UILabel>();
   Register<UIEndOfRun>();
   Register<UIInputCatcher>();
+  Register<UIPopupCloudSave>();
   Register<UISaveNotification>();
   Register<UISplashScreen>();
   Register<UILandingScreen>();

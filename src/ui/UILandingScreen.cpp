@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/tween/Tween.h"
 #include "stage/CleanLevelLoader.h"
+#include "ui/UIPopupCloudSave.h"
 
 namespace VexaUI {
 
@@ -11,7 +12,7 @@ Routine UILandingScreen::Show() {
   constexpr float fadeTime = 1;
   UNBUILT();  // the swipe, the choice of mode, and the settings
   engine::Tweens::Fade(*cover, 0, fadeTime);
-  while (!engine::Input::WentDown(engine::Input::Button::Primary)) co_yield {};
+  while (UIPopupCloudSave::IsNeeded() || !engine::Input::WentDown(engine::Input::Button::Primary)) co_yield {};
   AudioManager::PlayTouchToPlayAudioClip();
   engine::Tweens::Fade(*cover, 1, fadeTime);
   co_yield engine::RealSeconds(fadeTime);

@@ -8,3 +8,7 @@ class Map(layered.Map):
 
     def bury(self):
         self.place_blocks("wall near bee", 0.05, self.is_bare, 24)
+
+
+class Bare(layered.Plain, Map):
+    pass

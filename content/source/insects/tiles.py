@@ -10,6 +10,7 @@ from edges import deeper
 from pixels import LETTERS, art, paste, swapped
 from tiles import SOLID, strips
 
+from . import scenery
 from .soil import BRICK, CAVE, EARTH, GLOWING_TURF, TURF, bricks, slope, soil
 
 NEAR = dict(b="#14272f", h="#1d3a42", d="#0e1b23", e="#35635c")
@@ -176,6 +177,12 @@ def draw_walls():
     tiles.add_block(1044, "wall near bee", carved_bee())
 
 
+def draw_kinds():
+    """The walls of the kinds of endless floors."""
+    for first, name, picture in ((1152, "moss", scenery.moss()), (1344, "stalk", scenery.stalk()), (1552, "comb", scenery.comb()), (1648, "meadow", scenery.meadow())):
+        tiles.add_block(first, f"wall near {name}", picture)
+
+
 def draw_growth():
     for n, picture in enumerate(WORMS):  # glow-worms hang from the roots
         tiles.redraw(f"moss {n}", swapped(picture, {LETTERS["v"]: palette.WATER[1], LETTERS["w"]: palette.WATER[2], LETTERS["B"]: "#3a4a48", LETTERS["C"]: "#52645c"}))
@@ -184,10 +191,11 @@ def draw_growth():
 
 
 def draw():
-    tiles.grow(80)
+    tiles.grow(130)
     draw_ground()
     draw_ledges()
     draw_walls()
+    draw_kinds()
     draw_growth()
     for family in ("floor", "earth", "wall cracked", "wall end", "temple step", "pebbles", "crack", "pillar", "urn", "idol", "ceiling crumbs", "rail"):
         tiles.recolor(family, SOFT)

@@ -32,8 +32,8 @@ SOUNDS = {
             (knock(r, 1500, 0.005, False), 0, 0.8), (knock(r, 900, 0.008, False), 0.07, 1)),
     },
     "old magic": {
-        "_mermaid/Sfx_Mermaid_leftpillar_ping": lambda r: tune(r, [5], half=0.45),
-        "_mermaid/Sfx_Mermaid_centerpillar_ping": lambda r: tune(r, [7], half=0.45),
+        "_mermaid/Sfx_Mermaid_leftpillar_ping": lambda r: tune(r, [6], half=0.45),
+        "_mermaid/Sfx_Mermaid_centerpillar_ping": lambda r: tune(r, [8], half=0.45),
         "_mermaid/Sfx_Mermaid_rightpillar_ping": lambda r: tune(r, [9], half=0.45),
     },
     "sketches": {

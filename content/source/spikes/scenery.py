@@ -43,6 +43,7 @@ def vault(width=112, height=56):
     turn = np.arctan2(height - y, (x - width / 2) * height / (width / 2))
     joint = (away >= 0.9) & (away < 1) & ((turn * 15 / math.pi) % 1 < 0.09)
     out[joint] = HALL["d"]
+    out[-6:], out[-6], out[-1], out[-5:-1, ::16] = HALL["h"], HALL["e"], HALL["d"], HALL["d"]  # the sill
     return out
 
 

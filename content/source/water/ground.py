@@ -17,3 +17,7 @@ class Map(layered.Map):
     def bury(self):
         self.place_blocks("ground shell", 0.03, self.is_heart, 12)
         self.place_blocks("wall near months", 0.05, self.is_bare, 22)
+
+
+class Bare(layered.Plain, Map):
+    pass

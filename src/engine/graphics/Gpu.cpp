@@ -1,5 +1,7 @@
 #include "engine/graphics/Gpu.h"
 
+#include "engine/graphics/Painter.h"
+
 #include <GLES3/gl3.h>
 
 #include <GLES2/gl2ext.h>
@@ -10,8 +12,8 @@ namespace {
 
 bool isOpen = false;
 int session = 0;  // counts how often it was opened
-/// No graphics processor: the driver draws by itself. It has a quick way for plain rectangles, three times as fast, when
-/// colours come as BGRA, the shader does no more than multiply, and no call draws more than 170 of them.
+/// No graphics processor: the driver draws by itself. It has a quick way for plain rectangles, three times as fast,
+/// when colours come as BGRA, the shader does no more than multiply, and no call draws more than 170 of them.
 bool isSoftware = false;
 constexpr size_t quickRectangles = 170;
 int drawCalls = 0;
