@@ -14,9 +14,10 @@ struct Approach {
 };
 
 const Approach approaches[] = {
-    {"totem at the fall", {4.8f, 62.8f}, 9.6f},
-    {"totem at the pool", {44, 37.6f}, 39.2f},
-    {"totem in the still room", {14.4f, 19.2f}, 22.4f},
+    {"totem at the fall", {4.8f, 87.2f}, 9.6f},
+    {"totem at the pool", {44, 62}, 39.2f},
+    {"totem in the still room", {14.4f, 43.6f}, 22.4f},
+    {"totem before the rings", {52, 34}, 62.4f},
 };
 
 }  // namespace
@@ -33,7 +34,7 @@ TEST(ThirdStage, NobodyPassesACheckpoint) {
 
 TEST(Journey, ThirdStageHasAWay) {
   Player player("1-3", "way", Player::Pictures::No);
-  Walker walker([] { return MainCharacterMove::Instance()->object().Position().y < 17; });  // the fall at its end
+  Walker walker([] { return MainCharacterMove::Instance()->object().Position().y < 16.3f; });  // the fall at its end
   ASSERT_TRUE(walker.Explore(12000)) << walker.Map();
   EXPECT_GT(walker.Play(10).passed, 0);
 }
