@@ -1,8 +1,19 @@
 #include "levelgen/EndlessRun.h"
 
+#include <filesystem>
 #include <sstream>
 
+#include "Folders.h"
 #include "heroine/MainCharacterMove.h"
+
+std::vector<std::string> EndlessRun::Places() {
+  std::vector<std::string> places;
+  for (const auto& folder :
+       std::filesystem::directory_iterator(std::string(Folders::content) + "/resources/_prefabs/_chunks"))
+    if (folder.is_directory()) places.push_back("1_" + folder.path().filename().string().substr(2));
+  std::ranges::sort(places);
+  return places;
+}
 
 void EndlessRun::FallToNextFloor() {
   int floor = Generator().GeneratedSectionInRunCount();

@@ -13,6 +13,8 @@ class EndlessRun : public TestScene {
     Finish();
   }
   ~EndlessRun() { engine::Device::SetArguments({}); }
+  /// Every place that has pieces, by its stage: "1_2" for the spikes.
+  static std::vector<std::string> Places();
 
   BaseLevelGenerator& Generator() const { return *MainLoop::Instance()->BaseLevelGenerator(); }
   /// Without the fall between them. The column that she came through would stand in its way.

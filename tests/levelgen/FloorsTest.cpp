@@ -71,13 +71,14 @@ TEST(Floors, NeverFail) {
   const char* wanted = std::getenv("FLOORS");
   int count = wanted ? std::atoi(wanted) : 30;
   constexpr int floorsEach = 10;
-  for (int seed = 0; seed < count; seed += floorsEach) {
-    SCOPED_TRACE(seed);
-    EndlessRun run(seed);
-    for (int floor = 1; floor < floorsEach; ++floor) run.NextFloor();
-    EXPECT_EQ(run.Generator().FailedGenerationAttemptCount(), 0);
-    EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), floorsEach);
-  }
+  for (const std::string& place : EndlessRun::Places())
+    for (int seed = 0; seed < count; seed += floorsEach) {
+      SCOPED_TRACE("place " + place + ", seed " + std::to_string(seed));
+      EndlessRun run(seed, {"-biome=S" + place});
+      for (int floor = 1; floor < floorsEach; ++floor) run.NextFloor();
+      EXPECT_EQ(run.Generator().FailedGenerationAttemptCount(), 0);
+      EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), floorsEach);
+    }
 }
 
 TEST(Floors, AreMeasured) {
@@ -100,14 +101,15 @@ TEST(Floors, AreMeasured) {
 
 // From the first room to the last in one life, at the lowest rank, whatever kind of floor it is.
 TEST(Journey, FloorsCanBeWalked) {
-  const char* wanted = std::getenv("WALKED_FLOORS");
+  const char *wanted = std::getenv("WALKED_FLOORS"), *place = std::getenv("PLACE");
   int count = wanted ? std::atoi(wanted) : 1, passedCount = 0;
   constexpr int floorsEach = 10;
   std::unique_ptr<EndlessRun> run;
   for (int floor = 0; floor < count; ++floor) {
     if (floor % floorsEach == 0) {
       run = nullptr;
-      run = std::make_unique<EndlessRun>(floor, std::vector<std::string>{"-difficulty=0"});
+      run = std::make_unique<EndlessRun>(
+          floor, std::vector<std::string>{"-difficulty=0", std::string("-biome=S") + (place ? place : "1_2")});
       run->Generator().increaseDifficultyRankAfterNewGeneration = false;
     } else {
       run->NextFloor();

@@ -1,9 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "EndlessRun.h"
-#include "Folders.h"
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
 #include "engine/scene/Templates.h"
@@ -27,18 +24,9 @@ void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
   EXPECT_TRUE(hasPassed) << walker.Map();
 }
 
-/// Every place that has pieces, by its stage: "1_2" for the spikes.
-std::vector<std::string> Places() {
-  std::vector<std::string> places;
-  for (const auto& folder :
-       std::filesystem::directory_iterator(std::string(Folders::content) + "/resources/_prefabs/_chunks"))
-    if (folder.is_directory()) places.push_back("1_" + folder.path().filename().string().substr(2));
-  std::ranges::sort(places);
-  return places;
-}
-
 class Pieces : public testing::TestWithParam<std::string> {};
-INSTANTIATE_TEST_SUITE_P(, Pieces, testing::ValuesIn(Places()), [](const auto& place) { return place.param; });
+INSTANTIATE_TEST_SUITE_P(, Pieces, testing::ValuesIn(EndlessRun::Places()),
+                         [](const auto& place) { return place.param; });
 
 /// Builds floors of nothing else, for each piece of a place and each of its drawings.
 template <class Check>

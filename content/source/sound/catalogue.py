@@ -1,36 +1,12 @@
-"""Every sound of the game: its file below _audio/, its recipe and its family.
+"""Every sound of the game: its file below _audio/, its recipe and its family. What only one place has is in PLACE.py.
 
 A family has one loudness, in decibels as an ear hears them, and so the families make the mix: the
 game plays most files at full volume.
 """
 
-from dataclasses import dataclass
-from typing import Callable
+import importlib
 
-from .music import *
-
-
-@dataclass
-class Family:
-    name: str
-    loudness: float
-    sounds: dict[str, Callable]
-    loops: bool = False
-    in_step: float = 0  # seconds after which all stems of a stage begin anew together
-    quality: int = 1  # of the files, from -1 to 10
-
-
-def variants(path, endings, recipe):
-    """Several takes of one sound; `recipe(r, k)` may use their number."""
-    if isinstance(endings, int):
-        endings = [f"_{k + 1:02}" for k in range(endings)]
-    return {path + ending: (lambda r, k=k: recipe(r, k)) for k, ending in enumerate(endings)}
-
-
-def sketches(seed, chords, path, endings, plucked, way="walk"):
-    """The stems of a stage whose music is not written yet."""
-    return {path + ending: (lambda r, k=k, part=part: sketch(seed + k, chords, part, plucked, way))
-            for k, (ending, part) in enumerate(zip(endings, ["bass", "main", "lead"]))}
+from .family import *
 
 
 def totem(r):
@@ -67,12 +43,6 @@ def falling_out(r, seconds=7.0, pitch=1.0, shine=True):
     if shine:
         parts.append((shimmer(r, 0.6 * seconds, 8, 20, 9), 0.15 * seconds, 0.35))
     return layers(*parts)
-
-
-def temple_rise(r, seconds):
-    return room(r, layers((scrape(r, seconds, 210), 0, 1), (swell(r, 0.8 * seconds, [-5, 0, 2], 1.5), 0, 0.4),
-                          (knock(r, 130, 0.07), seconds - 0.1, 1.3), (thump(58, 0.08), seconds - 0.1, 0.9),
-                          (crumble(r, 1.2, 500, 40), seconds, 0.4)), 1.6, 0.25)
 
 
 def medal(r, notes):
@@ -177,15 +147,8 @@ FAMILIES = [
             (splash(r, 1), 0, 1), (swell(r, 0.4, [0, 2, 4], 0.8), 0.1, 0.3)),
         "_mainCharacterLevelPortalEnterExit/ExitWater": lambda r: layers(
             (whoosh(r, 0.3, 300, 1500, 0.9), 0, 0.5), (splash(r, 0.6), 0.2, 1)),
-        **variants("_waterfallFish/Fish_BounceOn", 3, lambda r, k: layers(
-            (splash(r, 0.5), 0, 0.7), (bubble(r, 240 + 30 * k, 0.04, 1.3), 0, 1))),
-        **variants("_waterfallFish/sfx_fishdisappear Splash", 2, lambda r, k: splash(r, 0.7 + 0.2 * k)),
-        "_waterfallFish/sfx_fishsappear Splash": lambda r: splash(r, 0.6),
         "_mainCharacter/Bubble_enter": lambda r: layers(
             (bubble(r, 240, 0.06, 1.3), 0, 1), (bubble(r, 480, 0.03, 1), 0.07, 0.5), (splash(r, 0.3), 0, 0.3)),
-        **variants("_bouncyBubbleBurst/sfx_bubbles", ["01.3_2", "01.4_1", "03.2_1"], lambda r, k: layers(
-            (bubble(r, 520 + 110 * k, 0.018, 1.6), 0, 1), (tap(r, 3000, 0.004), 0, 0.35),
-            (scatter(r, 0.12, 45, lambda: bubble(r, r.uniform(900, 2200), 0.006)), 0.01, 0.5))),
     }),
     Family("drips", -33, {"sfx_waterdrop": drip}),
     Family("running water", -32, {
@@ -197,26 +160,12 @@ FAMILIES = [
     Family("rain", -29, {"Sky_Amb_Rain": lambda r: both_sides(lambda: rain(r))}, loops=True),
     Family("steady fire", -31, {
         "amb_torch_base": lambda r: both_sides(lambda: fire(r, 10.0)),
-        **variants("_fireBlockFlame/flame", 3, lambda r, k: both_sides(lambda: fire(r, 5.0, 0.75, 12))),
         "Fire_lavaAmb": lambda r: both_sides(lambda: lava(r)),
         "_levelPortal/Fire_lavaAmb": lava,
     }, loops=True),
-    Family("bursts of fire", -24, {
-        "_bouncyFireball/Fire_FireballJump": lambda r: flare(r, 0.55, 520),
-        "_bouncyFireball/Fire_FireballLand": lambda r: layers(
-            (flare(r, 0.35, 330), 0, 1), (bubble(r, 130, 0.05), 0, 0.8)),
-        "_fireBlockRoundShot/Fire_HeadshootCannonballsFire": lambda r: layers(
-            (flare(r, 0.5, 420), 0, 0.7), (boom(r, 0.5, 80, 0.1), 0, 1)),
-        "_fireBlockRoundShot/Fire_HeadshootCannonballsExplode": lambda r: boom(r, 0.9, 65, 0.35),
-        "_facePlatformShoot/Fire_InkaheadShoot": lambda r: layers(
-            (flare(r, 0.45, 600), 0, 1), (knock(r, 300, 0.02), 0, 0.6)),
-        "sfx_lavadrop_appear": lambda r: layers(
-            (bubble(r, 190, 0.05, 1), 0, 1), (bubble(r, 520, 0.025, 0.8), 0.01, 0.6)),
-        "sfx_lavadrop_splat": lambda r: layers((bubble(r, 210, 0.03, -0.4), 0, 1), (flare(r, 0.35, 700), 0, 0.5)),
-    }),
+    Family("bursts of fire", -24, {}),
     Family("wind", -33, {
         "amb_wind": lambda r: both_sides(lambda: wind(r)),
-        "_fanAmbient/Cloud_fanAmb": lambda r: wind(r, 8.0, 1.6, 0.05) * (1 + 0.25 * tone(6, 8.0)),
     }, loops=True),
     Family("falls and flights", -24, {
         "_endOfLevel/amb_whiteout": falling_out,
@@ -228,7 +177,6 @@ FAMILIES = [
         "_mainCharacter/mainCharacter_floatyBootsLastJump": lambda r: layers(
             (whoosh(r, 0.35, 450, 1800, 0.3), 0, 0.8), (chirp(r, [330, 520, 300], 0.3), 0, 0.25)),
         "_mainCharacter/mainCharacter_floatyBootsRecharge": lambda r: tune(r, [5, 9], 0.06, kalimba, 0.12),
-        **variants("_mainCharacterDragonfly/Dragonfly_Wingflutter", 5, lambda r, k: flutter(r, 0.26, 24 + 2 * k, 700)),
         "_mainCharacter/mainCharacterClimbDragonfly": lambda r: layers(
             (cloth(r, 0.3), 0, 1), (flutter(r, 0.5, 26, 700), 0.15, 0.8)),
     }),
@@ -241,33 +189,6 @@ FAMILIES = [
         "_floorButton/PortalStepSwitchDown": lambda r: switch(r, 340),
         "_floorButton/PortalStepSwitchUp": lambda r: switch(r, 420, back=True),
         "_crumblingPlatform/Cloud_CrumblePlatformStartCrumble": give_way,
-        "_collapsingLand/collapsingLand_disappear": lambda r: crumble(r, 1.3, 330, 80),
-        "_activePlatform/activePlatform_stepon": lambda r: layers(
-            (knock(r, 300, 0.02), 0, 0.7), (tune(r, [5], voice=kalimba), 0.02, 0.7)),
-        "_activePlatform/activePlatform_vanish": lambda r: layers(
-            (crumble(r, 0.4, 700, 40), 0, 0.6), (tune(r, [7, 4, 2], 0.07, kalimba, 0.12), 0, 0.7)),
-        "sfx_waterrockSpawn": lambda r: layers(
-            (knock(r, 430, 0.018), 0, 0.8), (clay(scale(5), 0.05), 0, 0.5), (crumble(r, 0.35, 900, 60), 0.03, 0.4)),
-        "_propellerPlatform/propellerPlatform_disappear": lambda r: layers(
-            (whoosh(r, 0.5, 1500, 400, 0.2), 0, 1), (step_wood(r), 0.1, 0.7)),
-        "_bouncyBlock/Cloud_BouncingMovePlatform_Move": lambda r: layers(
-            (bubble(r, 190, 0.05, 1.2), 0, 1), (whoosh(r, 0.35, 400, 1300, 0.3), 0, 0.5)),
-        "_jellyBlock/jellyBlock_stop": lambda r: layers(
-            (bubble(r, 150, 0.05, 0.7), 0, 1), (knock(r, 220, 0.02), 0, 0.4)),
-        "_fireBlockMoving/fireblock_bumping": lambda r: layers((knock(r, 180, 0.05), 0, 1), (thump(62, 0.05), 0, 0.6)),
-        **variants("_fireBlockMouthOpen/open", 3, lambda r, k: switch(r, 270 + 25 * k)),
-        "sfx_firemouth_close": lambda r: switch(r, 250, back=True),
-        **variants("_medusaHead/Cloud_DogBlockLand", 3, lambda r, k: layers(
-            (knock(r, 190 + 15 * k, 0.04), 0, 1), (thump(66, 0.05), 0, 0.7))),
-        "_medusaHead/Cloud_DogBlockMouthOpen": lambda r: switch(r, 300),
-        "_medusaHead/Cloud_DogBlockMouthClose": lambda r: switch(r, 260, back=True),
-        "_facePlatformShoot/fire_InkaheadLand": lambda r: gate(r, 0.25, 300),
-        "_facePlatformShoot/fire_InkaheadSmash": lambda r: crumble(r, 0.9, 300, 90),
-        **variants("_waterfallLog/sfx_logland Land", 3, lambda r, k: layers(
-            (step_wood(r, 2, 0.6 + 0.05 * k), 0, 1), (splash(r, 0.5), 0.02, 0.4))),
-        "_waterfallLog/sfx_logland Crack": lambda r: layers(
-            (step_wood(r, 1, 0.7), 0, 1),
-            (scatter(r, 0.3, 40, lambda: knock(r, r.uniform(400, 1200), 0.007, False)), 0, 0.8)),
     }),
     Family("gates", -22, {
         "_fallingWall/fallingWall_close": lambda r: gate(r, 0.25, 280),
@@ -276,13 +197,6 @@ FAMILIES = [
             (gate(r, 0.6, 350), 0, 0.6), (tune(r, [0, 5, 9], 0.12, kalimba, 0.3), 0.5, 0.8)),
         "_levelPortal/Doorappear": lambda r: layers(
             (gate(r, 1.4, 260), 0, 0.8), (swell(r, 1.2, [0, 2, 4], 1), 0.2, 0.5)),
-        "_skyTempleEntrances/Sky_TempleRiseSequence": lambda r: temple_rise(r, 4.0),
-        "_skyTempleEntrances/Sky_Temple2RiseSequence": lambda r: temple_rise(r, 3.0),
-        "_mermaid/Sfx_MermaidPillarsRise": lambda r: layers((gate(r, 1.2, 300), 0, 0.8), (splash(r, 1.2), 0, 0.5)),
-        "_mermaid/Sfx_mermaid pillar submerge": lambda r: layers(
-            (gate(r, 1.2, 240, False), 0, 0.8), (splash(r, 1.4), 0.7, 0.6)),
-        "_mermaid/level03_StatueRise": lambda r: layers((temple_rise(r, 2.6), 0, 0.8), (splash(r, 1.8), 0, 0.6)),
-        "_mermaid/sfx_PillarHold": lambda r: scrape(r, 0.6, 420),
         "_endOfLevel/EndofLevelExplosion": lambda r: layers(
             (boom(r, 1.8, 46, 0.25), 0, 1), (shimmer(r, 1.6, 6, 18), 0.1, 0.6),
             (tune(r, [5, 7, 9, [10, 12]], 0.13, chime, 0.3), 0.15, 0.6)),
@@ -295,8 +209,6 @@ FAMILIES = [
     Family("thorns", -25, {
         "sfx_spike_appear": lambda r: spikes(r),
         "sfx_spike_disappear": lambda r: spikes(r, out=False),
-        "_spikeRowAutoscroll/Sky_HorizontalSpikesAppear": lambda r: spikes(r),
-        "_spikeRowAutoscroll/Sky_HorizontalSpikesDisappear": lambda r: spikes(r, out=False),
         "_challengeFloor/challengeFloor_spikeBlocks_allDisappear": lambda r: layers(
             *((spikes(r, out=False), 0.07 * k, 1 - 0.15 * k) for k in range(4))),
         "_fallingSpike/world02_greySpikesFall": lambda r: layers(
@@ -337,18 +249,8 @@ FAMILIES = [
     }),
     Family("things that roll", -29, {
         "_spikeRow/amb_WhiteSpikeWheelFallLouder": lambda r: scrape(r, 6.0, 340, loop=True),
-        "_rotoball/sfx_platform upwards loop": lambda r: scrape(r, 2.0, 420, 0.6, loop=True),
-        "_fireBlockMoving/fireblock_moving": lambda r: scrape(r, 4.0, 300, loop=True),
-        "_jellyBlock/jellyBlock_amb_moving": lambda r: water(r, 4.0, 0.6, 30, 0.3),
     }, loops=True),
-    Family("the rolling ball", -27, {
-        **variants("_rotoball/_rolling/roll", 4, lambda r, k: scrape(r, 0.35, 330 + 30 * k, 0.8)),
-        "_rotoball/sfx_platform land_01": lambda r: layers((knock(r, 230, 0.04), 0, 1), (thump(70, 0.04), 0, 0.6)),
-        "_rotoball/Fire_EyerollerLand": lambda r: layers(
-            (knock(r, 200, 0.04), 0, 1), (thump(60, 0.05), 0, 0.7), (switch(r, 500), 0.1, 0.5)),
-        "_rotoball/rotoball_sleep": lambda r: layers(
-            (switch(r, 320, back=True), 0, 0.8), (breath(r, 1.0, 110, 80), 0.1, 0.4)),
-    }),
+    Family("the rolling ball", -27, {}),
     # Each sings another note before it breaks, so a row of them plays a tune in any order.
     Family("pots", -23, variants("_vaseSmash/smash", 6, lambda r, k: layers(
         (clay(scale(5 + k)), 0, 0.9), (shatter(r, 1100 + 90 * k), 0.012, 0.7)))),
@@ -366,26 +268,6 @@ FAMILIES = [
             (bounce(r, 340), 0.18, 0.4), (whoosh(r, 0.3, 700, 1500, 0.8), 0.6, 0.35)),
         "_lizard/lizard_disappear": lambda r: layers(
             (chirp(r, [340, 255], 0.12, 0.5), 0, 0.6), (crumble(r, 0.4, 650, 90), 0.08, 0.6)),
-        "_beetle/Bug_DungbeetleGetRock": lambda r: shell(r, 600, 4),
-        "_beetle/Bug_DungbeetleThrowRock": lambda r: layers(
-            (shell(r, 500, 2), 0, 0.7), (whoosh(r, 0.3, 500, 1500, 0.4), 0, 0.8)),
-        "_beetle/Bug_DungbeetleRockBounce": lambda r: layers((knock(r, 260, 0.025), 0, 1), (thump(80, 0.03), 0, 0.8)),
-        "_beetle/Bug_DungbeetleRockBreak": lambda r: crumble(r, 0.5, 500),
-        "_beetle/Bug_JumpBeetlePreJump": lambda r: shell(r, 750, 5, 36),
-        "_beetle/Bug_JumpBeetleJump": lambda r: layers(
-            (flutter(r, 0.3, 40, 1100), 0, 1), (chirp(r, [300, 560], 0.12, 0.3), 0, 0.25)),
-        "_beetle/Bug_JumpBeetleLand": lambda r: layers((shell(r, 450, 3), 0, 0.7), (thump(85, 0.03), 0, 0.6)),
-        "_bee/Bug_PurplePortalOn": lambda r: layers(
-            (swell(r, 0.5, [5, 6], 0.5), 0, 0.6), (shell(r, 700, 6, 20), 0.02, 0.6)),
-        "_butterflySpawner/Dragonfly_Flash": lambda r: layers(
-            (whoosh(r, 0.5, 800, 3500, 0.3), 0, 0.6), (shimmer(r, 0.7, 10, 18, 20), 0, 0.7)),
-        "_spikyTurny/Bug_CocoonOpen": lambda r: layers(
-            (crumble(r, 0.4, 900, 60), 0, 0.6), (shell(r, 550, 5, 20), 0.05, 0.7)),
-        "_spikyTurny/Bug_LarvaballLand": lambda r: layers((shell(r, 400, 2), 0, 0.7), (thump(78, 0.035), 0, 0.6)),
-        "_spikyTurny/Bug_LarvaballStartSpin": lambda r: layers(
-            (whoosh(r, 0.5, 350, 1500, 0.8), 0, 0.8), (shell(r, 600, 8, 20), 0, 0.5)),
-        "_spikyTurny/Bug_LarvaballClose": lambda r: shell(r, 520, 4, 26),
-        "_spikyTurny/Bug_LarvaballOpen": lambda r: shell(r, 680, 4, 26),
         "_fox/fox_wakeup": lambda r: breath(r, 0.7, 380, 520, 360),
         "_fox/fox_run": lambda r: layers(*((step_grass(r, 0.6), 0.11 * k, 1) for k in range(4))),
         "_fox/fox_jump": lambda r: layers((step_grass(r), 0, 0.8), (whoosh(r, 0.3, 500, 1400, 0.4), 0, 0.5)),
@@ -397,19 +279,12 @@ FAMILIES = [
         "_fox/fox_disappear": lambda r: layers(
             (whoosh(r, 0.6, 1600, 500, 0.3), 0, 0.6), (shimmer(r, 0.8, 8, 17, 16, False), 0, 0.7)),
     }),
-    Family("small wings", -32, {
-        "_bee/sfx_beeloo": buzz,
-        "_butterflySpawner/Dragonfly_Amb": lambda r: flutter(r, 4.0, 22, 1200, loop=True),
-        "_spikyTurny/Bug_LarvaballSpinLoop": lambda r: wind(r, 2.0, 2.0, 0.1) * (1 + 0.5 * tone(9, 2.0)),
-    }, loops=True),
+    Family("small wings", -32, {}, loops=True),
     Family("crickets", -38, {"_hub/Cricket_loop": lambda r: both_sides(lambda: crickets(r))}, loops=True),
 
     # Machines and old magic
     Family("machines", -32, {
         "_elevator/elevator_move": lambda r: hum(r, 6.0, 73.4, 0.5, 2),
-        "_lavaSinkingPlatform/DrumElevatorAutomaticMovementAmb": lambda r: hum(r, 4.0, 55, 0.6, 3),
-        "_propellerPlatform/Cloud_PropellerplatformAmb": lambda r: wind(r, 4.0, 1.8, 0.05) * (1 + 0.6 * tone(8, 4.0)),
-        "Sky_Amb_RisingplatformArea": lambda r: scrape(r, 6.0, 240, 0.4, loop=True),
         "_slotMachine/Slotmachine_loop": lambda r: ticking(r, 2.0, 14, 620),
     }, loops=True),
     Family("spiky blocks on their rails", -36, {"_spikyBlock/spikyBlock_moving": lambda r: hum(r, 4.0, 98, 0.5, 4)}, loops=True),
@@ -426,22 +301,11 @@ FAMILIES = [
         "_elevator/hub_firstElevattorSFX": lambda r: layers(
             (gate(r, 1.2, 340), 0, 0.8), (swell(r, 1.2, [0, 4, 5], 1), 0.1, 0.5)),
         "_elevator/sfx_hub_platform_blink": lambda r: tune(r, [7], voice=chime, half=0.12),
-        "_lavaSinkingPlatform/DrumElevatorDownwardsLand": lambda r: layers(
-            (thump(62, 0.08), 0, 0.7), (knock(r, 170, 0.05), 0, 0.7)),
-        "_lavaSinkingPlatform/DrumElevatorUpwardsLand": lambda r: layers(
-            (thump(74, 0.08), 0, 0.7), (knock(r, 210, 0.05), 0, 0.7)),
-        "_lavaSinkingPlatform/DrumElevatorDownwardsDescend": lambda r: scrape(r, 1.2, 260),
-        "_lavaSinkingPlatform/DrumElevatorDownwardsStop": lambda r: gate(r, 0.25, 240),
         "_slotMachine/Slotmachine_start": lambda r: layers(
             (switch(r, 450, wood=True), 0, 1), (whoosh(r, 0.5, 500, 1700, 0.8), 0.05, 0.4)),
         "_slotMachine/Slotmachine_Result": lambda r: layers(
             (switch(r, 520, wood=True), 0, 0.8), (tune(r, [5, 7], 0.08, kalimba), 0.05, 0.7)),
         "_slotMachine/Slotmachine_EndResult": lambda r: tune(r, [5, 7, 9, [7, 10, 12]], 0.1, kalimba, 0.28, 0.8),
-        "_buriedPickupSensor/Cloud_FanSpinnable_Tick": lambda r: knock(r, 800, 0.01, False),
-        "_buriedPickupSensor/Cloud_FanSpinnable_liftoff": lambda r: layers(
-            (bubble(r, 330, 0.03, 1.6), 0, 1), (step_grass(r), 0, 0.6)),
-        "_mermaid/Sfx_cameraPicture": lambda r: layers(
-            (knock(r, 1500, 0.005, False), 0, 0.8), (knock(r, 900, 0.008, False), 0.07, 1)),
     }),
     Family("arriving", -27, {  # a stage begins quietly
         "_mainCharacter/_levelBeginningEndPortal/LevelPortalBeginningSpawn": lambda r: layers(
@@ -478,9 +342,6 @@ FAMILIES = [
         **variants("_hoop/_collect/Cloud_PurpleRing", 3, lambda r, k: hoop(r, 500 + 60 * k)),
         "_hoop/Cloud_PurpleRingAppear": lambda r: layers(
             (whoosh(r, 0.35, 500, 2000, 0.3), 0, 0.8), (chirp(r, [420, 640], 0.2), 0, 0.3)),
-        "_mermaid/Sfx_Mermaid_leftpillar_ping": lambda r: tune(r, [6], half=0.45),
-        "_mermaid/Sfx_Mermaid_centerpillar_ping": lambda r: tune(r, [8], half=0.45),
-        "_mermaid/Sfx_Mermaid_rightpillar_ping": lambda r: tune(r, [9], half=0.45),
         **variants("_hubFallSequence/_stars/star", 6, lambda r, k: tune(r, [10 + k], half=0.3, bright=0.3, echo=0.5)),
         "_progressTracker/sfx_World01_Challenge_Enter": lambda r: tune(r, [0, 4, 5], 0.12, kalimba, 0.25),
         "_progressTracker/sfx_World01_Challenge_Complete square": lambda r: tune(
@@ -590,15 +451,13 @@ FAMILIES = [
     Family("alarms", -22, {"_music/_challenge/mx_challenge_panic-transition": alarm}),
     Family("sketches", -18, {
         **sketches(50, "F C Dm7 Bb", "_music/_1-0/mx_hub", ["_2", "_1", "_3"], piano),
-        **sketches(53, "Gm7 Dm7 Bb F", "_music/_1-3/mx_water", ["_bass", "_main", "_lead"], harp, "flow"),
-        **sketches(56, "Bb F Gm7 C", "_music/_1-3B/mx_fish-logs", ["_bass", "_main", "_lead"], harp),
-        **sketches(59, "Dm7 Gm7 Dm7 Asus", "_music/_1-4/mx_night", ["_bass", "_main", "_lead"], piano),
-        **sketches(62, "F Bb C Dm7", "_music/_1-4B/mx_dragonfly", ["_bass", "_main", "_lead"], harp, "flow"),
-        **sketches(65, "Dm Bb Dm C/D", "_music/_1-5/mx_furnace", ["_bass", "_main", "_lead"], harp, "flow"),
-        **sketches(68, "Bb C F Gm7", "_music/_1-6/mx_sky", ["_rain", "_sun", "_lead"], piano, "flow"),
-        "_music/_1-3/mx_waiting": lambda r: sketch(71, "Dsus G/D", "main", piano),
         "_music/_beach/mx_walking-sequence_loop": lambda r: sketch(72, "F Dm7 Bb C", "main", piano),
         "_hubFallSequence/mx_falling-sequence_bed": lambda r: np.mean(glow(73, "D4 A4 F4 C5 G4"), axis=0),
     }, loops=True, in_step=LENGTH, quality=0),
     Family("endings", -22, {"_music/_beach/mx_walking-sequence_end": farewell}),
 ]
+
+for place in "water", "insects", "furnace", "sky":
+    of_place = importlib.import_module(f".{place}", __package__).SOUNDS
+    for family in FAMILIES:
+        family.sounds |= of_place.get(family.name, {})

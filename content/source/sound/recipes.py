@@ -532,3 +532,9 @@ def ring(r, seconds, light, per_second, steps):
 def key(r, step, weight=1.0):
     """The touch of a button: a wooden tick with a hint of a note."""
     return layers((knock(r, 620, 0.007, stone=False), 0, 0.45 * weight), (kalimba(scale(step), 0.045, 0.4, 0.3), 0, 0.8))
+
+
+def temple_rise(r, seconds):
+    return room(r, layers((scrape(r, seconds, 210), 0, 1), (swell(r, 0.8 * seconds, [-5, 0, 2], 1.5), 0, 0.4),
+                          (knock(r, 130, 0.07), seconds - 0.1, 1.3), (thump(58, 0.08), seconds - 0.1, 0.9),
+                          (crumble(r, 1.2, 500, 40), seconds, 0.4)), 1.6, 0.25)

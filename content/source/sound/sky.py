@@ -1,0 +1,41 @@
+"""Sounds that only the sky has, each in the family whose loudness it shares."""
+from .family import *
+
+SOUNDS = {
+    "wind": {
+        "_fanAmbient/Cloud_fanAmb": lambda r: wind(r, 8.0, 1.6, 0.05) * (1 + 0.25 * tone(6, 8.0)),
+    },
+    "platforms": {
+        "_collapsingLand/collapsingLand_disappear": lambda r: crumble(r, 1.3, 330, 80),
+        "_propellerPlatform/propellerPlatform_disappear": lambda r: layers(
+            (whoosh(r, 0.5, 1500, 400, 0.2), 0, 1), (step_wood(r), 0.1, 0.7)),
+        "_bouncyBlock/Cloud_BouncingMovePlatform_Move": lambda r: layers(
+            (bubble(r, 190, 0.05, 1.2), 0, 1), (whoosh(r, 0.35, 400, 1300, 0.3), 0, 0.5)),
+        **variants("_medusaHead/Cloud_DogBlockLand", 3, lambda r, k: layers(
+            (knock(r, 190 + 15 * k, 0.04), 0, 1), (thump(66, 0.05), 0, 0.7))),
+        "_medusaHead/Cloud_DogBlockMouthOpen": lambda r: switch(r, 300),
+        "_medusaHead/Cloud_DogBlockMouthClose": lambda r: switch(r, 260, back=True),
+    },
+    "gates": {
+        "_skyTempleEntrances/Sky_TempleRiseSequence": lambda r: temple_rise(r, 4.0),
+        "_skyTempleEntrances/Sky_Temple2RiseSequence": lambda r: temple_rise(r, 3.0),
+    },
+    "things that roll": {
+        "_rotoball/sfx_platform upwards loop": lambda r: scrape(r, 2.0, 420, 0.6, loop=True),
+    },
+    "the rolling ball": {
+        **variants("_rotoball/_rolling/roll", 4, lambda r, k: scrape(r, 0.35, 330 + 30 * k, 0.8)),
+        "_rotoball/sfx_platform land_01": lambda r: layers((knock(r, 230, 0.04), 0, 1), (thump(70, 0.04), 0, 0.6)),
+        "_rotoball/Fire_EyerollerLand": lambda r: layers(
+            (knock(r, 200, 0.04), 0, 1), (thump(60, 0.05), 0, 0.7), (switch(r, 500), 0.1, 0.5)),
+        "_rotoball/rotoball_sleep": lambda r: layers(
+            (switch(r, 320, back=True), 0, 0.8), (breath(r, 1.0, 110, 80), 0.1, 0.4)),
+    },
+    "machines": {
+        "_propellerPlatform/Cloud_PropellerplatformAmb": lambda r: wind(r, 4.0, 1.8, 0.05) * (1 + 0.6 * tone(8, 4.0)),
+        "Sky_Amb_RisingplatformArea": lambda r: scrape(r, 6.0, 240, 0.4, loop=True),
+    },
+    "sketches": {
+        **sketches(68, "Bb C F Gm7", "_music/_1-6/mx_sky", ["_rain", "_sun", "_lead"], piano, "flow"),
+    },
+}
