@@ -10,8 +10,8 @@ namespace {
 
 bool isOpen = false;
 int session = 0;  // counts how often it was opened
-/// No graphics processor: the driver draws by itself. It has a quick way for plain rectangles, three times as fast, when
-/// colours come as BGRA, the shader does no more than multiply, and no call draws more than 170 of them.
+/// No graphics processor: the driver draws by itself. It has a quick way for plain rectangles, three times as fast,
+/// when colours come as BGRA, the shader does no more than multiply, and no call draws more than 170 of them.
 bool isSoftware = false;
 constexpr size_t quickRectangles = 170;
 int drawCalls = 0;
@@ -106,8 +106,8 @@ void Gpu::Close() {
 
 bool Gpu::Has(const Texture& texture) { return isOpen && texture.session == session; }
 
-void Gpu::Create(const Texture& texture) {
-  if (Has(texture)) return;
+bool Gpu::Create(const Texture& texture) {
+  if (Has(texture)) return false;
   texture.session = session;
   texture.frame = 0;
   glGenTextures(1, &texture.handle);
@@ -115,10 +115,12 @@ void Gpu::Create(const Texture& texture) {
   glTexImage2D(GL_TEXTURE_2D, 0, static_cast<int>(PixelFormat()), texture.width, texture.height, 0, PixelFormat(),
                GL_UNSIGNED_BYTE, nullptr);
   Upload(0, 0, texture.picture);
+  return true;
 }
 
+// Also before it is first drawn: that would be in the middle of play.
 void Gpu::Replace(const Texture& texture, int x, int y, const Picture& part) {
-  if (!Has(texture)) return;  // it goes there as a whole when it is first drawn
+  if (!isOpen || Create(texture)) return;
   glBindTexture(GL_TEXTURE_2D, texture.handle);
   Upload(x, y, part);
 }
