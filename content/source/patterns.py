@@ -20,6 +20,7 @@ A pattern is a drawing, and below it what its letters stand for:
 - A letter is one of the tiles that are called so, or the lower left corner of a picture that takes several tiles; or a
   template that stands there; or - for nothing. No picture is ever cut: it is set where all of it fits. Pictures that
   touch are one. All other letters of an edge leave things as they are.
+- `: * wall near cistern` lays one large picture over all cells of this letter, again and again. Rock may cut it anywhere.
 - `like NAME` in place of a drawing takes that of another pattern; letters given here mean something else than there.
 - sets.txt says which tiles the generator takes for what: families of them, without those behind a !; - is no tile.
 """
@@ -74,11 +75,15 @@ class Pattern:
         return built, pictures
 
     def put(self, built, pictures, x, y, name, chance):
+        is_endless, name = name.startswith("* "), name.removeprefix("* ")
         layer = LAYERS.get(name.split()[0], "plants")
         parts = [part for part in built.families.get(name, []) if "," in part]
         if not parts:
             return built.put(layer, x, y, name if name in built.ids else chance.choice(built.families[name]))
         places = [tuple(map(int, part.rsplit(" ", 1)[1].split(","))) for part in parts]
+        if is_endless:
+            wide, high = (max(sizes) + 1 for sizes in zip(*places))
+            return built.put(layer, x, y, f"{name} {x % wide},{y % high}")
         lowest, is_edge = max(j for _, j in places), self.name.startswith("middleground")
         if is_edge and "Sidewall" not in self.name and any(i for i, _ in places):
             raise SystemExit(f"patterns/{self.place}/{self.name}.txt: {name} is wider than one tile")

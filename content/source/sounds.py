@@ -19,7 +19,7 @@ from sound import files, kit
 from sound.catalogue import FAMILIES
 
 AUDIO = Path(__file__).parent.parent / "resources" / "_audio"
-LIMIT = 15e6  # bytes of all sounds together
+LIMIT = 28e6  # bytes of all sounds together
 
 
 def chosen(words):

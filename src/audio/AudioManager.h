@@ -2,7 +2,7 @@
 #include "audio/Sounds.h"
 #include "engine/maths/Curve.h"
 #include "engine/scene/Component.h"
-#include "kit/Instances.h"
+#include "kit/SceneMemory.h"
 
 struct AudioHub;
 

@@ -1,6 +1,7 @@
 #include "audio/SoundEmitter.h"
 
 #include "heroine/ProximityVolume.h"
+#include "kit/SceneMemory.h"
 
 std::vector<std::shared_ptr<SoundEmitter::Area>> SoundEmitter::areas;
 const ForgetScene SoundEmitter::forget([](SceneMemory::Moment) { areas.clear(); });

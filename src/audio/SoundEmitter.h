@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/graphics/Unseen.h"
-#include "kit/Instances.h"
 #include "kit/Notices.h"
 #include "kit/Platform.h"
+#include "kit/SceneMemory.h"
 
 /// An invisible box of the level where an ambient loop belongs. It plays nothing itself: the sound hub plays the loop
 /// as loud as the nearest box of its kind is close to the view.

@@ -5,6 +5,7 @@
 #include "camera/ZoomScaling.h"
 #include "engine/device/Screen.h"
 #include "heroine/Heroine.h"
+#include "kit/GameTime.h"
 
 CameraFollow::CameraFollow() = default;
 CameraFollow::~CameraFollow() = default;

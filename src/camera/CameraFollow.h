@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/TileTrackPath.h"
 #include "engine/graphics/Camera.h"
-#include "kit/Instances.h"
+#include "kit/SceneMemory.h"
 #include "kit/Spawnable.h"
 
 /// Places the main camera, late in each frame, when the heroine stands where she will be drawn.

@@ -1,6 +1,7 @@
 #include "camera/CameraFollowers.h"
 
 #include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 
 using StatesY = CameraFollow::StatesY;
@@ -160,10 +161,12 @@ void CameraFollow::StatesX::Update() {
 
 // At a wall she walks on alone, and a room that is smaller than the view stands in its middle.
 float CameraFollow::StatesX::FindWayIntoRoom() const {
-  constexpr float rock = 0.2f;  // share of the view, on each side
+  constexpr float rock = 0.17f;  // share of the view, on each side
   if (!cameraFollow.room) return 0;
   Vector2 room = *cameraFollow.room;
-  float x = cameraFollow.HeroinePosition().x + offset.current, half = She().CameraBounds().x * (0.5f - rock);
+  float her = cameraFollow.HeroinePosition().x;
+  if (her < room.x || her > room.y) return intoRoom;  // she has just been taken elsewhere
+  float x = her + offset.current, half = She().CameraBounds().x * (0.5f - rock);
   return room.y - room.x < 2 * half ? (room.x + room.y) / 2 - x : Clamp(x, room.x + half, room.y - half) - x;
 }
 

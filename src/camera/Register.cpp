@@ -5,6 +5,7 @@
 #include "camera/CameraSmoothFollow.h"
 #include "camera/OverlayFx.h"
 #include "camera/Shake.h"
+#include "kit/Notices.h"
 
 void RegisterCamera() {
   Register<CameraFollow>({.create = 80, .late = 500});
@@ -19,4 +20,5 @@ void RegisterCamera() {
   Register<ResizeSpriteToScreen>();
   Register<UpdateCameraSizeToResolution>();
   Register<UpdateRenderTextureCameraSize>();
+  Notices::checkpointUsed.Add(Notices::Checkpoint::CameraFollow, &CameraFollow::SaveSettings);
 }

@@ -9,6 +9,7 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
+#include "kit/SceneMemory.h"
 #include "pickups/BasePickup.h"
 
 using engine::Random::Range;

@@ -6,6 +6,7 @@
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
+#include "kit/SceneMemory.h"
 #include "objects/RisingLiquidStream.h"
 #include "pickups/TriggerPickup.h"
 #include "stage/MainLoop.h"
@@ -140,11 +141,14 @@ bool Sprite::IsMainCharacterStanding() const {
   return heroine && !heroine->IsDying() && heroine->StandingOnSprite() == this;
 }
 
+void Sprite::KillMainCharacterIfOverlapping() const {
+  Heroine* heroine = Heroine::Instance();
+  if (heroine && heroine->CanDie() && Bounds().Overlaps(heroine->MakeBounds())) heroine->DieOrGoInsideBubble();
+}
+
 void Sprite::SetSpriteFillColor(Color color) {
-  engine::ShaderValues values;
-  values.Set(fillId, color);
   for (auto& renderer : spriteRenderers)
-    if (renderer) renderer->Apply(values);
+    if (renderer) renderer->Apply(fillId, color);
 }
 
 void Sprite::FlashToWhiteFor(float time, FlashEffects effect) {

@@ -2,7 +2,7 @@
 #include "collision/SpriteCollision.h"
 #include "engine/graphics/Renderer.h"
 #include "kit/ActiveOnly.h"
-#include "kit/Instances.h"
+#include "kit/SceneMemory.h"
 #include "kit/Spawnable.h"
 
 class BasePickup;
@@ -29,6 +29,8 @@ class Sprite : public PoolMessageReceiver {
   bool IsUsable() const { return object().IsActive() && !isIgnored; }
   bool IsInsideVisibleArea() const;
   bool IsMainCharacterStanding() const;  // on it, and alive
+  /// For what hurts and has just appeared, so that it never stands harmlessly inside her.
+  void KillMainCharacterIfOverlapping() const;
 
   // White flashes
   enum class FlashEffects { None, FadeOut };
@@ -67,12 +69,6 @@ class Sprite : public PoolMessageReceiver {
       solidSpritesExceptEnemyAndShotWithEnterFx, receiveShadowSprites, mainCharacterPlatformSprites;
   /// Those of a registry whose boxes may touch an area, in its order. Good until the next call.
   static const std::vector<Sprite*>& Near(const SpriteList& registry, const Box& area);
-  /// Every registered sprite of exactly that class.
-  template <class T, class Call>
-  static void ForEach(Call call) {
-    for (size_t i = 0; i < allSprites.size(); ++i)  // a call may add some
-      if (Sprite* sprite = allSprites[i]; sprite && typeid(*sprite) == typeid(T)) call(static_cast<T&>(*sprite));
-  }
   static bool IsSolidTag(const Object& object);
   static bool IsEnterFxTag(const Object& object);
 

@@ -189,6 +189,12 @@ Collision::ObstacleSearch SpritePhysics::FloorSearch(float distance) const {
   return search;
 }
 
+Vector2 SpritePhysics::GetPositionInFloorSurfaceLocalCoordinates(Vector3 point) const {
+  if (!standingOnSprite) return Flat(point);
+  Box floor = standingOnSprite->Bounds();
+  return {ExtensionMethods::GetEdgeNormalizedCoordinate(floor, Side::Top, point, true), point.y - floor.Max().y};
+}
+
 bool SpritePhysics::IsTouchingFloor(Floor* floor) const {
   Collision::Obstacle found;
   bool touches = Collision::FindObstacle(MakeBounds(), FloorSearch(floorReach), found) && found.distance <= floorReach;

@@ -58,6 +58,9 @@ class SpritePhysics : public Collision::Pushable {
     Sprite* sprite = nullptr;
   };
   bool IsTouchingFloor(Floor* floor = nullptr) const;
+  /// A point as the floor below sees it, so that it shows who moves upon it. On a sprite: the share of its top, and the
+  /// height above that. Else the place in the world.
+  Vector2 GetPositionInFloorSurfaceLocalCoordinates(Vector3 point) const;
   Box MakeBounds() const;
 
   /// A solid sprite or a stream is about to move near the body.

@@ -2,6 +2,7 @@
 
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
+#include "stage/ActionArea.h"
 
 void TileTrackPath::Describe(Fields& fields) {
   MEMBERS(fields, tileTrackTileMap, tileTrackLayer, iTileTrack, tileTrackStartDistanceAlongTile,
@@ -46,7 +47,15 @@ bool IsUpright(const TrackTile& rail) {
 
 }  // namespace
 
-bool TileTrackPlacement::OnPlaceSection(const SectionPlacement& section, TileTrackPath& path) const {
+bool TrajectoryIsContinuous(const Curve& pathTraversalCurve, const TileTrack& tileTrack) {
+  constexpr float near = 0.1f;
+  Vector3 way =
+      tileTrack.EvaluateNormalised(pathTraversalCurve.At(1)) - tileTrack.EvaluateNormalised(pathTraversalCurve.At(0));
+  return glm::dot(way, way) < near;
+}
+
+bool TileTrackPlacement::OnPlaceSection(const SectionPlacement& section, TileTrackPath& path,
+                                        const Object& rider) const {
   const std::string& name = authored.tileTrackTileMap->object().name;
   auto map = std::find_if(section.destTilemaps.begin(), section.destTilemaps.end(),
                           [&](const auto& tileMap) { return tileMap && tileMap->object().name == name; });
@@ -59,5 +68,6 @@ bool TileTrackPlacement::OnPlaceSection(const SectionPlacement& section, TileTra
   path.tileTrackTileMap = *map;
   path.iTileTrack = iDestTile + Point{flip ? -start.x : start.x, start.y};
   path.tileTrackAdvanceForward = authored.tileTrackAdvanceForward != (flip && !IsUpright(path.Start()));
+  if (auto* element = rider.GetAbove<ActionAreaElement>()) element->RecalculateBounds();
   return true;
 }

@@ -26,13 +26,18 @@ struct TileTrackPath {
   Vector3 OffsetByWave(Vector3 point, Vector3 normal, float t, float time) const;
 };
 
+/// Whether a ride ends where it began, so that it can go on without a jump. The curve leads from time to a share of the
+/// track.
+bool TrajectoryIsContinuous(const Curve& pathTraversalCurve, const TileTrack& tileTrack);
+
 /// Takes an authored track along to where a generated floor places its chunk. Who rides one passes the notices on.
 class TileTrackPlacement {
  public:
   void Remember(const TileTrackPath& path) { authored = path; }
   void OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath& path);
-  /// The path is then ready to be built. False, which fails the section, when that has no such tile map.
-  bool OnPlaceSection(const SectionPlacement& section, TileTrackPath& path) const;
+  /// The path is then ready to be built, and who rides it is awake near all of it. False, which fails the section, when
+  /// that has no such tile map.
+  bool OnPlaceSection(const SectionPlacement& section, TileTrackPath& path, const Object& rider) const;
 
  private:
   TileTrackPath authored;  // relative to the chunk

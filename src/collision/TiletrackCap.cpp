@@ -1,8 +1,8 @@
 #include "collision/TiletrackCap.h"
 
-Instances<TiletrackCap> TiletrackCap::instances;
+#include "kit/Instances.h"
 
 TiletrackCap* TiletrackCap::IsThereAnyCloserThan(Vector3 point, float distance) {
-  return instances.FindFirst(
+  return instancesOf<TiletrackCap>.FindFirst(
       [&](const TiletrackCap& cap) { return glm::distance(Flat(cap.object().Position()), Flat(point)) <= distance; });
 }

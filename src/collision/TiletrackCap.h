@@ -1,5 +1,5 @@
 #pragma once
-#include "kit/Instances.h"
+#include "kit/Platform.h"
 
 /// Marks the end of a track, for what rolls along it.
 class TiletrackCap : public Component {
@@ -13,8 +13,5 @@ class TiletrackCap : public Component {
   static TiletrackCap* IsThereAnyCloserThan(Vector3 point, float distance);
 
  protected:
-  void OnCreate() override { instances.Add(*this); }
-
  private:
-  static Instances<TiletrackCap> instances;
 };

@@ -3,8 +3,8 @@
 #include "collision/Sprite.h"
 #include "engine/scene/Templates.h"
 #include "heroine/MainCharacterMove.h"
-#include "kit/Instances.h"
 #include "kit/Logging.h"
+#include "kit/SceneMemory.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "engine/maths/Random.h"
 #include "heroine/Heroine.h"
 #include "kit/CachedSpriteAnimationClips.h"
-#include "kit/Instances.h"
 #include "kit/Logging.h"
 #include "kit/Pooling.h"
+#include "kit/SceneMemory.h"
 
 namespace {
 

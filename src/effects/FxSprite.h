@@ -27,6 +27,10 @@ class FxSprite : public PoolMessageReceiver {
   static FxSprite* Spawn(Vector3 position, Clips clip, bool movingRight = true, int order = 2) {
     return Spawn(position, clip, Look{movingRight, order});
   }
+  /// What comes and goes by itself does so in a puff, a little below its middle.
+  static void ShowSmoke(Vector3 position, float below = 0.4f, int order = 5) {
+    Spawn(position - Vector3(0, below, 0), Clips::LizardSmokeDying, true, order);
+  }
 
   void PlayClip(Clips clip, bool movingRight, engine::SortingLayer layer, int order, float fpsMultiplier);
 

@@ -5,6 +5,7 @@
 #include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GlobalRandom.h"
+#include "kit/Instances.h"
 #include "kit/SeededRandom.h"
 #include "pickups/BasePickup.h"
 #include "stage/MainLoop.h"
@@ -26,8 +27,6 @@ constexpr Pooling::Prefab rewards[][rewardCount] = {
 
 const Tag enemyTag = "enemy";
 
-Instances<BaseEnemy> enemies;
-
 }  // namespace
 
 void BaseEnemy::Describe(Fields& fields) {
@@ -43,7 +42,6 @@ void BaseEnemy::Describe(Fields& fields) {
 void BaseEnemy::OnCreate() {
   selectSpawnSeed = GlobalRandom::DrawSeed();
   GenericSprite::OnCreate();
-  enemies.Add(*this);
 }
 
 bool BaseEnemy::IsUsedInGeneratedLevel() { return MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel(); }
@@ -146,22 +144,13 @@ bool BaseEnemy::OnPlaceSectionChunks(const SectionPlacement& section) {
 
 // The heroine and others
 
-void BaseEnemy::KillMainCharacterIfOverlapping() const {
-  Heroine* heroine = Heroine::Instance();
-  if (heroine && heroine->CanDie() && Bounds().Overlaps(heroine->MakeBounds())) heroine->DieOrGoInsideBubble();
-}
-
 void BaseEnemy::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {
   if (!CheckActive() || sprite.object().tag == enemyTag || !IsSolidTag(sprite.object())) return;
   GenericSprite::OnSpriteRequestBoundsUpdate(sprite, newBounds);
 }
 
-void BaseEnemy::MainCharacterSpawn() { enemies.ForEach(&BaseEnemy::OnMainCharacterSpawn); }
-void BaseEnemy::MainCharacterPostSpawn() { enemies.ForEach(&BaseEnemy::OnMainCharacterPostSpawn); }
-void BaseEnemy::MainCharacterDie() { enemies.ForEach(&BaseEnemy::OnMainCharacterDie); }
-
 void BaseEnemy::FloorBumped() {
-  enemies.ForEach([](BaseEnemy& enemy) {
+  instancesOf<BaseEnemy>.ForEach([](BaseEnemy& enemy) {
     if (enemy.object().IsActive()) enemy.OnFloorBumped();
   });
 }
@@ -169,7 +158,7 @@ void BaseEnemy::FloorBumped() {
 void BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea() {
   const Heroine* heroine = Heroine::Instance();
   if (!heroine) return;
-  enemies.ForEach([&](BaseEnemy& enemy) {
+  instancesOf<BaseEnemy>.ForEach([&](BaseEnemy& enemy) {
     if (enemy.object().IsActive() && enemy.object().Position().y > heroine->object().Position().y)
       enemy.DisappearAfterMainCharacterReachedSafeAreaIfNeeded();
   });

@@ -30,27 +30,23 @@ class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk {
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
-  // To all enemies, in the order of their creation
-  static void MainCharacterSpawn();
-  static void MainCharacterPostSpawn();  // after everything else has begun anew
-  static void MainCharacterDie();
+  virtual void OnMainCharacterSpawn() {}
+  virtual void OnMainCharacterPostSpawn() {}  // after everything else has begun anew
+  virtual void OnMainCharacterDie();
+
+  // To all enemies
   static void FloorBumped();
   static void DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
 
  protected:
   void OnCreate() override;
 
-  virtual void OnMainCharacterSpawn() {}
-  virtual void OnMainCharacterPostSpawn() {}
-  virtual void OnMainCharacterDie();
   virtual void OnFloorBumped() {}
   virtual void DisappearAfterMainCharacterReachedSafeAreaIfNeeded() { hasSpawnedPrize = true; }
 
   static bool IsUsedInGeneratedLevel();
   /// Of clay: it bursts, and lets its prize out.
   void BreakToPieces(SpriteAnimator& animator, bool hasPrize);
-  /// For one that appears, so that it never stands harmlessly inside her.
-  void KillMainCharacterIfOverlapping() const;
 
   bool needDestroyIfChallengeModifiers = false;
 

@@ -3,28 +3,27 @@
 #include "collision/Collision.h"
 #include "enemies/BeeStates.h"
 #include "heroine/ProximityVolume.h"
+#include "kit/GameTime.h"
 #include "kit/GlobalRandom.h"
 #include "kit/SeededRandom.h"
 #include "services/AchievementsManager.h"
 
 namespace {
 
-Instances<Bee> bees;
 float shootingBeesOfSection = 1;  // those whose chance is greater shoot
 
 }  // namespace
 
 void Bee::Describe(Fields& fields) {
-  BounceableEnemy::Describe(fields);
-  path.Describe(fields);
+  RidingEnemy::Describe(fields);
   MEMBERS(fields, startMoveDirection, moveVelocity, moveTime, collisionBoundsOffset, useMovementLimits, movementLimits,
           bodyCollideAgainst);
   MEMBERS(fields, extraDisplacementXCurve, extraDisplacementYCurve, extraDisplacementSpeed, extraDisplacementScale,
           extraDisplacementTimeRandomization, extraDisplacementLocal);
-  MEMBERS(fields, pathTraversalCurve, tileTrackUseLocalTime, disappearOnTraversalCurveLoop, showRespawnEffects,
-          insectNest, notifyInsectNestAtDistanceAlongTileTrack);
+  MEMBERS(fields, tileTrackUseLocalTime, disappearOnTraversalCurveLoop, showRespawnEffects, insectNest,
+          notifyInsectNestAtDistanceAlongTileTrack);
   MEMBERS(fields, autoRespawn, autoRespawnTime);
-  MEMBERS(fields, stateSlotsShoot, timeOffset, enableShootingForRankIdlingDuration,
+  MEMBERS(fields, stateSlotsShoot, enableShootingForRankIdlingDuration,
           enableShootingForRankIdlingDurationRandomization, enableShootingForRankShootingDuration,
           enableShootingForRankShootingDurationRandomization);
   fields("bakeShotCollisions", shotSettings.bakeCollisions)("shotCollideAgainst", shotSettings.collideAgainst)(
@@ -33,11 +32,10 @@ void Bee::Describe(Fields& fields) {
 
 void Bee::OnCreate() {
   BounceableEnemy::OnCreate();
-  placement.Remember(path);
   animator = object().Get<SpriteAnimator>("sprite");
   particleSystem = object().GetBelow<engine::ParticleSystem>();
   shootFrom = object().Child("shootFrom");
-  bees.Add(*this);
+  CreateRider();
 }
 
 void Bee::OnFirstRun() {
@@ -45,8 +43,7 @@ void Bee::OnFirstRun() {
   movementLimits.center += startPosition;
   constexpr float phase = 0.15f;
   extraDisplacementTimeOffset = Vector2(Random::Value(), Random::Value()) * phase * extraDisplacementTimeRandomization;
-  tileTrack = path.Build();
-  if (IsUsedInGeneratedLevel()) showRespawnEffects = !tileTrack || !tileTrack->IsLooping();
+  if (IsUsedInGeneratedLevel()) showRespawnEffects = !ClosesTrack();
   if (switchToShootingBee)
     stateSlotsShoot = {{ShootStateNames::Idling, enableShootingForRankIdlingDuration,
                         enableShootingForRankIdlingDurationRandomization},
@@ -149,7 +146,7 @@ void Bee::OnMainCharacterBouncedOff() {
 void Bee::Respawn() {
   if (!states || needDestroyIfChallengeModifiers) return;  // it is still at its start
   if (!appearOnTriggered) return ComeBack();
-  if (!states->Is<States::Disappeared>()) ShowAppearingSmoke();
+  if (!states->Is<States::Disappeared>()) FxSprite::ShowSmoke(object().Position());
   states->SwitchTo<States::Disappeared>();
 }
 
@@ -194,11 +191,9 @@ void Bee::PauseShooting(bool paused) {
     stateSwitcherShoot.Pause();
 }
 
-float Bee::FindFlyingLoopVolume() {
-  return bees.FindLoudest([](const Bee& bee) {
-    bool isFlying = bee.states && !bee.IsDying() && !bee.states->Is<States::Disappeared>();
-    return isFlying ? ProximityVolume(bee.object().Position(), -0.5f, 2) : -1;
-  });
+float Bee::FindFlyingVolume() const {
+  bool isFlying = !IsDying() && !states->Is<States::Disappeared>();
+  return isFlying ? ProximityVolume(object().Position(), -0.5f, 2) : -1;
 }
 
 // On generated floors
@@ -209,8 +204,7 @@ void Bee::OnStartPlaceChunks() {
 }
 
 void Bee::OnPlaceChunk(const ChunkPlacement& chunk) {
-  BounceableEnemy::OnPlaceChunk(chunk);
-  placement.OnPlaceChunk(chunk, path);
+  RidingEnemy::OnPlaceChunk(chunk);
   difficultyRank = chunk.difficultyRank;
   if (!chunk.flip) return;
   movementLimits.center.x = -movementLimits.center.x;
@@ -219,9 +213,6 @@ void Bee::OnPlaceChunk(const ChunkPlacement& chunk) {
 }
 
 bool Bee::OnPlaceSectionChunks(const SectionPlacement& section) {
-  if (section.order == NotifiedOnPlaceChunkOrder::Order0 && path.tileTrackTileMap &&
-      !placement.OnPlaceSection(section, path))
-    return false;
   if (section.order == NotifiedOnPlaceChunkOrder::Order2) {
     using enum LevelGeneration::DifficultyRanks;
     using ChallengeFloorChallenges::Modifiers;
@@ -230,5 +221,5 @@ bool Bee::OnPlaceSectionChunks(const SectionPlacement& section) {
     float likelihood = difficultyRank == Rank2 ? 0.3f : difficultyRank == Rank1 ? 0.15f : 0;
     switchToShootingBee = !isEasy && likelihood > shootingBeesOfSection;
   }
-  return BounceableEnemy::OnPlaceSectionChunks(section);
+  return RidingEnemy::OnPlaceSectionChunks(section);
 }

@@ -1,15 +1,16 @@
 #pragma once
-#include "collision/TileTrackPath.h"
 #include "enemies/BeeShot.h"
 #include "enemies/BounceableEnemy.h"
+#include "enemies/RidingEnemy.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "kit/StateSwitcher.h"
+#include "objects/TileTrackRider.h"
 
 class InsectNest;
 
 /// Flies straight on, bobbing, and turns round at walls and at the edge of its limits; or it follows a track in time
 /// with all others. It may let drops fall. One bounce kills it.
-class Bee : public BounceableEnemy, public ITileTrackEdited {
+class Bee : public RidingEnemy<BounceableEnemy, TileTrackRider> {
  public:
   struct States;
   enum class ShootStateNames { Idling, Shooting };
@@ -17,13 +18,12 @@ class Bee : public BounceableEnemy, public ITileTrackEdited {
   void Describe(Fields& fields) override;
   void OnMainCharacterBouncedOff() override;
 
-  const TileTrackPath& TrackPath() const override { return path; }
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
   /// Before the notices of a section: all its bees compare themselves with one number.
   static void OnStartPlaceChunks();
 
-  static float FindFlyingLoopVolume();
+  float FindFlyingVolume() const;
 
  protected:
   void OnCreate() override;
@@ -75,9 +75,6 @@ class Bee : public BounceableEnemy, public ITileTrackEdited {
   bool extraDisplacementLocal = false;
 
   // On a track
-  TileTrackPath path;
-  TileTrackPlacement placement;
-  Curve pathTraversalCurve;            // share of the loop's time to share of the track
   float moveTime = -1;                 // of a loop, where `moveVelocity` is negative
   bool tileTrackUseLocalTime = false;  // the loop begins when it appears
   bool disappearOnTraversalCurveLoop = false, showRespawnEffects = false;
@@ -88,7 +85,6 @@ class Bee : public BounceableEnemy, public ITileTrackEdited {
   float autoRespawnTime = 3;
 
   std::vector<StateSlot<ShootStateNames>> stateSlotsShoot;
-  float timeOffset = 0;  // of shooting, and of the loop
   float enableShootingForRankIdlingDuration = 2.5f, enableShootingForRankIdlingDurationRandomization = 0;
   float enableShootingForRankShootingDuration = 0.3f, enableShootingForRankShootingDurationRandomization = 0;
   BeeShot::Settings shotSettings;
@@ -96,7 +92,6 @@ class Bee : public BounceableEnemy, public ITileTrackEdited {
   Ref<SpriteAnimator> animator;
   Ref<engine::ParticleSystem> particleSystem;
   Ref<Object> shootFrom;
-  std::unique_ptr<TileTrack> tileTrack;
   Vector2 extraDisplacementTimeOffset;
   float lastAppearedTime = -100, lastStartedDyingTime = -100;
   int lastStartedDyingLoopCount = -1;

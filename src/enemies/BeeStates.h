@@ -6,6 +6,7 @@
 #include "enemies/InsectNest.h"
 #include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
 
 struct Bee::States : StatesOf<States, Bee> {
   explicit States(Bee& bee) : StatesOf(bee) {
@@ -51,7 +52,7 @@ struct Bee::States : StatesOf<States, Bee> {
       hasAppeared = false;
       Absent::begin();
       bee.object().SetPosition(Place());
-      bee.ShowAppearingSmoke();
+      FxSprite::ShowSmoke(bee.object().Position());
     }
     void update(float) override {
       constexpr float hideTime = 0.1f;
@@ -228,7 +229,7 @@ struct Bee::States : StatesOf<States, Bee> {
     bool BeginAgain(Vector3 end) {
       Bee& bee = Thing();
       if (bee.disappearOnTraversalCurveLoop) {
-        FxSprite::Spawn(end - Vector3(0, 0.4f, 0), FxSprite::Clips::LizardSmokeDying, true, 5);
+        FxSprite::ShowSmoke(end);
         SwitchTo<Disappeared>();
         return false;
       }
@@ -271,7 +272,7 @@ struct Bee::States : StatesOf<States, Bee> {
       constexpr float smokeTime = 0.6f, hideTime = 0.75f, disablePickupForTime = 0.4f;
       Bee& bee = Thing();
       if (Passed() >= smokeTime && !std::exchange(hasShownSmoke, true)) {
-        bee.ShowAppearingSmoke();
+        FxSprite::ShowSmoke(bee.object().Position());
         if (!bee.HasSpawnedPrize()) bee.SpawnPrize(bee.object().Position(), disablePickupForTime);
         if (bee.IsInsideVisibleArea()) AudioManager::PlayEnemyDieAudioClip();
       }

@@ -1,8 +1,6 @@
 #include "enemies/BounceableEnemy.h"
 
 #include "audio/AudioManager.h"
-#include "effects/FxSprite.h"
-#include "pickups/TriggerPickup.h"
 
 void BounceableEnemy::Describe(Fields& fields) {
   BaseEnemy::Describe(fields);
@@ -11,24 +9,14 @@ void BounceableEnemy::Describe(Fields& fields) {
 
 void BounceableEnemy::OnCreate() {
   BaseEnemy::OnCreate();
-  if (Object* zone = object().Sibling("trigger")) triggerZone = zone->Get<TriggerPickup>();
+  zone.FindBeside(*this, "trigger");
+  if (!appearOnTriggered) zone.SwitchOff();
 }
 
-void BounceableEnemy::OnFirstRun() {
-  BaseEnemy::OnFirstRun();
-  startPosition = object().Position();
-  if (triggerZone && !appearOnTriggered) triggerZone->SwitchOff();
-}
-
-bool BounceableEnemy::TakeTrigger() {
-  if (hasTriggered || !appearOnTriggered || !triggerZone || !triggerZone->HasBeenEntered()) return false;
-  hasTriggered = true;
-  return !needDestroyIfChallengeModifiers;
-}
+bool BounceableEnemy::TakeTrigger() { return appearOnTriggered && zone.Take() && !needDestroyIfChallengeModifiers; }
 
 void BounceableEnemy::ArmAgain() {
-  if (triggerZone && appearOnTriggered) triggerZone->Arm();
-  hasTriggered = false;
+  if (appearOnTriggered) zone.Arm();
   mainCharacterBounceOffCount = 0;
   CancelFlashToWhiteFor();
 }
@@ -48,9 +36,4 @@ void BounceableEnemy::OnMainCharacterBouncedOff() {
   if (IsDying()) return AudioManager::PlayMainCharacterBounceOffEnemyAudioClip();
   Die();
   AudioManager::PlayMainCharacterBounceOffEnemyDieAudioClip();
-}
-
-void BounceableEnemy::ShowAppearingSmoke() const {
-  constexpr float below = 0.4f;
-  FxSprite::Spawn(object().Position() - Vector3(0, below, 0), FxSprite::Clips::LizardSmokeDying, true, 5);
 }

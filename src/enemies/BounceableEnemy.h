@@ -1,7 +1,6 @@
 #pragma once
 #include "enemies/BaseEnemy.h"
-
-class TriggerPickup;
+#include "pickups/AwaitedZone.h"
 
 /// An enemy that one bounce kills. It may wait for its zone, the sibling "trigger", and outside of generated floors it
 /// begins anew in each of her lives. A class says in three words what that means for it: `IsDying`, `Die`, `Respawn`.
@@ -12,7 +11,6 @@ class BounceableEnemy : public BaseEnemy {
 
  protected:
   void OnCreate() override;
-  void OnFirstRun() override;
   void OnMainCharacterSpawn() override;
 
   virtual bool IsDying() const = 0;
@@ -21,13 +19,10 @@ class BounceableEnemy : public BaseEnemy {
   /// True once after she has entered the zone that it waits for.
   bool TakeTrigger();
   void ArmAgain();
-  void ShowAppearingSmoke() const;
 
   bool appearOnTriggered = false;
-  Vector3 startPosition;
   int mainCharacterBounceOffCount = 0;  // in this life
 
  private:
-  Ref<TriggerPickup> triggerZone;
-  bool hasTriggered = false;
+  AwaitedZone zone;
 };

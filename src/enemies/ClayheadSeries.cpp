@@ -2,12 +2,9 @@
 
 #include "pickups/PickupSecretParticles.h"
 
-Instances<ClayheadSeries> ClayheadSeries::instances;
-
 void ClayheadSeries::Describe(Fields& fields) { MEMBERS(fields, steps, iSpawnSecret, spawnPickup); }
 
 void ClayheadSeries::OnFirstRun() {
-  instances.Add(*this);
   for (size_t i = 0; i < steps.size(); ++i)
     for (const auto& head : steps[i].clayheads) {
       if (!head) continue;
@@ -40,8 +37,6 @@ void ClayheadSeries::OnMainCharacterBouncedOff(Clayhead& head) {
   iCurrentStep = -1;
   if (next < static_cast<int>(steps.size())) StartStep(next);
 }
-
-void ClayheadSeries::OnMainCharacterSpawn() { instances.ForEach(&ClayheadSeries::BeginAnew); }
 
 void ClayheadSeries::BeginAnew() {
   if (iCurrentStep >= 0) EndStep(iCurrentStep);

@@ -12,7 +12,7 @@ class ClayheadSeries : public Component {
 
   bool keepSpawning = true;  // goes on after a step
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   void OnFirstRun() override;
@@ -26,11 +26,8 @@ class ClayheadSeries : public Component {
   void StartStep(int i);
   void EndStep(int i);
   void OnMainCharacterBouncedOff(Clayhead& head);
-  void BeginAnew();
   void SpawnPickup();
   void ClearSpawnedPickup();
-
-  static Instances<ClayheadSeries> instances;
 
   std::vector<Step> steps;
   int iSpawnSecret = -1;  // the step whose heads rise out of the ground

@@ -7,10 +7,7 @@
 #include "heroine/Heroine.h"
 #include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
-#include "pickups/TriggerPickup.h"
 #include "services/AchievementsManager.h"
-
-Instances<Lizard> Lizard::instances;
 
 struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
   enum class ShootDirections { Up, Left, Right, TowardsMainCharacter };
@@ -195,14 +192,13 @@ void Lizard::Describe(Fields& fields) {
 }
 
 void Lizard::OnFirstRun() {
-  instances.Add(*this);
   body = object().Get<BaseEnemy>("body");
   tongue = object().Get<BaseEnemy>("tongue");
   animator = object().Get<SpriteAnimator>("body/sprite");
   tonguePicture = object().Get<engine::TiledSprite>("tongue/sprite");
   tongueTip = object().Get<engine::Sprite>("tongue/tip");
-  triggerPickup = object().GetBelow<TriggerPickup>();
-  if (triggerPickup) startTriggerPosition = triggerPickup->object().Position();
+  zone.FindBelow(*this);
+  zone.StayInPlace();
   body->SetOnMainCharacterBouncedOffMethod({this, &Lizard::OnMainCharacterBouncedOffMainSprite});
   tongue->SetOnMainCharacterBouncedOffMethod({this, &Lizard::OnMainCharacterBouncedOffTongue});
   states.Make(*this);
@@ -218,18 +214,18 @@ void Lizard::InitializeStateSwitcher() {
   for (StateSwitcher::Slot& slot : slots)
     if (isMirrored && (slot.iState == left || slot.iState == right)) slot.iState = left + right - slot.iState;
   stateSwitcher.Initialize(*states, std::move(slots), timeOffset, loopToCommandSlot, true, true);
-  if (!triggerPickup) return;
+  if (!zone) return;
   stateSwitcher.Reset(0);
   stateSwitcher.Pause();
 }
 
 void Lizard::OnLateStep() {
-  if (triggerPickup && triggerPickup->HasBeenEntered() && !std::exchange(hasTriggered, true)) StartOnTrigger();
+  if (zone.Take()) StartOnTrigger();
   stateSwitcher.Update();
   states->Update();
   if (!std::exchange(isSettled, true)) Settle();
   if (seat.IsRiding()) object().SetPosition(seat.Place());
-  if (triggerPickup) triggerPickup->object().SetPosition(startTriggerPosition);
+  zone.StayInPlace();
   tonguePicture->color = tongueTip->color = animator->ShownOn().color;
 }
 
@@ -286,15 +282,10 @@ void Lizard::OnMainCharacterBouncedOffMainSprite(Sprite&) {
 
 void Lizard::OnMainCharacterBouncedOffTongue(Sprite&) { Achievements::AchievementsManager::BouncedOffLizardTongue(); }
 
-void Lizard::OnMainCharacterSpawn() { instances.ForEach(&Lizard::OnMainCharacterSpawnP); }
-
-void Lizard::OnMainCharacterSpawnP() {
+void Lizard::BeginAnew() {
   if (!isUsedInGeneratedLevel) stateSwitcher.Reset(0);
-  if (triggerPickup) {
-    triggerPickup->Arm();
-    hasTriggered = false;
-    stateSwitcher.Pause();
-  }
+  zone.Arm();
+  if (zone) stateSwitcher.Pause();
   body->CancelFlashToWhiteFor();
   tongue->CancelFlashToWhiteFor();
 }

@@ -5,8 +5,8 @@
 #include "engine/sprites/TiledSprite.h"
 #include "kit/StateMachine.h"
 #include "kit/StateSwitcher.h"
+#include "pickups/AwaitedZone.h"
 
-class TriggerPickup;
 struct ProximityAudio;
 
 /// Hides in the ground, comes up by its timetable and shoots out its tongue. Its body dies of one bounce, its tongue
@@ -21,7 +21,7 @@ class Lizard : public Component, public INotifiedOnPlaceChunk {
   void Describe(Fields& fields) override;
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   void OnFirstRun() override;
@@ -38,7 +38,6 @@ class Lizard : public Component, public INotifiedOnPlaceChunk {
   void SetTongueLength(float pixels, float width);
   void OnMainCharacterBouncedOffMainSprite(Sprite&);
   void OnMainCharacterBouncedOffTongue(Sprite&);
-  void OnMainCharacterSpawnP();
 
   std::vector<CommandSlot> commandSlots;
   float timeOffset = 0;    // seconds
@@ -46,14 +45,11 @@ class Lizard : public Component, public INotifiedOnPlaceChunk {
   float tongueLength = 1;  // times 3.5 units
   int loopToCommandSlot = 0;
 
-  static Instances<Lizard> instances;
   Ref<BaseEnemy> body, tongue;
   Ref<SpriteAnimator> animator;
   Ref<engine::TiledSprite> tonguePicture;
   Ref<engine::Sprite> tongueTip;
-  Ref<TriggerPickup> triggerPickup;
-  Vector3 startTriggerPosition;  // the zone stays there, wherever the lizard rides and looks
-  bool hasTriggered = false;
+  AwaitedZone zone;  // none: it follows its timetable from the start
   SurfaceSeat seat;
   bool isSettled = false;
   bool isMirrored = false, isUsedInGeneratedLevel = false;

@@ -25,12 +25,12 @@ void RegisterEnemies() {
   Register<SmallSpikes>();
   Register<SmallSpikesTrigger>();
   Register<SpikyBlockOnTiletrack>();
-  Notices::mainCharacterSpawn.Add(Notices::Spawn::Lizard, Lizard::OnMainCharacterSpawn);
-  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemy, BaseEnemy::MainCharacterSpawn);
-  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemyPostSpawn, BaseEnemy::MainCharacterPostSpawn);
-  Notices::mainCharacterSpawn.Add(Notices::Spawn::ClayheadSeries, ClayheadSeries::OnMainCharacterSpawn);
-  Notices::mainCharacterSpawn.Add(Notices::Spawn::StoneFaceShoot, StoneFaceShoot::OnMainCharacterSpawn);
-  Notices::mainCharacterDie.Add(Notices::Death::BaseEnemy, BaseEnemy::MainCharacterDie);
-  Notices::AddLoopVolume(AmbientLoop::Bee, Bee::FindFlyingLoopVolume);
-  Notices::AddLoopVolume(AmbientLoop::SpikyBlock, SpikyBlockOnTiletrack::FindMovingLoopVolume);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::Lizard, &Lizard::BeginAnew);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemy, &BaseEnemy::OnMainCharacterSpawn);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemyPostSpawn, &BaseEnemy::OnMainCharacterPostSpawn);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::ClayheadSeries, &ClayheadSeries::BeginAnew);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::StoneFaceShoot, &StoneFaceShoot::BeginAnew);
+  Notices::mainCharacterDie.Add(Notices::Death::BaseEnemy, &BaseEnemy::OnMainCharacterDie);
+  Notices::AddLoopVolume(AmbientLoop::Bee, &Bee::FindFlyingVolume);
+  Notices::AddLoopVolume(AmbientLoop::SpikyBlock, &SpikyBlockOnTiletrack::FindMovingVolume);
 }

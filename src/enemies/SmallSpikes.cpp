@@ -3,7 +3,6 @@
 #include "audio/AudioManager.h"
 #include "kit/CyclePlace.h"
 #include "kit/GameTime.h"
-#include "pickups/TriggerPickup.h"
 
 using LevelGeneration::RankFactor;
 
@@ -80,14 +79,14 @@ void SmallSpikesTrigger::Describe(Fields& fields) {
 }
 
 void SmallSpikesTrigger::OnCreate() {
-  triggerPickup = object().GetBelow<TriggerPickup>();
+  zone.FindBelow(*this);
   BaseSmallSpikes::OnCreate();
   if (startShowing) Enter(Phases::Showing);
 }
 
 void SmallSpikesTrigger::OnLateStep() {
   BaseSmallSpikes::OnLateStep();
-  if (triggerPickup && triggerPickup->HasBeenEntered()) hasTriggered = true;
+  if (zone.IsEntered()) hasTriggered = true;
 }
 
 void SmallSpikesTrigger::OnPlaceChunk(const ChunkPlacement& chunk) {
@@ -110,7 +109,7 @@ BaseSmallSpikes::Phases SmallSpikesTrigger::FindPhase() const {
 
 void SmallSpikesTrigger::Enter(Phases next) {
   BaseSmallSpikes::Enter(next);
-  if (next == Phases::Hidden && triggerPickup) triggerPickup->Arm();
+  if (next == Phases::Hidden) zone.Arm();
 }
 
 void SmallSpikesTrigger::ChallengeRoomActivate() {

@@ -2,8 +2,7 @@
 #include "collision/SurfaceSeat.h"
 #include "enemies/BaseEnemy.h"
 #include "engine/sprites/SpriteAnimator.h"
-
-class TriggerPickup;
+#include "pickups/AwaitedZone.h"
 
 /// A short row of spikes that rises out of a surface and sinks back into it. It settles on the floor, wall or ceiling
 /// at its feet, however it is turned, and rides along when that moves. The boxes drawn into its clips rise with it.
@@ -68,6 +67,6 @@ class SmallSpikesTrigger : public BaseSmallSpikes {
   bool loopAfterTrigger = false;
   bool startShowing = true;
 
-  Ref<TriggerPickup> triggerPickup;
+  AwaitedZone zone;
   bool hasTriggered = false, hasBeenChallengeRoomActivated = false;  // for the rest of the stage
 };

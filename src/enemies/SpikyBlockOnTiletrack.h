@@ -1,23 +1,23 @@
 #pragma once
-#include "collision/TileTrackPath.h"
-#include "enemies/BaseEnemy.h"
+#include "enemies/RidingEnemy.h"
 #include "engine/sprites/SpriteAnimator.h"
-
-class TriggerPickup;
+#include "objects/TileTrackRider.h"
+#include "pickups/AwaitedZone.h"
 
 /// A block with thorns all round that rides a tile track. Its place is a curve of the game clock, so blocks with equal
 /// curves keep step. It may wait at the start until she enters its zone, the sibling "trigger". Before it moves, its
 /// eye begins to glow.
-class SpikyBlockOnTiletrack : public BaseEnemy, public ITileTrackEdited {
+class SpikyBlockOnTiletrack : public RidingEnemy<BaseEnemy, TileTrackRider> {
  public:
   enum class TriggerBehaviours { Ignore, StartMovingAfterTriggered };
 
   void Describe(Fields& fields) override;
-  const TileTrackPath& TrackPath() const override { return path; }
-  void OnPlaceChunk(const ChunkPlacement& chunk) override;
-  bool OnPlaceSectionChunks(const SectionPlacement& section) override;
+  /// It belongs to every challenge, so enemies have no say here.
+  bool OnPlaceSectionChunks(const SectionPlacement& section) override {
+    return TileTrackRider::OnPlaceSectionChunks(section);
+  }
 
-  static float FindMovingLoopVolume();
+  float FindMovingVolume() const { return isAwake ? FindProximityVolume() : -1; }
 
  protected:
   void OnCreate() override;
@@ -28,17 +28,10 @@ class SpikyBlockOnTiletrack : public BaseEnemy, public ITileTrackEdited {
   bool MovesSoon(float time) const;
   float FindProximityVolume() const;
   bool WaitsForZone() const { return behaviour == TriggerBehaviours::StartMovingAfterTriggered; }
-
-  static Instances<SpikyBlockOnTiletrack> instances;
+  bool IsWaiting() const { return WaitsForZone() && !zone.IsTaken(); }
 
   TriggerBehaviours behaviour = TriggerBehaviours::Ignore;
-  float timeOffset = 0;
-  Curve pathTraversalCurve;  // seconds to the place on the track, 0 to 1; loops go on beyond
-  TileTrackPath path;
-  TileTrackPlacement placement;
-  std::unique_ptr<TileTrack> tileTrack;  // none: it stays where it is
-  Ref<TriggerPickup> triggerZone;
-  bool hasTriggered = false;
+  AwaitedZone zone;
   Ref<SpriteAnimator> picture;
   bool isAwake = false;
 };

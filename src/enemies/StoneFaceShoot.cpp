@@ -4,6 +4,7 @@
 #include "engine/sprites/BoxCollider.h"
 #include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
 
 struct StoneFaceShoot::States : StatesOf<States, StoneFaceShoot> {
   explicit States(StoneFaceShoot& face) : StatesOf(face) { Start<Closed>(); }
@@ -176,10 +177,6 @@ void StoneFaceShoot::Remember(DiscShot* disc) {
 }
 
 // Lives and places
-
-void StoneFaceShoot::OnMainCharacterSpawn() {
-  Sprite::ForEach<StoneFaceShoot>([](StoneFaceShoot& face) { face.BeginAnew(); });
-}
 
 void StoneFaceShoot::BeginAnew() {
   for (const auto& disc : std::exchange(discs, {})) {

@@ -13,7 +13,7 @@ class StoneFaceShoot : public GenericSprite, public INotifiedOnPlaceChunk {
   void Describe(Fields& fields) override;
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   void OnFirstRun() override;
@@ -29,7 +29,6 @@ class StoneFaceShoot : public GenericSprite, public INotifiedOnPlaceChunk {
   void ShootPhysics();
   void ShootPickup() const;
   void Remember(DiscShot* disc);
-  void BeginAnew();
 
   ShotPatterns shotPattern = ShotPatterns::SingleCurved;
   float waitBetweenShotsTime = 3;  // a cycle, seconds

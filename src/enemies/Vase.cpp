@@ -1,8 +1,8 @@
 #include "enemies/Vase.h"
 
 #include "collision/SpriteStates.h"
-#include "effects/FxSprite.h"
 #include "heroine/Heroine.h"
+#include "kit/GameTime.h"
 #include "services/AchievementsManager.h"
 
 struct Vase::States : StatesOf<States, Vase> {
@@ -43,8 +43,7 @@ struct Vase::States : StatesOf<States, Vase> {
 };
 
 void Vase::Describe(Fields& fields) {
-  BaseEnemy::Describe(fields);
-  TileTrackMover::Describe(fields);
+  RidingEnemy::Describe(fields);
   MEMBERS(fields, moveBehaviour, reappearOnMainCharacterRespawn, nextAppearVase);
   MEMBERS(fields, tileTrackPathTimeOffset, tileTrackMoveVelocity, keepSync);
 }
@@ -84,7 +83,7 @@ void Vase::FollowTrack() {
   float way = tileTrackMoveVelocity * (tileTrackPathTimeOffset + GameTime::time - flightStart);
   float share = engine::Repeat(way / tileTrack->Length() * pace, 1);
   Vector3 place = CalculatePosition(share);
-  if (share < std::exchange(lastShare, share) && !tileTrack->IsLooping()) {  // it jumps back to its start
+  if (share < std::exchange(lastShare, share) && !ClosesTrack()) {  // it jumps back to its start
     FxSprite::Spawn(object().Position(), FxSprite::Clips::PickupDisappear, true, 3);
     FxSprite::Spawn(place, FxSprite::Clips::PickupAppear, true, 3);
   }
@@ -115,11 +114,6 @@ void Vase::Hide() {
   ShowSmoke();
 }
 
-void Vase::ShowSmoke() const {
-  constexpr float below = 0.2f;
-  FxSprite::Spawn(object().Position() - Vector3(0, below, 0), FxSprite::Clips::LizardSmokeDying, true, 1);
-}
-
 void Vase::OnMainCharacterSpawn() {
   if (IsUsedInGeneratedLevel() || !states) return;
   bool ignoresTrigger = triggerBehaviour == TriggerBehaviours::IgnoreTrigger;
@@ -128,15 +122,4 @@ void Vase::OnMainCharacterSpawn() {
   if (ignoresTrigger && !IsBroken()) return;
   hasAppearedNextVase = false;
   if (!ArmTrigger()) Respawn();
-}
-
-// On generated floors
-
-void Vase::OnPlaceChunk(const ChunkPlacement& chunk) {
-  BaseEnemy::OnPlaceChunk(chunk);
-  TileTrackMover::OnPlaceChunk(chunk);
-}
-
-bool Vase::OnPlaceSectionChunks(const SectionPlacement& section) {
-  return TileTrackMover::OnPlaceSectionChunks(section) && BaseEnemy::OnPlaceSectionChunks(section);
 }

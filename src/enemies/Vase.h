@@ -1,29 +1,24 @@
 #pragma once
 #include "collision/SurfaceSeat.h"
-#include "enemies/BaseEnemy.h"
+#include "effects/FxSprite.h"
+#include "enemies/RidingEnemy.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/StateMachine.h"
 #include "objects/TileTrackMover.h"
 
 /// A pot that breaks when she bounces on it, and may call the next one of a chain. It stands on the ground, or flies
 /// along a track.
-class Vase : public BaseEnemy, public TileTrackMover {
+class Vase : public RidingEnemy<BaseEnemy, TileTrackMover> {
  public:
   struct States;
   enum class MoveBehaviours { Standing, Flying };
-
-  Vase() : TileTrackMover(static_cast<Sprite&>(*this)) {}
 
   void Describe(Fields& fields) override;
   void OnMainCharacterBouncedOff() override;
   void Respawn();  // appears, whole
 
-  void OnPlaceChunk(const ChunkPlacement& chunk) override;
-  bool OnPlaceSectionChunks(const SectionPlacement& section) override;
-
  protected:
   void OnCreate() override;
-  void OnFirstRun() override { SwitchOffUnusedTrigger(); }
   void OnLateStep() override;
   void OnMainCharacterSpawn() override;
 
@@ -33,7 +28,7 @@ class Vase : public BaseEnemy, public TileTrackMover {
   void Settle();
   void FollowTrack();
   void Hide();
-  void ShowSmoke() const;
+  void ShowSmoke() const { FxSprite::ShowSmoke(object().Position(), 0.2f, 1); }
   bool IsBroken() const;
 
   MoveBehaviours moveBehaviour = MoveBehaviours::Flying;

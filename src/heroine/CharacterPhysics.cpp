@@ -6,6 +6,7 @@
 #include "heroine/Controls.h"
 #include "heroine/HeroineStates.h"
 #include "heroine/PushingLiquidFx.h"
+#include "kit/GameTime.h"
 #include "pickups/BuriedPickupSensor.h"
 #include "pickups/TriggerPickup.h"
 
@@ -187,8 +188,7 @@ bool CharacterPhysics::PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTo
   ignoreSprites.push_back(&sprite);
   if (tag == pickup) {
     heroine.OnSpriteCollision({sprite, face});
-    TriggerPickup* zone = sprite.GetTriggerPickup();
-    if (zone && !Lists(overlappingTriggerPickups, zone)) overlappingTriggerPickups.push_back(zone);
+    if (TriggerPickup* zone = sprite.GetTriggerPickup()) AddOverlapping(*zone);
   } else if (tag == cloud && !Lists(overlappingClouds, &sprite)) {
     overlappingClouds.push_back(&sprite);
     heroine.OnSpriteCollision({sprite, face});
@@ -199,6 +199,10 @@ bool CharacterPhysics::PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTo
     overlappingBuriedPickupSensors.push_back(sensor);
   }
   return true;
+}
+
+void CharacterPhysics::AddOverlapping(TriggerPickup& zone) {
+  if (!Lists(overlappingTriggerPickups, &zone)) overlappingTriggerPickups.push_back(&zone);
 }
 
 // She drags the ground over them.

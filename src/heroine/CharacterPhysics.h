@@ -3,6 +3,8 @@
 #include "heroine/MainCharacterMove.h"
 
 class BuriedPickupSensor;
+class PushingLiquidStream;
+class TriggerPickup;
 
 /// Moves the heroine's box: gravity, air drag and the dragged ground become one step sideways and one up or down.
 /// Whatever she touches on the way is reported to her.
@@ -37,6 +39,7 @@ class Heroine::CharacterPhysics : public Collision::Pushable {
   TileCollision::TileFxNames InFxTile() const { return inFxTile; }
   void Clear(bool clearVelocity = true);
   void ClearAfterRespawn(bool clearVelocity);
+  void AddOverlapping(TriggerPickup& zone);
 
   bool collisionEnabled = true;  // off, she moves through everything and nothing is reported
   bool horizontalDragEnabled = true;

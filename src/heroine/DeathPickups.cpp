@@ -6,6 +6,7 @@
 #include "effects/FxSprite.h"
 #include "effects/SmallText.h"
 #include "engine/maths/Random.h"
+#include "kit/GameTime.h"
 #include "stage/CurrentGameData.h"
 
 using DeathPickups = MainCharacterMove::States::DeathPickups;

@@ -1,6 +1,7 @@
 #include "heroine/GroundDrag.h"
 
 #include "heroine/Controls.h"
+#include "kit/GameTime.h"
 #include "kit/Haptics.h"
 #include "kit/MiscMethods.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/maths/Box.h"
-#include "kit/Instances.h"
 #include "kit/Platform.h"
+#include "kit/SceneMemory.h"
 
 class Sprite;
 

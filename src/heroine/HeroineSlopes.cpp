@@ -1,4 +1,5 @@
 // How the heroine walks over the tile grid: slope tiles lift her by the front foot and lower her by the back foot.
+#include "collision/Sprite.h"
 #include "collision/TileMaps.h"
 #include "heroine/CharacterPhysics.h"
 #include "heroine/states/FloorStates.h"

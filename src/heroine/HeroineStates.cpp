@@ -13,6 +13,7 @@
 #include "heroine/states/InsideBubble.h"
 #include "heroine/states/PortalStates.h"
 #include "heroine/states/StreamStates.h"
+#include "kit/GameTime.h"
 #include "kit/Haptics.h"
 #include "kit/MiscMethods.h"
 #include "scenery/LightSprites.h"
@@ -123,7 +124,7 @@ void States::RememberFloor() {
 void States::Reset(RespawnTypes respawnType, bool disablePortalAppearEffect) {
   if (respawnType != RespawnTypes::RespawnUnnoticeable) ResetMotion();
   EndInvulnerable();
-  mainObject.ClearClipBelow();
+  mainObject.SetClipBelow({});
   ResetDetectedTurnAround();
   deathPickups->Reset();
   nextYawnTime = -100;

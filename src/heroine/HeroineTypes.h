@@ -1,6 +1,7 @@
 #pragma once
-#include "collision/Sprite.h"
 #include "collision/TileColliderInfo.h"
+
+class Sprite;
 
 /// How a new life or a teleport places her.
 enum class RespawnTypes {

@@ -12,6 +12,7 @@
 #include "heroine/states/FloorStates.h"
 #include "heroine/states/InsideBubble.h"
 #include "heroine/states/StunStates.h"
+#include "kit/GameTime.h"
 #include "kit/Haptics.h"
 #include "kit/Notices.h"
 #include "levelgen/BaseLevelGenerator.h"

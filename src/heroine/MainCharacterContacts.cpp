@@ -44,6 +44,8 @@ void MainCharacterMove::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& i
   }
 }
 
+void MainCharacterMove::OnPlacedInZone(TriggerPickup& zone) { characterPhysics->AddOverlapping(zone); }
+
 // At a corner of the cloud, the dust winds round it.
 void MainCharacterMove::ShowCloudEnterDust(Sprite& sprite, Side side) {
   Object* cloud = sprite.object().Parent();

@@ -4,7 +4,6 @@
 #include "camera/CameraFollow.h"
 #include "challenges/ChallengeFloorChallenges.h"
 #include "effects/SpriteTrail.h"
-#include "engine/graphics/Graphics.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "heroine/Controls.h"
 #include "heroine/EndOfGeneratedLevelRunSequence.h"
@@ -16,6 +15,8 @@
 #include "heroine/states/FloorStates.h"
 #include "heroine/states/InsideBubble.h"
 #include "heroine/states/StunStates.h"
+#include "kit/GameTime.h"
+#include "kit/Instances.h"
 #include "kit/MiscMethods.h"
 #include "pickups/TriggerPickup.h"
 #include "services/GamePlayerPrefs.h"
@@ -87,7 +88,7 @@ void MainCharacterMove::OnCreate() {
   spriteAnimator->onFrameEvent.Add({this, &MainCharacterMove::OnFrameEvent});
 }
 
-void MainCharacterMove::OnFirstRun() { TriggerPickup::OnMainCharacterSpawn(); }
+void MainCharacterMove::OnFirstRun() { instancesOf<TriggerPickup>.ForEach(&TriggerPickup::BeginAnew); }
 
 // In an exhibition recorded runs follow each other until somebody touches the screen.
 bool MainCharacterMove::EndsReplay() {
@@ -249,11 +250,7 @@ void MainCharacterMove::GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool face
 }
 void MainCharacterMove::CancelGoInsideBubbleWhenHurt() { goInsideBubbleWhenHurt = false; }
 
-static const int clipBelowId = engine::Graphics::ValueId("_ClipBelow");
-static constexpr float farBelow = -1000000;
-
-void MainCharacterMove::SetClipBelow(float y) {
-  Picture().OwnMaterial().values.Set(clipBelowId, y);
-  isClippedBelow = y != farBelow;
+void MainCharacterMove::SetClipBelow(std::optional<float> y) {
+  Picture().HideBelow(y);
+  isClippedBelow = y.has_value();
 }
-void MainCharacterMove::ClearClipBelow() { SetClipBelow(farBelow); }

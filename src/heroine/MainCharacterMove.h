@@ -2,6 +2,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "heroine/Heroine.h"
 #include "heroine/HeroineTypes.h"
+#include "kit/Spawnable.h"
 
 class BaseControls;
 class BasePickup;
@@ -10,6 +11,7 @@ class DragonflyFlyOff;
 class SaveTotem;
 class SpriteTrail;
 class TeleportDropLight;
+class TriggerPickup;
 namespace VexaUI {
 enum class UIEndOfRunExitType;
 }
@@ -64,8 +66,7 @@ class MainCharacterMove : public Heroine {
   /// A rescue: the next time she is hurt a bubble carries her there instead.
   void GoInsideBubbleWhenHurt(Vector2 moveToPosition, bool faceRight);
   void CancelGoInsideBubbleWhenHurt();
-  void SetClipBelow(float y);  // hides what is below that height
-  void ClearClipBelow();
+  void SetClipBelow(std::optional<float> y);  // hides what is below that height
 
   // Scripted moments (MainCharacterScripts.cpp)
   void SwitchToStandingOnPlatform(Sprite& platform, bool alwaysMoveToCenterEvenIfAlreadyStandingOnPlatform);
@@ -105,6 +106,7 @@ class MainCharacterMove : public Heroine {
   void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side tileSide, Point iTile,
                        engine::TileMap& tileMap);
   void OnLeftFxTile(Side tileSide, TileCollision::TileFxNames name);
+  void OnPlacedInZone(TriggerPickup& zone);  // she did not walk in, but will leave it
   void ShowCloudEnterDust(Sprite& sprite, Side spriteSide);
 
   // Services

@@ -91,8 +91,7 @@ void MainCharacterMove::SaveRespawnPosition(SaveTotem& saveTotem) {
   respawnSaveTotem = &saveTotem;
   respawnIsLookingRight = IsLookingRight();
   respawnBehaviour = behaviour;
-  if (CameraFollow* camera = CameraFollow::Instance()) camera->SaveSettings();
-  UNBUILT();  // spike rows and rolling balls remember how they are, too
+  Notices::checkpointUsed.Call(saveTotem);
   states->OnActivatedSaveTotem();
 }
 

@@ -1,10 +1,13 @@
 // What scripted moments ask of the heroine.
+#include "collision/Sprite.h"
 #include "heroine/MainCharacterMove.h"
 #include "heroine/states/Flying.h"
 #include "heroine/states/InsideBubble.h"
 #include "heroine/states/PortalStates.h"
 #include "heroine/states/ScriptedFloorStates.h"
 #include "heroine/states/StoryStates.h"
+#include "kit/Instances.h"
+#include "pickups/TriggerPickup.h"
 
 using States = MainCharacterMove::States;
 
@@ -37,6 +40,7 @@ void MainCharacterMove::SwitchToEnteringPortal(Vector3 portalPosition) {
 void MainCharacterMove::SwitchToExitingPortal(bool isPortalComplete, Vector3 spawnPosition, bool faceRight,
                                               bool delay) {
   MoveToSpawnPosition(spawnPosition, faceRight);
+  instancesOf<TriggerPickup>.ForEach(&TriggerPickup::BeginAnew);
   if (auto* state = states->SwitchToFloor<States::ExitingPortal>()) state->ComeOut(isPortalComplete, delay);
 }
 

@@ -4,6 +4,7 @@
 #include "effects/LiquidStreamBubbles.h"
 #include "heroine/HeroineStates.h"
 #include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
 #include "objects/PushingLiquidStream.h"
 
 using PushingLiquidFx = MainCharacterMove::PushingLiquidFx;

@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "kit/Instances.h"
 #include "kit/Platform.h"
+#include "kit/SceneMemory.h"
 #include "kit/SeededRandom.h"
 
 /// Holds the seeded generator that a level's floors are drawn with, and its shuffle bags: what is pulled from a bag

@@ -3,6 +3,8 @@
 #include <functional>
 #include <vector>
 
+#include "kit/Instances.h"
+
 /// Functions that many folders add and one class calls, in the order of the enumeration.
 template <class Order, class... Arguments>
 class NoticeTable {
@@ -15,6 +17,19 @@ class NoticeTable {
       rows.insert(after, {order, function});
     else
       rows.insert(after, {order, [function](Arguments...) { function(); }});
+  }
+
+  /// Calls a member of every T in the scene: `Add(Spawn::SwitchPlatform, &SwitchPlatform::BeginAnew)`.
+  template <class T>
+  void Add(Order order, void (T::*member)()) {
+    Add(order, [member](Arguments...) { instancesOf<T>.ForEach(member); });
+  }
+
+  template <class T>
+  requires(sizeof...(Arguments) > 0) void Add(Order order, void (T::*member)(Arguments...)) {
+    Add(order, [member](Arguments... arguments) {
+      instancesOf<T>.ForEach([&](T& instance) { (instance.*member)(arguments...); });
+    });
   }
 
   void Call(Arguments... arguments) const {
@@ -110,11 +125,20 @@ enum class Death {
   Hoop
 };
 
+/// Who remembers how things are when she steps on a checkpoint, to begin anew from there.
+enum class Checkpoint { CameraFollow, SpikeRowAutoscroll, Rotoball, Parallax2 };
+
 extern NoticeTable<Spawn, bool> mainCharacterSpawn;  // a new life or a teleport; true when she must not notice it
 extern NoticeTable<Death> mainCharacterDie;
+extern NoticeTable<Checkpoint, Component&> checkpointUsed;  // that `SaveTotem`
 
 /// `find` gives the loudest volume that objects of one kind want, or -1.
-void AddLoopVolume(AmbientLoop loop, float (*find)());
+void AddLoopVolume(AmbientLoop loop, std::function<float()> find);
+/// The same by the volume that a single T wants.
+template <class T>
+void AddLoopVolume(AmbientLoop loop, float (T::*volume)() const) {
+  AddLoopVolume(loop, [volume] { return instancesOf<T>.FindLoudest(volume); });
+}
 /// The loudest of all kinds, or -1 when nothing wants the loop.
 float FindLoopVolume(AmbientLoop loop);
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "kit/Instances.h"
+#include "kit/SceneMemory.h"
 #include "kit/Spawnable.h"
 
 /// Keeps the instances of one template that nobody uses, and hands them out again, last in, first out.

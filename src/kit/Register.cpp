@@ -1,4 +1,5 @@
 #include "engine/time/Time.h"
+#include "kit/GameTime.h"
 #include "kit/GameTimeSpriteAnimator.h"
 #include "kit/GlobalRandom.h"
 #include "kit/Pooling.h"

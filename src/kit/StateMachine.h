@@ -3,7 +3,6 @@
 #include <typeindex>
 #include <vector>
 
-#include "kit/GameTime.h"
 #include "kit/Logging.h"
 
 /// How a stateful class is written: it owns one `States`, a family of small state structs.
@@ -37,6 +36,12 @@
 
 using StateType = std::type_index;
 
+/// The game clock, read in a source file: most classes have states, few of them read the clock.
+struct StateClock {
+  static float Time();
+  static float Delta();
+};
+
 template <class T>
 class SKStateMachine;
 
@@ -66,7 +71,7 @@ class SKState {
     Machine().template SwitchTo<S>(arguments...);
   }
   void ForgetArguments() { isInitialized = false; }
-  float Passed() const { return GameTime::time - startTime; }
+  float Passed() const { return StateClock::Time() - startTime; }
 
   float startTime = 0;  // of its entry; a state may count from another moment
 
@@ -150,7 +155,7 @@ class SKStateMachine {
  private:
   void Begin() {
     current->isInitialized = false;
-    current->startTime = GameTime::time;
+    current->startTime = StateClock::Time();
     current->begin();
   }
 
@@ -167,7 +172,7 @@ class StateFamily {
   StateFamily() : stateMachine(static_cast<Self&>(*this)) {}
 
   /// Steps the current state on the game clock.
-  void Update() { stateMachine.update(GameTime::deltaTime); }
+  void Update() { stateMachine.update(StateClock::Delta()); }
 
   template <class S, class... Arguments>
   void SwitchTo(const Arguments&... arguments) {

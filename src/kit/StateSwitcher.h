@@ -42,6 +42,9 @@ class StateSwitcher {
 
   void Reset(int iSwitchToSlot, float extraTimeOffset = 0);
   void ResetToCurrentTime();  // enters its slot again, as far into it as it is
+  /// For a thing that comes back: `keepSync` takes it to where all others with equal slots are, else it begins anew.
+  void Rejoin(bool keepSync) { keepSync ? ResetToCurrentTime() : Reset(0); }
+  bool IsOutOfStep() const { return IsPaused() || IsCatchingUp(); }
   void Pause(float pauseUntilTime = -1, bool pauseUntilTimeCatchUp = false);
   /// With `catchup` the timetable then runs faster or slower until it is back in phase.
   void Unpause(bool catchup = false, int iContinueFromStateSlot = -1);

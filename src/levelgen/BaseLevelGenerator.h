@@ -108,7 +108,7 @@ class BaseLevelGenerator : public Component {
   Routine ClearLevel();
   std::pair<int, int> FindChallengeChunks(const LevelGeneration::LevelLayoutSlotSection& authored) const;
   Routine NotifyOnPlaceSectionChunks(const LevelGeneration::LevelLayoutSection& layout, bool& ok);
-  Routine FillEdges(bool& ok);
+  Routine FillEdges(const LevelGeneration::LevelLayoutSection& layout, bool& ok);
   void RememberFloor();
   void RaiseDifficulty() const;
   CurrentGameData::MedalTimes CalculateMedalTimes(const LevelGeneration::Section& section) const;

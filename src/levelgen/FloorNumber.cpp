@@ -5,6 +5,7 @@
 #include "effects/FxSprite.h"
 #include "heroine/ProximityVolume.h"
 #include "kit/GameTime.h"
+#include "kit/Instances.h"
 #include "pickups/PickupRelease.h"
 #include "services/AchievementsManager.h"
 #include "ui/UIGameHudStats.h"
@@ -21,8 +22,6 @@ struct Section {
 int triggeredCount = 0;
 float lastTriggerTime = 0;
 Section newest, completed;
-
-Instances<FloorNumber> instances;
 
 float RunTime() { return CurrentGameData::GameData().CalculatePassedTime(GameTime::time); }
 
@@ -103,7 +102,6 @@ void FloorNumber::OnCreate() {
   textMeshWide->SetEnabled(false);
   textMeshNarrow->SetEnabled(false);
   states.Make(*this);
-  instances.Add(*this);
 }
 
 void FloorNumber::OnStep() { states->Update(); }
@@ -111,7 +109,7 @@ void FloorNumber::OnStep() { states->Update(); }
 void FloorNumber::CountFloor() const {
   ++triggeredCount;
   AudioManager::FadeInCoreMusicLayers(triggeredCount, -1, false);
-  instances.ForEach([this](FloorNumber& other) {
+  instancesOf<FloorNumber>.ForEach([this](FloorNumber& other) {
     if (&other != this) other.SetFloorNumber(FloorNumberDisplay());
   });
   UIGameHudStats::SetFloor(triggeredCount);
@@ -155,8 +153,6 @@ float FloorNumber::FindProximityVolume() const {
       states->Is<States::RollingForChest>() || (states->Is<States::WaitingToTrigger>() && states->WillDropChest());
   return isRolling ? ProximityVolume(Box(object().Position(), size), 0, outerDistance) : -1;
 }
-
-float FloorNumber::FindRollingSlotLoopVolume() { return instances.FindLoudest(&FloorNumber::FindProximityVolume); }
 
 // The run
 

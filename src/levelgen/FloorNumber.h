@@ -24,7 +24,7 @@ class FloorNumber : public Component {
   static bool CanGetTime();
   static float GetTime();  // spent on floors with a clock, seconds
 
-  static float FindRollingSlotLoopVolume();
+  float FindProximityVolume() const;
 
  protected:
   void OnCreate() override;
@@ -35,7 +35,6 @@ class FloorNumber : public Component {
   void SetFloorNumber(int number);
   void ShowFlash() const;
   void DropChest() const;
-  float FindProximityVolume() const;
 
   Ref<engine::TextMesh> textMeshWide, textMeshNarrow;  // for one digit and for two
   Ref<SpriteAnimator> textFrame;

@@ -16,5 +16,5 @@ void RegisterLevelgen() {
   Register<LevelGenerationFillPatternSetSelected>();
   Register<LevelGenerationFlippedSprites>();
   Register<LevelGenerationNestedChunk>();
-  Notices::AddLoopVolume(AmbientLoop::RollingSlot, FloorNumber::FindRollingSlotLoopVolume);
+  Notices::AddLoopVolume(AmbientLoop::RollingSlot, &FloorNumber::FindProximityVolume);
 }

@@ -225,7 +225,7 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
     co_return;
   }
   bool isDressed = false;
-  for (Routine work = FillEdges(isDressed); work.Step();) co_yield {};
+  for (Routine work = FillEdges(layout, isDressed); work.Step();) co_yield {};
   if (!isDressed) {
     Logging::LogError("couldn't fill edge decorations");
     co_return;
@@ -386,14 +386,16 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
 
 // The edges between two rows are dressed: those of the whole section, or in one that first leads up, those of its way
 // down.
-Routine BaseLevelGenerator::FillEdges(bool& ok) {
-  constexpr size_t third = 2, fromEnd = 3;
+Routine BaseLevelGenerator::FillEdges(const LevelLayoutSection& layout, bool& ok) {
+  size_t wayUp = layout.isChallenge ? static_cast<size_t>(FindChallengeChunks(layout.authored).first - 1) : 2;
+  size_t fromEnd = layout.isChallenge ? 4 : 3;
   int a = chunks.front()->iDestTile.y, b = chunks.back()->EndSocketDestTileIndex().y;
   using Data = LevelGeneration::LevelGenerationChunkAdvanceDirectionData;
-  const Data* direction =
-      chunks.size() > third ? chunks[third]->prefab->assets.levelGenerationChunkAdvanceDirectionData.get() : nullptr;
+  const Data* direction = chunks.size() > std::max(wayUp, fromEnd)
+                              ? chunks[wayUp]->prefab->assets.levelGenerationChunkAdvanceDirectionData.get()
+                              : nullptr;
   if (direction && direction->advanceDirection == Data::AdvanceDirections::Up) {
-    a = chunks[third]->EndSocketDestTileIndex().y;
+    a = chunks[wayUp]->EndSocketDestTileIndex().y;
     b = chunks[chunks.size() - fromEnd]->EndSocketDestTileIndex().y;
   }
   for (Routine work = FillEdgeDecorations(std::min(a, b), std::max(a, b), ok); work.Step();) co_yield {};

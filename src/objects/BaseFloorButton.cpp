@@ -4,8 +4,6 @@
 #include "kit/Haptics.h"
 #include "pickups/TriggerPickup.h"
 
-Instances<BaseFloorButton> BaseFloorButton::instances;
-
 void BaseFloorButton::Describe(Fields& fields) {
   fields.Operation("Press", &BaseFloorButton::Press);
   fields.Operation("Unpress", &BaseFloorButton::Unpress);
@@ -14,7 +12,6 @@ void BaseFloorButton::Describe(Fields& fields) {
 void BaseFloorButton::OnCreate() {
   animator = &object().Require<SpriteAnimator>();
   sprite = object().Get<Sprite>();
-  instances.Add(*this);
   ShowUnpressed();
 }
 
@@ -42,7 +39,8 @@ void BaseFloorButton::OnMainCharacterEnter() {
 
 void BaseFloorButton::OnMainCharacterExit() {
   hasMainCharacterEntered = false;
-  if (isPressed) onExitMethod(*this);
+  if (isPressed) return onExitMethod(*this);
+  if (triggerPickup) triggerPickup->Arm();  // its owner paid no heed to her
 }
 
 bool BaseFloorButton::IsOverlappingMainCharacter() const {
@@ -54,11 +52,9 @@ Box BaseFloorButton::TriggerBounds() const {
   return triggerPickup ? triggerPickup->Bounds() : Box(object().Position(), {1, 1, Sprite::boundsDepth});
 }
 
-void BaseFloorButton::OnMainCharacterSpawn() {
-  instances.ForEach([](BaseFloorButton& button) {
-    if (button.triggerPickup) button.triggerPickup->Arm();
-    button.hasMainCharacterEntered = false;
-  });
+void BaseFloorButton::BeginAnew() {
+  if (triggerPickup) triggerPickup->Arm();
+  hasMainCharacterEntered = false;
 }
 
 // Its looks

@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/Sprite.h"
 #include "effects/FxSprite.h"
-#include "kit/Instances.h"
+#include "kit/Platform.h"
 
 /// A button in the floor. Its object also has the `TriggerPickup` that she steps into, a sprite and its animator.
 ///
@@ -29,7 +29,7 @@ class BaseFloorButton : public Component {
   bool IsOverlappingMainCharacter() const;
   Box TriggerBounds() const;
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   virtual std::string_view PressedClip() const { return "button_pressed"; }
@@ -49,7 +49,6 @@ class BaseFloorButton : public Component {
  private:
   void OnMainCharacterEnter();
 
-  static Instances<BaseFloorButton> instances;
   Ref<TriggerPickup> triggerPickup;
   Ref<SpriteAnimator> animator;  // none before it is created: it then shows nothing
   Ref<Sprite> sprite;

@@ -6,6 +6,7 @@
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
+#include "kit/GameTime.h"
 
 struct CrumblingPlatform::States : StatesOf<States, CrumblingPlatform>, ISwitchable {
   explicit States(CrumblingPlatform& platform) : StatesOf(platform) {
@@ -171,20 +172,16 @@ void CrumblingPlatform::Clear() {
 // Coming back
 
 void CrumblingPlatform::Reappear(bool isTriggeringExternally) {
-  bool isInPhase = !states->IsBrokenOrBreaking() && !stateSwitcher.IsCatchingUp() && !stateSwitcher.IsPaused();
+  bool isInPhase = !states->IsBrokenOrBreaking() && !stateSwitcher.IsOutOfStep();
   if (keepSync && !isTriggeringExternally && isInPhase) return;
   if (states->IsVisible()) ShowAppearingSmoke();
   offsetStartTime = keepSync ? 0 : GameTime::time;
-  keepSync ? stateSwitcher.ResetToCurrentTime() : stateSwitcher.Reset(0);
+  stateSwitcher.Rejoin(keepSync);
   ResetCollisionBoundsAfterMoving();
   if (!states->Is<States::Appearing>()) ShowAppearingSmoke();
 }
 
-void CrumblingPlatform::OnMainCharacterSpawn() {
-  Sprite::ForEach<CrumblingPlatform>([](CrumblingPlatform& platform) { platform.BeginNewLife(); });
-}
-
-void CrumblingPlatform::BeginNewLife() {
+void CrumblingPlatform::BeginAnew() {
   if (!reappearOnMainCharacterRespawn || !states) return;
   Clear();
   if (!ArmTrigger()) return Reappear(false);

@@ -16,11 +16,10 @@ class CrumblingPlatform : public GenericSprite, public TileTrackMover {
 
   void Describe(Fields& fields) override;
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   void OnCreate() override;
-  void OnFirstRun() override { SwitchOffUnusedTrigger(); }
   void OnLateStep() override;
 
  private:
@@ -28,7 +27,6 @@ class CrumblingPlatform : public GenericSprite, public TileTrackMover {
   bool IsWaiting() const override;
   void Begin() override { Reappear(true); }
   void Reappear(bool isTriggeringExternally);
-  void BeginNewLife();
   void Clear();
   void NoticeStanding();
   void Sink();

@@ -3,17 +3,16 @@
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
 #include "camera/Bump.h"
-#include "engine/graphics/Graphics.h"
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
 #include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
+#include "kit/Instances.h"
 #include "ui/UICutsceneBorders.h"
 
 using engine::Random::Range;
 using VexaUI::UICutsceneBorders;
-
-Instances<Elevator> Elevator::instances;
 
 // The button
 
@@ -191,7 +190,6 @@ void Elevator::OnCreate() {
   button->SetOnExitMethod({this, &Elevator::OnFloorButtonExit});
   states.Make(*this);
   TurnOn(true, false);
-  instances.Add(*this);
 }
 
 void Elevator::OnStep() {
@@ -210,13 +208,10 @@ void Elevator::OnStep() {
 
 // From where its foot stands now up to the last notch. What is below the foot is hidden in the ground.
 void Elevator::MakePillar() {
-  static const int clipBelowId = engine::Graphics::ValueId("_ClipBelow");
   engine::TiledSprite& picture = *pillar->object().Get<engine::TiledSprite>("sprite");
   float foot = picture.object().Position().y - picture.Size().y * engine::unitsPerPixel;
   picture.SetSize({picture.Size().x, (notches.back() - foot) / engine::unitsPerPixel});
-  engine::ShaderValues look;
-  look.Set(clipBelowId, foot);
-  picture.Apply(look);
+  picture.HideBelow(foot);
 }
 
 void Elevator::SetHeight(float height) { object().SetPosition({startPosition.x, height, startPosition.z}); }
@@ -232,8 +227,6 @@ void Elevator::SlideToNotch(int iStartNotch, int iEndNotch, float heightOffset) 
   pillar->ResetCollisionBoundsAfterMoving();
   platform->ResetCollisionBoundsAfterMoving();
 }
-
-float Elevator::FindMovingLoopVolume() { return instances.FindLoudest(&Elevator::FindMovingVolume); }
 
 float Elevator::FindMovingVolume() const {
   bool isHeard = states->Is<States::Moving>() && audioBehaviour == AudioBehaviours::Normal;
@@ -283,21 +276,21 @@ void Elevator::ResetPositionToMainCharacter() {
   MoveToNotchInstantaneous(FindClosestNotchToMainCharacter());
 }
 
-void Elevator::ResetAllPositionToMainCharacter() { instances.ForEach(&Elevator::ResetPositionToMainCharacter); }
+void Elevator::ResetAllPositionToMainCharacter() {
+  instancesOf<Elevator>.ForEach(&Elevator::ResetPositionToMainCharacter);
+}
 
 void Elevator::TurnOnOnMainCharacterRespawn(int iBigEffectNotch) {
   respawn.turnOn = true;
   bigEffectUntilNotch = respawn.bigEffectUntilNotch = iBigEffectNotch;
 }
 
-void Elevator::OnMainCharacterSpawn() {
-  ResetAllPositionToMainCharacter();
-  instances.ForEach([](Elevator& elevator) {
-    elevator.bigEffectUntilNotch = elevator.respawn.bigEffectUntilNotch;
-    if (elevator.respawn.turnOn) elevator.TurnOn(true, elevator.bigEffectUntilNotch != noNotch);
-    elevator.isTurnedOn ? elevator.ReleaseButton() : elevator.button->Press(false);
-    if (elevator.respawn.turnOffAtNotch != noNotch) elevator.turnOffAtNotch = elevator.respawn.turnOffAtNotch;
-  });
+void Elevator::BeginAnew() {
+  ResetPositionToMainCharacter();
+  bigEffectUntilNotch = respawn.bigEffectUntilNotch;
+  if (respawn.turnOn) TurnOn(true, bigEffectUntilNotch != noNotch);
+  isTurnedOn ? ReleaseButton() : button->Press(false);
+  if (respawn.turnOffAtNotch != noNotch) turnOffAtNotch = respawn.turnOffAtNotch;
 }
 
 // The button, once she stands on it or has left it

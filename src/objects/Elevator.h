@@ -60,8 +60,8 @@ class Elevator : public Component {
   void TurnOffAfterNextFinishedMovingToNotchOnMainCharacterRespawn(int iNotch) { respawn.turnOffAtNotch = iNotch; }
 
   static void ResetAllPositionToMainCharacter();
-  static void OnMainCharacterSpawn();
-  static float FindMovingLoopVolume();
+  void BeginAnew();
+  float FindMovingVolume() const;
 
  protected:
   void OnCreate() override;
@@ -75,7 +75,6 @@ class Elevator : public Component {
   int FindClosestNotchToMainCharacter() const;
   bool IsMainCharacterElsewhere() const;
   bool IsMainCharacterAboard() const;
-  float FindMovingVolume() const;
 
   void OnFloorButtonPressed(BaseFloorButton&);
   void OnFloorButtonExit(BaseFloorButton&);
@@ -112,6 +111,5 @@ class Elevator : public Component {
   };
   std::vector<ShaftDust> shaftDusts;
 
-  static Instances<Elevator> instances;
   Hidden<States> states;
 };

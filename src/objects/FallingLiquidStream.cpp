@@ -6,6 +6,7 @@
 #include "engine/maths/Random.h"
 #include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
 #include "kit/StateMachine.h"
 
 using engine::unitsPerPixel;
@@ -124,7 +125,6 @@ void FallingLiquidStream::OnCreate() {
 
 void FallingLiquidStream::OnSpawned() {
   if (!CheckActive() || !states) return;
-  instances.Add(*this);
   spawnedTime = GameTime::time;
   body->info = startInfo;
   tuning = startTuning;

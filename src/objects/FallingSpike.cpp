@@ -9,8 +9,6 @@
 #include "heroine/Heroine.h"
 #include "heroine/ProximityVolume.h"
 
-Instances<FallingSpike> FallingSpike::fallingSpikes;
-
 struct FallingSpike::States : StatesOf<States, FallingSpike> {
   explicit States(FallingSpike& spike) : StatesOf(spike) { Begin(); }
 
@@ -101,7 +99,6 @@ void FallingSpike::Describe(Fields& fields) {
 
 void FallingSpike::OnCreate() {
   GenericSprite::OnCreate();
-  fallingSpikes.Add(*this);
   picture = object().Get<SpriteAnimator>("sprite");
   states.Make(*this);
 }
@@ -174,11 +171,9 @@ void FallingSpike::ChallengeRoomActivate() {
   states->SwitchTo<States::Appearing>();
 }
 
-void FallingSpike::OnMainCharacterSpawn() {
-  fallingSpikes.ForEach([](FallingSpike& spike) {
-    if (spike.isHanging) spike.object().SetPosition(spike.startPosition);
-    spike.ResetCollisionBoundsAfterMoving();
-    spike.states->Begin();
-    spike.startsOnRightSide.reset();
-  });
+void FallingSpike::BeginAnew() {
+  if (isHanging) object().SetPosition(startPosition);
+  ResetCollisionBoundsAfterMoving();
+  states->Begin();
+  startsOnRightSide.reset();
 }

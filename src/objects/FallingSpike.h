@@ -13,7 +13,7 @@ class FallingSpike : public GenericSprite {
   void Describe(Fields& fields) override;
   void ChallengeRoomActivate();  // appears and drops at once; from then on only when it is asked to
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   void OnCreate() override;
@@ -36,7 +36,6 @@ class FallingSpike : public GenericSprite {
   Collision::CollideAgainst collideAgainst = Collision::CollideAgainst::TilesAndSprites;
   bool bakeCollisions = true;  // looks for the floor once, not on its way
 
-  static Instances<FallingSpike> fallingSpikes;
   Ref<SpriteAnimator> picture;
   SurfaceSeat ceiling;
   bool isHanging = false;  // it has looked for its ceiling

@@ -9,8 +9,6 @@
 #include "pickups/TriggerPickup.h"
 #include "stage/SaveTotem.h"
 
-Instances<FallingWall> FallingWall::instances;
-
 struct FallingWall::States : StatesOf<States, FallingWall> {
   explicit States(FallingWall& wall) : StatesOf(wall) { Start<Idling>(); }
 
@@ -107,7 +105,6 @@ void FallingWall::OnCreate() {
   for (TriggerPickup* zone : object().AllBelow<TriggerPickup>()) zones.push_back(zone);
   Place();
   states.Make(*this);
-  instances.Add(*this);
 }
 
 void FallingWall::OnStep() {
@@ -183,8 +180,6 @@ void FallingWall::Contract() {
   states->Is<States::Hitting>() ? states->SwitchTo<States::Contracting>() : states->SwitchTo<States::Idling>();
 }
 
-void FallingWall::OnMainCharacterSpawn() {
-  instances.ForEach([](FallingWall& wall) {
-    if (wall.contractOnMainCharacterSpawn) wall.Contract();
-  });
+void FallingWall::BeginAnew() {
+  if (contractOnMainCharacterSpawn) Contract();
 }

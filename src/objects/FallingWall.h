@@ -19,7 +19,7 @@ class FallingWall : public Component {
   void Contract();  // opens, at once unless it was closed
   Box Bounds() const { return body->Bounds(); }
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   void OnCreate() override;
@@ -52,6 +52,5 @@ class FallingWall : public Component {
   float expandDistance = 0;  // its length when closed
   bool isDeactivated = false;
 
-  static Instances<FallingWall> instances;
   Hidden<States> states;
 };

@@ -5,10 +5,8 @@
 #include "engine/maths/Random.h"
 #include "kit/CachedSpriteAnimationClips.h"
 #include "kit/GameTime.h"
+#include "kit/Instances.h"
 #include "kit/Logging.h"
-#include "scenery/Lighting.h"
-
-Instances<PushingLiquidStream> PushingLiquidStream::instances;
 
 namespace {
 
@@ -25,12 +23,9 @@ void PushingLiquidStream::OnCreate() {
   column = object().Get<engine::TiledSprite>("body/sprite");
   columnCollider = object().Get<engine::BoxCollider>("body/sprite");
   columnAnimator = object().Get<SpriteAnimator>("body/sprite");
-  instances.Add(*this);
   nextTimeShowSplash = GameTime::time + Random::Range(0.3f, 1.0f);
-  overlaySprite = object().Get<engine::Sprite>("overlaySprite");
-  if (!overlaySprite) return;
-  overlayStartAlpha = overlaySprite->color.a;
-  if (IsWater(liquidType) || !Lighting::IsOn()) overlaySprite->object().SetActive(false);
+  glow.Find(*this);
+  if (IsWater(liquidType)) glow.SwitchOff();
 }
 
 // Looks
@@ -64,11 +59,11 @@ void PushingLiquidStream::UpdateLight(std::optional<Vector2> intensities) {
   }
   column->Apply(values);
 
-  if (!overlaySprite) return;
-  overlaySprite->object().SetPosition(place.center);
-  Vector3 scale = overlaySprite->object().LocalScale();
-  overlaySprite->object().SetLocalScale({scale.x, Height() + 1.4f, scale.z});
-  overlaySprite->color.a = overlayStartAlpha * InverseLerp(0.5f, 1, Height());
+  if (!glow.Picture()) return;
+  Object& light = glow.Picture()->object();
+  light.SetPosition(place.center);
+  light.SetLocalScale({light.LocalScale().x, Height() + 1.4f, light.LocalScale().z});
+  glow.Show(InverseLerp(0.5f, 1, Height()));
 }
 
 void PushingLiquidStream::UpdateSideSplashes(const SideSplashes& splashes) {
@@ -120,12 +115,8 @@ LiquidStreamBubbles* PushingLiquidStream::SpawnInsideLiquidBubbles() {
 
 std::vector<PushingLiquidStream*> PushingLiquidStream::Overlapping(const Box& bounds) {
   std::vector<PushingLiquidStream*> found;
-  instances.ForEach([&](PushingLiquidStream& stream) {
+  instancesOf<PushingLiquidStream>.ForEach([&](PushingLiquidStream& stream) {
     if (stream.IsActiveAndEnabled() && stream.bodySprite->Bounds().Overlaps(bounds)) found.push_back(&stream);
   });
   return found;
-}
-
-float PushingLiquidStream::FindWaterLoopVolume() {
-  return instances.FindLoudest(&PushingLiquidStream::FindProximityVolume);
 }

@@ -4,8 +4,9 @@
 #include "effects/FxSprite.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/TiledSprite.h"
-#include "kit/Instances.h"
+#include "kit/Platform.h"
 #include "objects/LiquidTypes.h"
+#include "scenery/Glow.h"
 
 class LiquidStreamBubbles;
 
@@ -33,7 +34,6 @@ class PushingLiquidStream : public PoolMessageReceiver {
 
   /// The active ones whose bodies meet that box.
   static std::vector<PushingLiquidStream*> Overlapping(const Box& bounds);
-  static float FindWaterLoopVolume();
 
  protected:
   struct ClipForEachLiquid {
@@ -56,8 +56,6 @@ class PushingLiquidStream : public PoolMessageReceiver {
   /// Shades and glow over its present place. `intensities` of the shades above and below, where they are not full.
   void UpdateLight(std::optional<Vector2> intensities = {});
 
-  static Instances<PushingLiquidStream> instances;
-
   // The parts of its body
   Ref<engine::TiledSprite> column;
   Ref<engine::BoxCollider> columnCollider;
@@ -65,8 +63,7 @@ class PushingLiquidStream : public PoolMessageReceiver {
 
  private:
   Ref<Sprite> bodySprite;
-  Ref<engine::Sprite> overlaySprite;
-  float overlayStartAlpha = 1;
+  Glow glow;
   float nextTimeShowSplash = 0;
   int lastShowSplash = 0;
 };

@@ -24,14 +24,14 @@ void RegisterObjects() {
   Register<SpikeRowTrigger>();
   Register<SpikyPillar>();
   Register<SwitchPlatform>();
-  mainCharacterSpawn.Add(Spawn::BaseFallingSpike, FallingSpike::OnMainCharacterSpawn);
-  mainCharacterSpawn.Add(Spawn::RisingLiquidStream, RisingLiquidStream::OnMainCharacterSpawn);
-  mainCharacterSpawn.Add(Spawn::SpikeRow, SpikeRow::OnMainCharacterSpawn);
-  mainCharacterSpawn.Add(Spawn::Elevator, Elevator::OnMainCharacterSpawn);
-  mainCharacterSpawn.Add(Spawn::BaseFloorButton, BaseFloorButton::OnMainCharacterSpawn);
-  mainCharacterSpawn.Add(Spawn::FallingWall, FallingWall::OnMainCharacterSpawn);
-  mainCharacterSpawn.Add(Spawn::CrumblingPlatform, CrumblingPlatform::OnMainCharacterSpawn);
-  mainCharacterSpawn.Add(Spawn::SwitchPlatform, SwitchPlatform::OnMainCharacterSpawn);
-  Notices::AddLoopVolume(AmbientLoop::Water, PushingLiquidStream::FindWaterLoopVolume);
-  Notices::AddLoopVolume(AmbientLoop::Elevator, Elevator::FindMovingLoopVolume);
+  mainCharacterSpawn.Add(Spawn::BaseFallingSpike, &FallingSpike::BeginAnew);
+  mainCharacterSpawn.Add(Spawn::RisingLiquidStream, &RisingLiquidStream::BeginAnew);
+  mainCharacterSpawn.Add(Spawn::SpikeRow, &SpikeRow::BeginAnew);
+  mainCharacterSpawn.Add(Spawn::Elevator, &Elevator::BeginAnew);
+  mainCharacterSpawn.Add(Spawn::BaseFloorButton, &BaseFloorButton::BeginAnew);
+  mainCharacterSpawn.Add(Spawn::FallingWall, &FallingWall::BeginAnew);
+  mainCharacterSpawn.Add(Spawn::CrumblingPlatform, &CrumblingPlatform::BeginAnew);
+  mainCharacterSpawn.Add(Spawn::SwitchPlatform, &SwitchPlatform::BeginAnew);
+  Notices::AddLoopVolume(AmbientLoop::Water, &PushingLiquidStream::FindProximityVolume);
+  Notices::AddLoopVolume(AmbientLoop::Elevator, &Elevator::FindMovingVolume);
 }

@@ -16,7 +16,7 @@ void RisingLiquidStream::OnCreate() {
   PushingLiquidStream::OnCreate();
   foam = object().Get<SpriteAnimator>("foam/sprite");
   foamBottom = object().Get<SpriteAnimator>("foamBottom");
-  triggerPickup = object().GetBelow<TriggerPickup>();
+  zone.FindBelow(*this);
   splash = object().Get<engine::ParticleSystem>("splashParticleSystem");
   SetSplashing(false);
   if (auto* bubbles = object().GetBelow<LiquidStreamBubblesNotPooled>()) bubbles->Initialize(*BodySprite());
@@ -33,19 +33,12 @@ void RisingLiquidStream::OnCreate() {
   expandTime = std::abs(expandDistance - restDistance) / expandVelocity;
   contractTime = std::abs(expandDistance - restDistance) / contractVelocity;
   states.Make(*this);
-  Reset();
+  BeginAnew();
 }
 
-void RisingLiquidStream::Reset() {
-  if (triggerPickup) triggerPickup->Arm();
-  hasEverTriggered = false;
+void RisingLiquidStream::BeginAnew() {
+  zone.Arm();
   states->Reset();
-}
-
-void RisingLiquidStream::OnMainCharacterSpawn() {
-  instances.ForEach([](PushingLiquidStream& stream) {
-    if (auto* jet = dynamic_cast<RisingLiquidStream*>(&stream)) jet->Reset();
-  });
 }
 
 void RisingLiquidStream::OnStep() {

@@ -2,8 +2,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "kit/StateMachine.h"
 #include "objects/PushingLiquidStream.h"
-
-class TriggerPickup;
+#include "pickups/AwaitedZone.h"
 
 /// A jet that rises out of the floor, stands, sinks back and rises again, or bursts up when it is triggered.
 class RisingLiquidStream : public PushingLiquidStream {
@@ -29,14 +28,13 @@ class RisingLiquidStream : public PushingLiquidStream {
   float BurstingRisingLiquidStreamForce() const override { return burstingForce; }
   float FindProximityVolume() const override;
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   void OnCreate() override;
   void OnStep() override;
 
  private:
-  void Reset();
   void SetHeight(float height);
   void ShowColumn(bool visible);
   void ShowFoamBottom(const engine::ClipRef& clip);
@@ -66,7 +64,6 @@ class RisingLiquidStream : public PushingLiquidStream {
   } clips;
   Ref<SpriteAnimator> foam, foamBottom;
   Ref<engine::ParticleSystem> splash;
-  Ref<TriggerPickup> triggerPickup;
-  bool hasEverTriggered = false;
+  AwaitedZone zone;
   Hidden<States> states;
 };

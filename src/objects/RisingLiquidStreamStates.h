@@ -2,6 +2,7 @@
 #include "audio/AudioManager.h"
 #include "engine/maths/Random.h"
 #include "heroine/Heroine.h"
+#include "kit/GameTime.h"
 #include "kit/StateMachine.h"
 #include "objects/RisingLiquidStream.h"
 #include "pickups/TriggerPickup.h"
@@ -77,11 +78,8 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
   struct Contracted : Cycle {
     float Share() const override { return Jet().expandPositionCurve.At(0); }
     void Advance() override {
-      bool isDue = Jet().hasEverTriggered ? Passed() >= Jet().contractedRestTime
-                                          : Jet().triggerPickup && Jet().triggerPickup->HasBeenEntered();
-      if (!isDue) return;
-      Jet().hasEverTriggered = true;
-      SwitchTo<Expanding>();
+      AwaitedZone& zone = Jet().zone;
+      if (zone.IsTaken() ? Passed() >= Jet().contractedRestTime : zone.Take()) SwitchTo<Expanding>();
     }
   };
 
@@ -142,7 +140,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
    private:
     bool IsAsked() const {
       return !switchToWarningAfterDropping || Jet().behaviour == Behaviours::BurstLoopContinuous ||
-             (Jet().triggerPickup && Jet().triggerPickup->HasBeenEntered());
+             Jet().zone.IsEntered();
     }
     bool IsHeroineReady() const {
       Heroine* heroine = Heroine::Instance();
@@ -245,13 +243,13 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
       Jet().ShowColumn(false);
       Jet().HideFoamBottom();
       Jet().SetHeight(0);
-      if (Jet().triggerPickup) Jet().triggerPickup->Arm();
+      Jet().zone.Arm();
     }
     void update(float) override {
       Heroine* heroine = Heroine::Instance();
-      TriggerPickup* zone = Jet().triggerPickup;
+      const AwaitedZone& zone = Jet().zone;
       if (Jet().behaviour != Behaviours::Burst || !heroine || heroine->IsDyingOrAppearing() || !zone) return;
-      if (!zone->HasBeenEntered() && !zone->Bounds().Overlaps(heroine->MakeBounds())) return;
+      if (!zone.IsEntered() && !zone->Bounds().Overlaps(heroine->MakeBounds())) return;
       AudioManager::PlayFloorButtonUpAudioClip();
       SwitchTo<WarningToExpandUsingCurve>(false, false);
     }

@@ -5,11 +5,10 @@
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
+#include "kit/GameTime.h"
 #include "kit/Haptics.h"
 
 using Random::Range;
-
-Instances<SpikeRow> SpikeRow::instances;
 
 struct SpikeRow::States : StatesOf<States, SpikeRow> {
   explicit States(SpikeRow& row) : StatesOf(row) { Start<Stopped>(); }
@@ -102,7 +101,6 @@ void SpikeRow::Describe(Fields& fields) {
 
 void SpikeRow::OnCreate() {
   GenericSprite::OnCreate();
-  instances.Add(*this);
   startPosition = object().Position();
   states.Make(*this);
 }
@@ -157,9 +155,7 @@ Vector3 SpikeRow::RandomEnd(float lowest, float highest) const {
 
 // Her new life
 
-void SpikeRow::OnMainCharacterSpawn() { instances.ForEach(&SpikeRow::Restart); }
-
-void SpikeRow::Restart() {
+void SpikeRow::BeginAnew() {
   constexpr int puffCount = 40;
   float way = startPosition.y - object().Position().y, height = Bounds().Size().y;
   if (way != 0)

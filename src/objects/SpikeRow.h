@@ -21,7 +21,7 @@ class SpikeRow : public GenericSprite {
 
   void Describe(Fields& fields) override;
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   void OnCreate() override;
@@ -30,7 +30,6 @@ class SpikeRow : public GenericSprite {
 
  private:
   void OnZoneEntered(const BasePickup& zone);
-  void Restart();
   void SetHurting(bool hurts);
   void HurtFrom(float time) { hurtingTime = time; }
   void ShowPuff(Vector3 place) const;
@@ -41,7 +40,6 @@ class SpikeRow : public GenericSprite {
   Curve dropFallingVelocity;  // seconds to speed; below 0 it falls
   std::vector<Ref<TriggerPickup>> triggerPickups;
 
-  static Instances<SpikeRow> instances;
   Vector3 startPosition;
   float hurtingTime = -1;  // game time from which it hurts again; -1: nothing is due
   Hidden<States> states;

@@ -10,7 +10,6 @@
 #include "kit/CyclePlace.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
-#include "pickups/TriggerPickup.h"
 #include "stage/ActionArea.h"
 
 using Random::Range;
@@ -29,7 +28,7 @@ void SpikyPillar::OnCreate() {
   capPicture = object().Get<engine::ClippedSprite>("cap/sprite");
   shadow = object().Get<engine::Sprite>("shadow");
   wallLamp = object().Get<SpriteAnimator>("wall");
-  triggerPickup = object().GetBelow<TriggerPickup>();
+  zone.FindBelow(*this);
   wallLamp->object().SetRotation(engine::unturned);
 }
 
@@ -71,11 +70,12 @@ bool SpikyPillar::IsPointingDown() const {
 }
 
 void SpikyPillar::PushIntoWall() {
-  Vector3 place = object().Position(), zone = triggerPickup ? triggerPickup->object().Position() : Vector3();
+  Vector3 place = object().Position();
+  zone.StayInPlace();
   auto found = wall.Find(body->Bounds(), WallSide(), place, Sprite::solidSpritesExceptEnemyAndShot);
   if (!found) return;
   object().SetPosition(found->sprite ? wall.Place() : place + WallSide().ToVector(found->distance));
-  if (triggerPickup) triggerPickup->object().SetPosition(zone);
+  zone.StayInPlace();
 }
 
 void SpikyPillar::InitExpandDistance() {
@@ -146,7 +146,7 @@ void SpikyPillar::Enter(Phases next) {
   bool isAwake = phase == Phases::Warning || phase == Phases::Expanding;
   std::string lamp = WallSide().IsHorizontal() ? "wallHorizontal_" : "wallVertical_";
   wallLamp->Play(lamp + (isAwake ? "flash" : "idle"));
-  if (phase == Phases::Idling && behaviour != Behaviours::Continuous && triggerPickup) triggerPickup->Arm();
+  if (phase == Phases::Idling && behaviour != Behaviours::Continuous) zone.Arm();
   if (phase == Phases::Warning) {
     AudioManager::PlaySpikyPillarRedLightAudioClip(FindProximityVolume());
     ShowWarningDust();
@@ -163,7 +163,7 @@ bool SpikyPillar::IsOver(float share) {
 
 bool SpikyPillar::IsCalled(float restTime) {
   if (behaviour == Behaviours::TriggeredContinuous && hasEverTriggered) return Passed() >= restTime;
-  if (!triggerPickup || !triggerPickup->HasBeenEntered()) return false;
+  if (!zone.IsEntered()) return false;
   hasEverTriggered = true;
   return true;
 }

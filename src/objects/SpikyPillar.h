@@ -4,8 +4,7 @@
 #include "engine/sprites/ClippedSprite.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TiledSprite.h"
-
-class TriggerPickup;
+#include "pickups/AwaitedZone.h"
 
 /// A ram in a wall: it rests short, its lamp flashes, it shoots across the gap, holds, and pulls back. Unturned it
 /// points down from a ceiling. Its teeth hurt, its back carries.
@@ -65,7 +64,7 @@ class SpikyPillar : public Component, public INotifiedOnPlaceChunk {
   Ref<engine::ClippedSprite> capPicture;
   Ref<engine::Sprite> shadow;  // where it will strike the floor
   Ref<SpriteAnimator> wallLamp;
-  Ref<TriggerPickup> triggerPickup;
+  AwaitedZone zone;
   SurfaceSeat wall;
   float expandDistance = 0;
   float timeScale = 1;

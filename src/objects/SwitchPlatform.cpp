@@ -143,11 +143,7 @@ void SwitchPlatform::OnLateStep() {
 
 bool SwitchPlatform::IsWaiting() const { return states && states->Is<States::WaitingToAppear>(); }
 
-void SwitchPlatform::OnMainCharacterSpawn() {
-  Sprite::ForEach<SwitchPlatform>([](SwitchPlatform& platform) { platform.WaitAgain(); });
-}
-
-void SwitchPlatform::WaitAgain() {
+void SwitchPlatform::BeginAnew() {
   if (!reappearOnMainCharacterRespawn || !states || !ArmTrigger() || IsWaiting()) return;
   ShowAppearingSmoke();
   states->SwitchTo<States::WaitingToAppear>();

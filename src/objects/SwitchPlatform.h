@@ -15,18 +15,16 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
 
   void Describe(Fields& fields) override;
 
-  static void OnMainCharacterSpawn();
+  void BeginAnew();
 
  protected:
   void OnCreate() override;
-  void OnFirstRun() override { SwitchOffUnusedTrigger(); }
   void OnLateStep() override;
 
  private:
   void CreateStates() override;
   bool IsWaiting() const override;
   void Begin() override { stateSwitcher.Reset(0); }
-  void WaitAgain();
 
   bool reappearOnMainCharacterRespawn = true;
   Ref<SwitchPlatform> nextSwitchPlatform;  // starts when she stands on this one

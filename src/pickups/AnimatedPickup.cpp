@@ -5,6 +5,7 @@
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
 #include "engine/graphics/Graphics.h"
+#include "kit/GameTime.h"
 #include "services/AchievementsManager.h"
 
 using engine::Random::Range;
@@ -113,7 +114,7 @@ void AnimatedPickup::SinkIntoFloor() {
   if (!Collision::FindObstacle(box, search, floor))
     return Logging::LogError(object().name + " can't be buried: there is no floor below it");
   floorLine = box.Min().y - floor.distance;
-  HideBelow(floorTopId, floorLine);
+  animator->ShownOn().Apply(floorTopId, floorLine);
   object().SetPosition(object().Position() - Vector3(0, floor.distance + box.Size().y, 0));
 }
 
@@ -129,7 +130,7 @@ void AnimatedPickup::Pullup() {
 void AnimatedPickup::ClearFloorLine() {
   if (floorLine == nowhere) return;
   floorLine = nowhere;
-  HideBelow(floorTopId, nowhere);
+  animator->ShownOn().Apply(floorTopId, nowhere);
   OnExitedFloorLine();
 }
 
@@ -174,11 +175,6 @@ void AnimatedPickup::StartFlying() { states->SwitchTo<States::Flying>(); }
 
 void AnimatedPickup::SwitchToMovingToPosition(Vector2 startPosition, Vector2 endPosition, float velocity) {
   states->SwitchTo<States::MovingToPosition>(startPosition, endPosition, velocity);
-}
-
-void AnimatedPickup::HideBelow(int shaderValue, float height) {
-  look.Set(shaderValue, height);
-  animator->ShownOn().Apply(look);
 }
 
 // Owners

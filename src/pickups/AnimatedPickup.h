@@ -63,8 +63,7 @@ class AnimatedPickup : public BasePickup {
   virtual void OnFinishedDisappearing() {}
 
   static constexpr float nowhere = -10000;
-  void Rest();                                    // neither sparkles nor ages
-  void HideBelow(int shaderValue, float height);  // until it is told again, or `nowhere`
+  void Rest();  // neither sparkles nor ages
   Ref<SpriteAnimator> animator;
 
  private:
@@ -84,7 +83,6 @@ class AnimatedPickup : public BasePickup {
       spinAndDisappearAnimationFpsCurve;
 
   Ref<GenericSprite> sprite;
-  engine::ShaderValues look;
   int startOrder = 0;
   float floorLine = nowhere;  // of the floor that it comes out of
   Ref<Object> chest;

@@ -3,6 +3,7 @@
 #include "effects/FxSprite.h"
 #include "engine/graphics/Camera.h"
 #include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
 #include "pickups/AnimatedPickup.h"
 
 struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {

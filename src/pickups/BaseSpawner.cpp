@@ -12,8 +12,6 @@
 
 using engine::unitsPerPixel;
 
-Instances<BaseSpawner> BaseSpawner::instances;
-
 void BaseSpawner::Describe(Fields& fields) {
   kinds.Describe(fields);
   pattern.Describe(fields);
@@ -38,7 +36,6 @@ void BaseSpawner::OnCreate() {
   placement.Remember(pattern.path);
   bool isPlacedLater = MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel();
   if (!isPlacedLater) CreateTrack();
-  instances.Add(*this);
 }
 
 void BaseSpawner::CreateTrack() {
@@ -117,12 +114,9 @@ void BaseSpawner::OnDespawned() {
 }
 
 void BaseSpawner::OnMainCharacterSpawn() {
-  SpawnKinds::ClearOverridePrizePrefab();
-  instances.ForEach([](BaseSpawner& spawner) {
-    if (!spawner.hasSpawnedSomething) return;
-    if (spawner.despawnEverythingOnMainCharacterSpawn) spawner.DespawnEverythingAndDisableSpawning();
-    if (spawner.resetOnMainCharacterSpawnInternal) spawner.Reset();
-  });
+  if (!hasSpawnedSomething) return;
+  if (despawnEverythingOnMainCharacterSpawn) DespawnEverythingAndDisableSpawning();
+  if (resetOnMainCharacterSpawnInternal) Reset();
 }
 
 // Its pickups

@@ -67,7 +67,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   void OnBetweenGeneratedFloorsChunkMove(Vector2 offset);
   void OnBetweenGeneratedFloorsChunkRemove();
 
-  static void OnMainCharacterSpawn();
+  void OnMainCharacterSpawn();
 
   SpawnKinds kinds;
   SpawnPattern pattern;
@@ -151,6 +151,4 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   TileTrackPlacement placement;
   bool isOnBetweenChunk = false, selfDestroyLaterDueToLevelGeneration = false;
   int iChunkWithinSection = -1, chunksInSectionCount = -1;
-
-  static Instances<BaseSpawner> instances;
 };

@@ -11,7 +11,6 @@
 #include "kit/MiscMethods.h"
 #include "pickups/AnimatedPickup.h"
 #include "pickups/Spawner.h"
-#include "stage/ActionArea.h"
 #include "stage/MainLoop.h"
 
 namespace {
@@ -301,8 +300,7 @@ void BuriedPickupSensor::OnCollide(const SpritePhysics::CollisionInfo& info) {
 bool BuriedPickupSensor::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
   if (!path.tileTrackTileMap) return true;
-  if (!placement.OnPlaceSection(section, path)) return false;
+  if (!placement.OnPlaceSection(section, path, object())) return false;
   BuildTrack();
-  if (auto* element = object().GetAbove<ActionAreaElement>()) element->RecalculateBounds();
   return true;
 }

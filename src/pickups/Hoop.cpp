@@ -2,10 +2,9 @@
 
 #include "audio/AudioPlayer.h"
 #include "heroine/Heroine.h"
+#include "kit/GameTime.h"
 #include "pickups/BaseSpawner.h"
 #include "stage/SmallBehaviours.h"
-
-Instances<Hoop> Hoop::instances;
 
 struct Hoop::States : StatesOf<States, Hoop>, ISwitchable {
   explicit States(Hoop& hoop) : StatesOf(hoop) {
@@ -140,7 +139,6 @@ void Hoop::OnCreate() {
   if (OwnSpawner() && TakesRewardBack()) OwnSpawner()->ForceTrackSpawnedObjects();
   bobbingTimeOffset = Random::Range(0.0f, 10.0f);
   bobbingTimeScale = Random::Range(0.9f, 1.1f);
-  instances.Add(*this);
   CreateMover();
 }
 
@@ -148,11 +146,6 @@ void Hoop::CreateStates() {
   states.Make(*this);
   stateSwitcher = {};
   stateSwitcher.Initialize(*states, MakeSlots(stateSlots), timeOffset, 0, stateSwitcherLoop, true);
-}
-
-void Hoop::OnFirstRun() {
-  BasePickup::OnFirstRun();
-  SwitchOffUnusedTrigger();
 }
 
 void Hoop::OnStep() {
@@ -199,12 +192,10 @@ void Hoop::ShowSmoke() const {
 }
 
 void Hoop::Reappear(bool isTriggeringExternally) {
-  if (keepSync && !isTriggeringExternally && !states->Is<States::PickedUp>() && !stateSwitcher.IsPaused() &&
-      !stateSwitcher.IsCatchingUp())
-    return;
+  if (keepSync && !isTriggeringExternally && !states->Is<States::PickedUp>() && !stateSwitcher.IsOutOfStep()) return;
   ShowSmoke();
   offsetStartTime = keepSync ? 0 : GameTime::time;
-  keepSync ? stateSwitcher.ResetToCurrentTime() : stateSwitcher.Reset(0);
+  stateSwitcher.Rejoin(keepSync);
   ring->ResetCollisionBoundsAfterMoving();
   if (states->Is<States::Moving>()) ShowAppearingSmoke();
 }
@@ -212,8 +203,6 @@ void Hoop::Reappear(bool isTriggeringExternally) {
 bool Hoop::TakesRewardBack() const {
   return spawnerBehaviour == SpawnerBehaviours::SpawnMultiple || OwnSpawner()->start.startChasingMainCharacter;
 }
-
-void Hoop::OnMainCharacterDie() { instances.ForEach(&Hoop::BeginAnew); }
 
 void Hoop::BeginAnew() {
   if (!states) return;

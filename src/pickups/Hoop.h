@@ -22,11 +22,10 @@ class Hoop : public BasePickup, public TileTrackMover {
   bool CanBePickedUp() const override { return !ring->isIgnored && BasePickup::CanBePickedUp(); }
   void Pickedup(Side pickupSide, bool pickedUpInstantaneously) override;
 
-  static void OnMainCharacterDie();
+  void BeginAnew();  // as soon as she dies
 
  protected:
   void OnCreate() override;
-  void OnFirstRun() override;
   void OnStep() override;
 
  private:
@@ -34,7 +33,6 @@ class Hoop : public BasePickup, public TileTrackMover {
   bool IsWaiting() const override;
   void Begin() override { Reappear(true); }
   void Reappear(bool isTriggeringExternally);
-  void BeginAnew();
   bool TakesRewardBack() const;
 
   void Play(const std::string& clip);
@@ -56,6 +54,4 @@ class Hoop : public BasePickup, public TileTrackMover {
   float pickupTime = -1;  // game time of a pass that has not paid yet
   StateSwitcher stateSwitcher;
   Hidden<States> states;
-
-  static Instances<Hoop> instances;
 };

@@ -2,7 +2,6 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
-#include "engine/graphics/Graphics.h"
 #include "engine/time/Time.h"
 #include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
@@ -10,10 +9,6 @@
 #include "pickups/BaseSpawner.h"
 
 using TileCollision::TileColliderInfo;
-
-Instances<PhysicsPickup> PhysicsPickup::freeFlying;
-
-static const int clipBelowId = engine::Graphics::ValueId("_ClipBelow");
 
 void PhysicsPickup::Describe(Fields& fields) {
   AnimatedPickup::Describe(fields);
@@ -38,8 +33,7 @@ void PhysicsPickup::Reset() {
   isSquashed = false;
   tileTrackDistanceAlong = 0;
   sinksThrough = Side::Invalid;
-  HideBelow(clipBelowId, nowhere);
-  if (isFreeFlying) freeFlying.Add(*this);
+  animator->ShownOn().HideBelow({});
 }
 
 void PhysicsPickup::OnLateStep() {
@@ -82,7 +76,7 @@ void PhysicsPickup::OnEnteredFxTile(const TileColliderInfo& info, Side enteredSi
   sinksThrough = enteredSide;
   surface = ExtensionMethods::GetEdgeCoordinate(tile, enteredSide);
   if (enteredSide.IsVertical()) return;
-  HideBelow(clipBelowId, tile.Max().y);
+  animator->ShownOn().HideBelow(tile.Max().y);
   body->Body().isTileFxSplashesEnabled = false;
   body->disableCastShadow = true;
   if (body->IsInsideVisibleArea()) AudioManager::PlayObjectLandInWaterAudioClip();
@@ -191,7 +185,7 @@ bool PhysicsPickup::OnPlaceSectionChunks(const SectionPlacement& section) {
     if (section.isChallenge && isFreeFlying && OwnSpawner()) OwnSpawner()->OverwriteSettingsForChallengeFloorSection();
   }
   if (section.order != NotifiedOnPlaceChunkOrder::Order0 || !path.tileTrackTileMap) return true;
-  if (!placement.OnPlaceSection(section, path)) return false;
+  if (!placement.OnPlaceSection(section, path, object())) return false;
   tileTrack = path.Build();
   if (isFreeFlying) StartFreeFlying();
   return true;
@@ -202,10 +196,8 @@ void PhysicsPickup::AttractTowardsMainCharacter(Vector3 way, float distance, flo
   body->Body().AddForce(way / distance * GameTime::deltaTime * acceleration * attractForce);
 }
 
-float PhysicsPickup::FindFreeFlyingLoopVolume() {
+float PhysicsPickup::FindFreeFlyingVolume() const {
   constexpr float loudness = 0.5f, reach = 2;
-  return freeFlying.FindLoudest([](PhysicsPickup& pickup) {
-    bool isFlying = pickup.object().IsActive() && !pickup.IsKeptOrGone();
-    return isFlying ? ProximityVolume(pickup.body->Bounds(), 0, reach) * loudness : -1;
-  });
+  bool isFlying = isFreeFlying && object().IsActive() && !IsKeptOrGone();
+  return isFlying ? ProximityVolume(body->Bounds(), 0, reach) * loudness : -1;
 }

@@ -23,7 +23,7 @@ class PhysicsPickup : public AnimatedPickup, public ITileTrackEdited, public INo
   void OnPlaceChunk(const ChunkPlacement& chunk) override { placement.OnPlaceChunk(chunk, path); }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
-  static float FindFreeFlyingLoopVolume();
+  float FindFreeFlyingVolume() const;
 
  protected:
   void OnCreate() override;
@@ -59,6 +59,4 @@ class PhysicsPickup : public AnimatedPickup, public ITileTrackEdited, public INo
   bool isSquashed = false;
   Side sinksThrough = Side::Invalid;  // of the hurting liquid that it has entered
   float surface = 0;                  // where that side is
-
-  static Instances<PhysicsPickup> freeFlying;
 };

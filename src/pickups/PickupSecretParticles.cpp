@@ -4,8 +4,6 @@
 #include "kit/Pooling.h"
 #include "stage/SmallBehaviours.h"
 
-Instances<PickupSecretParticles> PickupSecretParticles::instances;
-
 PickupSecretParticles* PickupSecretParticles::Spawn(Vector3 position, float emissionShapeSizeScale,
                                                     float emissionRateScale) {
   Pooling* pools = Pooling::Instance();
@@ -22,18 +20,14 @@ void PickupSecretParticles::OnCreate() {
   startRate = particles->rate;
 }
 
-void PickupSecretParticles::OnSpawned() {
-  particles->emitting = true;
-  instances.Add(*this);
-}
+void PickupSecretParticles::OnSpawned() { particles->emitting = true; }
 
 void PickupSecretParticles::OnLateStep() {
   ParticleSystemSetParticles::Shimmer(*particles);
   if (!particles->emitting && particles->Count() == 0) DespawnOrDestroy();
 }
 
-float PickupSecretParticles::FindSecretLoopVolume() {
+float PickupSecretParticles::FindVolume() const {
   constexpr float near = 1, far = 7.5f;
-  return instances.FindLoudest(
-      [](const PickupSecretParticles& cloud) { return ProximityVolume(cloud.object().Position(), near, far); });
+  return ProximityVolume(object().Position(), near, far);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/graphics/ParticleSystem.h"
-#include "kit/Instances.h"
+#include "kit/Platform.h"
 #include "kit/Spawnable.h"
 
 /// A twinkling cloud over something hidden. One hears it from near.
@@ -13,15 +13,13 @@ class PickupSecretParticles : public PoolMessageReceiver {
 
   void OnSpawned() override;
 
-  static float FindSecretLoopVolume();
+  float FindVolume() const;
 
  protected:
   void OnCreate() override;
   void OnLateStep() override;
 
  private:
-  static Instances<PickupSecretParticles> instances;
-
   Ref<engine::ParticleSystem> particles;
   float startRate = 0;
 };

@@ -25,9 +25,10 @@ void RegisterPickups() {
   Register<OysterChestBubblesBurst>();
   Register<PickupSecretParticles>();
   Register<PickupSnakeTrailDot>();
-  Notices::AddLoopVolume(AmbientLoop::FreeFlyingPickup, PhysicsPickup::FindFreeFlyingLoopVolume);
-  Notices::AddLoopVolume(AmbientLoop::Secret, PickupSecretParticles::FindSecretLoopVolume);
-  Notices::mainCharacterSpawn.Add(Notices::Spawn::TriggerPickup, TriggerPickup::OnMainCharacterSpawn);
-  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseSpawner, BaseSpawner::OnMainCharacterSpawn);
-  Notices::mainCharacterDie.Add(Notices::Death::Hoop, Hoop::OnMainCharacterDie);
+  Notices::AddLoopVolume(AmbientLoop::FreeFlyingPickup, &PhysicsPickup::FindFreeFlyingVolume);
+  Notices::AddLoopVolume(AmbientLoop::Secret, &PickupSecretParticles::FindVolume);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::TriggerPickup, &TriggerPickup::BeginAnew);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseSpawner, SpawnKinds::ClearOverridePrizePrefab);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseSpawner, &BaseSpawner::OnMainCharacterSpawn);
+  Notices::mainCharacterDie.Add(Notices::Death::Hoop, &Hoop::BeginAnew);
 }

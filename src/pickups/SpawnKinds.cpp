@@ -3,7 +3,7 @@
 #include <numeric>
 
 #include "kit/ExtensionMethods.h"
-#include "kit/Instances.h"
+#include "kit/SceneMemory.h"
 
 using Pooling::Prefab::None;
 

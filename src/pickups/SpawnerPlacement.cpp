@@ -5,7 +5,6 @@
 #include "levelgen/Chunk.h"
 #include "pickups/BaseSpawner.h"
 #include "pickups/PhysicsPickup.h"
-#include "stage/ActionArea.h"
 
 void BaseSpawner::Removal::Describe(Fields& fields) {
   MEMBERS(fields, disableProbability, disableProbabilityScaleOnChallengeSection, disableAlwaysOnChallengeSection,
@@ -57,9 +56,8 @@ bool BaseSpawner::OnPlaceSectionChunks(const SectionPlacement& section) {
   switch (section.order) {
     case NotifiedOnPlaceChunkOrder::Order0:
       if (!pattern.path.tileTrackTileMap) return true;
-      if (!placement.OnPlaceSection(section, pattern.path)) return false;
+      if (!placement.OnPlaceSection(section, pattern.path, object())) return false;
       CreateTrack();
-      if (auto* element = object().GetAbove<ActionAreaElement>()) element->RecalculateBounds();
       return true;
     case NotifiedOnPlaceChunkOrder::Order1: return true;
     case NotifiedOnPlaceChunkOrder::Order2: ShortenLifeTimes(section); return true;

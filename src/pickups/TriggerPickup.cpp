@@ -1,8 +1,7 @@
 #include "pickups/TriggerPickup.h"
 
+#include "heroine/MainCharacterMove.h"
 #include "kit/ActiveOnly.h"
-
-Instances<TriggerPickup> TriggerPickup::instances;
 
 void ZoneBehaviour::OnCreate() {
   if (!object().Get<TriggerPickup>())
@@ -16,7 +15,6 @@ TriggerPickup& ZoneBehaviour::Zone() const { return object().Require<TriggerPick
 void TriggerPickup::OnCreate() {
   BasePickup::OnCreate();
   sprite = &object().Require<Sprite>();
-  instances.Add(*this);
 }
 
 void TriggerPickup::Reset() {
@@ -34,7 +32,7 @@ void TriggerPickup::Mark(engine::Marks& marks) const {
 }
 
 void TriggerPickup::SwitchOff() {
-  sprite->isIgnored = true;
+  object().Require<Sprite>().isIgnored = true;  // it may not be created yet
   object().SetActive(false);
 }
 
@@ -59,7 +57,9 @@ void TriggerPickup::OnLateStep() {
 }
 
 void TriggerPickup::TriggerIfOverlapping() {
-  if (IsOverlappingMainCharacter(0) && CanBePickedUp()) Pickedup(Side::Bottom, true);
+  if (!IsOverlappingMainCharacter(0)) return;
+  MainCharacterMove::Instance()->OnPlacedInZone(*this);
+  if (CanBePickedUp()) Pickedup(Side::Bottom, true);
 }
 
 void TriggerPickup::ArmBehaviours(ZoneBehaviour::Arming least) {
@@ -70,9 +70,7 @@ void TriggerPickup::ArmBehaviours(ZoneBehaviour::Arming least) {
   }
 }
 
-void TriggerPickup::OnMainCharacterSpawn() {
-  instances.ForEach([](TriggerPickup& zone) {
-    zone.ArmBehaviours(ZoneBehaviour::Arming::EachLife);
-    if (zone.object().IsActive()) zone.TriggerIfOverlapping();
-  });
+void TriggerPickup::BeginAnew() {
+  ArmBehaviours(ZoneBehaviour::Arming::EachLife);
+  if (object().IsActive()) TriggerIfOverlapping();
 }

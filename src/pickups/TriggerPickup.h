@@ -1,5 +1,5 @@
 #pragma once
-#include "kit/Instances.h"
+#include "kit/Platform.h"
 #include "pickups/BasePickup.h"
 #include "pickups/ZoneBehaviour.h"
 
@@ -25,7 +25,7 @@ class TriggerPickup : public BasePickup, public engine::Unseen {
   /// For owners that don't use their zone.
   void SwitchOff();
 
-  static void OnMainCharacterSpawn();  // every zone that she stands in fires
+  void BeginAnew();  // it fires if she stands in it
 
  protected:
   void OnCreate() override;
@@ -34,7 +34,6 @@ class TriggerPickup : public BasePickup, public engine::Unseen {
  private:
   void ArmBehaviours(ZoneBehaviour::Arming least);
 
-  static Instances<TriggerPickup> instances;
   Ref<Sprite> sprite;
   PickedUpMethod onExitMethod;
 };

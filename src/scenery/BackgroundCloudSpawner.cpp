@@ -8,8 +8,6 @@
 
 using Random::Range;
 
-Instances<BackgroundCloudSpawner> BackgroundCloudSpawner::instances;
-
 void BackgroundCloud::OnCreate() {
   sprite = object().GetBelow<engine::Sprite>();
   collider = sprite->object().Get<engine::BoxCollider>();
@@ -27,7 +25,6 @@ void BackgroundCloudSpawner::Describe(Fields& fields) {
 }
 
 void BackgroundCloudSpawner::OnFirstRun() {
-  instances.Add(*this);
   engine::Camera* camera = engine::Camera::Main();
   if (!camera || cloudPrefabs.empty()) return;
   spawnAreaDimensions = camera->View().Size() * 1.4f;
@@ -79,10 +76,6 @@ void BackgroundCloudSpawner::BringBack(BackgroundCloud& cloud, const Box& area) 
   bool isRight = cloud.object().Position().x > area.center.x;
   cloud.object().SetPosition({isRight ? area.Min().x - beyond : area.Max().x + beyond, RandomHeight(), 0});
   ResetCloud(cloud);
-}
-
-void BackgroundCloudSpawner::OnMainCharacterSpawn() {
-  instances.ForEach([](BackgroundCloudSpawner& spawner) { spawner.ResetPositions(); });
 }
 
 void CloudMovement::OnStep() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/Sprite.h"
-#include "kit/Instances.h"
+#include "kit/Platform.h"
 
 /// Drifts to the right.
 class BackgroundCloud : public Component {
@@ -26,7 +26,7 @@ class BackgroundCloudSpawner : public Component {
  public:
   void Describe(Fields& fields) override;
 
-  static void OnMainCharacterSpawn();
+  void ResetPositions();
 
  protected:
   void OnFirstRun() override;
@@ -36,10 +36,7 @@ class BackgroundCloudSpawner : public Component {
   Box SpawnArea() const;
   float RandomHeight() const;
   void ResetCloud(BackgroundCloud& cloud);
-  void ResetPositions();
   void BringBack(BackgroundCloud& cloud, const Box& area);
-
-  static Instances<BackgroundCloudSpawner> instances;
 
   int cloudCount = 5;
   float spawnPositionMinY = -0.2f, spawnPositionMaxY = 0.2f;  // from the spawner

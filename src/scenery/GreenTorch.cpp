@@ -7,8 +7,6 @@
 #include "heroine/ProximityVolume.h"
 #include "scenery/Lighting.h"
 
-Instances<GreenTorch> GreenTorch::instances;
-
 void GreenTorch::Describe(Fields& fields) {
   MEMBERS(fields, lightIntensity, lightIntensityScaleNoLighting);
   MEMBERS(fields, lightScale, lightColor, isBig);
@@ -22,7 +20,6 @@ void GreenTorch::OnFirstRun() {
     fireParticleSystem->order = 1;
   }
   AddLight();
-  instances.Add(*this);
 }
 
 void GreenTorch::AddLight() {
@@ -65,11 +62,6 @@ void GreenTorch::LeanFire() {
   fireParticleSystem->Write(particles);
 }
 
-float GreenTorch::FindVolume(float innerDistance, float outerDistance) {
-  return instances.FindLoudest([&](const GreenTorch& torch) {
-    return ProximityVolume(torch.object().Position(), innerDistance, outerDistance) * (torch.isBig ? 1 : 0.55f);
-  });
+float GreenTorch::FindVolume(float innerDistance, float outerDistance) const {
+  return ProximityVolume(object().Position(), innerDistance, outerDistance) * (isBig ? 1 : 0.55f);
 }
-
-float GreenTorch::FindFireLoopProximityVolume() { return FindVolume(1, 10); }
-float GreenTorch::FindFireLoopProximityVolumeBend() { return FindVolume(-0.8f, 1); }

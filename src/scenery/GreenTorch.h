@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/graphics/ParticleSystem.h"
-#include "kit/Instances.h"
+#include "kit/Platform.h"
 #include "scenery/LightFlicker.h"
 
 /// A torch: it brings its light, which flickers, and its sparks lean back when the heroine runs past.
@@ -8,9 +8,9 @@ class GreenTorch : public Component {
  public:
   void Describe(Fields& fields) override;
 
-  // For the sound of fire: the loudest torch, -1 without one.
-  static float FindFireLoopProximityVolume();
-  static float FindFireLoopProximityVolumeBend();  // of those well inside the view
+  // The sound of its fire
+  float FindFireVolume() const { return FindVolume(1, 10); }
+  float FindBendVolume() const { return FindVolume(-0.8f, 1); }  // well inside the view
 
  protected:
   void OnFirstRun() override;
@@ -19,9 +19,7 @@ class GreenTorch : public Component {
  private:
   void AddLight();
   void LeanFire();
-  static float FindVolume(float innerDistance, float outerDistance);
-
-  static Instances<GreenTorch> instances;
+  float FindVolume(float innerDistance, float outerDistance) const;
 
   float lightIntensity = 1;
   float lightIntensityScaleNoLighting = 1;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
-#include "kit/Instances.h"
+#include "kit/SceneMemory.h"
 #include "stage/CleanLevelLoader.h"
 
 /// Decides whether a scene is dark and lit by its lamps, or evenly bright, and prepares all materials for it.

@@ -1,5 +1,5 @@
 #pragma once
-#include "kit/Instances.h"
+#include "kit/Platform.h"
 #include "pickups/ZoneBehaviour.h"
 
 /// A layer of the background that follows the camera by a part of its way. It stands at its authored place when the
@@ -20,8 +20,6 @@ class Parallax : public Component {
  private:
   void Place();
 
-  static Instances<Parallax> instances;
-
   Vector2 moveQuantity;  // 0 stands still in the world, 1 on the screen
   bool wantToPersistClearingInstances = false;
   Vector3 localStartPosition, startPosition;
@@ -37,9 +35,9 @@ class Parallax2 : public Component {
 
   void Describe(Fields& fields) override;
 
-  static void Apply(const Settings& settings);  // to all layers
-  static void Save();
-  static void OnMainCharacterSpawn();
+  static void Apply(const Settings& settings);             // to all layers
+  void Save() { saved = {parallaxOrigin, moveQuantity}; }  // at a checkpoint
+  void BeginAnew();                                        // as the last checkpoint remembers it
 
  protected:
   void OnFirstRun() override;
@@ -47,9 +45,6 @@ class Parallax2 : public Component {
 
  private:
   void Place();
-  void Restore();
-
-  static Instances<Parallax2> instances;
 
   std::string targetName;  // or the target itself
   Ref<Object> target;

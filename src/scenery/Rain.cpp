@@ -4,6 +4,7 @@
 #include "effects/FxSprite.h"
 #include "engine/graphics/Camera.h"
 #include "engine/maths/Random.h"
+#include "kit/GameTime.h"
 
 using Random::Range, Random::Value;
 
@@ -28,7 +29,6 @@ void RainLayer::OnCreate() {
   timeOffset = Range(0.0f, 40.0f);
   waveFrequency = Range(0.8f, 1.2f);
   waveAmplitude = Range(0.8f, 1.2f);
-  instances.Add(*this);
 }
 
 void RainLayer::OnStep() {
@@ -53,7 +53,6 @@ void RainLayer::Disappear(bool doAnimation) {
 void RainFilter::OnFirstRun() {
   sprite = &object().Require<engine::Sprite>();
   startAlpha = sprite->color.a;
-  instances.Add(*this);
 }
 
 void RainFilter::OnStep() {
@@ -66,7 +65,6 @@ void RainSplashSpawner::OnFirstRun() {
   startPosition = object().Child("start");
   endPosition = object().Child("end");
   frequency = glm::distance(startPosition->Position(), endPosition->Position());
-  instances.Add(*this);
 }
 
 void RainSplashSpawner::OnStep() {

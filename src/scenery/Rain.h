@@ -9,7 +9,7 @@ template <class T, const float& clock = GameTime::time>
 class RainPart : public Component {
  public:
   static void Disappear() {
-    instances.ForEach([](T& part) { part.disappearingSince = clock; });
+    instancesOf<T>.ForEach([](T& part) { part.disappearingSince = clock; });
   }
   bool StaysWhenFloorIsRebuilt() const { return true; }
 
@@ -19,7 +19,6 @@ class RainPart : public Component {
     return disappearingSince < 0 ? 1 : 1 - Clamp01((clock - disappearingSince) / duration);
   }
 
-  static inline Instances<T> instances;
   float disappearingSince = -1;
 };
 

@@ -1,3 +1,4 @@
+#include "kit/Instances.h"
 #include "kit/Notices.h"
 #include "scenery/BackgroundCloudSpawner.h"
 #include "scenery/BackgroundSprites.h"
@@ -22,8 +23,8 @@ void RegisterLights() {
   Register<SetNoiseAdditiveLightParameters>();
   Register<TeleportDropLight>();
   Register<ColliderBorderMesh>();
-  Notices::AddLoopVolume(AmbientLoop::GreenTorch, GreenTorch::FindFireLoopProximityVolume);
-  Notices::AddLoopVolume(AmbientLoop::GreenTorchBend, GreenTorch::FindFireLoopProximityVolumeBend);
+  Notices::AddLoopVolume(AmbientLoop::GreenTorch, &GreenTorch::FindFireVolume);
+  Notices::AddLoopVolume(AmbientLoop::GreenTorchBend, &GreenTorch::FindBendVolume);
 }
 
 void RegisterBackgrounds() {
@@ -37,9 +38,10 @@ void RegisterBackgrounds() {
   Register<BackgroundIllustration>(afterCamera);
   Register<BackgroundIsland>();
   Register<Background1_6>();
-  Notices::mainCharacterSpawn.Add(Notices::Spawn::Parallax2, Parallax2::OnMainCharacterSpawn);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::Parallax2, &Parallax2::BeginAnew);
+  Notices::checkpointUsed.Add(Notices::Checkpoint::Parallax2, &Parallax2::Save);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BackgroundCloudSpawner, [](bool isUnnoticeable) {
-    if (!isUnnoticeable) BackgroundCloudSpawner::OnMainCharacterSpawn();
+    if (!isUnnoticeable) instancesOf<BackgroundCloudSpawner>.ForEach(&BackgroundCloudSpawner::ResetPositions);
   });
 }
 

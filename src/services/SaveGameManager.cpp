@@ -116,7 +116,7 @@ void Take(const std::string& stored) {
   KeepHere();
 }
 
-/// She plays on with what is here, and is asked when there is a page for it.
+/// She plays on with what is here until the title has asked her.
 void KeepConflict(const std::string& remote) {
   if (elsewhere.empty())
     Logging::LogWarning("The player has gone on with two devices. Both saves are kept until she chooses.");

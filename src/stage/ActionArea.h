@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/graphics/Unseen.h"
-#include "kit/Instances.h"
 #include "kit/Platform.h"
+#include "kit/SceneMemory.h"
 #include "levelgen/PlacementNotices.h"
 
 /// On level objects that sleep while they are far from the camera. Objects from pools do not take part.

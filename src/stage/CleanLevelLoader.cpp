@@ -3,9 +3,9 @@
 #include "engine/graphics/Camera.h"
 #include "engine/scene/Assets.h"
 #include "kit/GameTime.h"
-#include "kit/Instances.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
+#include "kit/SceneMemory.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 

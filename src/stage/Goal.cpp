@@ -5,6 +5,7 @@
 #include "camera/OverlayFx.h"
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
 #include "ui/UIGameHudStats.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/graphics/Camera.h"
-#include "kit/Instances.h"
 #include "kit/Platform.h"
+#include "kit/SceneMemory.h"
 #include "stage/CleanLevelLoader.h"
 
 class BaseLevelGenerator;

@@ -4,7 +4,6 @@
 #include "engine/graphics/LineRenderer.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
-#include "pickups/TriggerPickup.h"
 
 void PathMovement::Describe(Fields& fields) {
   MEMBERS(fields, velocity, pathName, isPathLooping, isPathStraight);
@@ -18,9 +17,8 @@ void PathMovement::OnCreate() {
   if (auto named = engine::Resources::Load<engine::Spline>(pathName))
     path = engine::Spline(named->Points(), isPathStraight);
   DrawPath();
-  trigger = object().GetBelow<TriggerPickup>();
-  isMoving = !trigger;
-  if (trigger) object().SetPosition(GetPathPoint(0));
+  zone.FindBelow(*this);
+  if (zone) object().SetPosition(GetPathPoint(0));
 }
 
 void PathMovement::DrawPath() {
@@ -39,11 +37,8 @@ void PathMovement::DrawPath() {
 }
 
 void PathMovement::OnStep() {
-  if (!isMoving && trigger && trigger->HasBeenEntered()) {
-    isMoving = true;
-    startedMovingTime = GameTime::time;
-  }
-  if (isMoving) object().SetPosition(GetPathPoint(GameTime::time - startedMovingTime));
+  if (zone.Take()) startedMovingTime = GameTime::time;
+  if (!zone || zone.IsTaken()) object().SetPosition(GetPathPoint(GameTime::time - startedMovingTime));
 }
 
 void PathMovement::Mark(engine::Marks& marks) const {

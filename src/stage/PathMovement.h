@@ -1,9 +1,7 @@
 #pragma once
 #include "engine/graphics/Spline.h"
 #include "engine/graphics/Unseen.h"
-#include "kit/Platform.h"
-
-class TriggerPickup;
+#include "pickups/AwaitedZone.h"
 
 /// Moves its object along a path, from the start of the scene or, with a trigger zone below it, from when that is
 /// touched. A line renderer on the object shows the path.
@@ -31,7 +29,6 @@ class PathMovement : public Component, public engine::Unseen {
 
   engine::Spline path;
   Vector3 startWorldPosition;
-  Ref<TriggerPickup> trigger;
-  bool isMoving = false;
+  AwaitedZone zone;  // none: it moves at once
   float startedMovingTime = 0;
 };

@@ -4,10 +4,9 @@
 #include "camera/Bump.h"
 #include "heroine/MainCharacterMove.h"
 #include "heroine/ProximityVolume.h"
+#include "kit/GameTime.h"
 #include "kit/Haptics.h"
-#include "scenery/Parallax.h"
-
-Instances<SaveTotem> SaveTotem::saveTotems;
+#include "kit/Instances.h"
 
 namespace {
 constexpr float above = 0.05f;  // its ground
@@ -25,7 +24,6 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
       if (!totem.sprite->IsMainCharacterStanding()) return;
       SwitchTo<Sinking>();
       MainCharacterMove::Instance()->SaveRespawnPosition(totem);
-      Parallax2::Save();
       ResetExcept(totem);
       totem.hasBeenActivated = true;
     }
@@ -70,11 +68,10 @@ void SaveTotem::OnCreate() {
   sprite = &object().Require<Sprite>();
   spriteAnimator = object().Get<SpriteAnimator>("sprite");
   states.Make(*this);
-  saveTotems.Add(*this);
 }
 
 void SaveTotem::ResetExcept(const SaveTotem& activated) {
-  saveTotems.ForEach([&](SaveTotem& totem) {
+  instancesOf<SaveTotem>.ForEach([&](SaveTotem& totem) {
     if (&totem != &activated) totem.states->SwitchTo<States::Idle>();
   });
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/SurfaceSeat.h"
 #include "engine/sprites/SpriteAnimator.h"
-#include "kit/Instances.h"
+#include "kit/Platform.h"
 #include "kit/StateMachine.h"
 
 /// A checkpoint: sinks under the heroine and becomes the place of her return. All others pop up again.
@@ -23,8 +23,6 @@ class SaveTotem : public Component {
 
  private:
   void SettleOnGround();
-
-  static Instances<SaveTotem> saveTotems;
 
   Ref<Sprite> sprite;
   Ref<SpriteAnimator> spriteAnimator;

@@ -1,6 +1,8 @@
 #include "ui/UIEndOfRun.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
+#include "ui/UIPopupCloudSave.h"
+#include "ui/UILandingScreen.h"
 #include "ui/UIRtLAdjustment.h"
 #include "ui/UISafeZone.h"
 #include "ui/UISaveNotification.h"
@@ -15,6 +17,8 @@ void RegisterUi() {
   Register<UILabel>();
   Register<UIEndOfRun>();
   Register<UIInputCatcher>();
+  Register<UIPopupCloudSave>();
   Register<UISaveNotification>();
   Register<UISplashScreen>();
+  Register<UILandingScreen>();
 }

@@ -16,6 +16,9 @@ void UIEndOfRun::OpenEndlessScreen(const SaveGame::LevelGenerationData& stageDat
 
 void UIEndOfRun::ShowFloor(int floor, const OnExit& onScreenExit) {
   constexpr float fadeTime = 0.5f, readTime = 1.2f;
+  UNBUILT();  // the player chooses; until then she goes back to where she came from
+  bool isFromHub = CleanLevelLoader::PreviousStageNameNotOverridden() == CleanLevelLoader::StageNames::S1_0;
+  auto exitType = isFromHub ? UIEndOfRunExitType::Continue : UIEndOfRunExitType::Replay;
   auto& page = object().Require<engine::CanvasGroup>();
   bool isWide = floor < 10;
   numberWide->SetEnabled(isWide);
@@ -25,7 +28,7 @@ void UIEndOfRun::ShowFloor(int floor, const OnExit& onScreenExit) {
   sequence.Stop();
   sequence = engine::Sequence();
   sequence.Append(engine::Tweens::Fade(page, 1, fadeTime)).Wait(readTime);
-  sequence.Call({this, [onScreenExit] { onScreenExit(UIEndOfRunExitType::Replay); }});
+  sequence.Call({this, [=] { onScreenExit(exitType); }});
   sequence.Append(engine::Tweens::Fade(page, 0, fadeTime));
   sequence.OnComplete({this, [this] { object().SetActive(false); }});
 }

@@ -6,20 +6,12 @@
 #include "engine/tween/Tween.h"
 #include "kit/Logging.h"
 #include "services/DravonManager.h"
-#include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 
 namespace VexaUI {
 
 namespace Tweens = engine::Tweens;
 using engine::Time::UnscaledNow;
-
-static CleanLevelLoader::StageNames StageToGoOnWith() {
-  using enum CleanLevelLoader::StageNames;
-  UNBUILT();  // the landing screen, and the hub
-  if (!SaveGame::IsStageStateCompleted(S1_1)) return S1_1;
-  return SaveGame::IsStageStateCompleted(S1_2) ? CleanLevelLoader::endlessModeStageName : S1_2;
-}
 
 void UISplashScreen::Describe(Fields& fields) {
   MEMBERS(fields, cover, title, loadingLabel, view);
@@ -47,7 +39,7 @@ Routine UISplashScreen::Show() {
 
   Tweens::Fade(*cover, 1, fadeTime);
   co_yield engine::RealSeconds(fadeTime);
-  CleanLevelLoader::LoadLevelSynchronous(StageToGoOnWith());
+  CleanLevelLoader::LoadLevelSynchronous(CleanLevelLoader::StageNames::UI_PreGameMenu);
 }
 
 }  // namespace VexaUI

@@ -6,7 +6,7 @@
 namespace VexaUI {
 
 /// The first picture of the game. It stays until the player's save and the backend are there, but not for ever; then
-/// she goes on where she was.
+/// the title comes.
 class UISplashScreen : public Component {
  public:
   void Describe(Fields& fields) override;

@@ -1,4 +1,4 @@
-#include "collision/TileTrack.h"
+#include "collision/TileTrackPath.h"
 
 #include "support/Level.h"
 
@@ -52,6 +52,23 @@ TEST(TileTrack, ClosesARing) {
   TileTrack open(start, 0, 0.4f);
   EXPECT_FALSE(open.IsLooping()) << "a skipped end opens it";
   EXPECT_NEAR(open.Length(), ring.Length() - 0.4f, 1e-4f);
+}
+
+TEST(TileTrack, KnowsRidesThatGoOnWithoutAJump) {
+  Level level({"1ooo.", ".o.o.", ".ooo.", ".....", "2oooo"});
+  const Curve along({{0, 0}, {1, 1}}), toAndFro({{0, 0}, {0.5f, 1}, {1, 0}});
+  struct Case {
+    char start;
+    const Curve& curve;
+    bool isContinuous;
+  };
+  for (const Case& each : {Case{'1', along, true}, {'2', along, false}, {'2', toAndFro, true}}) {
+    int x, y;
+    level.Map().CellAt(level.At(each.start), x, y);
+    TileTrackPath path{.tileTrackTileMap = &level.Map(), .tileTrackLayer = 1, .iTileTrack = {x + 1, y}};
+    path.tileTrackStartDistanceAlongTile = 0;
+    EXPECT_EQ(TrajectoryIsContinuous(each.curve, *path.Build()), each.isContinuous) << each.start;
+  }
 }
 
 TEST(TileTrack, FindsTheNearestRail) {

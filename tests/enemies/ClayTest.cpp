@@ -29,7 +29,7 @@ TEST(Vase, BreaksOnceForItsPrizeAndCallsTheNext) {
   EXPECT_TRUE(level.RunUntil(3, [&] { return first.HasSpawnedPrize(); }));
   EXPECT_FALSE(second.IsHidden());
   EXPECT_TRUE(level.RunUntil(1, [&] { return first.IsHidden(); }));
-  BaseEnemy::MainCharacterSpawn();
+  Notices::mainCharacterSpawn.Call(false);
   EXPECT_FALSE(first.IsHidden());
   EXPECT_TRUE(second.IsHidden()) << "it waits again";
 }

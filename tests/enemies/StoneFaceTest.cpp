@@ -14,7 +14,7 @@ TEST(StoneFace, ShootsAtWhomeverComesNear) {
   auto discs = [] { return engine::Scenes::All<DiscShot>(Inactive::Skip).size(); };
   EXPECT_TRUE(level.RunUntil(4, [&] { return discs() > 0; }));
   EXPECT_TRUE(level.RunUntil(6, [&] { return heroine.IsDying(); }));
-  StoneFaceShoot::OnMainCharacterSpawn();
+  face.BeginAnew();
   EXPECT_TRUE(level.RunUntil(2, [&] { return discs() == 0; }));
   EXPECT_TRUE(face.object().IsActive());
 }

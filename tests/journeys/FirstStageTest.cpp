@@ -63,7 +63,7 @@ TEST(Journey, FirstStageFromStartToEnd) {
   EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
   ASSERT_NO_FATAL_FAILURE(guide.Walk({50.8f}));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20,
-                                     [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-2"; }));
+                                     [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-0"; }));
 }
 
 // They drag on and on, and turn when they get no further.

@@ -80,6 +80,7 @@ const Approach approaches[] = {
     {"totem before the discs", {48, 49}, 57},
     {"totem at the thorn's foot", {55.6f, 48}, 48},
     {"totem before the bridge", {46, 41.5f}, 36},
+    {"totem behind the drawbridge", {32.6f, 42}, 28},
     {"totem before the chimney", {25, 43}, 16},
     {"totem in the deep", {15.6f, 41}, 22},
     {"totem before the gap in the deep", {32, 37.4f}, 38},
@@ -155,5 +156,26 @@ TEST(Journey, SecondStageOnFoot) {
   for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
   player.Go(85.4f);
-  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && player.Place().x < 10; })) << "no end";
+  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
+      << "no end";
+}
+
+// They drag on and on, never wait, and turn when they get no further.
+TEST(Journey, NewcomersGetThroughTheSecondStage) {
+  constexpr float longest = 300;                                 // seconds
+  constexpr std::array variety{1.0f, 1.1f, 0.9f, 1.05f, 0.95f};  // no life is quite like the last
+  for (float pace : {1.0f, 0.7f, 0.4f}) {
+    SCOPED_TRACE(pace);
+    Player player("1-2", "newcomer", Player::Pictures::No);
+    float direction = pace, time = 0, turnedAt = 0, setsOutAt = 0;
+    size_t lives = 0;
+    bool isDying = false;
+    for (; time < longest && player.Place().x < 68; time += 1 / 60.0f) {
+      if (std::min(player.Stop(), time - turnedAt) > 0.5f) direction = -direction, turnedAt = time;
+      player.Drag(time < setsOutAt ? 0 : direction * variety[lives % variety.size()]);
+      if (std::exchange(isDying, Heroine::Instance()->IsDyingOrAppearing()) && !isDying)
+        setsOutAt = time + 0.17f * static_cast<float>(++lives % 5);
+    }
+    EXPECT_LT(time, longest) << "after " << lives << " deaths at " << player.Place().x << ", " << player.Place().y;
+  }
 }

@@ -4,6 +4,7 @@
 #include "engine/time/Time.h"
 #include "kit/GlobalRandom.h"
 #include "kit/PseudoRandomSelector.h"
+#include "kit/SceneMemory.h"
 #include "kit/SequenceGenerator.h"
 #include "support/Logged.h"
 #include "support/TemporaryContent.h"

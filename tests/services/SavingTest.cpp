@@ -5,6 +5,7 @@
 #include <csignal>
 
 #include "engine/files/Document.h"
+#include "engine/interface/Interface.h"
 #include "services/DravonManager.h"
 #include "services/SaveGame.h"
 #include "services/SaveGameManager.h"
@@ -13,6 +14,7 @@
 #include "services/sdk/SdkProvider.h"
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
+#include "ui/UIPopupCloudSave.h"
 
 using namespace DravonCloudSave;
 using GameServices::SaveGameWrapper;
@@ -285,11 +287,11 @@ TEST_F(Saving, FindsItAllAtTheNextStart) {
     EXPECT_EQ(PearlsOf(service->slots["ann"]), one.stored);
     EXPECT_EQ(PutAside(), one.aside);
 
-    using namespace GameServices::SaveGameManager;
-    auto toChoose = ConflictToResolve();
+    auto toChoose = GameServices::SaveGameManager::ConflictToResolve();
     EXPECT_EQ(toChoose ? toChoose->Data.extraPearlsAccumulated : -1, one.toChoose);
-    if (!toChoose) continue;
-    ResolveConflict(CloudSaveResolution::KeepRemote);
+    if (!VexaUI::UIPopupCloudSave::IsNeeded()) continue;
+    engine::Scenes::Find("elsewhere")->Require<engine::Button>().onClick();
+    EXPECT_FALSE(VexaUI::UIPopupCloudSave::IsNeeded());
     Find(1);
     Run(0.1f);
     EXPECT_EQ(PearlsOf(service->slots["ann"]), 701);
@@ -321,6 +323,7 @@ TEST_F(Saving, SheHasWhatSheHad) {
   std::filesystem::remove_all(engine::Files::DataFolder() / "cloud");
   for (int run = 0; run < 3; ++run) {
     Dravon::SdkProvider::SetSdk(nullptr);  // the desktop's own service
+    Dravon::DravonEventSenderImpl::AddDravonEvent(R"({"eventId": "onSomethingNew"})");
     DravonManager::Begin("1-1");
     EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), run * 5);
     Find(5);

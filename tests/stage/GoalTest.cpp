@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "kit/GameTime.h"
 #include "pickups/TriggerPickup.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"

@@ -72,7 +72,11 @@ void Walker::Step(const Act& act) {
   constexpr float speed = 4, reactionTime = 0.2f;            // until she trusts ground that has come
   constexpr float gap = 0.45f, stepDown = 0.5f, inView = 8;  // units
   int direction = act.direction;
-  if (act.care != Care::None && !She().IsInsideWater()) {
+  float lastHeight = std::exchange(height, She().object().Position().y);
+  bool wasRising = std::exchange(isRising, height > lastHeight && !She().IsOnTheFloor());
+  if (act.care == Care::OntoHeads) {
+    direction = SteerOntoNextHead(direction, isRising && !wasRising);
+  } else if (act.care != Care::None && !She().IsInsideWater()) {
     float depth = act.care == Care::NotDown && She().IsOnTheFloor() ? stepDown : inView;
     bool isGround = IsGroundAhead(direction, 0.25f, depth) || IsGroundAhead(direction, gap, 0.3f);
     hesitation = isGround ? std::max(0.0f, hesitation - frame) : reactionTime;
@@ -82,6 +86,24 @@ void Walker::Step(const Act& act) {
   She().Controls().WalkForTime(static_cast<float>(direction) * speed, 1);
   engine::Frames::Run(frame);
   time += frame;
+}
+
+/// Whenever something throws her up, she looks for what she may bounce off next, and stays above its middle.
+int Walker::SteerOntoNextHead(int direction, bool isThrownUp) {
+  constexpr float near = 0.8f, far = 7, middle = 0.08f;  // units ahead; the one below her is near
+  Vector3 position = She().object().Position();
+  auto ahead = [&](const Sprite& sprite) {
+    return (sprite.Bounds().center.x - position.x) * static_cast<float>(direction);
+  };
+  if (She().IsOnTheFloor() || isThrownUp) nextHead = {};
+  if (isThrownUp)
+    for (Sprite* sprite : Sprite::Near(Sprite::allSprites, {position, {2 * far, 2 * far, 50}}))
+      if (sprite->Info().bouncyTop && sprite->IsUsable() && ahead(*sprite) > near && ahead(*sprite) < far &&
+          (!nextHead || ahead(*sprite) < ahead(*nextHead)))
+        nextHead = sprite;
+  if (!nextHead) return direction;
+  float away = ahead(*nextHead);
+  return std::abs(away) < middle ? 0 : away > 0 ? direction : -direction;
 }
 
 size_t Walker::FindPlace() const {
@@ -175,23 +197,30 @@ Walker::Act Walker::Invent(int direction) {
           : turn < 0.75f ? 0
           : turn < 0.9f  ? -direction
                          : 1,
-          care < 0.6f    ? Care::NotOntoWhatHurts
-          : care < 0.75f ? Care::NotDown
+          care < 0.55f   ? Care::NotOntoWhatHurts
+          : care < 0.7f  ? Care::NotDown
+          : care < 0.85f ? Care::OntoHeads
                          : Care::None,
           0.1f * std::pow(60.0f, share())};
 }
 
 void Walker::Try(size_t at) {
-  constexpr float patience = 8;  // without any new place
+  constexpr float patience = 8;    // without any new place
+  constexpr float atWallLong = 1;  // there is nothing to wait for
   int tries = places[at].tries++;
   bool looksAround = tries < 2;  // first to the right, then to the left
   int direction = tries % 2 ? -1 : 1;
   Act act = looksAround ? Act{direction, Care::NotOntoWhatHurts, patience} : Invent(-direction);
   Begin(at);
   Leg leg{View::Now()};
+  Vector3 last;
+  float atWall = 0;
   for (float idle = 0; idle < patience; idle += frame, act.seconds -= frame) {
-    if (act.seconds <= 0) act = Invent(act.direction);
+    if (atWall > atWallLong) act = Invent(-act.direction);
+    if (act.seconds <= 0 && !nextHead) act = Invent(act.direction);
     Step(act);
+    Vector3 now = She().object().Position();
+    atWall = act.direction && hesitation <= 0 && now == std::exchange(last, now) ? atWall + frame : 0;
     leg.Add(act);
     bool hasArrived = isThere();
     if (!hasArrived && !IsAlive()) return RememberDeath();

@@ -37,7 +37,7 @@ class Walker {
   std::string Map() const;
 
  private:
-  enum class Care { None, NotOntoWhatHurts, NotDown };
+  enum class Care { None, NotOntoWhatHurts, NotDown, OntoHeads };
   struct Act {
     int direction;  // -1, 0, 1
     Care care;
@@ -89,6 +89,7 @@ class Walker {
 
   void Begin(size_t place);
   void Step(const Act& act);
+  int SteerOntoNextHead(int direction, bool isThrownUp);
   size_t FindPlace() const;
   bool IsOnFirmGround() const;
   bool HasDiedNear(engine::Vector3 place) const;
@@ -100,4 +101,7 @@ class Walker {
   std::vector<Place> places;
   std::vector<engine::Vector3> deaths;
   float time = 0, hesitation = 0;  // seconds
+  engine::Ref<Sprite> nextHead;
+  bool isRising = false;
+  float height = 0;
 };

@@ -70,6 +70,20 @@ def platform():
     return out
 
 
+def lamps(slab):
+    """At both its ends, so that one sees it while it rests in the ground."""
+    out = np.vstack([clear(slab.shape[1], 6), slab])
+    for x in (2, slab.shape[1] - 8):
+        paste(out, art("""
+            .zzzz.
+            zyyyyx
+            zyyyxx
+            ryyxxo
+            rqqqpo
+            .rqpo."""), x, 0)
+    return out
+
+
 def pillar(width=28, height=28):
     """A piece of the telescope below it, to be repeated."""
     x = np.arange(width)
@@ -102,7 +116,7 @@ def elevator():
     return effects.clips("elevator") | {
         "pillar": Clip([pillar()], 10, True), "icon_off": Clip([moon_eye(0)], 10, True), "icon_on": Clip([moon_eye(1)], 10, True),
         "icon_turnOn": Clip(waxing, 14, True), "icon_turnOff": Clip([moon_eye(light) for light in (1, 0.75, 0.5, 0.25, 0)], 12),
-        "platform": Clip([standing(platform(), size=96)], 10, True, box=(-40, -31, 40, -22))}
+        "platform": Clip([standing(lamps(platform()), size=96)], 10, True, box=(-40, -31, 40, -22))}
 
 
 # The falling wall -----------------------------------------------------------------------------------------------------

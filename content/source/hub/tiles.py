@@ -8,7 +8,7 @@ import palette
 import tiles
 from pixels import LETTERS
 
-WALL = dict(b="#1b2146", h="#232b55", d="#131834", e="#2c3663")
+WALL = dict(b="#151a36", h="#1b2244", d="#0f1329", e="#232c54")
 STONE = dict(zip(palette.ROCK, ["#101530", "#18203e", "#2b3a60", "#3c5079", palette.NIGHT[5], palette.NIGHT[6]]))
 
 

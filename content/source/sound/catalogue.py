@@ -478,8 +478,8 @@ FAMILIES = [
         **variants("_hoop/_collect/Cloud_PurpleRing", 3, lambda r, k: hoop(r, 500 + 60 * k)),
         "_hoop/Cloud_PurpleRingAppear": lambda r: layers(
             (whoosh(r, 0.35, 500, 2000, 0.3), 0, 0.8), (chirp(r, [420, 640], 0.2), 0, 0.3)),
-        "_mermaid/Sfx_Mermaid_leftpillar_ping": lambda r: tune(r, [5], half=0.45),
-        "_mermaid/Sfx_Mermaid_centerpillar_ping": lambda r: tune(r, [7], half=0.45),
+        "_mermaid/Sfx_Mermaid_leftpillar_ping": lambda r: tune(r, [6], half=0.45),
+        "_mermaid/Sfx_Mermaid_centerpillar_ping": lambda r: tune(r, [8], half=0.45),
         "_mermaid/Sfx_Mermaid_rightpillar_ping": lambda r: tune(r, [9], half=0.45),
         **variants("_hubFallSequence/_stars/star", 6, lambda r, k: tune(r, [10 + k], half=0.3, bright=0.3, echo=0.5)),
         "_progressTracker/sfx_World01_Challenge_Enter": lambda r: tune(r, [0, 4, 5], 0.12, kalimba, 0.25),

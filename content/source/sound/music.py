@@ -212,7 +212,7 @@ THORNS = [  # two chords, how the harp plays, how the drums play, the strings, t
     ("F C", "flow", "step", 0.25, "A5:3 G5 F5:2 C5:2 | E5:3 G5 E5:2 -:2"),
     ("Dsus G/D", "still", "none", 0.08, "-:4 A5:4 | -:8"),
     ("Dm7 Am7", "flow", "step", 0.24, "F5:1.5 E5:0.5 D5:2 A4:4 | C5:3 D5 E5:3 -"),
-    ("F G", "flow", "step", 0.31, "A4 C5 F5:2 A5:4 | G5:3 F5 D5:2 B4:2"),
+    ("F G", "flow", "step", 0.31, "A4 C5 D5:2 A5:4 | G5:3 F5 D5:2 B4:2"),
     ("Em7 Asus", "flow", "turn", 0.26, "G5:3 E5 D5:2 B4:2 | E5:2 D5:2 A4:3 -"),
     ("Dm7 F", "walk", "soft", 0.2, "-:4 A4:2 D5:2 | C5:3 A4 C5:3 -"),
     ("G C", "walk", "soft", 0.22, "-:4 D5:2 G5:2 | G5:1.5 E5:0.5 D5:2 C5:3 -"),
@@ -403,5 +403,5 @@ def sketch(seed, chords, part, plucked=harp, way="walk"):
 def farewell(r):
     """The end of the walk along the beach."""
     notes = [(0, "F3"), (0, "A4"), (0.8, "C4"), (1.6, "G4"), (2.4, "Bb2"), (2.4, "F4"), (3.3, "D4"),
-             (4.4, "F2"), (4.4, "C4"), (4.5, "A4"), (4.6, "F5")]
+             (4.4, "F2"), (4.4, "C4"), (4.5, "A4"), (4.6, "C5")]
     return room(r, layers(*((piano(name), when, 0.8) for when, name in notes)), 2.8, 0.35)

@@ -60,7 +60,7 @@ HEIGHTS = 9, 7, 10, 8, 9, 7
 
 
 def small_spikes(tiles):
-    """They lie in a dark slab, which one sees in a bright floor even while they are hidden: in each of its holes a tip gleams.
+    """They lie in a dark slab, which one sees in a bright floor even while they are hidden: it has notches, and no teeth yet.
     Its rim shows that it carries: without it, it looks like a pit."""
     width = 8 * tiles
 
@@ -68,9 +68,7 @@ def small_spikes(tiles):
         """rise: how high the spikes stand, in turn."""
         slab = np.full((8, width), DUSK, object)
         slab[0], slab[1], slab[7], slab[1:, 0], slab[1:, -1] = PALE[1], PALE[0], SHADE, PALE[0], PALE[0]
-        hole = art("QNNQ\nQ7NQ\nP7YP\nP7YP\nU7YU\nUUUU", N=lamp or NIGHT, **{"Q": EMBER} if lamp else {})
-        if max(rise) > 2:  # they are out
-            hole = swapped(hole, {WHITE_STONE: palette.VIOLET[1], palette.VIOLET[3]: palette.VIOLET[0]})
+        hole = art("QNNQ\nQNNQ\nPNNP\nPUUP\nUUUU\nUUUU", N=lamp or NIGHT, **{"Q": EMBER} if lamp else {})
         slab[:6] = np.tile(hole, 2 * tiles)
         out = canvas(48, (slab, -width // 2, 0))
         if lamp:

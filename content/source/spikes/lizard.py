@@ -1,8 +1,10 @@
-"""The lizard: a golden cap to land on, a collar of thorns at its sides, a tongue that springs."""
+"""The lizard: a golden cap to land on, a ruff of thorns on both sides of its face, a tongue that ends in a blade."""
 import effects
 from common.kit import *
 from sheet import Clip
 from things import canvas
+
+from .thorn import pointing
 
 MOSS, TIP = palette.MOSS, palette.NIGHT[7]
 HEAD = """
@@ -84,6 +86,12 @@ def head(eye="open", jaw=0):
     return out
 
 
+def ruff(out, x, y):
+    """Only the cap is for her: whoever runs into its face meets thorns."""
+    for way, left, top, high in (("right", 18, 4, 6), ("right", 17, 9, 5), ("left", -5, 4, 5), ("left", -4, 8, 5)):
+        paste(out, pointing(way, 4, high), x + left, y + top)
+
+
 def lizard(eye="open", jaw=0, lean=0, crouch=0, sunk=0, swell=0):
     """It stands on the floor at its origin and looks to the right. sunk: how deep it still is in its hole."""
     out = canvas(64, (art(BODY), -10, -7))
@@ -92,6 +100,7 @@ def lizard(eye="open", jaw=0, lean=0, crouch=0, sunk=0, swell=0):
         throat = np.hypot((x - 3 - lean) / 1.4, y + 5.5 - crouch) < 1.8 + 0.8 * swell
         out[throat] = palette.STONE[4]
         out[throat & np.roll(throat, -1, 0) & np.roll(throat, -1, 1)] = palette.STONE[5]
+    ruff(out, 22 + lean, 15 + crouch)
     paste(out, head(eye, jaw), 22 + lean, 15 + crouch)
     if sunk:
         out = np.roll(out, sunk, 0)
@@ -136,19 +145,20 @@ def squashed(high, wide, eye="dazed"):
 
 
 def tongue(length=16):
-    """Its band, to be repeated from the mouth on, and its soft round end."""
-    return np.array([[c] * length for c in [palette.HONEY[0], palette.FIRE[5], palette.FIRE[4], palette.FIRE[4], palette.HONEY[2], palette.HONEY[0]]], object)
+    """Its band, to be repeated from the mouth on, and the blade at its end."""
+    violet = palette.VIOLET
+    return np.array([[c] * length for c in [violet[0], violet[3], violet[2], violet[2], violet[1], violet[0]]], object)
 
 
 END = """
-    ..HHHHH..
-    .HlllkkH.
-    Hll7lkkkH
-    HllllkkkH
-    HlkkkkkJH
-    HkkkkkJJH
-    .HkkJJJH.
-    ..HHHHH.."""
+    .VV.......
+    VYZZVV....
+    VYZ777ZV..
+    VYYZ777777
+    VXYYZZ777V
+    VXXYYYZV..
+    VXXYVV....
+    .VV......."""
 
 
 def clips():

@@ -13,7 +13,7 @@ from . import murals
 HALL = dict(b="#2b2650", d="#221d42", h="#3a3365", e="#7f75a8")
 BONE = dict(b="#a79db5", d="#82789a", h="#bdb4c8", e="#dcd5df")
 IRON = ["#0e0c1d", "#1d1932", "#352d52", "#54487a", "#8476a6"]
-MORNING = ["#f7d79c", "#f2c58d", "#e8b083", "#d99b7c", "#c4867a", "#a8717a"]  # from the light down
+MORNING = ["#fbe6b4", "#f9dca4", "#f4cd95", "#ecbb8a", "#e2a983", "#d59a80"]  # from the light down
 
 
 def long_window(width=128, height=56):
@@ -43,6 +43,7 @@ def vault(width=112, height=56):
     turn = np.arctan2(height - y, (x - width / 2) * height / (width / 2))
     joint = (away >= 0.9) & (away < 1) & ((turn * 15 / math.pi) % 1 < 0.09)
     out[joint] = HALL["d"]
+    out[-6:], out[-6], out[-1], out[-5:-1, ::16] = HALL["h"], HALL["e"], HALL["d"], HALL["d"]  # the sill
     return out
 
 
@@ -60,12 +61,13 @@ def slit(width=20, height=52):
     return out
 
 
-def ring(width=160, height=16):
+def ring(width=176, height=20):
     """A course of the round tower, seen from within: it sinks in the middle."""
     out = clear(width, height)
     for x in range(width):
-        y = round(2 + 9 * math.sin(math.pi * (x + 0.5) / width))
-        out[y, x], out[y + 1, x], out[y + 2, x] = BONE["e"], BONE["d"], BONE["d"]
+        y = round(2 + 8 * math.sin(math.pi * (x + 0.5) / width))
+        for n, tone in enumerate(("e", "h", "h", "h", "b", "d")):
+            out[y + n, x] = BONE["d"] if x % 22 == 0 and n else BONE[tone]
     return out
 
 

@@ -2,32 +2,12 @@
 import numpy as np
 
 import palette
+from edges import Edges
 from pixels import clear
 
 BRIGHT = ["#3f355c", palette.PALE[0], "#5d5380", palette.PALE[1], "#8d80a2", palette.PALE[2], palette.PALE[3], palette.NIGHT[7]]
 DARK = ["#161330", "#1e1a3d", "#231e46", "#29234f", "#322b5c", "#4b4277", "#7a6ea3", palette.PALE[1]]  # darker than any wall behind the play
 SLAB = 3  # tiles
-
-
-def surroundings(shape):
-    """Which pixels of a tile and its eight neighbours are stone. The tile begins at 8, 8."""
-    north, east, south, west, northeast, southeast, southwest, northwest = shape
-    cells = np.array([[northwest, north, northeast], [west, True, east], [southwest, south, southeast]])
-    return np.repeat(np.repeat(cells, 8, 0), 8, 1)
-
-
-class Edges:
-    """How many pixels of stone lie between each pixel of a tile and the air, by direction; 9 where there is none."""
-
-    def __init__(self, shape):
-        stone = surroundings(shape)
-        look = lambda dy, dx: np.array([[next((n for n in range(1, 9) if not stone[y + dy * n, x + dx * n]), 9)  # noqa: E731
-                                         for x in range(8, 16)] for y in range(8, 16)])
-        self.up, self.down, self.left, self.right = look(-1, 0), look(1, 0), look(0, -1), look(0, 1)
-        air = np.argwhere(~stone)
-        y, x = np.mgrid[8:16, 8:16]
-        self.near = np.full((8, 8), 9) if not len(air) else np.min(
-            [np.hypot(y - j, x - i) for j, i in air], axis=0).round().astype(int)
 
 
 def bright(shape, variant=0):

@@ -2,8 +2,8 @@
 import numpy as np
 
 import palette
+from edges import Edges
 from pixels import clear
-from spikes.stone import Edges
 
 BLUE = ["#0f1429", "#151c36", "#1e2947", "#2a3859", "#3d5378", "#4f8f9c"]  # from the heart to the side; last what hangs over lit water
 BLACK = [BLUE[0], "#0a1220", "#0d1728", "#12233a", "#2f7888", "#52bdc0"]  # before bright water: nearly a shadow, with a lit rim
@@ -63,15 +63,6 @@ def dressed(shape, variant=0):
     tile[side == 2], tile[side == 1] = TEAL[3], TEAL[4]
     tile[edge.down == 2], tile[edge.down == 1] = TEAL[4], TEAL[5]
     return topped(tile, edge, shape, MIST_EDGE, variant)
-
-
-def deeper(outer, inner, corners, seed=0):
-    """Rock that grows darker towards some of its corners: 1 upper left, 2 upper right, 4 lower left, 8 lower right."""
-    y, x = np.mgrid[0.5:8, 0.5:8] / 8
-    dark = sum(w for bit, w in enumerate([(1 - x) * (1 - y), x * (1 - y), (1 - x) * y, x * y]) if corners >> bit & 1)
-    bow = np.abs(np.sin(np.arange(0.5, 8) * np.pi / 8)) * 0.3 - 0.15  # as the scales of the walls
-    uneven = np.roll(bow, seed)[None, :] * (corners in (3, 12)) + np.roll(bow, seed)[:, None] * (corners in (5, 10))
-    return np.where(dark + uneven > 0.5, inner, outer).astype(object)
 
 
 def slope(low, high, ramp, lines):

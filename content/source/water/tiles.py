@@ -11,10 +11,12 @@ import numpy as np
 import palette
 import tiles
 from common.kit import moonlit
-from pixels import LETTERS, art, clear, paste, swapped
+from edges import deeper
+from pixels import LETTERS, art, paste, swapped
 from tiles import SOLID, strips
 
-from .stone import BLACK, BLUE, EDGE, MIST_EDGE, TEAL, deeper, dressed, slope, wet
+from . import scenery
+from .stone import BLACK, BLUE, EDGE, TEAL, dressed, slope, wet
 
 WET_ROCK = dict(zip(palette.ROCK, [BLUE[0], BLUE[2], BLUE[3], BLUE[4], "#5d7f9a", palette.NIGHT[6]]))
 WEED = dict(zip(palette.MOSS, ["#123a42", "#1c5a5a", "#2b7f6e", "#57a883", "#a6e8c4"]))
@@ -269,6 +271,12 @@ def draw_fall():
         tiles.animations[1264 + frame] = [1264 + (frame + n) % 8 for n in range(8)], 90
 
 
+def draw_kinds():
+    """The walls of the kinds of endless floors."""
+    for first, name, picture in (1280, "cistern", scenery.cistern()), (1600, "lighthouse", scenery.lighthouse()), (1792, "weeds", scenery.weeds()):
+        tiles.add_block(first, f"wall near {name}", picture)
+
+
 def draw_growth():
     tiles.remove("fern", "bush", "bells")
     for place, (name, text) in zip((648, 650, 652), PLANTS.items()):
@@ -281,12 +289,13 @@ def draw_growth():
 
 
 def draw():
-    tiles.grow(80)
+    tiles.grow(136)
     draw_stone()
     draw_ledges()
     draw_walls()
     draw_water()
     draw_fall()
+    draw_kinds()
     draw_growth()
     for family in ("floor", "earth", "wall cracked", "wall end"):
         tiles.recolor(family, WET_ROCK | dict(zip(palette.MOSS[::-1], EDGE)))

@@ -5,6 +5,7 @@
 #include "engine/device/Window.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Hiding.h"
+#include "engine/graphics/Painter.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/ViewMaps.h"
 

@@ -1,5 +1,7 @@
 #include "engine/graphics/Gpu.h"
 
+#include "engine/graphics/Painter.h"
+
 #include <GLES3/gl3.h>
 
 #include <GLES2/gl2ext.h>

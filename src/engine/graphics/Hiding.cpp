@@ -1,6 +1,7 @@
 #include "engine/graphics/Hiding.h"
 
 #include "engine/graphics/Covering.h"
+#include "engine/graphics/Painter.h"
 
 namespace engine {
 

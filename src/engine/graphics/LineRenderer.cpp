@@ -1,5 +1,7 @@
 #include "engine/graphics/LineRenderer.h"
 
+#include "engine/graphics/Painter.h"
+
 namespace engine {
 
 void LineRenderer::Describe(Fields& fields) {

@@ -1,5 +1,7 @@
 #include "engine/graphics/MeshRenderer.h"
 
+#include "engine/graphics/Painter.h"
+
 namespace engine {
 
 Box MeshRenderer::Bounds() const { return object().ToWorld(mesh ? mesh->Bounds() : Box()); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/graphics/Mesh.h"
 #include "engine/graphics/Renderer.h"
 
 namespace engine {

@@ -1,6 +1,7 @@
 #include "engine/graphics/ParticleSystem.h"
 
 #include "engine/graphics/Graphics.h"
+#include "engine/graphics/Painter.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
 

@@ -1,6 +1,7 @@
 #include "engine/graphics/Renderer.h"
 
 #include "engine/graphics/Drawing.h"
+#include "engine/graphics/Graphics.h"
 
 namespace engine {
 
@@ -16,6 +17,12 @@ void Renderer::OnDisabled() { Drawing::Remove(*this); }
 void Renderer::OnMoved() {
   Drawing::Remove(*this);
   if (IsActiveAndEnabled()) Renderer::OnEnabled();
+}
+
+void Renderer::HideBelow(std::optional<float> height) {
+  static const int id = Graphics::ValueId("_ClipBelow");
+  constexpr float nowhere = -10000;
+  values.Set(id, height.value_or(nowhere));
 }
 
 Material& Renderer::OwnMaterial() {

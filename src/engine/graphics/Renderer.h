@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/graphics/Material.h"
-#include "engine/graphics/Painter.h"
 #include "engine/scene/Scene.h"
 
 namespace engine {
+
+class Painter;
 
 /// Drawn in this order.
 enum class SortingLayer { Background, Foreground, Gui };
@@ -31,6 +32,13 @@ class Renderer : public Component {
   Material& OwnMaterial();
   /// Values for this renderer alone, until others are applied. The material stays as it is.
   void Apply(const ShaderValues& newValues) { values = newValues; }
+  /// One of them, beside the others.
+  template <class V>
+  void Apply(int id, V value) {
+    values.Set(id, std::move(value));
+  }
+  /// Nothing of it shows below a height of the world, until it is told another, or none.
+  void HideBelow(std::optional<float> height);
   const ShaderValues& Values() const { return values; }
 
  protected:

@@ -1,6 +1,7 @@
 #include "engine/graphics/Unseen.h"
 
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Painter.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/input/Input.h"
 #include "engine/text/Text.h"

@@ -1,5 +1,7 @@
 #include "engine/graphics/ViewMaps.h"
 
+#include "engine/graphics/Painter.h"
+
 namespace engine {
 
 Gpu::Target ViewMaps::Fit(std::unique_ptr<RenderTexture>& map) const {

@@ -3,6 +3,7 @@
 #include "engine/device/Screen.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Drawing.h"
+#include "engine/graphics/Painter.h"
 #include "engine/interface/LayoutGroup.h"
 
 namespace engine {

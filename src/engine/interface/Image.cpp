@@ -1,5 +1,7 @@
 #include "engine/interface/Image.h"
 
+#include "engine/graphics/Painter.h"
+
 namespace engine {
 
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/device/CrashReports.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Fields.h"
+#include "engine/scene/Ready.h"
 
 namespace engine {
 
@@ -75,6 +76,8 @@ void Living::Settle(Component& component) {
     bool isMade = Call(component, &Component::OnCreate);
     component.stage = Component::Stage::Created;
     if (!isMade && !component.IsDestroyed()) return Remove(component);  // half made, nobody may find it
+    if (!component.Class().hasFirstRun)
+      for (auto* tell : onReady) tell(component);
   }
   bool on = !component.IsDestroyed() && component.IsActiveAndEnabled();
   if (on == component.on) return;

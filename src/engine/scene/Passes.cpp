@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/scene/Living.h"
+#include "engine/scene/Ready.h"
 
 namespace engine {
 
@@ -74,7 +75,11 @@ void Passes::FirstRuns() {
   while (!dueFirstRuns.empty()) {
     Component& component = *dueFirstRuns.extract(dueFirstRuns.begin()).value().component;
     component.hasRunFirst = true;
-    if (!Living::Call(component, &Component::OnFirstRun)) component.SetEnabled(false);
+    if (!Living::Call(component, &Component::OnFirstRun)) {
+      component.SetEnabled(false);
+      continue;
+    }
+    for (auto* tell : onReady) tell(component);
   }
 }
 

@@ -1,6 +1,7 @@
 #include "engine/sprites/Sprite.h"
 
 #include "engine/device/Device.h"
+#include "engine/graphics/Painter.h"
 
 namespace engine {
 

@@ -1,5 +1,7 @@
 #include "engine/sprites/TextMesh.h"
 
+#include "engine/graphics/Painter.h"
+
 namespace engine {
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include <mutex>
 
+#include "engine/graphics/Painter.h"
 #include "engine/text/TextArea.h"
 
 namespace engine {

@@ -1,5 +1,6 @@
 #include "engine/tilemaps/TilePicture.h"
 
+#include "engine/graphics/Painter.h"
 #include "engine/tilemaps/TileMap.h"
 
 namespace engine {

@@ -2,10 +2,12 @@
 
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
+#include "collision/Sprite.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/maths/Random.h"
 #include "heroine/Controls.h"
 #include "heroine/states/FallingStates.h"
+#include "kit/GameTime.h"
 #include "kit/Haptics.h"
 
 using States = MainCharacterMove::States;

@@ -5,6 +5,7 @@
 #include "camera/CameraFollow.h"
 #include "heroine/PushingLiquidFx.h"
 #include "heroine/states/FloorStates.h"
+#include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "stage/MainLoop.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "heroine/HeroineStates.h"
+#include "kit/GameTime.h"
 
 struct MainCharacterMove::States::FallingBase : AirborneState {
   static constexpr float maxFallVelocity = -2.35f;

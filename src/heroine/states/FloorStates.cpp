@@ -8,6 +8,7 @@
 #include "heroine/states/DyingStates.h"
 #include "heroine/states/Flying.h"
 #include "heroine/states/ScriptedFloorStates.h"
+#include "kit/GameTime.h"
 #include "objects/PushingLiquidStream.h"
 
 using States = MainCharacterMove::States;

@@ -5,6 +5,7 @@
 #include "effects/FxSprite.h"
 #include "heroine/Controls.h"
 #include "heroine/states/FallingStates.h"
+#include "kit/GameTime.h"
 #include "services/AchievementsManager.h"
 
 using States = MainCharacterMove::States;

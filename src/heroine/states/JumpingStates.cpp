@@ -1,7 +1,9 @@
 #include "heroine/states/JumpingStates.h"
 
+#include "collision/Sprite.h"
 #include "enemies/BouncyFlower.h"
 #include "heroine/states/FloorStates.h"
+#include "kit/GameTime.h"
 
 using States = MainCharacterMove::States;
 

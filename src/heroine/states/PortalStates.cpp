@@ -6,6 +6,7 @@
 #include "camera/OverlayFx.h"
 #include "challenges/ChallengeFloorChallenges.h"
 #include "effects/FxSprite.h"
+#include "kit/GameTime.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"

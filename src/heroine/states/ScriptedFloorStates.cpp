@@ -2,6 +2,7 @@
 
 #include "audio/AudioPlayer.h"
 #include "engine/maths/Random.h"
+#include "kit/GameTime.h"
 
 using States = MainCharacterMove::States;
 using Random::Range;

@@ -7,6 +7,7 @@
 #include "engine/device/Screen.h"
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterDoubleSleeping.h"
+#include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"

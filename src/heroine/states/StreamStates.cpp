@@ -2,6 +2,7 @@
 
 #include "heroine/PushingLiquidFx.h"
 #include "heroine/states/FallingStates.h"
+#include "kit/GameTime.h"
 
 using States = MainCharacterMove::States;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "heroine/states/FallingStates.h"
 #include "heroine/states/FloorStates.h"
+#include "kit/GameTime.h"
 
 // She is knocked about, and cannot be steered until it is over. Nothing in the levels does that to her yet.
 

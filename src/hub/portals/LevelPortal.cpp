@@ -7,8 +7,6 @@
 #include "services/SaveGame.h"
 #include "stage/MainLoop.h"
 
-Instances<LevelPortal> LevelPortal::instances;
-
 // What it does
 
 struct LevelPortal::States : StatesOf<States, LevelPortal> {
@@ -49,7 +47,6 @@ struct LevelPortal::States : StatesOf<States, LevelPortal> {
 
 void LevelPortal::OnCreate() {
   UNBUILT();  // it rises, is completed, and opens the next one
-  instances.Add(*this);
   glow = object().Child("glow");
   button = object().Get<BaseFloorButton>("button");
   button->SetOnPressedMethod({this, &LevelPortal::OnButtonPressed});
@@ -108,5 +105,5 @@ std::string LevelPortal::HubBiomeLevelPortalNameFromStageName(StageNames stage) 
 }
 
 LevelPortal* LevelPortal::FindInstanceWithName(std::string_view name) {
-  return instances.FindFirst([&](const LevelPortal& portal) { return portal.object().name == name; });
+  return instancesOf<LevelPortal>.FindFirst([&](const LevelPortal& portal) { return portal.object().name == name; });
 }

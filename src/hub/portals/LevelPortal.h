@@ -36,7 +36,6 @@ class LevelPortal : public Component {
   bool IsStageComplete() const;
   void LoadLevel() const;
 
-  static Instances<LevelPortal> instances;
 
   FaceDirections faceDirection = FaceDirections::Right;
   Ref<BaseFloorButton> button;

@@ -78,6 +78,6 @@ TEST(Localized, FollowsTermParametersAndLanguage) {
   Language german("de");
   EXPECT_THAT(text.Get(), testing::StartsWith("The more"));
   object->SetActive(true);
-  EXPECT_EQ(text.Get(), "Je mehr pearls du heimbringst, desto voller dieser Mond.!");
+  EXPECT_EQ(text.Get(), "Je mehr pearls du heimbringst, desto voller wird dieser Mond.!");
   Frames::Quit();
 }

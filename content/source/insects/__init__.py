@@ -1,0 +1,1 @@
+"""The place of insects: a forest at night, whose small lamps are alive."""

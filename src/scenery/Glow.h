@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/sprites/Sprite.h"
+
+/// The light that a thing throws around itself: its child "overlaySprite". It is off where the stage has no lights.
+///
+///   glow.Find(*this);              // when it is created
+///   glow.Show(animator->Share());  // comes with a clip; `1 - Share()` goes with it
+class Glow {
+ public:
+  void Find(const Component& glowing);
+  void SwitchOff();  // for good
+
+  /// So much of its authored strength, 0 to 1.
+  void Show(float strength);
+  /// None when it is off.
+  engine::Sprite* Picture() const { return picture; }
+
+ private:
+  Ref<engine::Sprite> picture;
+  float authored = 1;
+};
