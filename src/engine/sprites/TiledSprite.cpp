@@ -1,5 +1,6 @@
 #include "engine/sprites/TiledSprite.h"
 
+#include "engine/graphics/Painter.h"
 #include "engine/sprites/BoxCollider.h"
 
 namespace engine {
