@@ -3,9 +3,9 @@ import numpy as np
 
 import palette
 from backgrounds import dithered
+from common.limbs import stepped
 from pixels import clear
 from sheet import pixels
-from water.limbs import stepped
 
 
 def rgb(color):

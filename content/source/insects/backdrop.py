@@ -7,8 +7,8 @@ import random
 from backgrounds import disc, dithered, wrapped
 from common.bees import nest
 from common.kit import *
+from common.limbs import stepped
 from sheet import Clip
-from water.limbs import stepped
 
 WIDTH = 512
 FOREST, HONEY, FIRE, MOSS = palette.FOREST, palette.HONEY, palette.FIRE, palette.MOSS

@@ -2,9 +2,9 @@
 import random
 
 from common.kit import *
+from common.limbs import stepped
 from lit import Hall, rgb
 from sheet import Clip
-from water.limbs import stepped
 
 from .soil import BRICK
 from .wings import butterfly

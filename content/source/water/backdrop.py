@@ -9,10 +9,10 @@ import numpy as np
 
 import palette
 from backgrounds import dithered
+from common.limbs import stepped
 from pixels import clear, paste
 from sheet import Clip
 
-from .limbs import stepped
 from .sleeper import SHADOW, sleeper
 
 WIDTH = 512

@@ -8,10 +8,10 @@ from PIL import Image
 
 from backgrounds import dithered
 from common.kit import *
+from common.limbs import stepped
 from sheet import Clip
 
 from .backdrop import MIST, sunken_moon
-from .limbs import stepped
 from .seahorse import seahorse
 from .sleeper import SHADOW, sleeper
 from .stone import TEAL

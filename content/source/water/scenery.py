@@ -3,10 +3,10 @@ wilds weed stands as high as a forest. Walls are large pictures of tiles that go
 import random
 
 from common.kit import *
+from common.limbs import stepped
 from lit import Hall
 from sheet import Clip
 
-from .limbs import stepped
 
 WATER, NIGHT = palette.WATER, palette.NIGHT
 BONE = ["#5f93a0", "#7fadb0", "#98c2c0", "#a9d0ca"]

@@ -4,10 +4,10 @@ The water that it waits in lies 22 pixels below its origin.
 """
 from common.bodies import GOLD
 from common.kit import *
+from common.limbs import tube
 from effects import FOAM, splash
 from sheet import Clip
 
-from .limbs import tube
 
 VIOLET, WATER = palette.VIOLET, palette.WATER
 SKIN = [VIOLET[0], VIOLET[1], VIOLET[2], VIOLET[2], VIOLET[3]]

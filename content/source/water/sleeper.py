@@ -1,9 +1,9 @@
 """She kneels on her own tail and holds up a bell: as a shadow before the sunken moon, and as the statue that rises."""
 import numpy as np
 
+from common.limbs import tube
 from pixels import clear
 
-from .limbs import tube
 
 SHADOW = ["#0b2438", "#0f3048", "#143f57", "#1b5267", "#25697a"]
 STONE = ["#1d2b46", "#2f4a66", "#4a7186", "#78a5ac", "#b6d8d2"]
