@@ -25,7 +25,8 @@ struct Cells {
 template <class IsThere>
 void Cover(const Cells& area, int allowed, std::vector<Cells>& parts, const IsThere& isThere) {
   size_t first = parts.size();
-  std::vector<int> held;  // by part, from the first one on
+  static thread_local std::vector<int> held;  // by part, from the first one on
+  held.clear();
   auto isFree = [&](const Cells& place, size_t except) {
     for (size_t i = 0; i < parts.size(); ++i)
       if (i != except && parts[i].Touches(place)) return false;

@@ -108,8 +108,8 @@ void Gpu::Close() {
 
 bool Gpu::Has(const Texture& texture) { return isOpen && texture.session == session; }
 
-void Gpu::Create(const Texture& texture) {
-  if (Has(texture)) return;
+bool Gpu::Create(const Texture& texture) {
+  if (Has(texture)) return false;
   texture.session = session;
   texture.frame = 0;
   glGenTextures(1, &texture.handle);
@@ -117,10 +117,12 @@ void Gpu::Create(const Texture& texture) {
   glTexImage2D(GL_TEXTURE_2D, 0, static_cast<int>(PixelFormat()), texture.width, texture.height, 0, PixelFormat(),
                GL_UNSIGNED_BYTE, nullptr);
   Upload(0, 0, texture.picture);
+  return true;
 }
 
+// Also before it is first drawn: that would be in the middle of play.
 void Gpu::Replace(const Texture& texture, int x, int y, const Picture& part) {
-  if (!Has(texture)) return;  // it goes there as a whole when it is first drawn
+  if (!isOpen || Create(texture)) return;
   glBindTexture(GL_TEXTURE_2D, texture.handle);
   Upload(x, y, part);
 }

@@ -34,7 +34,7 @@ class Gpu {
 
  private:
   static bool Has(const Texture& texture);
-  static void Create(const Texture& texture);
+  static bool Create(const Texture& texture);  // with its pixels; false when it was there already
   static void Enter(const Target& target);
 };
 

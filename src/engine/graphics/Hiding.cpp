@@ -7,37 +7,42 @@ namespace engine {
 
 namespace {
 
-constexpr float cell = 4 * unitsPerPixel;  // a quarter of a tile
-constexpr float rounding = 0.01f;          // of places, in cells
-constexpr float farthestView = 100;        // units across; beyond, it would not pay
-constexpr int allowedHidden = 6;           // cells in each part that is drawn
+constexpr float smallestCell = 4 * unitsPerPixel;  // a quarter of a tile
+constexpr int mostColumns = 62;                    // with one more on either side a row is one number of 64 bits
+constexpr float rounding = 0.01f;                  // of places, in cells
+constexpr float farthestView = 100;                // units across; beyond, it would not pay
+constexpr int mostRows = static_cast<int>(farthestView / smallestCell) + 2;
+constexpr int allowedHidden = 6;  // cells in each part that is drawn
 
 /// Which cells of the view are filled by what is drawn over them.
 class Filled {
  public:
-  explicit Filled(const Rect& view)
-      : first(glm::floor(view.min / cell)),
-        columns(static_cast<int>(view.size.x / cell) + 2),
-        rows(static_cast<int>(view.size.y / cell) + 2),
-        filled(static_cast<size_t>(columns * rows)) {}
+  explicit Filled(const Rect& view) {
+    while (view.size.x / cell > mostColumns - 2) cell *= 2;
+    first = glm::floor(view.min / cell);
+    columns = static_cast<int>(view.size.x / cell) + 2;
+    height = static_cast<int>(view.size.y / cell) + 2;
+  }
 
   Cells Touched(const Rect& place) const {
-    return InView(glm::floor(InCells(place.min) + rounding), glm::ceil(InCells(place.Max()) - rounding));
+    Vector2 min = InCells(place.min) + rounding, end = InCells(place.Max()) - rounding;
+    return {Down(min.x, columns), Down(min.y, height), Up(end.x, columns) - 1, Up(end.y, height) - 1};
   }
   void Fill(const Rect& place) {
-    Cells cells = InView(glm::ceil(InCells(place.min) - rounding), glm::floor(InCells(place.Max()) + rounding));
-    for (int y = cells.bottom; y <= cells.top; ++y)
-      for (int x = cells.left; x <= cells.right; ++x) filled[Index(x, y)] = true;
+    Vector2 min = InCells(place.min) - rounding, end = InCells(place.Max()) + rounding;
+    Cells cells{Up(min.x, columns), Up(min.y, height), Down(end.x, columns) - 1, Down(end.y, height) - 1};
+    if (cells.left > cells.right) return;
+    for (int y = cells.bottom; y <= cells.top; ++y) rows[static_cast<size_t>(y)] |= Across(cells);
   }
 
   /// Parts that hold all cells that are not filled.
   void FindSeen(const Cells& cells, std::vector<Cells>& parts) const {
-    int hidden = 0;
-    for (int y = cells.bottom; y <= cells.top; ++y)
-      for (int x = cells.left; x <= cells.right; ++x) hidden += filled[Index(x, y)];
     parts.clear();
-    if (hidden == 0 && cells.left <= cells.right && cells.bottom <= cells.top) return parts.push_back(cells);
-    Cover(cells, allowedHidden, parts, [&](int x, int y) { return !filled[Index(x, y)]; });
+    if (cells.left > cells.right || cells.bottom > cells.top) return;
+    uint64_t across = Across(cells), hidden = 0;
+    for (int y = cells.bottom; y <= cells.top; ++y) hidden |= rows[static_cast<size_t>(y)] & across;
+    if (!hidden) return parts.push_back(cells);
+    Cover(cells, allowedHidden, parts, [&](int x, int y) { return !(rows[static_cast<size_t>(y)] >> x & 1); });
   }
   Rect Place(const Cells& cells) const {
     return {(first + Vector2(cells.left, cells.bottom)) * cell,
@@ -46,16 +51,18 @@ class Filled {
 
  private:
   Vector2 InCells(Vector2 place) const { return place / cell - first; }
-  Cells InView(Vector2 min, Vector2 end) const {
-    min = glm::max(min, Vector2(0));
-    end = glm::min(end, Vector2(columns, rows));
-    return {static_cast<int>(min.x), static_cast<int>(min.y), static_cast<int>(end.x) - 1, static_cast<int>(end.y) - 1};
+  // To whole cells within the view. `floor` and `ceil` would be calls.
+  static int Down(float place, int most) { return static_cast<int>(Clamp(place, 0, static_cast<float>(most))); }
+  static int Up(float place, int most) {
+    int down = Down(place, most);
+    return down < most && place > static_cast<float>(down) ? down + 1 : down;
   }
-  size_t Index(int x, int y) const { return static_cast<size_t>(y * columns + x); }
+  static uint64_t Across(const Cells& cells) { return (uint64_t{2} << cells.right) - (uint64_t{1} << cells.left); }
 
+  float cell = smallestCell;
   Vector2 first;
-  int columns, rows;
-  std::vector<char> filled;
+  int columns, height;
+  std::array<uint64_t, mostRows> rows{};  // a bit for each cell
 };
 
 Rect Around(const Vertex* corners) {
@@ -88,30 +95,39 @@ void CutTo(const Rect& part, std::span<Vertex, 4> corners) {
 void LeaveOutHidden(std::span<Painter::Batch> batches, const Rect& view) {
   if (std::max(view.size.x, view.size.y) > farthestView) return;
   static std::vector<Cells> parts;
-  static std::vector<Vertex> seen;  // the last picture first
   Filled filled(view);
   for (size_t b = batches.size(); b-- > 0;) {
     Painter::Batch& batch = batches[b];
     bool canFill = !Shaders::LeavesHoles(batch.look);
-    seen.clear();
-    for (size_t i = batch.corners.size(); i > 0;) {
+    // What is seen gathers at the end of the list, which is gone through from there.
+    std::vector<Vertex>& all = batch.corners;
+    size_t seen = all.size();
+    for (size_t i = all.size(); i > 0;) {
       i -= 4;
-      const Vertex* corners = &batch.corners[i];
-      Rect place = Around(corners);
+      Rect place = Around(&all[i]);
       Cells touched = filled.Touched(place);
       filled.FindSeen(touched, parts);
-      bool isUpright = IsUpright(corners);
-      if (canFill && isUpright && batch.fills[i / 4]) filled.Fill(place);
-      bool isWhole = parts.size() == 1 && parts[0] == touched, canBeCut = isUpright && IsEvenlyColored(corners);
-      if (!parts.empty() && (isWhole || !canBeCut)) parts.resize(1);
+      if (canFill && batch.fills[i / 4] && IsUpright(&all[i])) filled.Fill(place);
+      bool isWhole = parts.size() == 1 && parts[0] == touched;
+      if (isWhole && seen == i + 4) {  // it may stay where it is
+        seen = i;
+        continue;
+      }
+      const std::array<Vertex, 4> corners{all[i], all[i + 1], all[i + 2], all[i + 3]};
+      bool canBeCut = !isWhole && IsUpright(corners.data()) && IsEvenlyColored(corners.data());
+      if (!parts.empty() && !canBeCut) parts.resize(1);
+      if (seen < i + parts.size() * 4) {  // more parts than there were pictures so far
+        size_t room = parts.size() * 4 + all.size() / 4 * 4;
+        all.insert(all.begin() + static_cast<long>(seen), room, Vertex());
+        seen += room;
+      }
       for (const Cells& part : parts) {
-        seen.insert(seen.end(), corners, corners + 4);
-        if (!isWhole && canBeCut) CutTo(filled.Place(part), std::span(seen).last<4>());
+        seen -= 4;
+        std::ranges::copy(corners, &all[seen]);
+        if (canBeCut) CutTo(filled.Place(part), std::span<Vertex, 4>(&all[seen], 4));
       }
     }
-    batch.corners.clear();
-    for (size_t i = seen.size(); i > 0; i -= 4)
-      batch.corners.insert(batch.corners.end(), &seen[i - 4], &seen[i - 4] + 4);
+    all.erase(all.begin(), all.begin() + static_cast<long>(seen));
   }
 }
 

@@ -37,6 +37,19 @@ bool Painter::Sees(const Box& bounds) const {
   return bounds.Overlaps(Box::Between(Vector3(view.min, depth), Vector3(view.Max(), depth)));
 }
 
+bool Painter::Sees(Vector2 corner, Vector2 toOpposite) const {
+  Vector2 opposite = corner + toOpposite, last = view.Max();
+  return std::max(corner.x, opposite.x) >= view.min.x && std::min(corner.x, opposite.x) <= last.x &&
+         std::max(corner.y, opposite.y) >= view.min.y && std::min(corner.y, opposite.y) <= last.y;
+}
+
+Box Painter::ViewIn(const Object& object) const {
+  Box around(object.ToLocal(Vector3(view.min, 0)), {});
+  for (Vector2 corner : {Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
+    around.Enclose(object.ToLocal(Vector3(view.min + view.size * corner, 0)));
+  return around;
+}
+
 void Painter::SetRenderer(const Renderer& renderer) {
   static const int mainTextureId = Graphics::ValueId("_MainTex");
   material = renderer.material.get();
@@ -45,6 +58,9 @@ void Painter::SetRenderer(const Renderer& renderer) {
 }
 
 void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place, Fill fill) {
+  static std::vector<Vertex> seen;
+  seen.clear();
+  Cells cells;
   Vector2 right = Flat(Vector3(place[0])), up = Flat(Vector3(place[1])), origin = Flat(Vector3(place[3]));
   for (size_t first = 0; first < corners.size(); first += 4) {
     Vertex placed[4];
@@ -52,8 +68,13 @@ void Painter::Quads(const Texture* texture, std::span<const Vertex> corners, con
       placed[i] = corners[first + i];
       placed[i].position = origin + right * placed[i].position.x + up * placed[i].position.y;
     }
-    Quad(texture, placed, fill);
+    if (hasWindow)
+      Quad(texture, placed, fill);
+    else if (Touch(placed, cells))
+      seen.insert(seen.end(), placed, placed + 4);
   }
+  if (seen.empty()) return;
+  Append(BatchFor(texture ? texture : mainTexture, cells), seen, fill);
 }
 
 void Painter::Quad(const Texture* texture, const Vertex (&corners)[4], Fill fill) {
@@ -112,37 +133,60 @@ void Painter::AddVeil(Color color) {
 }
 
 void Painter::Add(const Texture* texture, const Vertex (&corners)[4], Fill fill) {
-  if (std::all_of(corners, corners + 4, [](const Vertex& v) { return v.color.a == 0; })) return;
-  if (fill == Fill::White && IsVeil(corners)) return AddVeil(corners[0].color);
+  if (fill == Fill::White && corners[0].color.a > 0 && IsVeil(corners)) return AddVeil(corners[0].color);
+  Cells cells;
+  if (Touch(corners, cells)) Append(BatchFor(texture ? texture : mainTexture, cells), corners, fill);
+}
+
+bool Painter::Touch(const Vertex (&corners)[4], Cells& cells) const {
+  if (std::all_of(corners, corners + 4, [](const Vertex& v) { return v.color.a == 0; })) return false;
   Vector2 min =
       glm::min(glm::min(corners[0].position, corners[1].position), glm::min(corners[2].position, corners[3].position));
   Vector2 max =
       glm::max(glm::max(corners[0].position, corners[1].position), glm::max(corners[2].position, corners[3].position));
   Vector2 first = (min - view.min) * cellsPerUnit, last = (max - view.min) * cellsPerUnit;
-  if (!(last.x >= 0 && last.y >= 0 && first.x <= Cells::columns && first.y <= Cells::rows)) return;
+  if (!(last.x >= 0 && last.y >= 0 && first.x <= Cells::columns && first.y <= Cells::rows)) return false;
+  cells.Touch(std::max(static_cast<int>(first.x), 0), std::min(static_cast<int>(last.x), Cells::columns - 1),
+              std::max(static_cast<int>(first.y), 0), std::min(static_cast<int>(last.y), Cells::rows - 1));
+  return true;
+}
 
-  int left = std::max(static_cast<int>(first.x), 0), right = std::min(static_cast<int>(last.x), Cells::columns - 1);
-  int bottom = std::max(static_cast<int>(first.y), 0), top = std::min(static_cast<int>(last.y), Cells::rows - 1);
-  auto columns = static_cast<uint16_t>((2 << right) - (1 << left));
+void Painter::Append(Batch& batch, std::span<const Vertex> corners, Fill fill) {
+  batch.corners.insert(batch.corners.end(), corners.begin(), corners.end());
+  for (size_t i = 0; i < corners.size(); i += 4)
+    batch.fills.push_back(fill != Fill::Holes &&
+                          std::all_of(&corners[i], &corners[i] + 4, [](const Vertex& v) { return v.color.a == 255; }));
+  batch.look.isTinted = batch.look.isTinted || std::any_of(corners.begin(), corners.end(),
+                                                           [](const Vertex& v) { return v.color != ByteColor(); });
+}
 
-  Batch& batch = BatchFor(texture ? texture : mainTexture, bottom, top, columns);
-  batch.corners.insert(batch.corners.end(), corners, corners + 4);
-  batch.fills.push_back(fill != Fill::Holes &&
-                        std::all_of(corners, corners + 4, [](const Vertex& v) { return v.color.a == 255; }));
-  for (int row = bottom; row <= top; ++row) batch.cells.touched[static_cast<size_t>(row)] |= columns;
-  for (const Vertex& corner : corners) batch.look.isTinted |= corner.color != ByteColor();
+void Painter::Cells::Touch(int left, int right, int lowest, int highest) {
+  auto across = static_cast<uint16_t>((2 << right) - (1 << left));
+  for (int row = lowest; row <= highest; ++row) touched[static_cast<size_t>(row)] |= across;
+  bottom = std::min(bottom, lowest);
+  top = std::max(top, highest);
+}
+
+bool Painter::Cells::Touches(const Cells& other) const {
+  for (int row = std::max(bottom, other.bottom); row <= std::min(top, other.top); ++row)
+    if (touched[static_cast<size_t>(row)] & other.touched[static_cast<size_t>(row)]) return true;
+  return false;
 }
 
 // A picture may join an earlier batch when it touches nothing that was drawn since: nobody can see the difference.
-Painter::Batch& Painter::BatchFor(const Texture* texture, int firstRow, int lastRow, uint16_t columns) {
+Painter::Batch& Painter::BatchFor(const Texture* texture, const Cells& cells) {
+  auto add = [&](Batch& batch) -> Batch& {
+    for (int row = cells.bottom; row <= cells.top; ++row)
+      batch.cells.touched[static_cast<size_t>(row)] |= cells.touched[static_cast<size_t>(row)];
+    batch.cells.bottom = std::min(batch.cells.bottom, cells.bottom);
+    batch.cells.top = std::max(batch.cells.top, cells.top);
+    return batch;
+  };
   for (size_t i = count; i-- > veiled;) {
     Batch& batch = batches[i];
     if (batch.look.texture == texture && batch.look.material == material && IsSame(batch.look.values, values))
-      return batch;
-    bool touches = false;
-    for (int row = firstRow; row <= lastRow; ++row)
-      touches |= (batch.cells.touched[static_cast<size_t>(row)] & columns) != 0;
-    if (touches) break;
+      return add(batch);
+    if (batch.cells.Touches(cells)) break;
   }
   if (count == batches.size()) batches.emplace_back();
   Batch& fresh = batches[count++];
@@ -153,7 +197,7 @@ Painter::Batch& Painter::BatchFor(const Texture* texture, int firstRow, int last
   fresh.corners.clear();
   fresh.fills.clear();
   fresh.cells = {};
-  return fresh;
+  return add(fresh);
 }
 
 }  // namespace engine

@@ -7,6 +7,7 @@
 
 namespace engine {
 
+class Object;
 class Renderer;
 
 /// Takes what renderers show to one camera, in drawing order, and joins what can be drawn at once.
@@ -15,11 +16,13 @@ class Painter {
   /// What the camera sees of the world. Pictures outside of it are left out.
   const Rect& View() const { return view; }
   bool Sees(const Box& bounds) const;
+  bool Sees(Vector2 corner, Vector2 toOpposite) const;
+  Box ViewIn(const Object& object) const;  // the upright box around the view in the object's own space
 
   /// One picture, by the places of its corners in the world: lower left, lower right, upper left, upper right.
   /// Without a texture it shows the main one of the renderer's material.
   void Quad(const Texture* texture, const Vertex (&corners)[4], Fill fill = Fill::Holes);
-  /// Several, four corners each, placed by a matrix.
+  /// Several, four corners each, placed by a matrix. They stay together.
   void Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place, Fill fill = Fill::Holes);
 
   /// From now on pictures are cut at a rectangle of the world, and fainter by a factor.
@@ -30,6 +33,10 @@ class Painter {
   struct Cells {
     static constexpr int columns = 16, rows = 32;
     std::array<uint16_t, rows> touched{};  // a bit for each column
+    int bottom = rows, top = -1;           // of those that are
+
+    void Touch(int left, int right, int lowest, int highest);
+    bool Touches(const Cells& other) const;
   };
   /// Pictures that are drawn at once.
   struct Batch {
@@ -47,10 +54,13 @@ class Painter {
 
  private:
   void Add(const Texture* texture, const Vertex (&corners)[4], Fill fill);
+  /// Notes which cells it touches; false when it can't be seen.
+  bool Touch(const Vertex (&corners)[4], Cells& cells) const;
+  static void Append(Batch& batch, std::span<const Vertex> corners, Fill fill);
   bool IsVeil(const Vertex (&corners)[4]) const;
   void AddVeil(Color color);
   void AddCut(const Texture* texture, const Vertex (&corners)[4]);
-  Batch& BatchFor(const Texture* texture, int firstRow, int lastRow, uint16_t columns);
+  Batch& BatchFor(const Texture* texture, const Cells& cells);
 
   Rect view;
   Vector2 cellsPerUnit;

@@ -78,7 +78,8 @@ const KnownValue knownValues[] = {
     {"_PowerLineOffset", {}},
     {"_RipplePower", {}, unlessZero},
 };
-constexpr size_t knownCount = std::size(knownValues), lightValueCount = 7, fillingCount = lightValueCount + 6;
+constexpr size_t knownCount = std::size(knownValues), lightValueCount = std::tuple_size_v<LightValues>,
+                 fillingCount = lightValueCount + 6;
 
 /// Words in the names of shaders. The shader has `IS_` + word defined.
 constexpr std::string_view words[] = {"Animated", "Additive", "additive", "Powered", "Fog", "Secret"};
@@ -108,6 +109,7 @@ out vec4 result;
 uniform sampler2D mainTexture, lightMap, coverMap, lightingBuffer, noiseTexture;
 uniform float time;
 uniform vec4 veil;  // over the whole view
+uniform vec4 toView;
 
 float Grain(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
 
@@ -116,11 +118,19 @@ vec2 Cell() {
 #ifdef HAS_WorldPosition
   return floor((world - _WorldPosition.xy) * 20.0);
 #else
-  return floor(uv * vec2(textureSize(mainTexture, 0)));
+  ivec2 size = textureSize(mainTexture, 0);
+  if (size == ivec2(1)) return floor(inView / abs(toView.xy) * 20.0);  // it fills more than one of the game
+  return floor(uv * vec2(size));
 #endif
 }
 
 vec2 InFrame() { return (uv - _SpriteUvBounds.xy) / (_SpriteUvBounds.zw - _SpriteUvBounds.xy); }
+
+// What is shifted out of the picture comes in at its other side: beside it in the texture lies another.
+vec2 Wrapped(vec2 at) {
+  vec2 frame = _SpriteUvBounds.zw - _SpriteUvBounds.xy;
+  return _SpriteUvBounds.xy + fract((at - _SpriteUvBounds.xy) / frame) * frame;
+}
 
 vec3 Light() {
   vec2 drift = vec2(0.3, 0.1) * time * _NoiseFlicker.x;
@@ -148,6 +158,9 @@ void main() {
 #endif
 #ifdef HAS_mySinTime
   at.y += _mySinTime.x / float(textureSize(mainTexture, 0).y);
+#endif
+#if defined(HAS_Parallax) || defined(HAS_mySinTime)
+  at = Wrapped(at);
 #endif
 #ifdef HAS_RipplePower
   at.x += sin(uv.y * 60.0 + time * 9.0) * _RipplePower.x * 0.02;

@@ -2,6 +2,8 @@
 
 #include <GLES3/gl3.h>
 
+#include <bitset>
+
 #include "engine/device/Device.h"
 #include "engine/graphics/Gpu.h"
 #include "engine/graphics/Graphics.h"
@@ -18,8 +20,41 @@ struct Program {
   std::vector<std::pair<int, size_t>> values;  // location, index in `knownValues`
 };
 
-// By the text of its switches.
-std::map<std::string, Program> programs;
+// What switches parts of the text on: that one of the known values matters, a word in the name of a shader, and these.
+enum Switch : size_t { Tinted, MayBeVeiled, Lit, Covered, ForLight, ForCover, Corrupt, Count };
+constexpr std::string_view switchNames[] = {"IS_TINTED", "MAY_BE_VEILED", "IS_LIT",    "IS_COVERED",
+                                            "FOR_LIGHT", "FOR_COVER",     "IS_CORRUPT"};
+constexpr size_t firstWord = knownCount, firstSwitch = firstWord + std::size(words);
+using Switches = std::bitset<firstSwitch + Switch::Count>;
+
+std::unordered_map<Switches, Program> programs;
+
+/// What every stage needs: built when it's first seen, each would drop a frame. Of `Switches`, without `Usual`.
+constexpr std::string_view expected[] = {"",          "IS_LIT",          "IS_additive", "HAS_Color IS_additive",
+                                         "FOR_LIGHT", "HAS_GradientTopY"};
+
+std::string NameOf(size_t place) {
+  if (place < firstWord) return "HAS" + std::string(knownValues[place].name);
+  if (place < firstSwitch) return "IS_" + std::string(words[place - firstWord]);
+  return std::string(switchNames[place - firstSwitch]);
+}
+
+/// Those that the text asks for. Others would only make twins of a shader.
+const Switches& Asked() {
+  static const Switches asked = [] {
+    Switches found;
+    for (size_t place = 0; place < found.size(); ++place) {
+      std::string name = NameOf(place);
+      for (size_t at = fragmentSource.find(name); at != std::string_view::npos && !found[place];
+           at = fragmentSource.find(name, at + 1)) {
+        char next = fragmentSource[at + name.size()];
+        found[place] = !std::isalnum(static_cast<unsigned char>(next)) && next != '_';
+      }
+    }
+    return found;
+  }();
+  return asked;
+}
 
 size_t IndexOf(int id) {
   static const std::vector<size_t> indices = [] {
@@ -32,6 +67,18 @@ size_t IndexOf(int id) {
     return made;
   }();
   return static_cast<size_t>(id) < indices.size() ? indices[static_cast<size_t>(id)] : knownCount;
+}
+
+/// What costs next to nothing is always on, unless the processor draws by itself: a shader more would make the first
+/// fade or flash stutter.
+const Switches& Usual() {
+  static const Switches usual = [] {
+    Switches found;
+    found[firstSwitch + Switch::Tinted] = found[firstSwitch + Switch::MayBeVeiled] = true;
+    for (std::string_view name : {"_Fill", "_Flash", "_Highlight"}) found[IndexOf(Graphics::ValueId(name))] = true;
+    return found;
+  }();
+  return usual;
 }
 
 unsigned Compile(unsigned kind, const std::string& text) {
@@ -49,8 +96,10 @@ unsigned Compile(unsigned kind, const std::string& text) {
   return shader;
 }
 
-Program Build(const std::string& switches) {
-  std::string head = "#version 300 es\nprecision highp float;\nprecision highp sampler2D;\n" + switches, uniforms;
+Program Build(const Switches& switches) {
+  std::string head = "#version 300 es\nprecision highp float;\nprecision highp sampler2D;\n", uniforms;
+  for (size_t place = 0; place < switches.size(); ++place)
+    if (switches[place]) head.append("#define ").append(NameOf(place)).append("\n");
   for (const KnownValue& value : knownValues) uniforms.append("uniform vec4 ").append(value.name).append(";\n");
 
   Program program{glCreateProgram(), 0, 0, 0, 0, {}};
@@ -62,7 +111,7 @@ Program Build(const std::string& switches) {
   glLinkProgram(program.handle);
   int linked;
   glGetProgramiv(program.handle, GL_LINK_STATUS, &linked);
-  if (!linked) Device::Log(LogLevel::Error, "shader: does not link with\n" + switches);
+  if (!linked) Device::Log(LogLevel::Error, "shader: does not link:\n" + head);
   glUseProgram(program.handle);
   auto find = [&](std::string_view name) { return glGetUniformLocation(program.handle, std::string(name).c_str()); };
   program.toTarget = find("toTarget");
@@ -144,30 +193,60 @@ bool Shaders::IsCovered(const Look& look) {
   return false;
 }
 
-std::vector<Vector4> Shaders::LightValues(const Look& look) {
+LightValues Shaders::LightValuesOf(const Look& look) {
   Resolved resolved(look);
-  return {resolved.values.begin(), resolved.values.begin() + lightValueCount};
+  LightValues found;
+  std::copy_n(resolved.values.begin(), lightValueCount, found.begin());
+  return found;
 }
 
-void Shaders::Use(const Look& look, const FromWorld& fromWorld, Purpose purpose) {
-  Resolved resolved(look);
-  std::string switches;
-  for (std::string_view word : words)
-    if (Says(look, word)) switches.append("#define IS_").append(word).append("\n");
-  if (look.isTinted) switches += "#define IS_TINTED\n";
-  // Elsewhere always, since a shader more would make the first fade stutter.
-  if (look.veil.w > 0 || !Gpu::IsSoftware()) switches += "#define MAY_BE_VEILED\n";
-  if (look.light) switches += "#define IS_LIT\n";
-  if (look.cover) switches += "#define IS_COVERED\n";
-  if (purpose == Purpose::Light) switches += "#define FOR_LIGHT\n";
-  if (purpose == Purpose::Cover)
-    switches += IsCorrupt(look) ? "#define FOR_COVER\n#define IS_CORRUPT\n" : "#define FOR_COVER\n";
-  for (size_t index = 0; index < knownCount; ++index)
-    if (resolved.Matters(index)) switches.append("#define HAS").append(knownValues[index].name).append("\n");
+namespace {
 
+Switches SwitchesOf(const Look& look, const Resolved& resolved, Purpose purpose) {
+  Switches on;
+  auto set = [&](Switch place, bool isOn = true) { on[firstSwitch + place] = isOn; };
+  if (purpose == Purpose::Light) return set(Switch::ForLight), on;
+  for (size_t place = 0; place < knownCount; ++place) on[place] = resolved.Matters(place);
+  for (size_t place = 0; place < std::size(words); ++place) on[firstWord + place] = Says(look, words[place]);
+  set(Switch::Tinted, look.isTinted);
+  set(Switch::MayBeVeiled, look.veil.w > 0);
+  set(Switch::Lit, look.light);
+  set(Switch::Covered, look.cover);
+  set(Switch::ForCover, purpose == Purpose::Cover);
+  set(Switch::Corrupt, purpose == Purpose::Cover && IsCorrupt(look));
+  on &= Asked();
+  return Gpu::IsSoftware() ? on : on | Usual();
+}
+
+const Program& ProgramFor(const Switches& switches) {
   auto found = programs.find(switches);
   if (found == programs.end()) found = programs.emplace(switches, Build(switches)).first;
-  const Program& program = found->second;
+  return found->second;
+}
+
+/// One of the expected ones in each frame, from the first on: that is behind the splash.
+void BuildAhead() {
+  static const std::vector<Switches> all = [] {
+    std::vector<Switches> found;
+    for (std::string_view names : expected) {
+      Switches& on = found.emplace_back(names == "FOR_LIGHT" ? Switches() : Usual());
+      for (size_t place = 0; place < on.size(); ++place)
+        on[place] = on[place] || (" " + std::string(names) + " ").find(" " + NameOf(place) + " ") != std::string::npos;
+    }
+    return found;
+  }();
+  static int lastFrame = -1;
+  if (Gpu::IsSoftware() || std::exchange(lastFrame, Time::Frame()) == Time::Frame()) return;
+  auto missing = std::ranges::find_if(all, [](const Switches& on) { return !programs.contains(on); });
+  if (missing != all.end()) ProgramFor(*missing);
+}
+
+}  // namespace
+
+void Shaders::Use(const Look& look, const FromWorld& fromWorld, Purpose purpose) {
+  BuildAhead();
+  Resolved resolved(look);
+  const Program& program = ProgramFor(SwitchesOf(look, resolved, purpose));
   glUseProgram(program.handle);
   glUniform4fv(program.toTarget, 1, &fromWorld.toTarget.x);
   glUniform4fv(program.toView, 1, &fromWorld.toView.x);

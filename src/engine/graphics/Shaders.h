@@ -31,6 +31,9 @@ struct FromWorld {
   Vector4 toView;  // 0 to 1 in the light and cover maps
 };
 
+/// The values that light depends on. Looks for which they are equal can share it.
+using LightValues = std::array<Vector4, 7>;
+
 /// The shader of the game. It is cut to what is needed: ShaderText.h lists the values, and the words in a material's
 /// shader name, that switch its parts on.
 class Shaders {
@@ -50,8 +53,7 @@ class Shaders {
   static bool IsLit(const Look& look);
   static bool Covers(const Look& look);     // tints what is drawn over it
   static bool IsCovered(const Look& look);  // has such tints
-  /// The values that light depends on. Looks for which they are equal can share it.
-  static std::vector<Vector4> LightValues(const Look& look);
+  static LightValues LightValuesOf(const Look& look);
 };
 
 }  // namespace engine

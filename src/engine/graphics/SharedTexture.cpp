@@ -23,8 +23,11 @@ SharedTexture SharedTexture::Place(const Picture& picture) {
                          picture.pixels.size() * sizeof(ByteColor));
   SharedTexture& place = places[std::hash<std::string_view>()(bytes) + static_cast<size_t>(picture.width)];
   if (place.texture) return place;
-  if (picture.width > side / 2 || picture.height > side / 2)  // it would leave little room for others
-    return place = {std::make_shared<Texture>("large", picture), {{0, 0}, {1, 1}}};
+  if (picture.width > side / 2 || picture.height > side / 2) {  // it would leave little room for others
+    auto own = std::make_shared<Texture>("large", picture.width, picture.height);
+    own->Replace(0, 0, picture);
+    return place = {own, {{0, 0}, {1, 1}}};
+  }
   auto corner = sheet.rows.Place(picture.width, picture.height);
   if (sheet.rows.Height() > side) {  // it is full
     sheet = Sheet();

@@ -18,17 +18,21 @@ void ViewMaps::Prepare(std::span<Painter::Batch> batches, const Rect& view) {
   area = {first * pixel, size * pixel};
 
   lightCount = 0;
-  std::vector<Painter::Batch> covers;
+  size_t coverCount = 0;
   for (Painter::Batch& batch : batches) {
-    if (Shaders::Covers(batch.look)) covers.push_back(batch);
+    if (Shaders::Covers(batch.look)) {
+      if (coverCount == covers.size()) covers.emplace_back();
+      covers[coverCount++] = batch;
+    }
     if (!Shaders::IsLit(batch.look)) continue;
-    std::vector<Vector4> values = Shaders::LightValues(batch.look);
+    LightValues values = Shaders::LightValuesOf(batch.look);
     auto end = lights.begin() + static_cast<long>(lightCount);
     auto known = std::find_if(lights.begin(), end, [&](const Light& light) { return light.values == values; });
     if (known == end) {
       if (lightCount++ == lights.size()) known = lights.insert(lights.end(), Light());
       known->values = values;
-      Painter::Batch everything{batch.look, {}, {}};
+      everything.look = batch.look;
+      everything.corners.clear();
       for (Vector2 corner : {Vector2(0, 0), Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
         everything.corners.push_back({area.min + area.size * corner, {}, {}});
       Gpu::Draw({&everything, 1}, Fit(known->map), area, view, Purpose::Light);
@@ -36,10 +40,10 @@ void ViewMaps::Prepare(std::span<Painter::Batch> batches, const Rect& view) {
     batch.look.light = known->map.get();
   }
 
-  if (covers.empty()) return;
+  if (coverCount == 0) return;
   Gpu::Target target = Fit(cover);
   Gpu::Clear(target, Color::clear);
-  Gpu::Draw(covers, target, area, view, Purpose::Cover);
+  Gpu::Draw({covers.data(), coverCount}, target, area, view, Purpose::Cover);
   for (Painter::Batch& batch : batches)
     if (Shaders::IsCovered(batch.look)) batch.look.cover = cover.get();
 }

@@ -17,7 +17,7 @@ class ViewMaps {
 
  private:
   struct Light {
-    std::vector<Vector4> values;
+    LightValues values;
     std::unique_ptr<RenderTexture> map;
   };
   Gpu::Target Fit(std::unique_ptr<RenderTexture>& map) const;
@@ -27,6 +27,9 @@ class ViewMaps {
   std::vector<Light> lights;
   size_t lightCount = 0;  // of those in use
   std::unique_ptr<RenderTexture> cover;
+  // Kept over frames, with their memory
+  std::vector<Painter::Batch> covers;
+  Painter::Batch everything;
 };
 
 }  // namespace engine

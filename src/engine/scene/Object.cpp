@@ -21,13 +21,16 @@ float TurnOf(Quaternion rotation) {  // about the z axis; what was 90 degrees be
   return std::abs(degrees - whole) < 0.001f ? whole : degrees;
 }
 
+/// Most objects are unturned: then the result is the same to the last bit, and comes several times as quickly.
+Vector3 Turn(const Quaternion& rotation, Vector3 vector) { return rotation == unturned ? vector : rotation * vector; }
+
 float SafeRatio(float value, float scale) { return scale == 0 ? 0 : value / scale; }
 
 }  // namespace
 
 Vector3 Object::ToWorld(Vector3 point) const {
   for (const Object* object = this; object->parent; object = object->parent)
-    point = object->localPosition + object->localRotation * (object->localScale * point);
+    point = object->localPosition + Turn(object->localRotation, object->localScale * point);
   return point;
 }
 
@@ -39,7 +42,7 @@ Vector3 Object::ToLocal(Vector3 point) const {
 
 Vector3 Object::VectorToWorld(Vector3 vector) const {
   for (const Object* object = this; object->parent; object = object->parent)
-    vector = object->localRotation * (object->localScale * vector);
+    vector = Turn(object->localRotation, object->localScale * vector);
   return vector;
 }
 

@@ -5,6 +5,39 @@
 
 namespace engine {
 
+/// From an object to the world, noted once for all parts of a picture. Its steps are not joined: rounded otherwise,
+/// single columns of pixels would jump.
+class Sprite::WayToWorld {
+ public:
+  explicit WayToWorld(const Object& from) : from(from) {
+    for (const Object* object = &from; object; object = object->Parent()) {
+      isTurned |= object->LocalRotation() != unturned || count == steps.size();
+      if (isTurned) return;
+      steps[count++] = {Flat(object->LocalScale()), Flat(object->LocalPosition())};
+    }
+  }
+  bool IsTurned() const { return isTurned; }
+  Vector2 Point(Vector2 point) const {
+    if (isTurned) return Flat(from.ToWorld(Vector3(point, 0)));
+    for (size_t i = 0; i < count; ++i) point = steps[i].position + steps[i].scale * point;
+    return point;
+  }
+  Vector2 Vector(Vector2 vector) const {
+    if (isTurned) return Flat(from.VectorToWorld(Vector3(vector, 0)));
+    for (size_t i = 0; i < count; ++i) vector = steps[i].scale * vector;
+    return vector;
+  }
+
+ private:
+  struct Step {
+    Vector2 scale, position;
+  };
+  const Object& from;
+  std::array<Step, 16> steps;  // deeper ones count as turned
+  size_t count = 0;
+  bool isTurned = false;
+};
+
 void Sprite::Describe(Fields& fields) {
   Renderer::Describe(fields);
   fields("sheet", collection)("sprite", choice);
@@ -61,15 +94,21 @@ void Sprite::Draw(Painter& painter) const {
 
 void Sprite::DrawWhole(Painter& painter, Rect place) const {
   if (!painter.Sees(object().ToWorld(Scaled({Vector3(place.Center(), 0), Vector3(place.size, 0)})))) return;
+  WayToWorld way(object());
   for (const SpritePart& part : Definition()->parts)
-    DrawPart(painter, {place.min + place.size * part.share.min, place.size * part.share.size}, part.share, part.fill);
+    DrawPart(painter, way, {place.min + place.size * part.share.min, place.size * part.share.size}, part.share,
+             part.fill);
 }
 
 void Sprite::DrawPart(Painter& painter, Rect place, Rect share, Fill fill) const {
+  DrawPart(painter, WayToWorld(object()), place, share, fill);
+}
+
+void Sprite::DrawPart(Painter& painter, const WayToWorld& way, Rect place, Rect share, Fill fill) const {
   const SpriteDefinition& shown = *Definition();
   Vector2 whole(flipX ? -scale.x : scale.x, scale.y), min = place.min * whole, size = place.size * whole;
-  Vector2 corner = Flat(object().ToWorld(Vector3(min, 0)));
-  Vector2 x = Flat(object().VectorToWorld({size.x, 0, 0})), y = Flat(object().VectorToWorld({0, size.y, 0}));
+  Vector2 corner = way.Point(min), x = way.Vector({size.x, 0}), y = way.Vector({0, size.y});
+  if (!painter.Sees(corner, x + y) && !way.IsTurned()) return;
 
   Vector2 uvSize = shown.uv[3] - shown.uv[0];
   Vector2 uvMin = shown.uv[0] + uvSize * share.min, uvMax = shown.uv[0] + uvSize * share.Max();

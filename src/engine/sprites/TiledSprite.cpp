@@ -1,5 +1,6 @@
 #include "engine/sprites/TiledSprite.h"
 
+#include "engine/graphics/Painter.h"
 #include "engine/sprites/BoxCollider.h"
 
 namespace engine {
@@ -24,23 +25,40 @@ Rect TiledSprite::Area() const {
 
 Box TiledSprite::LocalBounds() const { return Scaled({Vector3(Area().Center(), 0), Vector3(Area().size, 0)}); }
 
+/// The part of the area that is in view, from its lower left corner, and a little more.
+Rect TiledSprite::SeenOf(const Rect& area, const Painter& painter) const {
+  Box seen = painter.ViewIn(object());
+  Vector2 whole(flipX ? -scale.x : scale.x, scale.y), margin(unitsPerPixel);
+  if (whole.x == 0 || whole.y == 0) return {{}, area.size};
+  Vector2 a = Flat(seen.Min()) / whole, b = Flat(seen.Max()) / whole;
+  return {glm::min(a, b) - area.min - margin, glm::abs(b - a) + margin * 2.0f};
+}
+
 void TiledSprite::Draw(Painter& painter) const {
   const SpriteDefinition* shown = Definition();
   if (!shown) return;
   Rect area = Area();
   Vector2 piece = Flat(shown->bounds.Size());
-  if (piece.x <= 0 || piece.y <= 0) return;
+  if (piece.x <= 0 || piece.y <= 0 || !painter.Sees(Bounds())) return;
+  Rect seen = SeenOf(area, painter);
   // Whole pieces start at the anchored edge; the last one is cut.
   bool fromTop = Share(anchor).y == 1, fromRight = Share(anchor).x == 1;
-  for (float y = 0; y < area.size.y - 1e-4f; y += piece.y)
+  auto isSeen = [&](int axis, float start, float length) {
+    return start <= seen.Max()[axis] && start + length >= seen.min[axis];
+  };
+  for (float y = 0; y < area.size.y - 1e-4f; y += piece.y) {
+    float height = std::min(piece.y, area.size.y - y), bottom = fromTop ? area.size.y - y - height : y;
+    if (!isSeen(1, bottom, height)) continue;
     for (float x = 0; x < area.size.x - 1e-4f; x += piece.x) {
-      Vector2 part = glm::min(piece, area.size - Vector2(x, y)), share = part / piece;
-      Vector2 start{fromRight ? area.size.x - x - part.x : x, fromTop ? area.size.y - y - part.y : y};
+      Vector2 part(std::min(piece.x, area.size.x - x), height), share = part / piece;
+      Vector2 start(fromRight ? area.size.x - x - part.x : x, bottom);
+      if (!isSeen(0, start.x, part.x)) continue;
       if (part == piece)
         DrawWhole(painter, {area.min + start, part});
       else
         DrawPart(painter, {area.min + start, part}, {{fromRight ? 1 - share.x : 0, fromTop ? 1 - share.y : 0}, share});
     }
+  }
 }
 
 }  // namespace engine

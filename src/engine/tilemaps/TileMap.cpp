@@ -136,6 +136,7 @@ void TileMap::BuildBlock(int layer, int block) {
   shown->left = left;
   shown->bottom = bottom;
   shown->local = *bounds;
+  shown->columns.clear();
 }
 
 TilePicture& TileMap::AddPicture(int layer) {

@@ -21,39 +21,50 @@ std::array<Vector2, 4> TextureCorners(const SpriteDefinition& sprite, int raw) {
 
 Box TilePicture::Bounds() const { return object().ToWorld(local); }
 
+// Corners are worked out once and kept, column by column: a phone sees few columns.
+const TilePicture::Column& TilePicture::ColumnAt(int x) const {
+  columns.resize(BlockGrid<int>::side);
+  Column& column = columns[static_cast<size_t>(x)];
+  if (std::exchange(column.isReady, true) && !colors) return column;  // those may change at any time
+  column = {.isReady = true};
+  for (int y = 0; y < BlockGrid<int>::side; ++y) {
+    int raw = (*cells)[static_cast<size_t>(y * BlockGrid<int>::side + x)], sprite = RawTile::Sprite(raw);
+    if (sprite < 0 || sprite >= data->sprites->Count()) continue;
+    const SpriteDefinition& tile = data->sprites->Definition(sprite);
+    bool isAnimated =
+        std::ranges::find(data->animations, sprite, &TileMapData::Animation::sprite) != data->animations.end();
+    bool fills = tile.parts[0].fill != Fill::Holes && !isAnimated;
+    std::vector<Vertex>& corners = fills ? column.filling : column.withHoles;
+    if (isAnimated) column.animated.push_back({corners.size(), raw});
+    auto uv = TextureCorners(tile, raw);
+    for (size_t i = 0; i < 4; ++i) {
+      int cornerX = left + x + static_cast<int>(i % 2), cornerY = bottom + y + static_cast<int>(i / 2);
+      Vector2 place = TileMap::tileOrigin + Vector2(cornerX, cornerY) * TileMap::tileSize;
+      corners.push_back({place, uv[i], colors ? colors->At(cornerX, cornerY).ToBytes() : ByteColor()});
+    }
+  }
+  return column;
+}
+
 void TilePicture::Draw(Painter& painter) const {
   if (!cells || !painter.Sees(Bounds())) return;
-
-  // Only the cells in view are worth the work.
-  Rect view = painter.View();
-  Box seen(object().ToLocal(Vector3(view.min, 0)), {});
-  for (Vector2 corner : {Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
-    seen.Enclose(object().ToLocal(Vector3(view.min + view.size * corner, 0)));
-  auto cellAt = [&](Vector3 place) {
-    Vector2 cell = glm::floor((Flat(place) - TileMap::tileOrigin) / TileMap::tileSize) - Vector2(left, bottom);
-    return glm::clamp(cell, Vector2(0), Vector2(BlockGrid<int>::side - 1));
+  Box seen = painter.ViewIn(object());
+  auto columnAt = [&](float x) {
+    float column = std::floor((x - TileMap::tileOrigin.x) / TileMap::tileSize.x) - static_cast<float>(left);
+    return static_cast<int>(Clamp(column, 0, BlockGrid<int>::side - 1));
   };
-  Vector2 first = cellAt(seen.Min()), last = cellAt(seen.Max());
-
-  static std::vector<Vertex> filling, withHoles;
-  filling.clear();
-  withHoles.clear();
-  const std::vector<int>& shown = data->Shown();
-  for (int y = static_cast<int>(first.y); y <= static_cast<int>(last.y); ++y)
-    for (int x = static_cast<int>(first.x); x <= static_cast<int>(last.x); ++x) {
-      int raw = (*cells)[static_cast<size_t>(y * BlockGrid<int>::side + x)], sprite = RawTile::Sprite(raw);
-      if (sprite < 0 || sprite >= data->sprites->Count()) continue;
-      const SpriteDefinition& tile = data->sprites->Definition(shown[static_cast<size_t>(sprite)]);
-      auto uv = TextureCorners(tile, raw);
-      std::vector<Vertex>& corners = tile.parts[0].fill != Fill::Holes ? filling : withHoles;
-      for (size_t i = 0; i < 4; ++i) {
-        int cornerX = left + x + static_cast<int>(i % 2), cornerY = bottom + y + static_cast<int>(i / 2);
-        Vector2 place = TileMap::tileOrigin + Vector2(cornerX, cornerY) * TileMap::tileSize;
-        corners.push_back({place, uv[i], colors ? colors->At(cornerX, cornerY).ToBytes() : ByteColor()});
-      }
+  const Texture* texture = data->sprites->texture.get();
+  Matrix place = object().LocalToWorld();
+  for (int x = columnAt(seen.Min().x); x <= columnAt(seen.Max().x); ++x) {
+    const Column& column = ColumnAt(x);
+    for (auto [first, raw] : column.animated) {
+      int shown = data->Shown()[static_cast<size_t>(RawTile::Sprite(raw))];
+      auto uv = TextureCorners(data->sprites->Definition(shown), raw);
+      for (size_t i = 0; i < 4; ++i) column.withHoles[first + i].uv = uv[i];
     }
-  painter.Quads(data->sprites->texture.get(), filling, object().LocalToWorld(), Fill::Full);
-  painter.Quads(data->sprites->texture.get(), withHoles, object().LocalToWorld());
+    painter.Quads(texture, column.filling, place, Fill::Full);
+    painter.Quads(texture, column.withHoles, place);
+  }
 }
 
 }  // namespace engine

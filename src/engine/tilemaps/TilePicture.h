@@ -15,11 +15,21 @@ class TilePicture : public Renderer {
 
  private:
   friend class TileMap;
+  /// The corners of its tiles.
+  struct Column {
+    bool isReady = false;
+    std::vector<Vertex> filling{};
+    mutable std::vector<Vertex> withHoles{};
+    std::vector<std::pair<size_t, int>> animated{};  // where those of a tile begin that moves, and its raw value
+  };
+  const Column& ColumnAt(int x) const;
+
   std::shared_ptr<const BlockGrid<int>::Block> cells;
   std::shared_ptr<const TileMapData> data;
   std::shared_ptr<const TileColors> colors;  // none: white
   int left = 0, bottom = 0;                  // of the block in the map
   Box local;                                 // around its tiles
+  mutable std::vector<Column> columns;       // none before it is first seen
 };
 
 }  // namespace engine

@@ -79,8 +79,11 @@ void BackendManager::InitializeServices() {
 // games service.
 void BackendManager::CheckProfile(const BackendClient::Profile& profile) {
   auto emoji = engine::Emoji::All();
-  if (profile.displayName.empty() && emoji && emoji->Count() > 1)
+  if (profile.displayName.empty() && emoji && emoji->Count() > 1) {
+    Random::State play = Random::Save();  // the answer comes at any time, and play must not notice
     UpdateProfile(ProfileField::DisplayName, emoji->Name(Random::Range(0, emoji->Count() - 1)), playerId);
+    Random::Restore(play);
+  }
   auto player = Dravon::DravonPlayerIdentity::GetCurrentPlayer();
   if (!player) return;
   if (!player->playerId.empty())

@@ -184,6 +184,31 @@ TEST_F(Drawn, AnAnimatedMaterialShowsOneFrameAfterTheOther) {
   EXPECT_EQ(AtPixel(Draw(), 0, 0), green.ToBytes());
 }
 
+TEST_F(Drawn, AShiftedPictureComesInAgainAtItsOtherSide) {
+  Picture neighbours(2, 1, red.ToBytes());
+  neighbours.At(1, 0) = green.ToBytes();
+  Texture sheet("sheet", std::move(neighbours));
+  auto view = std::make_shared<Material>("view", Shaders::plain);
+  view->SetScaleAndOffset(Graphics::ValueId("_MainTex"), {0.5f, 1}, {0, 0});
+  view->values.Set(Graphics::ValueId("_SpriteUvBounds"), Vector4(0, 1, 0.5f, 0));
+  view->values.Set(Graphics::ValueId("_Parallax"), 1.0f);
+  Patch& patch = Add({{-10, -10}, {20, 20}}, Color::white);
+  patch.texture = &sheet;
+  patch.material = view;
+  EXPECT_EQ(AtPixel(Draw(), 0, 0), red.ToBytes());
+}
+
+TEST_F(Drawn, AnEvenAreaDissolvesInGrains) {
+  ShaderValues half;
+  half.Set(Graphics::ValueId("_AppearFactor"), 0.5f);
+  Add({{-20, -20}, {40, 40}}, red).Apply(half);
+  Picture picture = Draw();
+  int left = 0;
+  for (int y = -20; y < 20; ++y)
+    for (int x = -20; x < 20; ++x) left += AtPixel(picture, x, y) != Color::black.ToBytes();
+  EXPECT_NEAR(left / 1600.0f, 0.5f, 0.2f);
+}
+
 TEST_F(Drawn, TheShaderHoldsTogetherWithEverythingSwitchedOn) {
   Logged logged;
   auto all = std::make_shared<Material>("all", "LitOccluder");
