@@ -5,9 +5,11 @@
 
 namespace engine {
 
+namespace {
+
 /// From an object to the world, noted once for all parts of a picture. Its steps are not joined: rounded otherwise,
 /// single columns of pixels would jump.
-class Sprite::WayToWorld {
+class WayToWorld {
  public:
   explicit WayToWorld(const Object& from) : from(from) {
     for (const Object* object = &from; object; object = object->Parent()) {
@@ -37,6 +39,26 @@ class Sprite::WayToWorld {
   size_t count = 0;
   bool isTurned = false;
 };
+
+void DrawPartOf(const Sprite& sprite, Painter& painter, const WayToWorld& way, Rect place, Rect share, Fill fill) {
+  const SpriteDefinition& shown = *sprite.Definition();
+  Vector2 whole(sprite.flipX ? -sprite.scale.x : sprite.scale.x, sprite.scale.y);
+  Vector2 size = place.size * whole, corner = way.Point(place.min * whole);
+  Vector2 x = way.Vector({size.x, 0}), y = way.Vector({0, size.y});
+  if (!painter.Sees(corner, x + y) && !way.IsTurned()) return;
+
+  Vector2 uvSize = shown.uv[3] - shown.uv[0];
+  Vector2 uvMin = shown.uv[0] + uvSize * share.min, uvMax = shown.uv[0] + uvSize * share.Max();
+  ByteColor bytes = sprite.color.ToBytes();
+  painter.Quad(sprite.Collection()->texture.get(),
+               {{corner, uvMin, bytes},
+                {corner + x, {uvMax.x, uvMin.y}, bytes},
+                {corner + y, {uvMin.x, uvMax.y}, bytes},
+                {corner + x + y, uvMax, bytes}},
+               fill);
+}
+
+}  // namespace
 
 void Sprite::Describe(Fields& fields) {
   Renderer::Describe(fields);
@@ -96,29 +118,12 @@ void Sprite::DrawWhole(Painter& painter, Rect place) const {
   if (!painter.Sees(object().ToWorld(Scaled({Vector3(place.Center(), 0), Vector3(place.size, 0)})))) return;
   WayToWorld way(object());
   for (const SpritePart& part : Definition()->parts)
-    DrawPart(painter, way, {place.min + place.size * part.share.min, place.size * part.share.size}, part.share,
-             part.fill);
+    DrawPartOf(*this, painter, way, {place.min + place.size * part.share.min, place.size * part.share.size}, part.share,
+               part.fill);
 }
 
 void Sprite::DrawPart(Painter& painter, Rect place, Rect share, Fill fill) const {
-  DrawPart(painter, WayToWorld(object()), place, share, fill);
-}
-
-void Sprite::DrawPart(Painter& painter, const WayToWorld& way, Rect place, Rect share, Fill fill) const {
-  const SpriteDefinition& shown = *Definition();
-  Vector2 whole(flipX ? -scale.x : scale.x, scale.y), min = place.min * whole, size = place.size * whole;
-  Vector2 corner = way.Point(min), x = way.Vector({size.x, 0}), y = way.Vector({0, size.y});
-  if (!painter.Sees(corner, x + y) && !way.IsTurned()) return;
-
-  Vector2 uvSize = shown.uv[3] - shown.uv[0];
-  Vector2 uvMin = shown.uv[0] + uvSize * share.min, uvMax = shown.uv[0] + uvSize * share.Max();
-  ByteColor bytes = color.ToBytes();
-  painter.Quad(collection->texture.get(),
-               {{corner, uvMin, bytes},
-                {corner + x, {uvMax.x, uvMin.y}, bytes},
-                {corner + y, {uvMin.x, uvMax.y}, bytes},
-                {corner + x + y, uvMax, bytes}},
-               fill);
+  DrawPartOf(*this, painter, WayToWorld(object()), place, share, fill);
 }
 
 }  // namespace engine

@@ -31,9 +31,6 @@ class Sprite : public Renderer {
   Box Scaled(const Box& box) const;  // with the sprite's own scale, and flipped
 
  private:
-  class WayToWorld;
-  void DrawPart(Painter& painter, const WayToWorld& way, Rect place, Rect share, Fill fill) const;
-
   /// By its authored name, which is looked up when the picture is first asked for: perhaps before creation, and again
   /// when key frames have changed it.
   struct Choice {

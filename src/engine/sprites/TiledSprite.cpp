@@ -25,14 +25,18 @@ Rect TiledSprite::Area() const {
 
 Box TiledSprite::LocalBounds() const { return Scaled({Vector3(Area().Center(), 0), Vector3(Area().size, 0)}); }
 
-/// The part of the area that is in view, from its lower left corner, and a little more.
-Rect TiledSprite::SeenOf(const Rect& area, const Painter& painter) const {
-  Box seen = painter.ViewIn(object());
-  Vector2 whole(flipX ? -scale.x : scale.x, scale.y), margin(unitsPerPixel);
+namespace {
+
+/// The part of a sprite's area that is in view, from its lower left corner, and a little more.
+Rect FindSeen(const Rect& area, const Sprite& sprite, const Painter& painter) {
+  Box seen = painter.ViewIn(sprite.object());
+  Vector2 whole(sprite.flipX ? -sprite.scale.x : sprite.scale.x, sprite.scale.y), margin(unitsPerPixel);
   if (whole.x == 0 || whole.y == 0) return {{}, area.size};
   Vector2 a = Flat(seen.Min()) / whole, b = Flat(seen.Max()) / whole;
   return {glm::min(a, b) - area.min - margin, glm::abs(b - a) + margin * 2.0f};
 }
+
+}  // namespace
 
 void TiledSprite::Draw(Painter& painter) const {
   const SpriteDefinition* shown = Definition();
@@ -40,7 +44,7 @@ void TiledSprite::Draw(Painter& painter) const {
   Rect area = Area();
   Vector2 piece = Flat(shown->bounds.Size());
   if (piece.x <= 0 || piece.y <= 0 || !painter.Sees(Bounds())) return;
-  Rect seen = SeenOf(area, painter);
+  Rect seen = FindSeen(area, *this, painter);
   // Whole pieces start at the anchored edge; the last one is cut.
   bool fromTop = Share(anchor).y == 1, fromRight = Share(anchor).x == 1;
   auto isSeen = [&](int axis, float start, float length) {

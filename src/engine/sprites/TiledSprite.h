@@ -20,7 +20,6 @@ class TiledSprite : public Sprite {
 
  private:
   Rect Area() const;  // in units from the origin
-  Rect SeenOf(const Rect& area, const Painter& painter) const;
   Vector2 size{8, 8};
 };
 
