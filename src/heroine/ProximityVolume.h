@@ -1,2 +1,0 @@
-#pragma once
-#include "audio/ProximityVolume.h"  // moved there

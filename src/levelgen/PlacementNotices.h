@@ -1,2 +1,0 @@
-#pragma once
-#include "collision/PlacementNotices.h"  // moved there

@@ -1,2 +1,0 @@
-#pragma once
-#include "collision/LiquidTypes.h"  // moved there

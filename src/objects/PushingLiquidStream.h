@@ -1,2 +1,0 @@
-#pragma once
-#include "collision/PushingLiquidStream.h"  // moved there

@@ -1,2 +1,0 @@
-#pragma once
-#include "collision/ZoneBehaviour.h"  // moved there

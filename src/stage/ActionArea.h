@@ -1,2 +1,0 @@
-#pragma once
-#include "camera/ActionArea.h"  // moved there
