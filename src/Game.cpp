@@ -5,6 +5,7 @@
 // Each folder's Register.cpp makes its classes known.
 void RegisterAudio();
 void RegisterCamera();
+void RegisterChallenges();
 void RegisterCollision();
 void RegisterEffects();
 void RegisterEnemies();
@@ -44,6 +45,7 @@ void RegisterGame() {
   RegisterLevelgen();
   RegisterStage();
   RegisterHub();
+  RegisterChallenges();
   RegisterServices();
   RegisterUi();
 }

@@ -4,10 +4,7 @@
 #include "engine/maths/Curve.h"
 #include "engine/scene/Fields.h"
 #include "kit/Logging.h"
-#include "services/GameSettings.h"
-#include "services/SaveGame.h"
-#include "stage/CleanLevelLoader.h"
-#include "stage/MainLoop.h"
+#include "kit/StageNames.h"
 
 namespace {
 
@@ -37,16 +34,13 @@ void AudioManager::OnCreate() {
   SetInstance(this);
   hub = std::make_unique<AudioHub>(levels);
   hub->Open();
-  const MainLoop* loop = MainLoop::Instance();
-  hub->MakeMusicLayers(engine::NameOf(loop && loop->IsGeneratedLevel()
-                                          ? SaveGame::GetLevelGenerationData().activeBiomeStageName
-                                          : CleanLevelLoader::CurrentStageNameNotOverridden()));
+  hub->MakeMusicLayers(engine::NameOf(CleanLevelLoader::CurrentPlace()));
 }
 
 void AudioManager::OnFirstRun() {
-  const auto& settings = GameServices::GameSettings::Instance();
-  SetMusicVolume(settings.MusicVolume);
-  SetSfxVolume(settings.SfxVolume);
+  const auto [music, sfx] = chosenVolumes();
+  SetMusicVolume(music);
+  SetSfxVolume(sfx);
 }
 
 void AudioManager::OnLateStep() { hub->Update(); }

@@ -19,6 +19,7 @@ class AudioManager : public Component, public OnlyOne<AudioManager>, public Soun
   static const SoundLevels& Levels();
 
   // The player's settings, 0 to 1.
+  static inline std::pair<float, float> (*chosenVolumes)() = [] { return std::pair(1.0f, 1.0f); };  // music, sounds
   static void SetMusicVolume(float volume);
   static void SetSfxVolume(float volume);
 

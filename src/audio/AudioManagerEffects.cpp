@@ -6,7 +6,6 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
-#include "stage/MainLoop.h"
 
 using enum VolumeFadeGroups::GroupNames;
 
@@ -140,8 +139,9 @@ void AudioManager::PlayHubEnergyCableActivate(int cable) {
 
 bool AudioManager::PlayHubFallingSequenceStarClip() {
   AudioHub& hub = AudioHub::Current();
-  if (hub.fallingStars.empty() || !MainLoop::Instance() || !MainLoop::Instance()->MainCamera()) return false;
-  Vector3 view = MiscMethods::CalculateCameraBounds(1, 1, *MainLoop::Instance()->MainCamera()).Size();
+  const engine::Camera* camera = engine::Camera::Main();
+  if (hub.fallingStars.empty() || !camera) return false;
+  Vector3 view = MiscMethods::CalculateCameraBounds(1, 1, *camera).Size();
   float chance = 160 / (view.x * view.y) * InverseLerp(0.1f, 0.8f, GameTime::time - hub.lastFallingStarTime);
   if (Random::Value() > chance) return false;
   auto& clips = hub.ClipsIn("_audio/_hubFallSequence/_stars/");

@@ -1,6 +1,6 @@
 #pragma once
 #include "audio/AudioManager.h"
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 
 /// Rain sets in.
 class AudioRainTrigger : public ZoneBehaviour {

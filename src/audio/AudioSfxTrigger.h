@@ -1,5 +1,5 @@
 #pragma once
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 
 /// Plays a sound.
 class AudioSfxTrigger : public ZoneBehaviour {

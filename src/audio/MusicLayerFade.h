@@ -1,6 +1,6 @@
 #pragma once
 #include "audio/AudioManager.h"
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 
 /// Fades a music layer in or out.
 class MusicLayerFade : public ZoneBehaviour {

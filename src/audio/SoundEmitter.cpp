@@ -1,6 +1,6 @@
 #include "audio/SoundEmitter.h"
 
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/SceneMemory.h"
 
 std::vector<std::shared_ptr<SoundEmitter::Area>> SoundEmitter::areas;

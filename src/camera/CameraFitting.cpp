@@ -3,7 +3,6 @@
 #include "engine/device/Screen.h"
 #include "engine/sprites/Sprite.h"
 #include "kit/Logging.h"
-#include "stage/MainLoop.h"
 
 namespace Screen = engine::Screen;
 
@@ -38,9 +37,9 @@ void DisplaceByCameraOverrideFitModeOffset::OnLateStep() {
 }
 
 void ResizeAccordingToCameraZoom::OnStep() {
-  MainLoop* mainLoop = MainLoop::Instance();
-  if (!mainLoop || !mainLoop->MainCamera()) return;
-  float zoomedOut = std::max(1.0f, mainLoop->MainCameraCurrentSceneStartZoomFactor() / mainLoop->MainCamera()->zoom);
+  const engine::Camera* main = engine::Camera::Main();
+  if (!main) return;
+  float zoomedOut = std::max(1.0f, main->StartZoom() / main->zoom);
   object().SetLocalScale(startLocalScale * Vector3(zoomedOut, zoomedOut, 1));
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "camera/CameraFollow.h"
-#include "stage/PathPoint.h"
+#include "camera/PathPoint.h"
 
 /// Shows some points one after another, for a cutscene. Its owner ends the last show.
 class CameraFollowPath {

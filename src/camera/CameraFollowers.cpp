@@ -1,6 +1,6 @@
 #include "camera/CameraFollowers.h"
 
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 
@@ -8,7 +8,7 @@ using StatesY = CameraFollow::StatesY;
 
 namespace {
 
-MainCharacterMove& She() { return *MainCharacterMove::Instance(); }
+Heroine& She() { return *Heroine::Instance(); }
 
 // While she is in the air the view changes more slowly.
 constexpr float airborneSlowness = 0.45f;

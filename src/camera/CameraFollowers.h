@@ -39,7 +39,6 @@ struct CameraFollow::StatesY : StatesOf<CameraFollow::StatesY, CameraFollow> {
 
   explicit StatesY(CameraFollow& cameraFollow);
 
-  BaseState& Current() const { return static_cast<BaseState&>(*stateMachine.currentState()); }
   void SaveSettings();
   void RestoreSettings(bool snapToSettings);
 

@@ -2,7 +2,6 @@
 
 #include "engine/device/Device.h"
 #include "kit/Logging.h"
-#include "pickups/TriggerPickup.h"
 
 Vector2 CameraSettings::startGameScreenSize;
 
@@ -37,7 +36,7 @@ void CameraSettings::OnEntered(Side) {
   if (!CameraFollow::Instance()) return;
   CameraFollow& camera = *CameraFollow::Instance();
   if (behaviour == Behaviours::Restore) return camera.RestoreSettings(false);
-  if (behaviour != Behaviours::Save) ForceTrigger(Zone().HasBeenPickedUpInstantaneously());
+  if (behaviour != Behaviours::Save) ForceTrigger(HasAppearedAroundHer());
   if (behaviour != Behaviours::Normal) camera.SaveSettings();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "camera/CameraFollow.h"
+#include "collision/PlacementNotices.h"
 #include "collision/TileTrackPath.h"
-#include "levelgen/PlacementNotices.h"
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 
 /// Changes how the camera follows the heroine.
 class CameraSettings : public ZoneBehaviour, public INotifiedOnPlaceChunk, public ITileTrackEdited {

@@ -5,7 +5,6 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
-#include "stage/MainLoop.h"
 
 using engine::Anchor, engine::Sprite;
 
@@ -168,9 +167,8 @@ void OverlayFx::SetBordersActive(bool active) {
 }
 
 void OverlayFx::RepositionBorders(bool isFadeIn, Color color, float t) {
-  MainLoop* mainLoop = MainLoop::Instance();
-  engine::Camera* camera = mainLoop ? mainLoop->MainCamera() : nullptr;
-  float zoomedOut = camera ? mainLoop->MainCameraCurrentSceneStartZoomFactor() / camera->zoom : 1;
+  const engine::Camera* main = engine::Camera::Main();
+  float zoomedOut = main ? main->StartZoom() / main->zoom : 1;
   float shown = borderTop->LocalBounds().extents.y - FullBorderSize * zoomedOut;
   float y = shown + FullBorderSize * (isFadeIn ? fadeOut : fadeIn).At(t);
   borderTop->object().SetLocalPosition({0, y, 0});

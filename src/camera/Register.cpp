@@ -1,3 +1,4 @@
+#include "camera/ActionArea.h"
 #include "camera/Bump.h"
 #include "camera/CameraFitting.h"
 #include "camera/CameraFollow.h"
@@ -8,6 +9,8 @@
 #include "kit/Notices.h"
 
 void RegisterCamera() {
+  Register<ActionArea>({.create = 60, .late = 800});
+  Register<ActionAreaElement>({.create = 200});
   Register<CameraFollow>({.create = 80, .late = 500});
   Register<Bump>({.step = 5, .late = 510});
   Register<Shake>();

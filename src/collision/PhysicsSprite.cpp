@@ -10,7 +10,6 @@
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
 #include "kit/SceneMemory.h"
-#include "pickups/BasePickup.h"
 
 using engine::Random::Range;
 
@@ -149,7 +148,7 @@ void PhysicsSprite::OnSquashed() {
 void PhysicsSprite::OnCollided(const SpritePhysics::CollisionInfo& info) {
   if (!CheckActive() || spritePhysics->IsFrozen()) return;
   if (state == States::ConstantVelocity) {
-    if (BasePickup* pickup = GetBasePickup(); pickup && pickup->CanBeDisappeared()) pickup->Disappear();
+    object().Send("OnFlightEnded");
     if (constantVelocityLiquidStreamBubbles) constantVelocityLiquidStreamBubbles->SetEmission(false);
     constantVelocityLiquidStreamBubbles = nullptr;
   }

@@ -3,7 +3,7 @@
 #include "collision/Sprite.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
-#include "objects/PushingLiquidStream.h"
+#include "collision/PushingLiquidStream.h"
 
 namespace Collision {
 

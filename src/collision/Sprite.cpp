@@ -7,10 +7,7 @@
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "kit/SceneMemory.h"
-#include "objects/RisingLiquidStream.h"
-#include "pickups/TriggerPickup.h"
-#include "stage/MainLoop.h"
-#include "stage/SaveTotem.h"
+#include "collision/PushingLiquidStream.h"
 
 SpriteList Sprite::allSprites, Sprite::allSpritesExceptEnemyAndShot, Sprite::solidSprites,
     Sprite::solidSpritesExceptEnemyAndShot, Sprite::solidSpritesExceptEnemyAndShotWithEnterFx,
@@ -67,13 +64,7 @@ void Sprite::OnCreate() {
   join(mainCharacterPlatformSprites, isSolid && !isEnemyOrShot && info.solidTop && !info.HasAtLeastOneHurtsTouchSide());
 
   for (engine::Sprite* drawn : object().AllBelow<engine::Sprite>()) spriteRenderers.push_back(drawn);
-  triggerPickup = object().Get<TriggerPickup>();
-  basePickup = object().Get<BasePickup>();
-  saveTotem = object().Get<SaveTotem>();
-  if (Object* parent = object().Parent()) {
-    parentPushingLiquidStream = parent->Get<PushingLiquidStream>();
-    parentRisingLiquidStream = parent->Get<RisingLiquidStream>();
-  }
+  if (Object* parent = object().Parent()) parentPushingLiquidStream = parent->Get<PushingLiquidStream>();
 }
 
 void Sprite::OnEnabled() {
@@ -132,8 +123,8 @@ void Sprite::SetHidden(bool hidden) {
 }
 
 bool Sprite::IsInsideVisibleArea() const {
-  MainLoop* mainLoop = MainLoop::Instance();
-  return mainLoop && mainLoop->MainCamera() && MiscMethods::IsVisible(Bounds(), *mainLoop->MainCamera());
+  const engine::Camera* camera = engine::Camera::Main();
+  return camera && MiscMethods::IsVisible(Bounds(), *camera);
 }
 
 bool Sprite::IsMainCharacterStanding() const {

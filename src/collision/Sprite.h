@@ -5,11 +5,7 @@
 #include "kit/SceneMemory.h"
 #include "kit/Spawnable.h"
 
-class BasePickup;
 class PushingLiquidStream;
-class RisingLiquidStream;
-class SaveTotem;
-class TriggerPickup;
 
 /// Base of every level object that takes part in collision. It registers itself by tag when it is created.
 ///
@@ -55,12 +51,8 @@ class Sprite : public PoolMessageReceiver {
 
   virtual void DrawShadowInternal() {}
 
-  // Other components of its object, looked up once.
-  TriggerPickup* GetTriggerPickup() const { return triggerPickup; }
-  BasePickup* GetBasePickup() const { return basePickup; }
-  SaveTotem* GetSaveTotem() const { return saveTotem; }
+  /// The column of liquid whose body it is.
   PushingLiquidStream* ParentPushingLiquidStream() const { return parentPushingLiquidStream; }
-  RisingLiquidStream* ParentRisingLiquidStream() const { return parentRisingLiquidStream; }
 
   bool dontClearInstance = false;  // stays registered when a floor is rebuilt
 
@@ -110,11 +102,7 @@ class Sprite : public PoolMessageReceiver {
   std::vector<Ref<engine::Renderer>> spriteRenderers;
   bool isHidden = false;
   Callback<void(Sprite&)> onMainCharacterBouncedOffMethod;
-  Ref<TriggerPickup> triggerPickup;
-  Ref<BasePickup> basePickup;
-  Ref<SaveTotem> saveTotem;
   Ref<PushingLiquidStream> parentPushingLiquidStream;
-  Ref<RisingLiquidStream> parentRisingLiquidStream;
   Box cachedCollisionBounds;
   bool hasRequestedBoundsUpdate = false;
   Box requestedUpdatedBounds;

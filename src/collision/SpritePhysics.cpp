@@ -6,8 +6,7 @@
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
-#include "objects/PushingLiquidStream.h"
-#include "stage/MainLoop.h"
+#include "collision/PushingLiquidStream.h"
 
 using Random::Range;
 
@@ -30,7 +29,6 @@ SpritePhysics::SpritePhysics(Object& object, const Box& bounds, bool canBeSquash
 }
 
 void SpritePhysics::ResetPhysics() {
-  if (MainLoop* mainLoop = MainLoop::Instance(); mainLoop && mainLoop->IsApplicationQuitting()) return;
   autojump = {};
   SetGravity(1);
   SetDrag(1);

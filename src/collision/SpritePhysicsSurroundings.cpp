@@ -6,7 +6,7 @@
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
-#include "objects/PushingLiquidStream.h"
+#include "collision/PushingLiquidStream.h"
 
 using TileCollision::TileFxNames;
 

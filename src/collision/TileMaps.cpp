@@ -3,7 +3,6 @@
 #include "engine/tilemaps/TileMap.h"
 #include "engine/tilemaps/TilePicture.h"
 #include "heroine/Heroine.h"
-#include "kit/Logging.h"
 
 namespace TileMaps {
 
@@ -37,15 +36,8 @@ void Update() {
 
 const TileMapList& AllTileMaps() { return all; }
 
-const TileMapList& TileMapsInMainCharacterActionArea() {
-  if (hasFoundNear) return near;
-  static int returnedAllTileMapsInsteadCount = 0;
-  if (++returnedAllTileMapsInsteadCount > 1)
-    Logging::LogError(
-        "we should only return all tilemaps instead of the tilemaps in the main character's action area once, during "
-        "initialization");
-  return all;
-}
+// Until she is there, all of them count.
+const TileMapList& TileMapsInMainCharacterActionArea() { return hasFoundNear ? near : all; }
 
 engine::TileMap* FindNearAt(Vector3 point) {
   int x, y;

@@ -1,8 +1,8 @@
 #include "collision/TileTrackPath.h"
 
+#include "camera/ActionArea.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
-#include "stage/ActionArea.h"
 
 void TileTrackPath::Describe(Fields& fields) {
   MEMBERS(fields, tileTrackTileMap, tileTrackLayer, iTileTrack, tileTrackStartDistanceAlongTile,

@@ -1,7 +1,7 @@
 #pragma once
+#include "collision/PlacementNotices.h"
 #include "collision/TileTrack.h"
 #include "engine/graphics/Unseen.h"
-#include "levelgen/PlacementNotices.h"
 
 /// The authored way of something that rides on rails: where the track begins, and how the ride swings around it.
 /// A component keeps one and lists its fields with `track.Describe(fields)`.

@@ -2,7 +2,7 @@
 
 #include "collision/Sprite.h"
 #include "engine/scene/Templates.h"
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "kit/Logging.h"
 #include "kit/SceneMemory.h"
 
@@ -67,5 +67,5 @@ void FloorShadow::OnLevelLoaded() {
 
 void DrawShadows::OnLateStep() {
   Sprite::DrawShadows();
-  if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->DrawShadow();
+  if (Heroine* heroine = Heroine::Instance()) heroine->DrawShadow();
 }

@@ -3,7 +3,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Side.h"
 #include "kit/Spawnable.h"
-#include "objects/LiquidTypes.h"
+#include "collision/LiquidTypes.h"
 
 /// A dust puff, splash or spark: plays one clip at a spot, then returns to its pool.
 class FxSprite : public PoolMessageReceiver {

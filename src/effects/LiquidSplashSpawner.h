@@ -1,8 +1,8 @@
 #pragma once
+#include "collision/LiquidTypes.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Unseen.h"
 #include "kit/Side.h"
-#include "objects/LiquidTypes.h"
 
 /// Throws splashes of a liquid from the edges of a box, at random.
 class LiquidSplashSpawner : public Component, public engine::Unseen {

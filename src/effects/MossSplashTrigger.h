@@ -1,6 +1,6 @@
 #pragma once
 #include "effects/FxSprite.h"
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 
 /// Something like moss splashes up where the heroine comes in or leaves.
 class MossSplashTrigger : public ZoneBehaviour {

@@ -9,6 +9,7 @@
 #include "kit/SeededRandom.h"
 #include "pickups/BasePickup.h"
 #include "stage/MainLoop.h"
+#include "kit/StageNames.h"
 
 namespace {
 
@@ -43,8 +44,6 @@ void BaseEnemy::OnCreate() {
   selectSpawnSeed = GlobalRandom::DrawSeed();
   GenericSprite::OnCreate();
 }
-
-bool BaseEnemy::IsUsedInGeneratedLevel() { return MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel(); }
 
 // Prizes
 

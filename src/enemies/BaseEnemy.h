@@ -3,6 +3,7 @@
 #include "collision/GenericSprite.h"
 #include "kit/BasePooledBehaviour.h"
 #include "pickups/PickupRelease.h"
+#include "kit/StageNames.h"
 
 /// What every enemy, creature and breakable thing is: it hears of the heroine's lives, may belong to certain challenges
 /// only, and drops a prize once. What one bounce kills is a `BounceableEnemy`.
@@ -44,7 +45,7 @@ class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk {
   virtual void OnFloorBumped() {}
   virtual void DisappearAfterMainCharacterReachedSafeAreaIfNeeded() { hasSpawnedPrize = true; }
 
-  static bool IsUsedInGeneratedLevel();
+  static bool IsUsedInGeneratedLevel() { return CleanLevelLoader::IsGeneratedLevel(); }
   /// Of clay: it bursts, and lets its prize out.
   void BreakToPieces(SpriteAnimator& animator, bool hasPrize);
 

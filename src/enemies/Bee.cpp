@@ -2,7 +2,7 @@
 
 #include "collision/Collision.h"
 #include "enemies/BeeStates.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/GameTime.h"
 #include "kit/GlobalRandom.h"
 #include "kit/SeededRandom.h"

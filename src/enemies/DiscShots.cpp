@@ -1,9 +1,9 @@
 #include "enemies/DiscShots.h"
 
 #include "audio/AudioPlayer.h"
+#include "audio/ProximityVolume.h"
 #include "collision/Collision.h"
 #include "heroine/Heroine.h"
-#include "heroine/ProximityVolume.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "kit/Pooling.h"

@@ -1,7 +1,7 @@
 #include "enemies/InsectNest.h"
 
 #include "audio/AudioManager.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 
 void InsectNest::OnCreate() {
   front = object().Get<SpriteAnimator>("spriteFront");

@@ -5,7 +5,7 @@
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 #include "heroine/Heroine.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "services/AchievementsManager.h"
 

@@ -1,7 +1,7 @@
 #include "enemies/SpikyBlockOnTiletrack.h"
 
 #include "audio/AudioPlayer.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/GameTime.h"
 
 void SpikyBlockOnTiletrack::Describe(Fields& fields) {

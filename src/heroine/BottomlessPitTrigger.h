@@ -1,6 +1,6 @@
 #pragma once
+#include "collision/ZoneBehaviour.h"
 #include "heroine/MainCharacterMove.h"
-#include "pickups/ZoneBehaviour.h"
 
 /// The bottom of a pit: the heroine falls out of the level there.
 class BottomlessPitTrigger : public ZoneBehaviour {

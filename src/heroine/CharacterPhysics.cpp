@@ -188,7 +188,7 @@ bool CharacterPhysics::PassSprite(Sprite& sprite, Side face, bool stopsAtHurtsTo
   ignoreSprites.push_back(&sprite);
   if (tag == pickup) {
     heroine.OnSpriteCollision({sprite, face});
-    if (TriggerPickup* zone = sprite.GetTriggerPickup()) AddOverlapping(*zone);
+    if (auto* zone = sprite.object().Get<TriggerPickup>()) AddOverlapping(*zone);
   } else if (tag == cloud && !Lists(overlappingClouds, &sprite)) {
     overlappingClouds.push_back(&sprite);
     heroine.OnSpriteCollision({sprite, face});
@@ -288,7 +288,8 @@ void CharacterPhysics::BounceOff(Sprite& sprite, const Box& spriteNewBounds) {
 void CharacterPhysics::Push(float displacement, bool movingVertically, Sprite& pushingSprite) {
   if (!collisionEnabled || displacement == 0) return;
   Side side = Side::FromDisplacement(displacement, movingVertically);
-  if (BasePickup* pushingPickup = pushingSprite.GetBasePickup()) return heroine.Pickup(*pushingPickup, side, false);
+  if (BasePickup* pushingPickup = pushingSprite.object().Get<BasePickup>())
+    return heroine.Pickup(*pushingPickup, side, false);
   Tag tag = pushingSprite.object().tag;
   if (tag == buriedPickupSensor || tag == nonSolid || tag == cloud) return;
   if (tag == pushingWater) return PushByLiquid(pushingSprite, side);

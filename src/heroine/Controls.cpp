@@ -8,7 +8,7 @@
 #include "kit/Logging.h"
 #include "services/GamePlayerPrefs.h"
 #include "services/GameSettings.h"
-#include "ui/UIScreenRoot.h"
+#include "ui/pages/UIScreenRoot.h"
 
 using engine::Input::Touches;
 

@@ -7,7 +7,6 @@
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "ui/UIEndOfRun.h"
-#include "ui/UIGearButton.h"
 
 using Sequence = MainCharacterMove::EndOfGeneratedLevelRunSequence;
 
@@ -19,7 +18,7 @@ void Sequence::Start() {
   state = States::ShowingResults;
   startTime = engine::Time::Now();
   AudioManager::FadeVolumeGameplay(1, 0, 0.3f, 0.6f, false, 0);
-  VexaUI::UIGearButton::SetButtonState(VexaUI::UIGearButtonState::Hidden);
+  screen.Take(VexaUI::TakenScreen::Gear);
   if (BaseLevelGenerator* generator = Generator()) generator->OnEndRun(CurrentGameData::Pearls());
 }
 
@@ -34,6 +33,7 @@ void Sequence::OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType) {
   if (exitType != VexaUI::UIEndOfRunExitType::Replay) return;  // the scene is left
   if (state != States::GeneratingLevel) return Logging::LogError("should be in generating level state");
   state = States::Stopped;
+  screen.GiveBack();
   BaseLevelGenerator* generator = Generator();
   if (!generator) return;
   if (generator->HasFinishedRunning() && generator->GenerationResult())

@@ -1,5 +1,6 @@
 #pragma once
 #include "heroine/MainCharacterMove.h"
+#include "ui/pages/TakenScreen.h"
 
 /// In endless levels there is one life a run: after it the sounds fade and the results are shown, and behind them the
 /// next level is made. It lives on engine time, since the game clock may stand still behind the results.
@@ -15,4 +16,5 @@ class MainCharacterMove::EndOfGeneratedLevelRunSequence {
 
   States state = States::Stopped;
   float startTime = 0;
+  VexaUI::TakenScreen screen;
 };

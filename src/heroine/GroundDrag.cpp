@@ -4,6 +4,7 @@
 #include "kit/GameTime.h"
 #include "kit/Haptics.h"
 #include "kit/MiscMethods.h"
+#include "ui/pages/TakenScreen.h"
 
 using Floor = MainCharacterMove::Floor;
 
@@ -34,7 +35,12 @@ constexpr float hardHit = 100;  // units a second against a wall that are felt i
 Floor::Floor(MainCharacterMove& heroine) : heroine(heroine) { Start<FreeState>(0.0f); }
 
 void Floor::Update() {
-  StateFamily::Update();
+  if (VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering)) {
+    Current().OnHorizontalCollision();
+    SetLastDisplacement(0);
+  } else {
+    StateFamily::Update();
+  }
   lastDisplacementFiltered = MiscMethods::Damp(lastDisplacementFiltered, lastDisplacement, 1e-8f, GameTime::deltaTime);
   if (std::abs(lastDisplacementFiltered) > 0.001f) lastHorizontalNonZeroDisplacementFiltered = lastDisplacementFiltered;
 }
@@ -124,7 +130,7 @@ void Floor::DragState::begin() {
 void Floor::DragState::update(float deltaTime) {
   if (!Machine().heroine.Controls().IsMovingFloor())
     return SwitchTo<FreeState>(accumulatedVelocity * keptSwing * (Machine().IsSlow() ? slowGlide : 1));
-  float swing = deltaTime == 0 ? 0 : Machine().DraggedDistance() * swingUnderFinger / deltaTime;
+  float swing = deltaTime == 0 ? 0 : Machine().DraggedDistance() * GameTime::timeScale * swingUnderFinger / deltaTime;
   accumulatedVelocity =
       MiscMethods::Damp(accumulatedVelocity, Clamp(swing, -fastestSwing, fastestSwing), swingSmoothing, deltaTime);
   if (std::abs(accumulatedVelocity) < slowestSwing) accumulatedVelocity = 0;

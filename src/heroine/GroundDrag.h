@@ -6,6 +6,11 @@
 /// She moves by the opposite of its displacement.
 class Heroine::Floor : public StateFamily<Heroine::Floor> {
  public:
+  struct BaseState : SKState<Floor> {
+    virtual void OnHorizontalCollision() {}
+    virtual void OnLand() {}
+  };
+
   explicit Floor(MainCharacterMove& heroine);
 
   void Update();
@@ -24,11 +29,6 @@ class Heroine::Floor : public StateFamily<Heroine::Floor> {
   float FilteredVelocity() const;
 
  private:
-  struct BaseState : SKState<Floor> {
-    virtual void OnHorizontalCollision() {}
-    virtual void OnLand() {}
-  };
-
   /// Gliding, or at rest with velocity 0.
   struct FreeState : BaseState {
     void Initialize(float newStartVelocity);
@@ -47,7 +47,6 @@ class Heroine::Floor : public StateFamily<Heroine::Floor> {
     void begin() override { Machine().SetLastDisplacement(0); }
   };
 
-  BaseState& Current() const { return static_cast<BaseState&>(*stateMachine.currentState()); }
   void SetLastDisplacement(float displacement);
   bool IsSlow() const;  // sick, or riding the dragonfly on the ground
   float DraggedDistance() const;

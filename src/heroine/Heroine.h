@@ -24,14 +24,20 @@ class Heroine : public Component, public OnlyOne<Heroine> {
   bool IsInsideWater() const;
   bool IsOnTheFloor() const;
   bool IsFallingOrDyingFalling() const;
+  bool IsBouncingOffEnemy() const;
   bool IsWakingUp() const;
   bool IsFlyingBehaviour() const { return behaviour == Behaviours::Flying; }
   Sprite* StandingOnSprite() const;
   float HorizontalVelocity() const;
+  float CameraMovementVelocity() const;
+  float LastRealHorizontalDisplacement() const;          // of the last frame
+  virtual bool IsWalkingForTime() const = 0;             // by herself, in a scene
+  Vector2 CameraBounds() const { return cameraBounds; }  // size of the view when she set out
   bool IsFloorLocked() const;
   bool IsFloorDragging() const;
   static constexpr Vector2 ActionAreaDimensions() { return {38.4f, 32}; }
 
+  virtual void DrawShadow() = 0;
   void LockFloorPosition();  // the player no longer steers her
   void UnlockFloorPosition();
   void MoveToPosition(Vector3 position);
@@ -48,4 +54,5 @@ class Heroine : public Component, public OnlyOne<Heroine> {
   std::unique_ptr<States> states;
   std::unique_ptr<PushingLiquidFx> pushingLiquidFx;
   Behaviours behaviour = Behaviours::Normal;
+  Vector2 cameraBounds;
 };

@@ -41,7 +41,7 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
    protected:
     MainCharacterMove& She() const { return Thing(); }
     CharacterPhysics& Physics() const { return *She().characterPhysics; }
-    Floor& Ground() const { return *She().floor; }
+    MainCharacterMove::Floor& Ground() const { return *She().floor; }
     SpriteAnimator& Animator() const { return *She().spriteAnimator; }
     void Play(const char* clip) const { Animator().PlayFrom(clip); }
     bool IsPlaying(const char* clip) const { return Animator().IsPlaying(clip); }
@@ -131,7 +131,6 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   /// For a new life or a teleport. The first call starts the machine.
   void Reset(RespawnTypes respawnType, bool disablePortalAppearEffect);
 
-  BaseState& Current() const { return static_cast<BaseState&>(*stateMachine.currentState()); }
   bool IsIn(Families family) const { return stateMachine.currentState() && Current().Family() == family; }
   // Before the last switch: for a state that begins, where she comes from.
   bool WasIn(Families family) const;

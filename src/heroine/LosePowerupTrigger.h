@@ -1,5 +1,5 @@
 #pragma once
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 
 /// The heroine leaves her power-up behind, and with it the hazards of the challenge.
 class LosePowerupTrigger : public ZoneBehaviour {

@@ -30,7 +30,7 @@ void MainCharacterMove::OnSpriteCollision(const BoxAgainstSpriteCollisionInfo& i
   static const Tag pickup = "pickup", cloud = "cloud", pushingWater = "pushingWater";
   Tag tag = info.sprite.object().tag;
   if (tag == pickup) {
-    if (BasePickup* found = info.sprite.GetBasePickup()) Pickup(*found, info.spriteSide, false);
+    if (BasePickup* found = info.sprite.object().Get<BasePickup>()) Pickup(*found, info.spriteSide, false);
   } else if (tag == cloud) {
     ShowCloudEnterDust(info.sprite, info.spriteSide);
   } else {
@@ -91,31 +91,6 @@ void MainCharacterMove::DrawShadow() {
   Box box = MakeBounds();
   Collision::DrawShadows(box, state.ShadowExtendDistance(), true, TileMaps::TileMapsInMainCharacterActionArea(),
                          Sprite::receiveShadowSprites, nullptr, box.Min().y, strips);
-}
-
-// Sounds fade with their distance to the ellipse inside the view.
-
-float MainCharacterMove::FindDistanceToScreen(Vector3 point) const {
-  engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
-  if (!camera) return 0;
-  Vector2 half = cameraBounds * 0.5f, way = Flat(point - camera->object().Position()) / half;
-  float distance = glm::length((way - Normalized(way)) * half);
-  return glm::dot(way, way) < 1 ? -distance : distance;
-}
-
-float MainCharacterMove::FindDistanceToScreen(const Box& box) const {
-  engine::Camera* camera = MainLoop::Instance() ? MainLoop::Instance()->MainCamera() : nullptr;
-  if (!camera) return 0;
-  Vector3 center = camera->object().Position();
-  Vector3 gap = glm::max(glm::abs(center - box.center) - box.extents, Vector3());
-  return std::max(0.0f, FindDistanceToScreen(center + Vector3(gap.x, gap.y, 0)));
-}
-
-float MainCharacterMove::FindVolume(Vector3 point, float innerDistance, float outerDistance) const {
-  return 1 - InverseLerp(innerDistance, outerDistance, FindDistanceToScreen(point));
-}
-float MainCharacterMove::FindVolume(const Box& box, float innerDistance, float outerDistance) const {
-  return 1 - InverseLerp(innerDistance, outerDistance, FindDistanceToScreen(box));
 }
 
 void MainCharacterMove::StoreDustFxSprite(PoolMessageReceiver* dustFxSprite) {

@@ -18,6 +18,7 @@
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
 #include "kit/MiscMethods.h"
+#include "kit/StageNames.h"
 #include "pickups/TriggerPickup.h"
 #include "services/GamePlayerPrefs.h"
 #include "services/SaveGame.h"
@@ -130,7 +131,7 @@ void MainCharacterMove::UpdateLastPositionStandingOn() {
   if (!IsOnTheFloor() || IsDying()) return;
   lastPositionStandingOn = object().Position();
   Sprite* sprite = StandingOnSprite();
-  lastPositionStandingOnIsSaveTotem = sprite && sprite->GetSaveTotem();
+  lastPositionStandingOnIsSaveTotem = sprite && sprite->object().Get<SaveTotem>();
   if (!lastPositionStandingOnIsSaveTotem) return;
   Box totem = sprite->Bounds();
   lastPositionStandingOn = {totem.center.x, totem.Min().y + 1, lastPositionStandingOn.z};
@@ -158,18 +159,19 @@ bool Heroine::IsOnTheFloor() const { return states && states->IsIn(States::Famil
 bool Heroine::IsFallingOrDyingFalling() const {
   return states->IsIn(States::Families::Falling) || states->Is<States::DyingFalling>();
 }
-bool MainCharacterMove::IsBouncingOffEnemy() const { return states->Is<States::BouncingOffEnemy>(); }
+bool Heroine::IsBouncingOffEnemy() const { return states->Is<States::BouncingOffEnemy>(); }
 bool Heroine::IsInsideWater() const { return pushingLiquidFx->IsInsideLiquid(); }
 Sprite* Heroine::StandingOnSprite() const { return states ? states->StandingOnSprite() : nullptr; }
+bool MainCharacterMove::IsWalkingForTime() const { return controls->IsWalkingForTime(); }
 bool MainCharacterMove::IsLookingRight() const { return !Picture().flipX; }
-float MainCharacterMove::LastRealHorizontalDisplacement() const {
-  return characterPhysics->LastRealHorizontalDisplacement();
-}
+float Heroine::LastRealHorizontalDisplacement() const { return characterPhysics->LastRealHorizontalDisplacement(); }
 float Heroine::HorizontalVelocity() const { return floor->FilteredVelocity(); }
-float MainCharacterMove::CameraMovementVelocity() const {
+float Heroine::CameraMovementVelocity() const {
   return std::abs(floor->FilteredVelocity()) + std::abs(characterPhysics->Velocity().x);
 }
-bool Heroine::IsFloorLocked() const { return floor->IsLockedPosition(); }
+bool Heroine::IsFloorLocked() const {
+  return floor->IsLockedPosition() || VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering);
+}
 bool Heroine::IsFloorDragging() const { return floor->IsDragging(); }
 float MainCharacterMove::FloorAccumulatedDisplacement() const { return floor->AccumulatedDisplacement(); }
 float MainCharacterMove::FloorLastDisplacement() const { return floor->LastDisplacement(); }
@@ -214,8 +216,7 @@ void MainCharacterMove::ReceivePowerup(Powerups newPowerup) {
 void MainCharacterMove::LosePowerup(bool doAnimation) {
   constexpr float shown = 1.3f;
   if (doAnimation && powerup != Powerups::Nothing) {
-    if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel() &&
-        !ChallengeFloorChallenges::IsChallengeRunning())
+    if (CleanLevelLoader::IsGeneratedLevel() && !ChallengeFloorChallenges::IsChallengeRunning())
       AudioPlayer::challengeFloorPowerupDestroy.Play();
     MainCharacterIcon::Lose(AboveHer(), shown, powerup);
   }

@@ -43,18 +43,16 @@ class MainCharacterMove : public Heroine {
   bool IsExitingPortal() const;
   bool IsTeleportingToPosition() const;
   bool IsOnTheFloorReceivingPowerup() const;
-  bool IsBouncingOffEnemy() const;
   bool IsLookingRight() const;
   bool HasBouncyBootsPowerup() const { return powerup == Powerups::BouncyBoots; }
   bool HasFloatyBootsPowerup() const { return powerup == Powerups::FloatyBoots; }
-  float LastRealHorizontalDisplacement() const;  // of the last frame
-  float CameraMovementVelocity() const;
   float FloorAccumulatedDisplacement() const;
   float FloorLastDisplacement() const;
   float FloorLastHorizontalNonZeroDisplacementFiltered() const;
   float IsntMovingStartTime() const;  // game time since when she has stood still; -1 while she moves
   bool IsReplayingGame() const;
   BaseControls& Controls() const { return *controls; }
+  bool IsWalkingForTime() const override;
 
   // Requests
   void FaceSide(bool faceRight, bool doAnimation);
@@ -111,13 +109,7 @@ class MainCharacterMove : public Heroine {
 
   // Services
   void Pickup(BasePickup& pickup, Side pickupSide, bool pickedUpInstantaneously);
-  void DrawShadow();
-  /// How loud something there is heard: 1 at or inside `innerDistance` from the view, 0 from `outerDistance` on.
-  float FindVolume(Vector3 point, float innerDistance, float outerDistance) const;
-  float FindVolume(const Box& box, float innerDistance, float outerDistance) const;
-  float FindDistanceToScreen(Vector3 point) const;  // negative inside the view's ellipse
-  float FindDistanceToScreen(const Box& box) const;
-  Vector2 CameraBounds() const { return cameraBounds; }
+  void DrawShadow() override;
   void StoreDustFxSprite(PoolMessageReceiver* dustFxSprite);
 
   bool attractPickups = false;
@@ -167,7 +159,6 @@ class MainCharacterMove : public Heroine {
   std::unique_ptr<EndOfGeneratedLevelRunSequence> endOfGeneratedLevelRunSequence;  // only in such levels
 
   Powerups powerup = Powerups::Nothing;
-  Vector2 cameraBounds;
   Vector3 startSpawnPosition;
   bool respawnIsLookingRight = true;
   Behaviours respawnBehaviour = Behaviours::Normal;

@@ -1,5 +1,6 @@
 // How the heroine begins a new life, or is moved across the level at once, and who must hear of it.
 #include "audio/AudioManager.h"
+#include "camera/ActionArea.h"
 #include "camera/CameraFollow.h"
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
@@ -10,7 +11,6 @@
 #include "heroine/states/FloorStates.h"
 #include "kit/Notices.h"
 #include "objects/Elevator.h"
-#include "stage/ActionArea.h"
 #include "stage/SaveTotem.h"
 #include "ui/UIGameHudStats.h"
 

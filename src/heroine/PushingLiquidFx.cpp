@@ -1,11 +1,11 @@
 #include "heroine/PushingLiquidFx.h"
 
+#include "collision/PushingLiquidStream.h"
 #include "collision/SpritePhysics.h"
 #include "effects/LiquidStreamBubbles.h"
 #include "heroine/HeroineStates.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
-#include "objects/PushingLiquidStream.h"
 
 using PushingLiquidFx = MainCharacterMove::PushingLiquidFx;
 

@@ -52,9 +52,9 @@ void MainLoop::HubLevel::Initialise() {
   }
   if (elevator) elevator->TurnOffAfterNextFinishedMovingToNotch(0);
   MainCharacterMove::Instance()->Controls().WalkForTime(pace, wayDown);
-  isWalkingIn = true;
+  screen.Take(VexaUI::TakenScreen::Borders | VexaUI::TakenScreen::Gear);
 }
 
 void MainLoop::HubLevel::Update() {
-  if (isWalkingIn && !MainCharacterMove::Instance()->Controls().IsWalkingForTime()) isWalkingIn = false;
+  if (screen.IsHolding() && !MainCharacterMove::Instance()->Controls().IsWalkingForTime()) screen.GiveBack();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "stage/MainLoop.h"
+#include "ui/pages/TakenScreen.h"
 
 /// What only the hub has: the way by which she comes in, and which of its lifts lead on.
 class MainLoop::HubLevel {
@@ -9,5 +10,5 @@ class MainLoop::HubLevel {
   void Update();
 
  private:
-  bool isWalkingIn = false;
+  VexaUI::TakenScreen screen;  // while she walks in by herself
 };

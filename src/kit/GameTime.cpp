@@ -57,12 +57,8 @@ struct States : StateFamily<States> {
       return totalTime == 0 ? 1 : std::min(1.0f, (engine::Time::Now() - rampStart) / totalTime);
     }
 
-    // Sets the start time from which the normal clock goes on. A ramp counts as if it had run at full speed.
-    void HandOver() {
-      float rampedUntil = rampStart + Progress() * totalTime;
-      float gameTime = totalTime == 0 ? time : rampedUntil - clockStart;
-      clockStart = engine::Time::Now() - gameTime;
-    }
+    // The normal clock goes on from here: play never leaps.
+    void HandOver() { clockStart = engine::Time::Now() - time; }
 
     float rampStart = 0, from = 1, to = 1, totalTime = 0;
   };

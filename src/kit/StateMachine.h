@@ -32,6 +32,9 @@
 /// - Inside a state, `Thing()` is the bubble and `Machine()` is the family, for what its states share.
 /// - `Passed()` is how long the state has been current, in seconds of the game clock.
 /// - `Is<Popped>()` asks for exactly that type, not for types derived from it.
+/// - What happens to the bubble in all states is a virtual function of a `BaseState` of their own, between `SKState`
+/// and
+///   the states: `states->Current().OnBounce()`.
 /// - What other classes ask for is a named line: `void SwitchToPopped() { SwitchTo<Popped>(2.0f); }`.
 
 using StateType = std::type_index;
@@ -192,6 +195,9 @@ class StateFamily {
   bool Is() const {
     return stateMachine.template Is<S>();
   }
+
+  /// The current state, as the family's own `BaseState`. So it is told what happens: `states->Current().OnBounce()`.
+  auto& Current() const { return static_cast<typename Self::BaseState&>(*stateMachine.currentState()); }
 
   /// The current state if it is an S, else none.
   template <class S>

@@ -2,6 +2,7 @@
 #include "levelgen/BetweenGeneratedFloorsChunks.h"
 #include "levelgen/ChallengeCombos.h"
 #include "levelgen/ChunkPlacer.h"
+#include "levelgen/Progression.h"
 #include "levelgen/Section.h"
 #include "levelgen/SectionSelector.h"
 #include "levelgen/SectionStats.h"

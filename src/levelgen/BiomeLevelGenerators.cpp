@@ -101,7 +101,7 @@ Routine BiomeLevelGenerator::FillEdgeDecorations(int bottom, int top, bool& ok) 
                        .enterEdge = isHorizontal ? edges.wallsOnTheRight : edges.ceilings,
                        .exitEdge = isHorizontal ? edges.wallsOnTheLeft : edges.floors},
                       Tiles());
-    for (Routine work = filler.Fill(stopWatch, ok); work.Step();) co_yield {};
+    co_await filler.Fill(stopWatch, ok);
   }
 }
 

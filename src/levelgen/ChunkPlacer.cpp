@@ -80,7 +80,7 @@ Routine ChunkPlacer::Place(const ChunkPrefabInfo& chunk, Spot spot, std::unique_
 
   int shift = DrawShift(chunk);
   bool ok = true;
-  for (Routine copying = CopyTiles(chunk, spot, shift, ok); copying.Step();) co_yield {};
+  co_await CopyTiles(chunk, spot, shift, ok);
   if (!ok) co_return;
   PlaceLight(chunk, spot);
 
@@ -99,10 +99,8 @@ Routine ChunkPlacer::Place(const ChunkPrefabInfo& chunk, Spot spot, std::unique_
     for (LevelGenerationNestedChunk* slot : slots) {
       bool isConditional = pass == 1;
       if (slot->IsConditional() != isConditional) continue;
-      for (Routine filling = FillNestedChunk(*slot, chunk, spot, shift, isConditional ? messages : 0, copies, *made,
-                                             isConditional ? unheard : messages, ok);
-           filling.Step();)
-        co_yield {};
+      co_await FillNestedChunk(*slot, chunk, spot, shift, isConditional ? messages : 0, copies, *made,
+                               isConditional ? unheard : messages, ok);
       if (!ok) co_return;
     }
 
@@ -286,7 +284,7 @@ Routine ChunkPlacer::FillNestedChunk(const LevelGenerationNestedChunk& nested, c
   there.isNested = true;
   there.previous = {};
   std::unique_ptr<ChunkInstanceInfo> placed;
-  for (Routine placing = Place(*inner->second, there, placed); placing.Step();) co_yield {};
+  co_await Place(*inner->second, there, placed);
   ok = placed != nullptr;
   if (ok)
     made.childChunkInstanceInfos.push_back(std::move(placed));

@@ -7,6 +7,7 @@
 #include "kit/Logging.h"
 #include "levelgen/ChallengeCombos.h"
 #include "levelgen/NestedChunk.h"
+#include "levelgen/Progression.h"
 #include "pickups/Spawner.h"
 #include "services/SaveGame.h"
 

@@ -3,7 +3,7 @@
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
 #include "effects/FxSprite.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
 #include "pickups/PickupRelease.h"

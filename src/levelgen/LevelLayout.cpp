@@ -1,6 +1,7 @@
 #include "levelgen/LevelLayout.h"
 
 #include "kit/Logging.h"
+#include "levelgen/Progression.h"
 
 namespace LevelGeneration {
 

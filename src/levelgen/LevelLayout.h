@@ -1,6 +1,7 @@
 #pragma once
 #include "challenges/ChallengeTypes.h"
 #include "levelgen/ChunkData.h"
+#include "levelgen/Progression.h"
 
 namespace LevelGeneration {
 

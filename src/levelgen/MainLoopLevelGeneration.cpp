@@ -8,6 +8,7 @@
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
 #include "levelgen/FloorNumber.h"
+#include "levelgen/Progression.h"
 #include "scenery/Lighting.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"

@@ -1,7 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "stage/CleanLevelLoader.h"
+#include "kit/DifficultyRanks.h"
+#include "kit/StageNames.h"
 
 /// How far the player has come on the endless floors, and which biomes that opens.
 namespace LevelGeneration {
@@ -28,16 +29,8 @@ enum class ProgressionRanks {
   End
 };
 
-/// The player has one. What is placed on floors may be there for several.
-enum class DifficultyRanks { Rank0 = 1, Rank1 = 2, Rank2 = 4 };
-constexpr DifficultyRanks operator|(DifficultyRanks a, DifficultyRanks b) {
-  return static_cast<DifficultyRanks>(static_cast<int>(a) | static_cast<int>(b));
-}
-
 DifficultyRanks DecreaseDifficultyRank(DifficultyRanks rank);
 DifficultyRanks IncreaseDifficultyRank(DifficultyRanks rank);
-/// By how much things that were placed for the hardest rank are stretched.
-float RankFactor(DifficultyRanks rank, float rank0, float rank1, float rank2 = 1);
 
 inline bool IsProgressionUnlocked(ProgressionRanks reached, ProgressionRanks needed) { return reached >= needed; }
 StageNames BiomeStageName(ProgressionRanks rank);

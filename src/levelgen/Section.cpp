@@ -1,6 +1,7 @@
 #include "levelgen/Section.h"
 
 #include "kit/GlobalRandom.h"
+#include "levelgen/Progression.h"
 #include "services/SaveGame.h"
 
 namespace LevelGeneration {

@@ -1,6 +1,7 @@
 #pragma once
 #include "kit/SequenceGenerator.h"
 #include "levelgen/Chunk.h"
+#include "levelgen/Progression.h"
 
 namespace LevelGeneration {
 

@@ -1,5 +1,6 @@
 // How `BaseLevelGenerator` makes one floor: it chooses a section, draws its chunks, places them, tells their objects,
 // and builds the maps.
+#include "camera/ActionArea.h"
 #include "challenges/ChallengeRules.h"
 #include "effects/FloorShadow.h"
 #include "enemies/Bee.h"
@@ -7,8 +8,9 @@
 #include "kit/Spawnable.h"
 #include "levelgen/BaseLevelGenerator.h"
 #include "levelgen/ChunkDebugText.h"
+#include "levelgen/Progression.h"
 #include "services/SaveGame.h"
-#include "stage/ActionArea.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
 
 using LevelGeneration::LevelLayoutSection, LevelGeneration::SectionChunks;
@@ -39,7 +41,7 @@ Routine BaseLevelGenerator::GenerateNextSection(bool& ok) {
     chunkRoot->SetActive(false);
     fillPatternRoot->SetActive(false);
     FewerErrorLogs fewer;
-    for (Routine work = GenerateSection(*layout, ok); work.Step();) co_yield {};
+    co_await GenerateSection(*layout, ok);
     co_yield {};  // they all wake up at once
     chunkRoot->SetActive(true);
     fillPatternRoot->SetActive(true);
@@ -187,7 +189,7 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
     co_return;
   }
   SectionChunks selected;
-  for (Routine work = SelectSectionChunks(layout, *section, selected); work.Step();) co_yield {};
+  co_await SelectSectionChunks(layout, *section, selected);
   if (selected.chunks.empty()) co_return;
 
   constexpr int besideSidewall = 8, aboveAndBelow = 10;  // tiles that stay free
@@ -198,15 +200,14 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
   if (!IsWithinLimits(dimensions)) co_return;
 
   bool isPlaced = false;
-  for (Routine work = ClearLevel(); work.Step();) co_yield {};
+  co_await ClearLevel();
   const engine::TileMap& first = *tiles.destTilemaps[0];
   if (first.Width() < dimensions.x || first.Height() < dimensions.y)
     for (engine::TileMap* map : tiles.destTilemaps) {
       map->Resize(dimensions.x, dimensions.y, engine::Cells::Drop);
       if (stopWatch.IsOutOfTime()) co_yield {};
     }
-  for (Routine work = PlaceChunks(layout, *section, selected, flipRandomize, iTileStart, isPlaced); work.Step();)
-    co_yield {};
+  co_await PlaceChunks(layout, *section, selected, flipRandomize, iTileStart, isPlaced);
   if (!isPlaced) {
     Logging::LogError("couldn't place chunks");
     co_return;
@@ -214,25 +215,22 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
   if (showChunkDebugInfo)
     ChunkDebugText::ShowAll(chunks, *tiles.destTilemaps[0],
                             section->name + ", difficulty " + engine::NameOf(layout.chunksDifficultyRank), *chunkRoot);
-  for (Routine work = wallPatterns->FillSection(chosenWallPatterns, chunks, tiles, *fillPatternRoot, stopWatch);
-       work.Step();)
-    co_yield {};
+  co_await wallPatterns->FillSection(chosenWallPatterns, chunks, tiles, *fillPatternRoot, stopWatch);
 
   bool isAccepted = true;
-  for (Routine work = NotifyOnPlaceSectionChunks(layout, isAccepted); work.Step();) co_yield {};
+  co_await NotifyOnPlaceSectionChunks(layout, isAccepted);
   if (!isAccepted) {
     Logging::LogError("couldn't notify place chunks for section: " + section->name);
     co_return;
   }
   bool isDressed = false;
-  for (Routine work = FillEdges(layout, isDressed); work.Step();) co_yield {};
+  co_await FillEdges(layout, isDressed);
   if (!isDressed) {
     Logging::LogError("couldn't fill edge decorations");
     co_return;
   }
   co_yield {};  // building counts its own time
-  for (engine::TileMap* map : tiles.destTilemaps)
-    for (Routine work = map->BuildInSteps(3); work.Step();) co_yield {};
+  for (engine::TileMap* map : tiles.destTilemaps) co_await map->BuildInSteps(3);
   ok = true;
 }
 
@@ -248,8 +246,7 @@ Routine BaseLevelGenerator::PlaceChunks(const LevelLayoutSection& layout, const 
   ChunkPlacer::Section common{static_cast<int>(selected.chunks.size()), layout.isChallenge, layout.chunksDifficultyRank,
                               LevelGeneration::FillPatternSets::Nothing, checkNoOverlappingChunks};
   for (int attempt = 0; attempt < attemptCount; ++attempt) {
-    if (attempt > 0)
-      for (Routine work = ClearLevel(); work.Step();) co_yield {};
+    if (attempt > 0) co_await ClearLevel();
     GlobalRandom::Reset(seed + attempt);
     auto walls = WallPatterns::SelectFillPatterns(layout.authored, *GlobalRandom::Random());
     if (!walls) {
@@ -259,8 +256,7 @@ Routine BaseLevelGenerator::PlaceChunks(const LevelLayoutSection& layout, const 
     chosenWallPatterns = *walls;
     common.set = walls->set;
     ChunkPlacer placer(tiles, *chunkRoot, chunkPrefabInfos, common, stopWatch);
-    for (Routine work = PlaceChunksForSection(placer, section, selected, flipRandomize, iTileStart, ok); work.Step();)
-      co_yield {};
+    co_await PlaceChunksForSection(placer, section, selected, flipRandomize, iTileStart, ok);
     if (ok) co_return;
     Logging::LogError("couldn't place chunks for section: " + section.name);
   }
@@ -286,7 +282,7 @@ Routine BaseLevelGenerator::PlaceChunksForSection(ChunkPlacer& placer, const Lev
     spot.previous = last && !hasTurned ? last->cropped : std::nullopt;
 
     std::unique_ptr<ChunkInstanceInfo> placed;
-    for (Routine work = placer.Place(chunk, spot, placed); work.Step();) co_yield {};
+    co_await placer.Place(chunk, spot, placed);
     if (!placed) {
       Logging::LogError("couldn't place chunk: " + std::to_string(i) + ", " + chunk.name);
       co_return;
@@ -398,5 +394,5 @@ Routine BaseLevelGenerator::FillEdges(const LevelLayoutSection& layout, bool& ok
     a = chunks[wayUp]->EndSocketDestTileIndex().y;
     b = chunks[chunks.size() - fromEnd]->EndSocketDestTileIndex().y;
   }
-  for (Routine work = FillEdgeDecorations(std::min(a, b), std::max(a, b), ok); work.Step();) co_yield {};
+  co_await FillEdgeDecorations(std::min(a, b), std::max(a, b), ok);
 }

@@ -62,12 +62,10 @@ Routine WallPatterns::FillSection(Pair pair, const Chunks& chunks, const LevelTi
   engine::TileMap* map = tiles.middleground;
   const SpriteIdSet background{tiles.backgroundFillSpriteId}, middleground{tiles.middlegroundFillSpriteId};
   FillPattern::Area wall{.map = map, .layer = tiles.backgroundLayerIndex, .keys = &background};
-  for (Routine work = FillSectionWith(pair.background, wall, chunks, tiles, parent, stopWatch); work.Step();)
-    co_yield {};
+  co_await FillSectionWith(pair.background, wall, chunks, tiles, parent, stopWatch);
   FillPattern::Area rock{
       .map = map, .layer = 0, .keys = &middleground, .replaceExtraLayer = tiles.middlegroundReplaceExtraLayerIndex};
-  for (Routine work = FillSectionWith(pair.middleground, rock, chunks, tiles, parent, stopWatch); work.Step();)
-    co_yield {};
+  co_await FillSectionWith(pair.middleground, rock, chunks, tiles, parent, stopWatch);
 }
 
 // The caps go to the way into the section and to the way out. All chunks show one pattern that goes on from each to the
@@ -88,7 +86,7 @@ Routine WallPatterns::FillSectionWith(Authored authored, FillPattern::Area area,
     else
       rows.max.y = rows.min.y + cap->Height() - 1;
     rows.jDestTileTopAtHeight = rows.max.y;
-    for (Routine work = cap->Fill(rows, {}, tiles.destTilemaps, parent, stopWatch); work.Step();) co_yield {};
+    co_await cap->Fill(rows, {}, tiles.destTilemaps, parent, stopWatch);
   }
   const FillPattern* main = Find(authored.main);
   if (!main) co_return;
@@ -97,6 +95,6 @@ Routine WallPatterns::FillSectionWith(Authored authored, FillPattern::Area area,
   for (const auto& chunk : chunks) {
     area.min = chunk->iFilledMin;
     area.max = chunk->iFilledMax;
-    for (Routine work = main->Fill(area, offset, tiles.destTilemaps, parent, stopWatch); work.Step();) co_yield {};
+    co_await main->Fill(area, offset, tiles.destTilemaps, parent, stopWatch);
   }
 }

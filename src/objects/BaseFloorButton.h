@@ -3,6 +3,8 @@
 #include "effects/FxSprite.h"
 #include "kit/Platform.h"
 
+class TriggerPickup;
+
 /// A button in the floor. Its object also has the `TriggerPickup` that she steps into, a sprite and its animator.
 ///
 /// It never presses itself: it tells its owner that she steps on or off, and the owner calls `Press` and `Unpress`.

@@ -5,14 +5,14 @@
 #include "camera/Bump.h"
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
-#include "ui/UICutsceneBorders.h"
+#include "ui/pages/TakenScreen.h"
 
 using engine::Random::Range;
-using VexaUI::UICutsceneBorders;
+using VexaUI::TakenScreen;
 
 // The button
 
@@ -72,7 +72,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
       if (startDistanceAlong < 0 || startDistanceAlong > SegmentLength())
         Logging::LogWarning("current position seems to be outside the segment between the two notches");
       currentDistanceAlong = startDistanceAlong = Clamp(startDistanceAlong, 0, SegmentLength());
-      HoldMainCharacter(IsMovingUp() && Thing().IsMainCharacterAboard());
+      if (IsMovingUp() && Thing().IsMainCharacterAboard()) HoldMainCharacter();
       if (Thing().audioBehaviour == AudioBehaviours::FirstElevator && Thing().IsVisible())
         AudioManager::PlayElevatorFirstElevatorActivate();
     }
@@ -91,7 +91,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
 
     void end(StateType) override {
       if (Thing().isTurnedOn && !Thing().button->IsOverlappingMainCharacter()) Thing().ReleaseButton();
-      HoldMainCharacter(false);
+      screen.GiveBack();
     }
 
     bool IsMovingUp() const { return iEndNotch > iStartNotch; }
@@ -110,17 +110,12 @@ struct Elevator::States : StatesOf<States, Elevator> {
     }
 
     /// On the way up she can't be steered: she would walk off into the air.
-    void HoldMainCharacter(bool hold) {
-      constexpr float margin = 0.11f, showTime = 0.5f, hideTime = 0.25f;
+    void HoldMainCharacter() {
+      constexpr float margin = 0.11f;
       MainCharacterMove* heroine = MainCharacterMove::Instance();
-      if (hold && !ExtensionMethods::Expanded(Thing().button->TriggerBounds(), margin).Overlaps(heroine->MakeBounds()))
+      if (!ExtensionMethods::Expanded(Thing().button->TriggerBounds(), margin).Overlaps(heroine->MakeBounds()))
         heroine->SwitchToStandingOnPlatform(*Thing().platform, true);
-      bool isHeldBySomebodyElse = !isHolding && heroine && heroine->IsFloorLocked();
-      if (hold == isHolding || isHeldBySomebodyElse) return;
-      isHolding = hold;
-      if (heroine && !heroine->IsDyingOrAppearing())  // then her own state does it
-        hold ? heroine->LockFloorPosition() : heroine->UnlockFloorPosition();
-      UICutsceneBorders::ShowBorders(hold, hold ? showTime : hideTime);
+      screen.Take(TakenScreen::Borders | TakenScreen::Steering);
     }
 
     /// Far from its end, when she is on the other side.
@@ -164,7 +159,8 @@ struct Elevator::States : StatesOf<States, Elevator> {
                         {.order = 8, .fpsMultiplier = Range(0.8f, 1.2f)});
     }
 
-    bool doEaseIn = false, isHolding = false;
+    bool doEaseIn = false;
+    TakenScreen screen;
     float startDistanceAlong = 0, currentDistanceAlong = 0;  // from the start notch
     float nextTimeSpawnDust = 0;
   };

@@ -4,7 +4,7 @@
 #include "collision/TileMaps.h"
 #include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/StateMachine.h"

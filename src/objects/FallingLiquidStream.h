@@ -2,7 +2,7 @@
 #include "collision/CollisionTypes.h"
 #include "collision/GenericSprite.h"
 #include "kit/StateMachine.h"
-#include "objects/PushingLiquidStream.h"
+#include "collision/PushingLiquidStream.h"
 
 /// A pour: falls from its place to the first floor below, and stands. When its source closes, the tail falls after it
 /// and the pour is gone. Comes from a pool, or stands in a scene.

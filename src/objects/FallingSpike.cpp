@@ -7,7 +7,7 @@
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
 #include "heroine/Heroine.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 
 struct FallingSpike::States : StatesOf<States, FallingSpike> {
   explicit States(FallingSpike& spike) : StatesOf(spike) { Begin(); }

@@ -1,4 +1,2 @@
 #pragma once
-
-/// What a liquid stream consists of. `WaterWide` is water with a wide picture.
-enum class LiquidTypes { None = -1, Water, WaterWide, Lava, CorruptWater };
+#include "collision/LiquidTypes.h"  // moved there

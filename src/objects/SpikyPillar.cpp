@@ -6,11 +6,11 @@
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/CyclePlace.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
-#include "stage/ActionArea.h"
+#include "camera/ActionArea.h"
 
 using Random::Range;
 

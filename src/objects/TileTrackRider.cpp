@@ -1,6 +1,7 @@
 #include "objects/TileTrackRider.h"
 
 #include "collision/Sprite.h"
+#include "kit/StageNames.h"
 #include "stage/MainLoop.h"
 
 void TileTrackRider::Describe(Fields& fields) {
@@ -11,7 +12,7 @@ void TileTrackRider::Describe(Fields& fields) {
 void TileTrackRider::CreateRider() {
   placement.Remember(path);
   startPosition = self.object().Position();
-  if (MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel()) return;
+  if (CleanLevelLoader::IsGeneratedLevel()) return;
   tileTrack = path.Build();
   OnPlaced();
 }

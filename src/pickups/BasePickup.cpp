@@ -16,6 +16,11 @@ void BasePickup::Describe(Fields& fields) {
   MEMBERS(fields, score, pickedupAudioClip, startLifeTime, startSpawningWhenPickedUp, canMainCharacterAttract,
           pickupType, countTowardsPearlCountInPickupPearlChallengeFloor,
           countTowardsPearlCountInAvoidPearlChallengeFloor);
+  fields.Operation("OnFlightEnded", &BasePickup::OnFlightEnded);
+}
+
+void BasePickup::OnFlightEnded() {
+  if (CanBeDisappeared()) Disappear();
 }
 
 void BasePickup::OnCreate() {

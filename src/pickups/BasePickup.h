@@ -75,6 +75,7 @@ class BasePickup : public BasePooledBehaviour {
   bool startSpawningWhenPickedUp = false;
 
  private:
+  void OnFlightEnded();  // it was shot along a line, and its body has met something
   void CheckFirstOverlap();
   void CountLifeTimeDown();
   void MakeVisibleOrFlashBeforeDisappearing();

@@ -9,6 +9,7 @@
 #include "pickups/PhysicsPickup.h"
 #include "pickups/PickupSecretParticles.h"
 #include "stage/MainLoop.h"
+#include "kit/StageNames.h"
 
 using engine::unitsPerPixel;
 
@@ -34,7 +35,7 @@ void BaseSpawner::Describe(Fields& fields) {
 void BaseSpawner::OnCreate() {
   kinds.Begin(GlobalRandom::DrawSeed());
   placement.Remember(pattern.path);
-  bool isPlacedLater = MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel();
+  bool isPlacedLater = CleanLevelLoader::IsGeneratedLevel();
   if (!isPlacedLater) CreateTrack();
 }
 

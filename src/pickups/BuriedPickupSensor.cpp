@@ -2,11 +2,11 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
+#include "audio/ProximityVolume.h"
 #include "collision/SurfaceSeat.h"
 #include "effects/FxSprite.h"
 #include "effects/SmallText.h"
 #include "engine/maths/Random.h"
-#include "heroine/ProximityVolume.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "pickups/AnimatedPickup.h"

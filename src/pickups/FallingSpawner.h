@@ -1,5 +1,5 @@
 #pragma once
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 
 /// Once she has entered its zone, pearls keep falling below her, between two walls of a shaft.
 class FallingSpawner : public ZoneBehaviour {

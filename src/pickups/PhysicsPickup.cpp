@@ -2,8 +2,8 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
+#include "audio/ProximityVolume.h"
 #include "engine/time/Time.h"
-#include "heroine/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "pickups/BaseSpawner.h"

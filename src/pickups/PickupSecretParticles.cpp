@@ -1,6 +1,6 @@
 #include "pickups/PickupSecretParticles.h"
 
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/Pooling.h"
 #include "stage/SmallBehaviours.h"
 

@@ -3,15 +3,12 @@
 #include "heroine/Heroine.h"
 #include "kit/Logging.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "ui/UIChallengeFloor.h"
-#include "ui/UICutsceneBorders.h"
-#include "ui/UIGearButton.h"
 #include "ui/UIPopupSlateCollected.h"
 #include "ui/UISaveNotification.h"
-
-using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
 
 // A scene for trying things out keeps no pieces.
 static bool IsInStage() { return CleanLevelLoader::CurrentStageName() != CleanLevelLoader::StageNames::None; }
@@ -38,31 +35,23 @@ void SlatePiece::UpdateGameData(RedcoinCollectedSlateIds id) {
   VexaUI::UISaveNotification::Show(UIChallengeFloor::ShouldDisplay() ? 5 : 1, 1);
 }
 
-void SlatePiece::OnTaken() const {
+void SlatePiece::OnTaken() {
+  using VexaUI::TakenScreen;
   if (!isSpawnedDynamically && !IsEmpty()) UpdateGameData(id);
-  if (Heroine* heroine = Heroine::Instance()) heroine->LockFloorPosition();
-  if (!CurrentGameData::HasSetEndTime()) CurrentGameData::StopCountingTime();
-  UICutsceneBorders::ShowBorders(true, 1);
-  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::RunClock | TakenScreen::Steering);
 }
 
-void SlatePiece::OnShown() const {
-  if (isSpawnedDynamically) return CollectionPopupClosed();
-  auto goOn = [] {
-    CurrentGameData::StartCountingTime();
-    CollectionPopupClosed();
-  };
-  UICutsceneBorders::ShowBorders(false, IsEmpty() ? 1 : 0.5f);
-  if (!IsEmpty()) return ShowCollectionPopup(id, {Heroine::Instance(), goOn});
-  UIGearButton::SetButtonState(UIGearButtonState::Gear);
-  goOn();
+void SlatePiece::OnShown() {
+  screen.GiveBack();
+  if (!isSpawnedDynamically && !IsEmpty()) ShowCollectionPopup(id, {});
 }
 
 void SlatePiece::ShowCollectionPopup(RedcoinCollectedSlateIds id, const Callback<void()>& onClose) {
   VexaUI::UIPopupSlateCollected::OpenScreen(id, onClose);
 }
 
-void SlatePiece::CollectionPopupClosed() {
-  Heroine* heroine = Heroine::Instance();
-  if (heroine && heroine->IsFloorLocked()) heroine->UnlockFloorPosition();
+void SlatePiece::Forget() {
+  id = RedcoinCollectedSlateIds::None;
+  isKnown = isSpawnedDynamically = false;
+  screen.GiveBack();
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "hub/RedcoinCollectedSlateIds.h"
-#include "kit/Platform.h"
+#include "ui/pages/TakenScreen.h"
 
 /// The piece of a story slate that a red coin carries. Finding it stops the clock for a short scene and a popup. A
 /// piece that the save has already only makes the scene: its coin is empty.
@@ -11,17 +11,17 @@ class SlatePiece {
 
   // For whoever spawns coins, which shows the popup itself
   static void ShowCollectionPopup(RedcoinCollectedSlateIds id, const Callback<void()>& onClose);
-  static void CollectionPopupClosed();                      // she can move again
   static void UpdateGameData(RedcoinCollectedSlateIds id);  // records it in the run and in the save
 
  protected:
   void Give(RedcoinCollectedSlateIds newId, bool isSpawned);
-  void Forget() { *this = {}; }
-  void OnTaken() const;
-  void OnShown() const;  // at the end of its way
+  void Forget();
+  void OnTaken();
+  void OnShown();  // at the end of its way
 
  private:
   RedcoinCollectedSlateIds id = RedcoinCollectedSlateIds::None;
   bool isKnown = false;               // to the save
   bool isSpawnedDynamically = false;  // and recorded then, so that it counts even when she never reaches it
+  VexaUI::TakenScreen screen;
 };

@@ -11,6 +11,7 @@ void ZoneBehaviour::OnCreate() {
 void ZoneBehaviour::Mark(engine::Marks& marks) const { marks.Area(Zone().Bounds()); }
 
 TriggerPickup& ZoneBehaviour::Zone() const { return object().Require<TriggerPickup>(); }
+bool ZoneBehaviour::HasAppearedAroundHer() const { return Zone().HasBeenPickedUpInstantaneously(); }
 
 void TriggerPickup::OnCreate() {
   BasePickup::OnCreate();

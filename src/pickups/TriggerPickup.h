@@ -1,7 +1,7 @@
 #pragma once
+#include "collision/ZoneBehaviour.h"
 #include "kit/Platform.h"
 #include "pickups/BasePickup.h"
-#include "pickups/ZoneBehaviour.h"
 
 /// An invisible zone that fires once when the heroine enters it, until it is armed again. What happens there is as a
 /// rule a `ZoneBehaviour` on the same object. Level objects that own a zone use it as their event:

@@ -2,9 +2,8 @@
 
 #include "camera/CameraFollow.h"
 #include "engine/scene/Templates.h"
-#include "heroine/Controls.h"
-#include "heroine/MainCharacterMove.h"
-#include "heroine/ProximityVolume.h"
+#include "heroine/Heroine.h"
+#include "audio/ProximityVolume.h"
 #include "scenery/Lighting.h"
 
 void GreenTorch::Describe(Fields& fields) {
@@ -45,8 +44,8 @@ void GreenTorch::OnStep() {
 
 // Young sparks stay put, older ones trail behind, and die sooner the faster the scene moves.
 void GreenTorch::LeanFire() {
-  const MainCharacterMove* heroine = MainCharacterMove::Instance();
-  if (!heroine || heroine->Controls().IsWalkingForTime() || heroine->IsInsideBubble()) return;
+  const Heroine* heroine = Heroine::Instance();
+  if (!heroine || heroine->IsWalkingForTime() || heroine->IsInsideBubble()) return;
   const CameraFollow* camera = CameraFollow::Instance();
   float displacement = heroine->LastRealHorizontalDisplacement() + (camera ? camera->LastHorizontalPushDelta() : 0);
   if (displacement == 0) return;

@@ -5,7 +5,6 @@
 #include "engine/scene/Templates.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/Logging.h"
-#include "stage/MainLoop.h"
 
 using engine::Graphics::ValueId, engine::Material;
 using Stages = CleanLevelLoader::StageNames;
@@ -89,8 +88,7 @@ std::string_view TileShaderFor(std::string_view material) {
   // This one wide waterfall flows past the floor in generated levels, and hides what is behind it elsewhere.
   constexpr std::string_view waterfall = "level1-3TileMaterialAnimatedWaterOccluderWidewaterfallwatermovement";
   if (ExtensionMethods::CaseInsensitiveContains(material, waterfall)) {
-    const MainLoop* mainLoop = MainLoop::Instance();
-    return mainLoop && mainLoop->IsGeneratedLevel() ? "tileMapLitAnimated" : "tileMapLitWaterOccluder";
+    return CleanLevelLoader::IsGeneratedLevel() ? "tileMapLitAnimated" : "tileMapLitWaterOccluder";
   }
   return std::find_if(std::begin(tileShaders), std::end(tileShaders),
                       [=](const TileShader& shader) { return material.find(shader.word) != material.npos; })

@@ -2,7 +2,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
 #include "kit/SceneMemory.h"
-#include "stage/CleanLevelLoader.h"
+#include "kit/StageNames.h"
 
 /// Decides whether a scene is dark and lit by its lamps, or evenly bright, and prepares all materials for it.
 ///

@@ -10,7 +10,7 @@
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
 #include "kit/Pooling.h"
-#include "stage/ActionArea.h"
+#include "camera/ActionArea.h"
 
 using Random::Range;
 

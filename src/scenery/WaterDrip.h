@@ -2,7 +2,7 @@
 #include "engine/maths/Curve.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Spawnable.h"
-#include "levelgen/PlacementNotices.h"
+#include "collision/PlacementNotices.h"
 
 /// A drop that falls and splashes at a given height.
 class WaterDrip : public PoolMessageReceiver {

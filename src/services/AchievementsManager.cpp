@@ -5,9 +5,11 @@
 #include "heroine/Heroine.h"
 #include "hub/StageInfos.h"
 #include "kit/GameTime.h"
+#include "kit/StageNames.h"
 #include "services/AchievementsIds.h"
 #include "services/AchievementsSystem.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 
@@ -55,7 +57,7 @@ bool IsStory() {
   const MainLoop* loop = MainLoop::Instance();
   return loop && loop->behaviour == MainLoop::Behaviours::Default;
 }
-bool IsDungeon() { return MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel(); }
+bool IsDungeon() { return CleanLevelLoader::IsGeneratedLevel(); }
 StageNames ActiveBiome() { return SaveGame::GetLevelGenerationData().activeBiomeStageName; }
 bool IsDungeonStage(StageNames biome) { return IsDungeon() && ActiveBiome() == biome; }
 bool IsOnDragonfly() {

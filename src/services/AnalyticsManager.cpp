@@ -21,7 +21,7 @@ std::string CurrentLevel() {
   StageNames stage = CleanLevelLoader::CurrentStageNameNotOverridden();
   const MainLoop* loop = MainLoop::Instance();
   if (loop && loop->behaviour == MainLoop::Behaviours::Default) return Temple(stage);
-  if (loop && loop->IsGeneratedLevel()) return Dungeon(SaveGame::GetLevelGenerationData().activeBiomeStageName);
+  if (CleanLevelLoader::IsGeneratedLevel()) return Dungeon(CleanLevelLoader::CurrentPlace());
   return NameOf(stage);
 }
 

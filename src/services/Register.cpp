@@ -1,3 +1,4 @@
+#include "audio/AudioManager.h"
 #include "kit/Haptics.h"
 #include "services/AnalyticsClient.h"
 #include "services/DravonManager.h"
@@ -14,6 +15,10 @@
 
 void RegisterServices() {
   Haptics::isEnabled = [] { return GameServices::GameSettings::Instance().IsVibrationsEnabled; };
+  AudioManager::chosenVolumes = [] {
+    const auto& settings = GameServices::GameSettings::Instance();
+    return std::pair(settings.MusicVolume, settings.SfxVolume);
+  };
   DesktopService::Open();
   Register<Dravon::SdkProvider>();
   Register<Dravon::DravonDeepLinkHandler>();

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Enum.h"
 #include "kit/Logging.h"
+#include "levelgen/Progression.h"
 #include "services/AchievementsManager.h"
 #include "services/SaveGameManager.h"
 

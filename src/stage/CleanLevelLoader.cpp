@@ -8,6 +8,7 @@
 #include "kit/SceneMemory.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
+#include "services/SaveGame.h"
 
 namespace CleanLevelLoader {
 
@@ -90,6 +91,10 @@ StageNames LevelNameToStageName(std::string_view levelName) {
   return found;
 }
 
+bool IsGeneratedLevel() { return MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel(); }
+StageNames CurrentPlace() {
+  return IsGeneratedLevel() ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CurrentStageNameNotOverridden();
+}
 StageNames CurrentStageNameNotOverridden() { return CurrentStage(); }
 StageNames Overridden(StageNames stage) {
   if (stage == StageNames::S1_3B) return StageNames::S1_3;

@@ -1,41 +1,14 @@
 #pragma once
 #include <string_view>
 #include "kit/Platform.h"
+#include "kit/StageNames.h"
 
 /// Every change of scene goes through here. A stage is loaded behind the loading scene, after all registries have
 /// been told that the old one goes.
 namespace CleanLevelLoader {
 
-enum class StageNames {
-  S1_0,
-  S1_1,
-  S1_2,
-  S1_3,
-  S1_3B,
-  S1_4,
-  S1_5,
-  S1_6,
-  S1_4B,
-  S1_7,
-  S1_7insects,
-  Beach,
-  BeachAttractMode,
-  Signup,
-  DemoEndMessage,
-  NormalEnding,
-  AlternativeEnding,
-  NormalCredits,
-  AlternativeCredits,
-  None,
-  SplashScreen,
-  UI_PreGameMenu
-};
-inline constexpr int StandardStageCount = 11;
-inline constexpr StageNames endlessModeStageName = StageNames::S1_7;
-
 StageNames Overridden(StageNames stage);  // for a sub-stage the stage that it belongs to
 StageNames CurrentStageName();            // likewise
-StageNames CurrentStageNameNotOverridden();
 StageNames CurrentStageOwner();  // None when the current stage is no sub-stage
 StageNames PreviousStageNameNotOverridden();
 bool QuitFromPreviouStage();

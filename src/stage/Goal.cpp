@@ -1,15 +1,27 @@
 #include "stage/Goal.h"
 
 #include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
+#include "camera/Bump.h"
 #include "camera/CameraFollow.h"
 #include "camera/OverlayFx.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
+#include "kit/Haptics.h"
+#include "services/AchievementsManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/LeaderboardScore.h"
+#include "services/Leaderboards.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
-#include "ui/UIGameHudStats.h"
-#include "ui/UIGearButton.h"
+#include "stage/MainLoop.h"
+#include "ui/UIEndOfRun.h"
+#include "ui/pages/TakenScreen.h"
+
+using VexaUI::TakenScreen;
 
 namespace {
 
@@ -21,6 +33,17 @@ void KeepResult() {
   SaveGame::Save();
 }
 
+void IgnoreControls() {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (heroine && !heroine->Controls().IsWalkingForTime()) heroine->Controls().isIgnoringControls = true;
+}
+
+/// Her fall and her landing.
+void Hush() {
+  AudioManager::StopMainCharacterFallClothFlapAudioClip(true);
+  AudioManager::SetVolumeMainCharacterLandAudioClip(0);
+}
+
 }  // namespace
 
 struct Goal::States : StatesOf<Goal::States, Goal> {
@@ -28,7 +51,7 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
 
   void SwitchToAfterTriggeredState() {
     switch (mainObject.afterTriggerBehaviour) {
-      case AfterTriggerBehaviours::LevelEnd: UNBUILT(); [[fallthrough]];
+      case AfterTriggerBehaviours::LevelEnd: return SwitchTo<LevelEnding>();
       case AfterTriggerBehaviours::FadeOut: return SwitchTo<TriggeredFadeOut>();
       case AfterTriggerBehaviours::Default:
         KeepResult();
@@ -41,21 +64,106 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
   struct NotTriggered : BaseState {};
 
   struct Triggered : BaseState {
+    void begin() override { Machine().screen.Take(TakenScreen::Gear); }
     void update(float) override {
       if (Passed() >= Thing().waitAfterTriggeredTime) Machine().SwitchToAfterTriggeredState();
     }
+  };
+
+  /// She falls into the portal, and the camera glides down with her.
+  struct LevelEnding : BaseState {
+    void begin() override {
+      Machine().screen.Take(TakenScreen::Gear | TakenScreen::Counters);
+      IgnoreControls();
+      Hush();
+      CleanLevelLoader::StageNames stage = CleanLevelLoader::CurrentStageName();
+      previousResult = SaveGame::HasStageData(stage) ? SaveGame::GetStageData(stage) : std::nullopt;
+      KeepResult();
+      hasShownPortal = hasShownStars = hasShownLevelEnd = false;
+      enteredTime.reset();
+      if (auto* follow = CameraFollow::Instance()) follow->SetEnabled(false);
+      Object& camera = Camera().object();
+      startHeight = camera.Position().y;
+      endHeight = startHeight - (Camera().View().Min().y - PortalHeight()) - Thing().cameraAdjustY;
+    }
+
+    void update(float) override {
+      Goal& goal = Thing();
+      Object& camera = Camera().object();
+      float weight = goal.cameraSlowDownCurve.At(Clamp01(Passed() * goal.cameraSpeed));
+      camera.SetPosition({camera.Position().x, Lerp(endHeight, startHeight, weight), camera.Position().z});
+      Vector3 she = MainCharacterMove::Instance()->MakeBounds().center;
+      float above = she.y - PortalHeight();
+      if (above <= goal.distanceToShowPortal && !std::exchange(hasShownPortal, true)) ShowPortal(she.x);
+      if (above <= goal.starsPreActivateY && !std::exchange(hasShownStars, true)) ShowStars();
+      if ((above <= 0 || goal.isSimulatingTriggeredGoal) && !enteredTime) Enter();
+      if (enteredTime && GameTime::time - *enteredTime > goal.waitForEndScreen &&
+          !std::exchange(hasShownLevelEnd, true))
+        ShowResults();
+    }
+
+   private:
+    static engine::Camera& Camera() { return *MainLoop::Instance()->MainCamera(); }
+    float PortalHeight() const { return Thing().portalParent->Position().y; }
+
+    void ShowPortal(float x) const {
+      bool isFirstTime = !previousResult || previousResult->state == SaveGame::StageData::States::NotCompleted;
+      Thing().portalParent->SetPosition({x, PortalHeight(), 0});
+      (isFirstTime ? Thing().portalAnimationsFirstTime : Thing().portalAnimations)->SetActive(true);
+    }
+
+    void ShowStars() const {
+      constexpr float lowScreen = 6.4f;  // half its height, in units
+      float share = Clamp01((Camera().View().extents.y - lowScreen) / lowScreen);
+      Thing().starsParticles->SetActive(true);
+      for (auto* stars : Thing().starsParticles->AllBelow<engine::ParticleSystem>()) {
+        stars->speedOverLife.min *= Lerp(Thing().starsMinAspectMult, Thing().starsMaxAspectMult, share);
+        stars->speedOverLife.max *= Lerp(Thing().starsMinAspectMult, Thing().starsMaxAspectMult, share);
+      }
+    }
+
+    void Enter() {
+      enteredTime = GameTime::time;
+      MainCharacterMove::Instance()->DisappearIntoLevelPortal();
+      if (Bump* bump = Bump::OfMainCamera()) bump->AddBump(1.5f, 2);
+      AudioManager::PlayMainCharacterEndOfLevelExplosionAudioClip();
+      AudioPlayer::mainCharacterEndOfLevelFall.Stop();
+      Haptics::Vibrate(HapticsPattern::WarningNotification);
+      AudioManager::FadeVolumeGameplay(1, 0, 0.3f, 0.3f, true, 7);
+    }
+
+    void ShowResults() const {
+      CleanLevelLoader::StageNames stage = CleanLevelLoader::CurrentStageName();
+      const CurrentGameData::BaseGameData& run = CurrentGameData::GameData();
+      float time = run.PassedTime();
+      std::string board = Achievements::LeaderboardUtils::TempleLevelNameToLeaderboardId(stage);
+      int score = board.empty() ? 0
+                                : LeaderboardScore::GetTotalStoryLeaderboardScore(run.pearls, static_cast<int>(time),
+                                                                                  run.deaths, stage);
+      if (!board.empty()) Achievements::LeaderboardsSystem::UpdatePlayerValueInLeaderboard(board, score);
+      Achievements::AchievementsManager::StoryLevelCompleted(stage);
+      AnalyticsManager::TempleEnded(stage, time, run.pearls, run.deaths,
+                                    static_cast<int>(run.collectedSlateIds.size()));
+      auto slates =
+          SaveGame::HasStageCollectedSlateIdData(stage) ? SaveGame::GetStageCollectedSlateIdData(stage) : std::nullopt;
+      VexaUI::UIEndOfRun::OpenStoryScreen(previousResult, slates, run, board, score,
+                                          {&Thing(), &Goal::OnEndOfRunScreenExit});
+    }
+
+    std::optional<SaveGame::StageData> previousResult;  // kept for the page: the save has the new one already
+    bool hasShownPortal = false, hasShownStars = false, hasShownLevelEnd = false;
+    std::optional<float> enteredTime;
+    float startHeight = 0, endHeight = 0;
   };
 
   struct TriggeredFadeOut : BaseState {
     static constexpr float fadeTime = 1.5f;
 
     void begin() override {
-      auto* heroine = MainCharacterMove::Instance();
-      if (heroine && !heroine->Controls().IsWalkingForTime()) heroine->Controls().isIgnoringControls = true;
+      IgnoreControls();
       KeepResult();
       OverlayFx::Instance().QueueFadeInCommand(GameTime::time, fadeTime, Thing().fadeOutColor);
       AudioManager::FadeVolumeGameplay(1, 0, 0.2f, 0.2f);
-      VexaUI::UIGearButton::SetButtonState(VexaUI::UIGearButtonState::Hidden);
     }
     void update(float) override {
       if (Passed() <= fadeTime + Thing().waitAfterFadeCompletedToLoadLevel) return;
@@ -71,11 +179,9 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
 
     void begin() override {
       start = GameTime::guiTime;
-      AudioManager::StopMainCharacterFallClothFlapAudioClip(true);
-      AudioManager::SetVolumeMainCharacterLandAudioClip(0);
+      Machine().screen.Take(TakenScreen::Gear | TakenScreen::Counters);
+      Hush();
       AudioManager::FadeVolumeGameplay(1, 0, 0.3f, 0.3f, true);
-      UIGameHudStats::SetStatsVisibility(false, false);
-      VexaUI::UIGearButton::SetButtonState(VexaUI::UIGearButtonState::Hidden);
       if (auto* camera = CameraFollow::Instance()) camera->SetActiveVertical(false);
       CurrentGameData::StopCountingTime();
       Color color = Thing().fadeOutColor;
@@ -99,11 +205,16 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
   };
 
   struct Left : BaseState {};  // the next stage has been asked for
+
+  TakenScreen screen;  // from the zone on
 };
 
 void Goal::Describe(Fields& fields) {
   MEMBERS(fields, stageName, afterTriggerBehaviour, fadeOutColor);
   MEMBERS(fields, waitAfterTriggeredTime, waitAfterFadeCompletedToLoadLevel, subLevelEndFlyUp);
+  MEMBERS(fields, portalParent, portalAnimationsFirstTime, portalAnimations, starsParticles);
+  MEMBERS(fields, cameraSlowDownCurve, cameraSpeed, cameraAdjustY);
+  MEMBERS(fields, distanceToShowPortal, starsPreActivateY, starsMinAspectMult, starsMaxAspectMult, waitForEndScreen);
 }
 
 void Goal::OnCreate() {
@@ -114,7 +225,17 @@ void Goal::OnCreate() {
 
 void Goal::OnEntered(Side) { states->SwitchTo<States::Triggered>(); }
 void Goal::OnStep() { states->Update(); }
-void Goal::SimulateTriggeredGoal() { states->SwitchToAfterTriggeredState(); }
+
+void Goal::SimulateTriggeredGoal() {
+  isSimulatingTriggeredGoal = true;
+  states->SwitchToAfterTriggeredState();
+}
+
+void Goal::OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType) {
+  bool again = exitType == VexaUI::UIEndOfRunExitType::Replay;
+  CleanLevelLoader::LoadLevelAfterCleaning(again ? CleanLevelLoader::CurrentStageName()
+                                                 : CleanLevelLoader::StageNames::S1_0);
+}
 
 void Goal::LoadLevel(Color loadingColor) const {
   bool isSubLevel = afterTriggerBehaviour == AfterTriggerBehaviours::SubLevelEnd;

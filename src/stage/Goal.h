@@ -1,8 +1,12 @@
 #pragma once
 #include "kit/Instances.h"
 #include "kit/StateMachine.h"
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 #include "stage/CleanLevelLoader.h"
+
+namespace VexaUI {
+enum class UIEndOfRunExitType;
+}
 
 /// The end of a stage: a zone that keeps the result of the run and leads on.
 class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
@@ -27,6 +31,7 @@ class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
 
  private:
   void LoadLevel(Color loadingColor) const;
+  static void OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType);
 
   CleanLevelLoader::StageNames stageName = CleanLevelLoader::StageNames::None;
   AfterTriggerBehaviours afterTriggerBehaviour = AfterTriggerBehaviours::LevelEnd;
@@ -34,5 +39,14 @@ class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
   float waitAfterTriggeredTime = 0.5f, waitAfterFadeCompletedToLoadLevel = 0;  // seconds
   bool subLevelEndFlyUp = false;
 
+  // Of the portal that she falls into
+  Ref<Object> portalParent, portalAnimationsFirstTime, portalAnimations, starsParticles;
+  Curve cameraSlowDownCurve;                                    // weight of the height at which the camera begins
+  float cameraSpeed = 0.7f, cameraAdjustY = 2.4f;               // shares of the way a second; units below the portal
+  float distanceToShowPortal = 0.2f, starsPreActivateY = 0.4f;  // units above it
+  float starsMinAspectMult = 0.8f, starsMaxAspectMult = 1.6f;   // their speed on low and on high screens
+  float waitForEndScreen = 2;                                   // seconds
+
+  bool isSimulatingTriggeredGoal = false;
   Hidden<States> states;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/time/Time.h"
+#include "stage/CleanLevelLoader.h"
 
 namespace {
 

@@ -22,7 +22,7 @@
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
-#include "ui/UICutsceneBorders.h"
+#include "ui/pages/UIScreenRoot.h"
 
 MainLoop::MainLoop() = default;
 MainLoop::~MainLoop() = default;
@@ -40,7 +40,6 @@ void MainLoop::OnCreate() {
   engine::Screen::SetPacing(1, 120);
   mainCamera = engine::Camera::Main();
   if (mainCamera) {
-    startZoom = mainCamera->zoom;
     bool isBeach = CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::Beach;
     MiscMethods::SetCameraScale(*mainCamera,
                                 isBeach ? MiscMethods::CameraTypes::Beach : MiscMethods::CameraTypes::Normal);
@@ -82,8 +81,6 @@ void MainLoop::TellOfStart() const {
   } else if (IsGeneratedLevel()) {
     Achievements::AchievementsManager::DungeonStart();
     AnalyticsManager::DungeonStart(SaveGame::GetLevelGenerationData().activeBiomeStageName);
-  } else if (behaviour == Behaviours::StartSleeping) {
-    VexaUI::UICutsceneBorders::ShowBorders(true, 0.01f);
   }
 }
 
@@ -92,6 +89,7 @@ void MainLoop::OnStep() {
   if (!HasPassedClockGate()) return;
   if (hubLevel) hubLevel->Update();
   UNBUILT();           // the beach's sequence
+  VexaUI::UIScreenRoot::UpdateGameClock();
   GameTime::Update();  // all that comes later in the frame sees this frame's time
   TileMaps::Update();
   FloorShadow::DespawnAllInstances();

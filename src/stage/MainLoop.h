@@ -35,9 +35,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
 
   Behaviours behaviour = Behaviours::Default;
   bool IsGeneratedLevel() const { return behaviour == Behaviours::GeneratedLevel; }
-  bool IsApplicationQuitting() const { return isApplicationQuitting; }
   engine::Camera* MainCamera() const { return mainCamera; }
-  float MainCameraCurrentSceneStartZoomFactor() const { return startZoom; }
   ::BaseLevelGenerator* BaseLevelGenerator() const;  // none but in endless scenes
 
   /// She goes into a portal of the hub: the save remembers by which way she left.
@@ -47,7 +45,6 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   void OnCreate() override;
   void OnFirstRun() override;
   void OnStep() override;
-  void OnQuit() override { isApplicationQuitting = true; }
 
  private:
   bool HasPassedClockGate();
@@ -59,8 +56,6 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   std::unique_ptr<LevelGeneration> levelGeneration;
   std::unique_ptr<HubLevel> hubLevel;
   Ref<engine::Camera> mainCamera;
-  float startZoom = 1;
   int startFrameCount = 0;
   bool hasArrived = false, hasRestartedTime = false;
-  bool isApplicationQuitting = false;
 };

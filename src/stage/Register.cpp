@@ -1,4 +1,4 @@
-#include "stage/ActionArea.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/EmptyScene.h"
 #include "stage/FollowBehindAtTime.h"
 #include "stage/Goal.h"
@@ -10,8 +10,6 @@
 
 void RegisterStage() {
   Register<MainLoop>({.create = 30, .first = 10, .step = 10});
-  Register<ActionArea>({.create = 60, .late = 800});
-  Register<ActionAreaElement>({.create = 200});
   Register<EmptyScene>();
   Register<Main>();
   Register<SaveTotem>();

@@ -3,7 +3,7 @@
 #include "audio/AudioManager.h"
 #include "camera/Bump.h"
 #include "heroine/MainCharacterMove.h"
-#include "heroine/ProximityVolume.h"
+#include "audio/ProximityVolume.h"
 #include "kit/GameTime.h"
 #include "kit/Haptics.h"
 #include "kit/Instances.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "pickups/ZoneBehaviour.h"
+#include "collision/ZoneBehaviour.h"
 
 namespace engine {
 class ParticleSystem;

@@ -8,6 +8,7 @@
 #include "ui/UISaveNotification.h"
 #include "ui/UISplashScreen.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
+#include "ui/pages/UIScreen.h"
 
 void RegisterUi() {
   using namespace VexaUI;
@@ -15,6 +16,7 @@ void RegisterUi() {
   Register<UISafeZone>();
   Register<UIRtLAdjustment>();
   Register<UILabel>();
+  Register<UIScreen>();
   Register<UIEndOfRun>();
   Register<UIInputCatcher>();
   Register<UIPopupCloudSave>();

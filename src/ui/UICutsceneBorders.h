@@ -3,11 +3,9 @@
 
 namespace VexaUI {
 
-/// The dark borders of a scene that plays by itself.
+/// The dark borders of a scene that plays by itself. They are there while somebody has taken them: `TakenScreen`.
 class UICutsceneBorders {
  public:
-  static inline bool isVisible = false;
-  static void ShowBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
   static void ShowWhiteBorders(bool doShow, float duration, float delay = 0) { UNBUILT(); }
   /// A finger on the borders makes the scene play faster.
   static void AllowFastForward(bool isAllowed) { UNBUILT(); }

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/interface/Canvas.h"
 #include "engine/sprites/TextMesh.h"
 #include "engine/tween/Tween.h"
 #include "kit/Platform.h"
 #include "services/SaveData.h"
 #include "stage/CurrentGameData.h"
+#include "ui/pages/UIScreen.h"
 
 namespace VexaUI {
 
@@ -13,7 +13,7 @@ enum class UIEndOfRunExitType { Replay, Continue, GoToNewTemple };
 
 /// The results of a run: medals, leaderboard, slates, and what its pearls open. It compares them with the save as that
 /// was before the run.
-class UIEndOfRun : public Component {
+class UIEndOfRun : public UIScreen {
  public:
   using OnExit = Callback<void(UIEndOfRunExitType)>;
 
@@ -22,17 +22,20 @@ class UIEndOfRun : public Component {
                               const CurrentGameData::BaseGameData& gameData, const std::string& leaderboardsId,
                               int playerLeaderboardScore, const OnExit& onScreenExit) {
     UNBUILT();
-    onScreenExit(UIEndOfRunExitType::Replay);
+    onScreenExit(UIEndOfRunExitType::Continue);
   }
   static void OpenEndlessScreen(const SaveGame::LevelGenerationData& stageData,
                                 const std::optional<SaveGame::StageCollectedSlateIdData>& slates,
                                 const CurrentGameData::BaseGameData& gameData, const std::string& leaderboardsId,
                                 int playerLeaderboardScore, const OnExit& onScreenExit);
 
-  void Describe(Fields& fields) override { MEMBERS(fields, numberWide, numberNarrow); }
+  void Describe(Fields& fields) override {
+    UIScreen::Describe(fields);
+    MEMBERS(fields, numberWide, numberNarrow);
+  }
 
  private:
-  void ShowFloor(int floor, const OnExit& onScreenExit);
+  void ShowFloor(int floor, const std::function<void()>& goOn);
 
   Ref<engine::TextMesh> numberWide, numberNarrow;  // for one digit and for two
   engine::Sequence sequence;

@@ -2,7 +2,8 @@
 #include "kit/Platform.h"
 
 /// The counters of a run on top of the screen: pearls, deaths and time; on endless floors pearls, floors and the time
-/// of a timed section. They show themselves when there is something to see. Without a display all calls do nothing.
+/// of a timed section. They show themselves when there is something to see and nobody
+/// has taken the screen. Without a display all calls do nothing.
 class UIGameHudStats {
  public:
   static void Reset() { UNBUILT(); }
@@ -12,6 +13,4 @@ class UIGameHudStats {
   static void SetFloorClearTime(int floorClearTime) { UNBUILT(); }  // whole seconds
   static void OnMainCharacterDied() { UNBUILT(); }
   static void OnMainCharacterSpawn() { UNBUILT(); }
-  /// Whoever takes over the screen forbids them, and allows them again when he gives it back.
-  static void SetStatsVisibility(bool visibility, bool instantaneous) { UNBUILT(); }
 };

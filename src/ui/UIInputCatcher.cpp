@@ -1,15 +1,15 @@
 #include "ui/UIInputCatcher.h"
 
 #include "kit/Logging.h"
-#include "ui/UICutsceneBorders.h"
+#include "ui/pages/TakenScreen.h"
 
 void UIInputCatcher::OnEnter(const engine::PointerEvent&) {
   isInputOverCatcher = true;
-  if (!VexaUI::UICutsceneBorders::isVisible) Logging::Log("UIInputCatcher::OnPointerEnter()");
+  if (!VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Borders)) Logging::Log("UIInputCatcher::OnPointerEnter()");
 }
 
 void UIInputCatcher::OnExit(const engine::PointerEvent&) {
-  if (VexaUI::UICutsceneBorders::isVisible) return;
+  if (VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Borders)) return;
   isInputOverCatcher = false;
   Logging::Log("UIInputCatcher::OnPointerExit()");
 }

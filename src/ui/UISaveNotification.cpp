@@ -1,15 +1,12 @@
 #include "ui/UISaveNotification.h"
 
 #include "audio/AudioPlayer.h"
-#include "engine/scene/Templates.h"
+#include "ui/pages/UIScreenRoot.h"
 
 namespace VexaUI {
 
 void UISaveNotification::Show(float delay, float timeToHold) {
-  static Ref<UISaveNotification> instance;  // of this scene
-  if (!instance)
-    instance = Instantiate(engine::Templates::Find("_prefabs/_ui/saveNotification"), {})->Get<UISaveNotification>();
-  instance->Slide(delay, timeToHold);
+  if (auto* notice = UIScreenRoot::Only<UISaveNotification>("saveNotification")) notice->Slide(delay, timeToHold);
 }
 
 void UISaveNotification::Slide(float delay, float timeToHold) {

@@ -44,6 +44,24 @@ TEST(Hall, PortalsLetHerOutAndIn) {
   }
 }
 
+// Death on the endless floors ends the run, and brings her back out of their portal.
+TEST(Hall, ARunOnTheFloorsEndsInIt) {
+  SaveGame::Clear();
+  SaveGame::UpdateLastLevelPortalTriggeredName("levelPortalDungeon_s1_2");
+  Player player("1-0", "hall/after a run");
+  CleanLevelLoader::LoadLevelAfterCleaning(S1_7);
+  auto isIn = [](const char* scene) {
+    return [scene] { return Heroine::Instance() && engine::Scenes::ActiveName() == scene; };
+  };
+  ASSERT_TRUE(player.Wait(20, isIn("1-7")));
+  ASSERT_TRUE(player.Wait(20, [] { return Heroine::Instance()->CanDie() && Heroine::Instance()->IsOnTheFloor(); }));
+  Heroine::Instance()->DieOrGoInsideBubble();
+  ASSERT_TRUE(player.Wait(20, isIn("1-0")));
+  player.Wait(6);
+  float x = player.Place().x;
+  EXPECT_TRUE(player.WalkTo(x + 1.3f, 5)) << "she can move";
+}
+
 // From the first stairs to every storey by lift, and down again by falling.
 TEST(Journey, EveryStoreyOfTheHall) {
   SaveGame::Clear();

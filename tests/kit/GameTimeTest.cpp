@@ -31,7 +31,7 @@ TEST(GameTime, APauseStopsTheGameClockAndNotTheInterface) {
   EXPECT_NEAR(GameTime::time, 1.01f, 1e-3f) << "goes on without a step";
 }
 
-TEST(GameTime, RampedPausesCountTheRampsInFull) {
+TEST(GameTime, RampsSlowPlayDownWithoutALeap) {
   engine::Time::StepByHand();
   GameTime::Start();
   Pass(2);
@@ -39,6 +39,9 @@ TEST(GameTime, RampedPausesCountTheRampsInFull) {
   Pass(3);
   EXPECT_NEAR(GameTime::time, 2.25f, 0.02f);
   GameTime::SetTimeScale(0, 1, 0.5f);
-  Pass(0.52f);
-  EXPECT_NEAR(GameTime::time, 3.01f, 0.03f);
+  Pass(0.5f);
+  EXPECT_NEAR(GameTime::time, 2.5f, 0.02f);
+  float before = GameTime::time;
+  Pass(0.05f);
+  EXPECT_NEAR(GameTime::time, before + 0.05f, 0.001f) << "back at full speed";
 }

@@ -4,7 +4,7 @@
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
 #include "engine/scene/Templates.h"
-#include "stage/ActionArea.h"
+#include "camera/ActionArea.h"
 #include "support/Walker.h"
 
 using namespace LevelGeneration;

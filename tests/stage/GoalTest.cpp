@@ -5,6 +5,7 @@
 #include "kit/GameTime.h"
 #include "pickups/TriggerPickup.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "support/SteppedByHand.h"
 #include "support/TemporaryContent.h"

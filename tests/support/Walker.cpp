@@ -118,7 +118,7 @@ size_t Walker::FindPlace() const {
 // Where she can rest: not on what may carry her away, nor where something has hurt her before.
 bool Walker::IsOnFirmGround() const {
   Sprite* sprite = She().StandingOnSprite();
-  return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->GetSaveTotem()) && !IsWhatHurtsBelow() &&
+  return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->object().Get<SaveTotem>()) && !IsWhatHurtsBelow() &&
          !HasDiedNear(She().object().Position());
 }
 

@@ -35,6 +35,7 @@ class Camera : public Component {
 
   bool isMain = false;
   float zoom = 1;  // counts at once in everything asked
+  float StartZoom() const { return startZoom; }  // as the scene was authored
   std::vector<ScreenOverride> overrides;
 
   int order = 0;  // lower ones are drawn first
@@ -62,11 +63,13 @@ class Camera : public Component {
   Vector2 ToView(Vector3 world) const;    // 0 to 1 inside
 
  protected:
+  void OnCreate() override { startZoom = zoom; }
   void OnEnabled() override;
   void OnDisabled() override;
 
  private:
   int current = -1;  // index of the override in use
+  float startZoom = 1;
 };
 
 }  // namespace engine

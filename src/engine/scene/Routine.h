@@ -21,9 +21,13 @@ struct EndOfFrame {};  // goes on after drawing
 ///   co_yield {};              the next frame; so does any plain value, a result for whoever steps the routine
 ///   co_yield Seconds(0.5f);   also RealSeconds(30), EndOfFrame()
 ///   co_yield handle;          until that routine has ended
+///   co_await Other();         does all of another routine's work here; its waits are this one's
 /// Whatever it keeps over a wait, arguments included, is a value or a `Ref`: anything else may dangle.
 class Routine {
  public:
+  struct promise_type;
+  struct Inner;
+
   struct promise_type {
     promise_type() = default;
     Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
@@ -35,9 +39,11 @@ class Routine {
     }
     void return_void() {}
     void unhandled_exception() { error = std::current_exception(); }
+    Inner await_transform(Routine inner);
 
     Value last;
     std::exception_ptr error;
+    Inner* awaited = nullptr;
   };
 
   Routine() = default;
@@ -59,6 +65,20 @@ class Routine {
   explicit Routine(std::coroutine_handle<promise_type> coroutine) : coroutine(coroutine) {}
   std::coroutine_handle<promise_type> coroutine;
 };
+
+/// A routine that another one awaits. An error in it goes on in that one.
+struct Routine::Inner {
+  Routine routine;
+  std::exception_ptr error = nullptr;
+
+  bool Step();  // false when it has ended
+  bool await_ready() const { return false; }
+  void await_suspend(std::coroutine_handle<promise_type> outer) { outer.promise().awaited = this; }
+  void await_resume() const {
+    if (error) std::rethrow_exception(error);
+  }
+};
+inline Routine::Inner Routine::promise_type::await_transform(Routine inner) { return {std::move(inner)}; }
 
 /// Names a started routine.
 class RoutineHandle {

@@ -36,10 +36,27 @@ std::vector<DelayedCall> calls;
 
 bool Routine::Step() {
   if (!coroutine || coroutine.done()) return false;
-  coroutine.promise().last = {};
-  coroutine.resume();
-  if (coroutine.promise().error) std::rethrow_exception(std::exchange(coroutine.promise().error, nullptr));
+  promise_type& promise = coroutine.promise();
+  promise.last = {};
+  do {
+    if (promise.awaited && promise.awaited->Step()) {
+      promise.last = promise.awaited->routine.Last();
+      return true;
+    }
+    promise.awaited = nullptr;
+    coroutine.resume();
+  } while (promise.awaited);
+  if (promise.error) std::rethrow_exception(std::exchange(promise.error, nullptr));
   return !coroutine.done();
+}
+
+bool Routine::Inner::Step() {
+  try {
+    return routine.Step();
+  } catch (...) {
+    error = std::current_exception();
+    return false;
+  }
 }
 
 bool RoutineHandle::IsRunning() const { return started && !started->hasEnded; }

@@ -15,7 +15,7 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
   constexpr float slow = 0.2f;
   FloorUnderFeet floor;
   if (!owner.IsTouchingFloor(OnTheFloor::LockToDistanceFromFloor, floor)) return false;
-  Floor& ground = *owner.mainObject.floor;
+  MainCharacterMove::Floor& ground = *owner.mainObject.floor;
   ground.OnLand();
   owner.RechargeFloatyBoots();
   if (floor.IsBouncyFlower()) {

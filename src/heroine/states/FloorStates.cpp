@@ -1,6 +1,7 @@
 #include "heroine/states/FloorStates.h"
 
 #include "audio/AudioManager.h"
+#include "collision/PushingLiquidStream.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
 #include "heroine/Controls.h"
@@ -9,7 +10,6 @@
 #include "heroine/states/Flying.h"
 #include "heroine/states/ScriptedFloorStates.h"
 #include "kit/GameTime.h"
-#include "objects/PushingLiquidStream.h"
 
 using States = MainCharacterMove::States;
 using TileCollision::TileColliderInfo;

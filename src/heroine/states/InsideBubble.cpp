@@ -8,8 +8,6 @@
 #include "engine/maths/Random.h"
 #include "stage/MainLoop.h"
 #include "ui/UIChallengeFloor.h"
-#include "ui/UICutsceneBorders.h"
-#include "ui/UIGearButton.h"
 
 using States = MainCharacterMove::States;
 using engine::Random::Range;
@@ -43,8 +41,7 @@ void States::InsideBubble::begin() {
   She().LosePowerup(true);
   UIChallengeFloor::DestroyPowerup();
 
-  VexaUI::UICutsceneBorders::ShowBorders(true, 0.2f);
-  VexaUI::UIGearButton::SetButtonState(VexaUI::UIGearButtonState::Hidden);
+  screen.Take(VexaUI::TakenScreen::Borders | VexaUI::TakenScreen::Gear);
   OverlayFx::Instance().QueueFadeInCommand(startTime + fadeStart, 0.2f, Color::white);
   OverlayFx::Instance().QueueFadeOutCommand(startTime + fadeStart + 0.5f, 0.2f, Color::white,
                                             {.removeAllCommandsOfSameType = false});
@@ -99,6 +96,7 @@ void States::InsideBubble::FloatDown(float deltaTime) {
 }
 
 void States::InsideBubble::end(StateType) {
+  screen.GiveBack();
   if (CameraFollow* camera = CameraFollow::Instance()) camera->CancelStopMoving();
   Ground().UnlockPosition();
   Physics().collisionEnabled = Physics().enforceMinimumVelocityEnabled = Physics().horizontalDragEnabled = true;

@@ -1,5 +1,6 @@
 #pragma once
 #include "heroine/HeroineStates.h"
+#include "ui/pages/TakenScreen.h"
 
 /// The rescue: a bubble carries her out of the view, and down to a safe place.
 struct MainCharacterMove::States::InsideBubble : BaseState {
@@ -20,4 +21,5 @@ struct MainCharacterMove::States::InsideBubble : BaseState {
   bool hasFinishedFadeToWhite = false;
   Vector2 moveToPosition;
   bool faceRight = false;
+  VexaUI::TakenScreen screen;
 };

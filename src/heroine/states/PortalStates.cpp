@@ -8,13 +8,12 @@
 #include "effects/FxSprite.h"
 #include "kit/GameTime.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
-#include "ui/UICutsceneBorders.h"
-#include "ui/UIGearButton.h"
 
 using States = MainCharacterMove::States;
-using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
+using VexaUI::TakenScreen;
 
 // Portals of the hub
 
@@ -22,8 +21,7 @@ void States::EnteringPortal::begin() {
   OnTheFloor::begin();
   Ground().LockPosition();
   OverlayFx::Instance().QueueFadeInCommand(GameTime::time + 2, 1.5f, Color::black);
-  UICutsceneBorders::ShowBorders(true, 0.5f);
-  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
   if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
   CurrentGameData::StopCountingTime();
   startPosition = endPosition = Machine().Position();
@@ -208,8 +206,7 @@ void States::Teleporting::end(StateType) {
 
 void States::TeleportFalling::begin() {
   if (!IsPlaying("falling")) Play("falling");
-  UICutsceneBorders::ShowBorders(true, 0.5f);
-  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
   OverlayFx::Instance().QueueFadeInCommand(GameTime::time + 2, 0.5f, Color::white);
   OverlayFx::Instance().QueueFadeOutCommand(GameTime::time + 2.6f, 0.25f, Color::white,
                                             {.removeAllCommandsOfSameType = false});
@@ -245,7 +242,6 @@ void States::TeleportFalling::Teleport() {
 void States::TeleportFalling::end(StateType) {
   Ground().UnlockPosition();
   AudioManager::SetVolumeMainCharacterLandAudioClip(1);
-  UICutsceneBorders::ShowBorders(false, 0.5f, 1.5f);
-  UIGearButton::SetButtonState(UIGearButtonState::Gear);
+  screen.GiveBack();
   if (CameraFollow* camera = CameraFollow::Instance(); camera && camera->IsStoppedMoving()) camera->CancelStopMoving();
 }

@@ -2,6 +2,7 @@
 #include "heroine/states/FallingStates.h"
 #include "heroine/states/FloorStates.h"
 #include "scenery/LightSprites.h"
+#include "ui/pages/TakenScreen.h"
 
 /// Into a portal of the hub. She stays there until the next stage is open.
 struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
@@ -9,7 +10,10 @@ struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
   bool CanDrawShadow() const override { return Animator().FrameIndex() < 11; }
   void GoTo(Vector3 portalPosition);
   void begin() override;
-  void end(StateType) override { Ground().UnlockPosition(); }
+  void end(StateType) override {
+    Ground().UnlockPosition();
+    screen.GiveBack();
+  }
 
  protected:
   void OnFloor(float deltaTime) override;
@@ -17,6 +21,7 @@ struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
  private:
   Vector3 startPosition, endPosition;
   bool hasPlayedSound = false;
+  VexaUI::TakenScreen screen;
 };
 
 /// Out of a portal of the hub, at once or after a while.
@@ -109,4 +114,5 @@ struct MainCharacterMove::States::TeleportFalling : FallingBase {
 
   Vector2 teleportTo;
   bool faceRight = false;
+  VexaUI::TakenScreen screen;
 };

@@ -12,15 +12,13 @@
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
-#include "ui/UICutsceneBorders.h"
-#include "ui/UIGearButton.h"
 
 using States = MainCharacterMove::States;
-using VexaUI::UICutsceneBorders, VexaUI::UIGearButton, VexaUI::UIGearButtonState;
+using VexaUI::TakenScreen;
 
 // The camera
 
-float CutsceneCamera::PlayZoom() { return MainLoop::Instance()->MainCameraCurrentSceneStartZoomFactor(); }
+float CutsceneCamera::PlayZoom() { return engine::Camera::Main()->StartZoom(); }
 
 void CutsceneCamera::Take() {
   camera = MainLoop::Instance()->MainCamera();
@@ -54,6 +52,7 @@ void States::StoryState::begin() {
 void States::LandingOnBeach::begin() {
   constexpr float zoom = 8, cameraHeight = 9, cameraHeightOnSmallScreens = 8.5f;
   StoryState::begin();
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
   finishedFallingTime = -1;
   hasPlayedSound = false;
   Play("faintLandingFloat");
@@ -80,7 +79,6 @@ void States::LandingOnBeach::OnFloor(float) {
     finishedFallingTime = GameTime::time;
     Play("faintLandingLand");
   } else if (GameTime::time - finishedFallingTime >= restTime) {
-    UICutsceneBorders::ShowBorders(false, 1);
     Machine().SwitchOnFloor<WakingUpWiggling>();
   }
 }
@@ -136,7 +134,7 @@ void States::WakingUp::begin() {
   camera.Take();
   She().hasStartedWakingUp = true;
   AudioManager::PlayMainCharacterWakeUpAudioClip();
-  UICutsceneBorders::ShowBorders(true, 1);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
 }
 
 void States::WakingUp::OnFloor(float) {
@@ -153,7 +151,7 @@ void States::WakingUp::OnFloor(float) {
   OverlayFx::Instance().SetCameraVignetteAlpha(share * share * share * share);
   if (Passed() > maskTime && !std::exchange(hasPlayedMaskSound, true)) {
     AudioManager::PlayMainCharacterWearMaskAudioClip();
-    UICutsceneBorders::ShowBorders(false, 6.5f);
+    screen.GiveBack();
   }
   if (Passed() > musicTime && !std::exchange(hasStartedMusic, true))
     AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer0, 5, false, false);
@@ -171,7 +169,7 @@ void States::WakingUpAfterBeachSequence::begin() {
   hasStartedWaking = false;
   Play("wakingAfterElevatorFall");
   Animator().Stop();
-  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
 }
 
 void States::WakingUpAfterBeachSequence::update(float) {
@@ -181,19 +179,13 @@ void States::WakingUpAfterBeachSequence::update(float) {
   if (!Animator().IsPlaying()) Machine().SwitchOnFloor<OnTheFloorStandingStill>();
 }
 
-void States::WakingUpAfterBeachSequence::end(StateType next) {
-  StoryState::end(next);
-  UIGearButton::SetButtonState(UIGearButtonState::Gear);
-}
-
 void States::Sick::begin() {
   StoryState::begin();
   Play("standing");
   Animator().Stop();
   hasYawned = hasPlayedSound = false;
   camera.Take();
-  UICutsceneBorders::ShowBorders(true, 0.5f);
-  UIGearButton::SetButtonState(UIGearButtonState::Hidden);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
 }
 
 void States::Sick::OnFloor(float) {
@@ -215,7 +207,6 @@ void States::Sick::end(StateType next) {
   StoryState::end(next);
   camera.GiveBack();
   if (CameraFollow* follow = CameraFollow::Instance()) follow->PlayerFollow({.yOffset = 0}, true);
-  UICutsceneBorders::ShowBorders(false, 0.5f);
 }
 
 // The fall
@@ -238,7 +229,7 @@ void States::Fainting::begin() {
                                           {.sortingOrder = 1, .sortingLayer = engine::SortingLayer::Foreground});
   camera.Take();
   camera.Place(camera.startPosition, CutsceneCamera::PlayZoom() + faintZoom);
-  UICutsceneBorders::ShowBorders(true, 0.5f);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
   UNBUILT();  // the numbers at the portals go
   AudioManager::PlayHubFallingSequenceMusic();
 }
@@ -259,7 +250,7 @@ void States::Fainting::update(float) {
 void States::Fainting::StartFalling() {
   Play("faintFalling");
   for (MainCharacterDoubleSleeping* sleeper : engine::Scenes::All<MainCharacterDoubleSleeping>()) sleeper->FadeIn();
-  UICutsceneBorders::ShowBorders(false, 0.5f, 0.5f);
+  screen.Take(TakenScreen::Gear);
 }
 
 void States::Fainting::Fall(float passed) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/graphics/Camera.h"
 #include "heroine/states/FloorStates.h"
+#include "ui/pages/TakenScreen.h"
 
 /// The main camera in the hands of a scene, in place of its own rules.
 class CutsceneCamera {
@@ -21,7 +22,13 @@ class CutsceneCamera {
 struct MainCharacterMove::States::StoryState : OnTheFloor {
   bool NeedsFloor() const override { return true; }
   void begin() override;
-  void end(StateType) override { Ground().UnlockPosition(); }
+  void end(StateType) override {
+    Ground().UnlockPosition();
+    screen.GiveBack();
+  }
+
+ protected:
+  VexaUI::TakenScreen screen;
 };
 
 /// Asleep she drifts down onto the sand.
@@ -70,7 +77,6 @@ struct MainCharacterMove::States::WakingUp : StoryState {
 struct MainCharacterMove::States::WakingUpAfterBeachSequence : StoryState {
   void begin() override;
   void update(float deltaTime) override;
-  void end(StateType) override;
 
  private:
   bool hasStartedWaking = false;
@@ -95,7 +101,10 @@ struct MainCharacterMove::States::Fainting : BaseState {
   bool CanDrawShadow() const override;
   void begin() override;
   void update(float deltaTime) override;
-  void end(StateType) override { Ground().UnlockPosition(); }
+  void end(StateType) override {
+    Ground().UnlockPosition();
+    screen.GiveBack();
+  }
 
  private:
   void StartFalling();
@@ -105,4 +114,5 @@ struct MainCharacterMove::States::Fainting : BaseState {
   Vector3 startPosition;
   bool hasStartedFalling = false, hasHiddenLevel = false, hasFadedOut = false, hasLeft = false;
   CutsceneCamera camera;
+  VexaUI::TakenScreen screen;
 };

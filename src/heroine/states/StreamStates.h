@@ -1,6 +1,6 @@
 #pragma once
+#include "collision/PushingLiquidStream.h"
 #include "heroine/HeroineStates.h"
-#include "objects/PushingLiquidStream.h"
 
 /// In a stream of liquid, or on it.
 struct MainCharacterMove::States::Swimming : BaseState {

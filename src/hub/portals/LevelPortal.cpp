@@ -5,6 +5,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/Progression.h"
 #include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
 
 // What it does

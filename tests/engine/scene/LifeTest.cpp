@@ -381,6 +381,30 @@ TEST_F(SceneLife, RoutinesWaitAndEndWithTheirObject) {
   EXPECT_FALSE(a.StartRoutine(Count(&count, 9)).IsRunning());
 }
 
+Routine Fail() {
+  co_yield {};
+  throw std::runtime_error("no way");
+}
+Routine DoBoth(int* count) {
+  co_await Count(count, 2);
+  try {
+    co_await Fail();
+  } catch (const std::runtime_error&) {
+    *count = 100;
+  }
+}
+
+TEST_F(SceneLife, ARoutineDoesTheWorkOfAnother) {
+  int count = 0;
+  Routine routine = DoBoth(&count);
+  for (int expected : {1, 2, 2}) {
+    EXPECT_TRUE(routine.Step());
+    EXPECT_EQ(count, expected);
+  }
+  EXPECT_FALSE(routine.Step());
+  EXPECT_EQ(count, 100);
+}
+
 TEST_F(SceneLife, DelayedCallsComeInTheOrderOfTheirTimes) {
   Actor& a = Make("a");
   std::string called;

@@ -1,4 +1,4 @@
-#include "objects/PushingLiquidStream.h"
+#include "collision/PushingLiquidStream.h"
 
 #include "effects/LiquidStreamBubbles.h"
 #include "engine/graphics/Graphics.h"

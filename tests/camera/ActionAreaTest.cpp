@@ -1,4 +1,4 @@
-#include "stage/ActionArea.h"
+#include "camera/ActionArea.h"
 
 #include "engine/sprites/BoxCollider.h"
 #include "support/Level.h"

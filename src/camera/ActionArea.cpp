@@ -1,13 +1,13 @@
-#include "stage/ActionArea.h"
+#include "camera/ActionArea.h"
 
 #include "collision/TileTrackPath.h"
+#include "engine/graphics/Camera.h"
 #include "engine/sprites/BoxCollider.h"
 #include "heroine/Heroine.h"
 #include "kit/ActiveOnly.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "kit/Spawnable.h"
-#include "stage/MainLoop.h"
 
 // Elements
 
@@ -99,15 +99,13 @@ void ActionArea::Reset() {
 
 void ActionArea::OnLateStep() {
   constexpr size_t framesForAll = 8;
-  MainLoop* mainLoop = MainLoop::Instance();
-  if (mainLoop && mainLoop->MainCamera())
-    Examine({mainLoop->MainCamera()->object().Position(), Vector3(Heroine::ActionAreaDimensions(), 50)},
+  if (const engine::Camera* camera = engine::Camera::Main())
+    Examine({camera->object().Position(), Vector3(Heroine::ActionAreaDimensions(), 50)},
             static_cast<size_t>(GameTime::frameCount) % framesForAll, framesForAll);
 }
 
 void ActionArea::Refresh() {
-  MainLoop* mainLoop = MainLoop::Instance();
-  if (mainLoop && mainLoop->MainCamera()) Refresh(Flat(mainLoop->MainCamera()->object().Position()));
+  if (const engine::Camera* camera = engine::Camera::Main()) Refresh(Flat(camera->object().Position()));
 }
 
 void ActionArea::Refresh(Vector2 around) {

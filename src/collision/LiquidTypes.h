@@ -1,0 +1,4 @@
+#pragma once
+
+/// What a liquid stream consists of. `WaterWide` is water with a wide picture.
+enum class LiquidTypes { None = -1, Water, WaterWide, Lava, CorruptWater };

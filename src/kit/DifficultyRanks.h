@@ -1,0 +1,14 @@
+#pragma once
+
+namespace LevelGeneration {
+
+/// The player has one. What is placed on floors may be there for several.
+enum class DifficultyRanks { Rank0 = 1, Rank1 = 2, Rank2 = 4 };
+constexpr DifficultyRanks operator|(DifficultyRanks a, DifficultyRanks b) {
+  return static_cast<DifficultyRanks>(static_cast<int>(a) | static_cast<int>(b));
+}
+
+/// By how much things that were placed for the hardest rank are stretched.
+float RankFactor(DifficultyRanks rank, float rank0, float rank1, float rank2 = 1);
+
+}  // namespace LevelGeneration

@@ -1,0 +1,33 @@
+#pragma once
+#include "kit/Platform.h"
+
+namespace VexaUI {
+
+/// Whoever plays a scene of his own has one of these as a member. What it takes comes back when he gives it back or is
+/// gone, so nothing is forgotten at any way out. Several may hold at once: all others ask `Has`, each frame.
+class TakenScreen {
+ public:
+  enum Part : unsigned {
+    Borders = 1,  // the dark ones are shown
+    Gear = 2,     // the button in the corner is away
+    Counters = 4,
+    RunClock = 8,  // stands still
+    Steering = 16  // the player can't drag her
+  };
+
+  TakenScreen() = default;
+  TakenScreen(const TakenScreen&) = delete;
+  ~TakenScreen() { Take(0); }
+
+  void Take(unsigned newParts);  // and gives back all others
+  void GiveBack() { Take(0); }
+  bool IsHolding() const { return parts != 0; }
+
+  static bool Has(Part part);
+
+ private:
+  friend struct Holders;
+  unsigned parts = 0;
+};
+
+}  // namespace VexaUI

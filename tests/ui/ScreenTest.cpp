@@ -1,0 +1,60 @@
+#include "ui/pages/UIScreen.h"
+
+#include <gmock/gmock.h>
+
+#include "kit/GameTime.h"
+#include "stage/CurrentGameData.h"
+#include "support/Level.h"
+#include "support/Logged.h"
+#include "ui/pages/TakenScreen.h"
+#include "ui/pages/UIScreenRoot.h"
+
+using VexaUI::TakenScreen, VexaUI::UIScreen, VexaUI::UIScreenRoot;
+
+TEST(UIScreen, StopsPlayWhileItIsOpenAndLetsItGoOnWithoutALeap) {
+  Level level({"..1..", ".....", "#####"});
+  auto& page = engine::Scenes::New("page")->Add<UIScreen>();
+  page.OpenScreen();
+  EXPECT_FALSE(page.TakesAnswers()) << "the second of two taps";
+  level.Run(1);
+  EXPECT_TRUE(page.TakesAnswers());
+  EXPECT_TRUE(UIScreenRoot::IsPointerInsideUI());
+  EXPECT_EQ(GameTime::deltaTime, 0);
+  float time = GameTime::time;
+  page.CloseScreen();
+  for (int frame = 0; frame < 60; ++frame) {
+    level.Run(level.frame);
+    EXPECT_LT(GameTime::deltaTime, 1.5f * level.frame);
+  }
+  EXPECT_NEAR(GameTime::time, time + 0.75f, 0.05f);
+  EXPECT_FALSE(page.object().IsActive());
+  EXPECT_FALSE(UIScreenRoot::IsPointerInsideUI());
+}
+
+TEST(UIScreen, AMissingPageIsSaidAndShowsNothing) {
+  Level level({"#####"});
+  Logged logged;
+  EXPECT_EQ(UIScreenRoot::Only<UIScreen>("nowhere"), nullptr);
+  EXPECT_THAT(logged.Lines(), testing::Contains(testing::HasSubstr("nowhere")));
+}
+
+TEST(TakenScreen, IsWholeAgainWhenTheLastHolderHasGone) {
+  Level level({"..1..", ".....", "#####"});
+  Heroine& heroine = level.AddHeroine('1');
+  ASSERT_TRUE(CurrentGameData::HasStartedCountingTime());
+  TakenScreen coin;
+  {
+    TakenScreen lift;
+    lift.Take(TakenScreen::Borders | TakenScreen::Steering);
+    coin.Take(TakenScreen::Borders | TakenScreen::RunClock);
+    float x = heroine.object().Position().x;
+    level.Drag(0.5f, 0.3f);
+    EXPECT_EQ(heroine.object().Position().x, x);
+  }
+  EXPECT_FALSE(TakenScreen::Has(TakenScreen::Steering));
+  EXPECT_TRUE(TakenScreen::Has(TakenScreen::Borders));
+  EXPECT_FALSE(CurrentGameData::HasStartedCountingTime());
+  coin.GiveBack();
+  EXPECT_FALSE(TakenScreen::Has(TakenScreen::Borders));
+  EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
+}
