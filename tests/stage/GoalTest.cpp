@@ -56,7 +56,7 @@ TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, GoalTest,
-                         testing::Values(Ending{"1-5", "FadeOut", S1_5, 7, 0, 2},
-                                         Ending{"1-5", "Default", S1_5, 7, 0, 0.5f},
+                         testing::Values(Ending{"demoEndMessage", "FadeOut", DemoEndMessage, 7, 0, 2},
+                                         Ending{"demoEndMessage", "Default", DemoEndMessage, 7, 0, 0.5f},
                                          Ending{"1-4B", "SubLevelEnd", S1_4B, 0, 7, 2.8f}),
                          [](const auto& test) { return std::string(test.param.behaviour); });
