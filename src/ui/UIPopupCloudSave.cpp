@@ -1,13 +1,11 @@
 #include "ui/UIPopupCloudSave.h"
 
-#include "engine/scene/Templates.h"
-#include "services/SaveGameManager.h"
 #include "services/sdk/DravonCloudSave.h"
+#include "ui/pages/UIScreenRoot.h"
 
 namespace VexaUI {
 
 using namespace GameServices;
-using Resolution = DravonCloudSave::CloudSaveResolution;
 
 static std::string ToText(engine::Date date) {
   if (date == engine::Date()) return "-";
@@ -19,38 +17,36 @@ static std::string ToText(engine::Date date) {
 }
 
 void UIPopupCloudSave::Describe(Fields& fields) {
+  UIScreen::Describe(fields);
   MEMBERS(fields, localDateLabel, cloudDateLabel, localNewTagObject, cloudNewTagObject);
   fields.Operation("OnLocalButtonPressed", &UIPopupCloudSave::OnLocalButtonPressed);
   fields.Operation("OnCloudButtonPressed", &UIPopupCloudSave::OnCloudButtonPressed);
 }
 
 bool UIPopupCloudSave::IsNeeded() {
-  static Ref<UIPopupCloudSave> instance;
+  if (!SaveGameManager::ConflictToResolve()) return false;
+  auto* page = UIScreenRoot::Only<UIPopupCloudSave>("popupCloudSave");
+  if (page && !page->IsOpen()) page->OpenScreen();
+  return page;
+}
+
+void UIPopupCloudSave::OnOpen() {
   auto cloud = SaveGameManager::ConflictToResolve();
-  if (cloud && !instance) {
-    instance = Instantiate(engine::Templates::Find("_prefabs/_ui/popupCloudSave"), {})->Get<UIPopupCloudSave>();
-    engine::Date here = SaveGameManager::CurrentSave().LastUpdated, there = cloud->LastUpdated;
-    instance->OpenScreen(ToText(here), here > there, ToText(there), there > here);
-  }
-  return cloud.has_value();
+  if (!cloud) return;
+  engine::Date here = SaveGameManager::CurrentSave().LastUpdated, there = cloud->LastUpdated;
+  localDateLabel->Set(ToText(here));
+  cloudDateLabel->Set(ToText(there));
+  localNewTagObject->SetActive(here > there);
+  cloudNewTagObject->SetActive(there > here);
 }
 
-void UIPopupCloudSave::OpenScreen(const std::string& localDate, bool localIsNewer, const std::string& cloudDate,
-                                  bool cloudIsNewer) {
-  localDateLabel->Set(localDate);
-  cloudDateLabel->Set(cloudDate);
-  localNewTagObject->SetActive(localIsNewer);
-  cloudNewTagObject->SetActive(cloudIsNewer);
-}
+void UIPopupCloudSave::OnLocalButtonPressed() { Answer(DravonCloudSave::CloudSaveResolution::KeepLocal); }
+void UIPopupCloudSave::OnCloudButtonPressed() { Answer(DravonCloudSave::CloudSaveResolution::KeepRemote); }
 
-void UIPopupCloudSave::OnLocalButtonPressed() {
-  object().Destroy();
-  SaveGameManager::ResolveConflict(Resolution::KeepLocal);
-}
-
-void UIPopupCloudSave::OnCloudButtonPressed() {
-  object().Destroy();
-  SaveGameManager::ResolveConflict(Resolution::KeepRemote);
+void UIPopupCloudSave::Answer(DravonCloudSave::CloudSaveResolution resolution) {
+  if (!TakesAnswers()) return;
+  CloseScreen();
+  SaveGameManager::ResolveConflict(resolution);
 }
 
 }  // namespace VexaUI

@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "kit/Platform.h"
+#include "services/SaveGameManager.h"
+#include "ui/pages/UIScreen.h"
 
 namespace VexaUI {
 
 /// Asks a player who has gone on with two devices which of her saves she wants. The game is not begun before.
-class UIPopupCloudSave : public Component {
+class UIPopupCloudSave : public UIScreen {
  public:
   /// As long as it is so, the question is open.
   static bool IsNeeded();
@@ -13,9 +14,10 @@ class UIPopupCloudSave : public Component {
   void Describe(Fields& fields) override;
 
  private:
-  void OpenScreen(const std::string& localDate, bool localIsNewer, const std::string& cloudDate, bool cloudIsNewer);
+  void OnOpen() override;
   void OnLocalButtonPressed();
   void OnCloudButtonPressed();
+  void Answer(DravonCloudSave::CloudSaveResolution resolution);
 
   Ref<engine::Text> localDateLabel, cloudDateLabel;
   Ref<Object> localNewTagObject, cloudNewTagObject;

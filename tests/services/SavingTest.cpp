@@ -290,6 +290,7 @@ TEST_F(Saving, FindsItAllAtTheNextStart) {
     auto toChoose = GameServices::SaveGameManager::ConflictToResolve();
     EXPECT_EQ(toChoose ? toChoose->Data.extraPearlsAccumulated : -1, one.toChoose);
     if (!VexaUI::UIPopupCloudSave::IsNeeded()) continue;
+    Run(1);  // a question takes no answer before it can be read
     engine::Scenes::Find("elsewhere")->Require<engine::Button>().onClick();
     EXPECT_FALSE(VexaUI::UIPopupCloudSave::IsNeeded());
     Find(1);
