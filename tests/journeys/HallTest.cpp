@@ -24,6 +24,13 @@ const Way ways[] = {
 
 }  // namespace
 
+TEST(Hall, ATouchOnTheTitleLeadsThere) {
+  SaveGame::Clear();
+  Player player("UI_PreGameMenu", "title");  // which touches once
+  EXPECT_TRUE(player.Wait(20, [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-0"; }));
+  EXPECT_TRUE(player.Wait(40, [&] { return player.Place().y < 21; })) << "she finds her way down by herself";
+}
+
 // She is let out, must step off the button, and may go in again.
 TEST(Hall, PortalsLetHerOutAndIn) {
   for (const Way& way : ways) {
