@@ -764,6 +764,39 @@ PILLARS = {  # two tiles wide
 }
 
 
+def cover_walls(near, far, lines, shadows):
+    """The walls of another place: its colours, and in place of bricks a pattern two tiles wide."""
+    for name, colors, old in ("near", near, NEAR), ("far", far, FAR):
+        recolor(f"wall {name}", {old[c]: colors[c] for c in "bhde"})
+        recolor(f"ceiling shadow {name}", {old["d"]: colors["d"]})
+        whole = np.full((8, 16), colors["b"], object)
+        whole[shadows], whole[lines] = colors["d"], colors["h"]
+        for n in range(3):
+            redraw(f"wall {name} bricks {n}", whole[:, 8 * (n % 2):8 * (n % 2) + 8])
+        redraw(f"wall {name} plain", np.full((8, 8), colors["b"], object))
+    recolor("wall far beside near", {NEAR[c]: near[c] for c in "bhde"})
+    recolor("wall near and far edge", {FAR[c]: far[c] for c in "bhde"})
+    remove("wall near medallion")
+
+
+def redraw_rock(ground, rock, built):
+    """The three kinds of ground of `layered.py`. Each draws a tile of a shape in one of several ways."""
+    for shape in shapes():
+        if all(shape):
+            continue
+        name = shape_name(shape)
+        for n in range(4):
+            redraw(f"ground {name} {n}", ground(shape, n))
+        for n in range(2):
+            redraw(f"rock {name} {n}", rock(shape, 2 * n))
+            redraw(f"temple {name} {n}", built(shape, n))
+    whole = [True] * 8
+    for n in range(2):
+        redraw(f"temple fill {n}", built(whole, n))
+    for n in range(5):
+        redraw(f"ground fill {n}", ground(whole, n))
+
+
 def draw_cracks():
     """What the dressing tools of the level generator choose from: floors, walls and ceilings that have broken at an edge."""
     add(160, "floor plain", ground(False, True, True, True), GRASS)

@@ -116,20 +116,7 @@ def carved_bee(size=24):
 
 
 def draw_ground():
-    for shape in tiles.shapes():
-        if all(shape):
-            continue
-        name = tiles.shape_name(shape)
-        for n in range(4):
-            tiles.redraw(f"ground {name} {n}", soil(shape, n))
-        for n in range(2):
-            tiles.redraw(f"rock {name} {n}", soil(shape, 2 * n, CAVE, GLOWING_TURF))
-            tiles.redraw(f"temple {name} {n}", bricks(shape, n))
-    whole = [True] * 8
-    for n in range(2):
-        tiles.redraw(f"temple fill {n}", bricks(whole, n))
-    for n in range(5):
-        tiles.redraw(f"ground fill {n}", soil(whole, n))
+    tiles.redraw_rock(soil, lambda shape, n: soil(shape, n, CAVE, GLOWING_TURF), bricks)
     for n, stone in enumerate(tiles.DARK_STONES):
         tiles.redraw(f"ground dark stone {n}", paste(np.full((8, 8), EARTH[0], object), swapped(stone, {LETTERS["o"]: EARTH[2], LETTERS["m"]: "#0a0d14"})))
     for corners in range(1, 16):
@@ -160,18 +147,7 @@ def draw_ledges():
 
 
 def draw_walls():
-    for name, colors, old in ("near", NEAR, tiles.NEAR), ("far", FAR, tiles.FAR):
-        tiles.recolor(f"wall {name}", {old[c]: colors[c] for c in "bhde"})
-        tiles.recolor(f"ceiling shadow {name}", {old["d"]: colors["d"]})
-        wax, below = comb()
-        whole = np.full((8, 16), colors["b"], object)
-        whole[below], whole[wax] = colors["d"], colors["h"]
-        for n in range(3):
-            tiles.redraw(f"wall {name} bricks {n}", whole[:, 8 * (n % 2):8 * (n % 2) + 8])
-        tiles.redraw(f"wall {name} plain", np.full((8, 8), colors["b"], object))
-    tiles.recolor("wall far beside near", {tiles.NEAR[c]: NEAR[c] for c in "bhde"})
-    tiles.recolor("wall near and far edge", {tiles.FAR[c]: FAR[c] for c in "bhde"})
-    tiles.remove("wall near medallion")
+    tiles.cover_walls(NEAR, FAR, *comb())
     tiles.add_block(464, "wall near window", window(16, 40))
     tiles.add_block(1040, "wall near gate", window(32, 48, 3))
     tiles.add_block(1044, "wall near bee", carved_bee())

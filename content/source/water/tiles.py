@@ -107,18 +107,7 @@ def scales():
 
 
 def draw_walls():
-    for name, colors, old in ("near", NEAR, tiles.NEAR), ("far", FAR, tiles.FAR):
-        tiles.recolor(f"wall {name}", {old[c]: colors[c] for c in "bhde"})
-        tiles.recolor(f"ceiling shadow {name}", {old["d"]: colors["d"]})
-        rim, below = scales()
-        whole = np.full((8, 16), colors["b"], object)
-        whole[below], whole[rim] = colors["d"], colors["h"]
-        for n in range(3):
-            tiles.redraw(f"wall {name} bricks {n}", whole[:, 8 * (n % 2):8 * (n % 2) + 8])
-        tiles.redraw(f"wall {name} plain", np.full((8, 8), colors["b"], object))
-    tiles.recolor("wall far beside near", {tiles.NEAR[c]: NEAR[c] for c in "bhde"})
-    tiles.recolor("wall near and far edge", {tiles.FAR[c]: FAR[c] for c in "bhde"})
-    tiles.remove("wall near medallion")
+    tiles.cover_walls(NEAR, FAR, *scales())
     tiles.add_block(464, "wall near window", niche(16, 40))
 
 
@@ -161,20 +150,7 @@ def shell(size=24, ground=BLUE[0], colors=(BLUE[1], BLUE[2])):
 
 
 def draw_stone():
-    for shape in tiles.shapes():
-        if all(shape):
-            continue
-        name = tiles.shape_name(shape)
-        for n in range(4):
-            tiles.redraw(f"ground {name} {n}", wet(shape, n))
-        for n in range(2):
-            tiles.redraw(f"rock {name} {n}", wet(shape, 2 * n, BLACK))
-            tiles.redraw(f"temple {name} {n}", dressed(shape, n))
-    whole = [True] * 8
-    for n in range(2):
-        tiles.redraw(f"temple fill {n}", dressed(whole, n))
-    for n in range(5):
-        tiles.redraw(f"ground fill {n}", wet(whole, n))
+    tiles.redraw_rock(wet, lambda shape, n: wet(shape, n, BLACK), dressed)
     for corners in range(1, 16):
         tiles.redraw(f"ground deep {corners}", deeper(BLUE[3], BLUE[2], corners))
     for n, stone in enumerate(tiles.DARK_STONES):
