@@ -26,6 +26,8 @@ import random
 import sys
 from pathlib import Path
 
+import tiled
+
 TILEMAPS = Path(__file__).parent.parent / "resources/_tilemaps"
 LAYERS = {"wall": 3, "plants": 4, "behind": 5, "rails": 1, "hidden rails": 2, "solid": 0, "front": 6}  # back to front: number in the game
 BY_HAND = "behind", "front"
@@ -288,7 +290,7 @@ class Map:
 
 def read(path):
     """The plan of a map, and the layers that were painted by hand."""
-    content = json.loads(path.read_text())
+    content = tiled.load(path)
     layers = {layer["name"]: layer["data"] for layer in content["layers"] if layer["type"] == "tilelayer"}
     place = Path(content["tilesets"][0]["source"]).stem.removeprefix("tiles").lower()
     letters = {number + 1: letter for name, number in names(place).items() for letter, tile in PLAN.items() if name == tile}
@@ -323,14 +325,13 @@ def save(path, built):
         "width": plan.width, "height": plan.height, "tilewidth": 8, "tileheight": 8, "infinite": False,
         "nextlayerid": len(layers) + 1, "nextobjectid": 1,
         "tilesets": [{"firstgid": 1, "source": os.path.relpath(tileset(plan.place), path.parent)}], "layers": layers}
-    path.parent.mkdir(parents=True, exist_ok=True)
-    path.write_text(json.dumps(content, separators=(",", ":")).replace('{"type":"tilelayer"', '\n{"type":"tilelayer"') + "\n")
+    tiled.save(path, content)
 
 
 def picture(path):
     """The map as the player sees it."""
     from PIL import Image
-    content = json.loads(path.read_text())
+    content = tiled.load(path)
     tiles = path.parent / content["tilesets"][0]["source"]
     sheet = Image.open(tiles.parent / json.loads(tiles.read_text())["image"]).convert("RGBA")
     columns = sheet.width // 8

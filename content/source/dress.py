@@ -6,12 +6,12 @@
 
 Each run draws anew.
 """
-import json
 import random
 import sys
 from pathlib import Path
 
 import autotile
+import tiled
 
 FLIPS = 0x80000000, 0x40000000, 0x20000000  # as Tiled marks them: mirrored, upside down, turned
 NEAR, FAR, OPEN = "nf."
@@ -182,11 +182,11 @@ def make_plain(painted):
 
 def main(what, file):
     path = Path(file)
-    content = json.loads(path.read_text())
+    content = tiled.load(path)
     place = Path(content["tilesets"][0]["source"]).stem.removeprefix("tiles").lower()
     painted = Painted(content, autotile.names(place))
     {"walls": fray_walls, "cracks": crack, "plain": make_plain}[what](painted)
-    path.write_text(json.dumps(content, separators=(",", ":")).replace('{"type":"tilelayer"', '\n{"type":"tilelayer"') + "\n")
+    tiled.save(path, content)
 
 
 if __name__ == "__main__":

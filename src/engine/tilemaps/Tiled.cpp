@@ -1,4 +1,7 @@
 // Reads maps and tilesets of Tiled, in its JSON form.
+#include <stb/stb_image.h>  // it also unpacks what zlib has packed
+
+#include "engine/files/Base64.h"
 #include "engine/files/Files.h"
 #include "engine/files/Json.h"
 #include "engine/tilemaps/TileCells.h"
@@ -63,6 +66,25 @@ int IndexOf(const Json& layer) {
   return number;
 }
 
+/// A number for each cell of a layer, as Tiled writes them: plain, or packed with zlib.
+std::vector<uint32_t> CellsOf(const Json& layer, size_t count) {
+  std::vector<uint32_t> cells;
+  const Json& data = layer.at("data");
+  if (data.is_array()) {
+    cells = data.get<std::vector<uint32_t>>();
+  } else {
+    if (layer.value("compression", "") != "zlib") throw std::runtime_error("only zlib may pack the cells of a layer");
+    Bytes packed = FromBase64(data.get<std::string>()).value_or(Bytes());
+    cells.resize(count);
+    int size = static_cast<int>(count * sizeof(uint32_t));
+    if (stbi_zlib_decode_buffer(reinterpret_cast<char*>(cells.data()), size, reinterpret_cast<const char*>(packed.data()),
+                                static_cast<int>(packed.size())) != size)
+      cells.clear();
+  }
+  if (cells.size() != count) throw std::runtime_error("layer " + layer.at("name").dump() + " must have a number for each cell");
+  return cells;
+}
+
 /// Where the tileset lies that a map names, as a resource path. The map may lie in any of the content folders.
 std::string TilesetPath(const std::string& mapFile, const Json& tileset) {
   Path file = *Files::FindContent(mapFile);
@@ -124,14 +146,10 @@ std::shared_ptr<TileCells> AssetLoader<TileCells>::Load(std::string_view path) {
       made.name = layer.at("name");
       made.order = order++;
 
-      const Json& data = layer.at("data");
-      if (!data.is_array())
-        throw std::runtime_error("layer \"" + made.name + "\" is compressed: choose CSV as Tiled's tile layer format");
-      if (static_cast<int>(data.size()) != width * height)
-        throw std::runtime_error("layer \"" + made.name + "\" must have a number for each cell");
+      std::vector<uint32_t> cellsOfLayer = CellsOf(layer, static_cast<size_t>(width) * static_cast<size_t>(height));
       for (int i = 0; i < width * height; ++i)  // Tiled counts rows from the top
         made.SetRaw(i % width, height - 1 - i / width,
-                    RawCell(data[static_cast<size_t>(i)], firstId, *cells->data->sprites));
+                    RawCell(cellsOfLayer[static_cast<size_t>(i)], firstId, *cells->data->sprites));
     }
     int orderOfSolid = cells->layers.empty() ? 0 : cells->layers[0].order;
     for (TileLayer& layer : cells->layers) layer.order -= orderOfSolid;

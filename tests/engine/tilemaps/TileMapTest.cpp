@@ -184,7 +184,8 @@ TEST_F(TileMaps, BrokenMapsAreReportedOnceWithTheReason) {
   WriteTileset("blind", R"("tilecount": 2, "image": "nowhere.png")");
   WriteMap("outside", 2, 1, Layer("[1,3]"));
   WriteMap("short", 2, 2, Layer("[1,1,1]"));
-  WriteMap("packed", 2, 1, Layer("\"eJxjYGBgAAAABAAB\""));
+  WriteMap("packed", 2, 1, Layer("\"eJxjYGBgAAAABAAB\", \"compression\": \"zstd\""));
+  WriteMap("halfPacked", 2, 1, Layer("\"eJxjYGBgAAAABAAB\", \"compression\": \"zlib\""));
   WriteMap("numbered", 1, 1, Layer("[1]", 99));
   WriteMap("noTileset", 1, 1, Layer("[1]"), "nothing");
   WriteMap("wideTileset", 1, 1, Layer("[1]"), "wide");
@@ -193,7 +194,8 @@ TEST_F(TileMaps, BrokenMapsAreReportedOnceWithTheReason) {
   content.Write("resources/_tilemaps/cut.tmj", "{\"width\": 2,\n \"hei");
   const std::pair<const char*, const char*> cases[] = {{"outside", "outside.tmj: there is no tile 2"},
                                                        {"short", "short.tmj: layer \"solid\""},
-                                                       {"packed", "packed.tmj: layer \"solid\" is compressed"},
+                                                       {"packed", "packed.tmj: only zlib"},
+                                                       {"halfPacked", "halfPacked.tmj: layer \"solid\""},
                                                        {"numbered", "numbered.tmj: the \"index\""},
                                                        {"noTileset", "nothing.tsj: there is no"},
                                                        {"wideTileset", "wide.tsj: its picture holds fewer tiles"},
