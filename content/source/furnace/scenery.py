@@ -1,0 +1,142 @@
+"""What tells the kinds of endless floors apart at a glance: low ovens lie side by side, the chimney stands, in the foundry light
+is cast, and in the wilds basalt leans before falling fire. Walls are large pictures of tiles that go on for ever."""
+import math
+import random
+
+from common.kit import *
+from common.limbs import stepped
+from lit import Hall
+from sheet import Clip
+
+FIRE, HONEY, ROCK = palette.FIRE, palette.HONEY, palette.ROCK
+SOOT = "#1a0f16"
+GLOW = [SOOT, "#3c1c1c", HONEY[1], "#d0661f", FIRE[3], FIRE[4], FIRE[5]]
+
+
+def laid(hall, wide, high, color, share=7):
+    """Joints of bricks, where they show."""
+    course = (hall.y // high).astype(int)
+    x = (hall.x + course % 2 * (wide // 2)).astype(int)
+    joint = (hall.y.astype(int) % high == high - 1) | (x % wide == wide - 1)
+    hall.fill(joint & ((course * 7 + x // wide * 5) % 10 < share), color)
+
+
+def ovens(width=128, height=120, floor=100):
+    """One burns, one has gone out."""
+    hall = Hall(["#3c2428", "#4a2c2a", "#5c352c", "#6a3c2e"], lambda x, y: np.clip(1 - abs(y - floor) / 110, 0, 1), width, height)
+    laid(hall, 16, 8, "#3a2226")
+    for x, hot in ((32, 1.0), (96, 0.3)):
+        def arch(rise, half):
+            return (abs(hall.x - x) < half) & (hall.y < floor) & (hall.y > floor - rise) | (np.hypot(hall.x - x, hall.y - floor + rise) < half) & (hall.y <= floor - rise)
+        inside, around = arch(26, 23), arch(29, 30)
+        turn = np.arctan2(hall.y - floor + 22, hall.x - x)
+        hall.fill(around & ~inside, "#2a1a20")
+        hall.fill(around & ~inside & ((turn * 5) % 1 < 0.1), "#5c352c")
+        away = np.hypot(hall.x - x, (hall.y - floor) * 1.1)
+        value = np.clip(hot * (1.15 - away / 42), 0, 0.999)
+        for n, color in enumerate(GLOW):
+            hall.fill(inside & (stepped(value, len(GLOW), 0.4) * len(GLOW) >= n), color)
+        for bar in range(-2, 3):
+            hall.fill(inside & (abs(hall.x - x - bar * 9) < 1.1), SOOT)
+    hall.fill((hall.y > floor) & (hall.y < floor + 3), "#2a1a20")
+    hall.fill((hall.y > floor) & (hall.y < floor + 1), "#a8694a")
+    return hall.picture()
+
+
+def chimney(width=72, height=88):
+    """Pale brick; above is day."""
+    hall = Hall(["#d8c8b8"], None, width, height)
+    laid(hall, 18, 11, "#c3b1a2", 8)
+    for x, power in ((18, 0.35), (54, 0.2)):
+        hall.glow(stepped(np.clip(1 - abs(hall.x - x) / 16, 0, 1), 3) * power, "#ffffff")
+    for y in range(4, height, 22):  # a ladder of irons
+        hall.fill((abs(hall.x - 38) < 5) & (abs(hall.y - y) < 1), "#8a7a76")
+        hall.fill((abs(abs(hall.x - 38) - 4.5) < 1) & (hall.y > y) & (hall.y < y + 4), "#8a7a76")
+    return hall.picture()
+
+
+def foundry(width=80, height=80):
+    """Nearly black: what is cast is the light here."""
+    hall = Hall(["#0d0a11"], None, width, height)
+    laid(hall, 20, 10, "#08060b", 5)
+    hall.fill((hall.y.astype(int) % 10 == 0) & ((hall.x // 20 * 3 + hall.y // 10 * 7).astype(int) % 5 == 0), "#1a141e")
+    return hall.picture()
+
+
+def falling_fire(width=64, height=192):
+    """A fall of fire as wide as the world, and basalt columns that lean before it."""
+    hall = Hall(["#f0a040"], None, width, height)
+    rng = random.Random(2)
+    for x in range(width):
+        y = -rng.randrange(30)
+        while y < height:
+            length = rng.randrange(14, 60)
+            rows = np.arange(y, y + length) % height
+            color = rng.choice(("#f4ae50", "#fbc25c", "#fdd888", "#e88e38"))
+            hall.image[rows, x] = np.array(palette.rgba(color)[:3], float)
+            y += length
+    def column(at, wide, top):
+        middle = at - (hall.y - top) * 0.3
+        off = (hall.x - middle + width / 2) % width - width / 2
+        inside = (abs(off) < wide) & (hall.y > top + off * 0.5)
+        hall.fill(inside, "#c8702c", 0.8)
+        hall.fill(inside & (off < 1.4 - wide), "#f4b45c")
+    for at, wide, top in ((14, 6, 104), (28, 7, 84), (46, 6, 122), (60, 6, 96)):
+        column(at, wide, top)
+    return hall.picture()
+
+
+def cog(frames=12, size=112, teeth=12, colors=("#1d1722", "#4a3a44")):
+    """It turns by one tooth."""
+    x, y = field(size, size)
+    away, turn, r = np.hypot(x, y), np.arctan2(y, x), size / 2 - 7
+
+    def draw(n):
+        a = turn - math.tau / teeth * n / frames
+        solid = (away < r) & (away > r * 0.74) | (away < r * 1.13) & (away >= r) & (np.cos(a * teeth) > 0.1)
+        solid |= (away < r * 0.24) | (away < r) & (np.minimum(abs(np.sin(a * 2)), 1) * away < r * 0.09)
+        out = np.where(solid, colors[0], None).astype(object)
+        out[solid & ~np.roll(solid, 1, 0)] = colors[1]
+        return out
+    return Clip([draw(n) for n in range(frames)], 8, True)
+
+
+def ladle(frames=8, width=128, height=180):
+    """A pot on its bail tips, and a thread of light runs into the mould below it."""
+    rng = random.Random(1)
+    sparks = [(rng.uniform(-26, 26), rng.random(), rng.uniform(10, 34)) for _ in range(14)]
+    yy, xx = np.mgrid[0.5:height, 0.5:width]
+    px, py, lip = 52, 56, 92
+
+    def draw(n):
+        out = clear(width, height)
+        away = np.hypot(xx - px, yy - py)
+        bail = (abs(away - 43) < 2.4) & (yy < py + 2) | (abs(xx - px) < 1.6) & (yy < py - 42)
+        out[bail], out[bail & (away > 44)] = "#52444e", "#8a7078"
+        tilt = (xx - px) * 0.32
+        pot = (away < 38) & (yy > py - 12 + tilt)
+        for color, least in (("#17121c", 0), ("#241c28", 0.25), ("#3a2c34", 0.45), ("#5c3f3c", 0.65), ("#8a5640", 0.85)):
+            out[pot & (0.95 - np.hypot(xx - px - 22, yy - py + 6) / 66 > least - 0.2)] = color
+        out[pot & (yy < py - 8 + tilt)], out[pot & (yy < py - 10 + tilt)] = FIRE[4], WHITE
+        for k in range(-2, 3):
+            out[np.hypot(xx - px - k * 12, yy - py - 9 - k * 3.8) < 1.6] = "#a87858"
+        thread = (abs(xx - lip) < 3.2) & (yy > py + 1) & (yy < 162)
+        out[thread], out[(abs(xx - lip) < 1.7) & thread] = FIRE[4], WHITE
+        out[thread & ((yy - 5 * n * 5 / 5).astype(int) % 40 < 5)] = FIRE[5]
+        mould = np.hypot(xx - lip, (yy - 164) / 0.42)
+        for r, color in ((32, "#2c2430"), (30, "#8a5648"), (27, HONEY[1]), (22, FIRE[3]), (16, FIRE[4]), (9 + n % 2, FIRE[5]), (4, WHITE)):
+            out[mould < r] = color
+        for vx, phase, high in sparks:
+            t = (phase + n / frames) % 1
+            x, y = round(lip + vx * t), round(160 - high * 4 * t * (1 - t))
+            if 0 <= x < width:
+                out[y, x] = FIRE[5 if t < 0.4 else 4 if t < 0.7 else 3]
+        return out
+    return Clip([draw(n) for n in range(frames)], 12, True)
+
+
+def pictures():
+    return {"cog": cog(), "cogHot": cog(colors=("#1a0f17", HONEY[1])), "ladle": ladle()}
+
+
+SHEETS = {"sceneryFurnace": pictures}
