@@ -24,7 +24,7 @@
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
-#include "ui/UIGameHudStats.h"
+#include "ui/play/UIGameHudStats.h"
 
 using States = MainCharacterMove::States;
 using TileCollision::TileFxNames;

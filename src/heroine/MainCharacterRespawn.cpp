@@ -12,7 +12,7 @@
 #include "kit/Notices.h"
 #include "objects/Elevator.h"
 #include "stage/SaveTotem.h"
-#include "ui/UIGameHudStats.h"
+#include "ui/play/UIGameHudStats.h"
 
 using States = MainCharacterMove::States;
 

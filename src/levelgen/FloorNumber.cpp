@@ -8,7 +8,7 @@
 #include "kit/Instances.h"
 #include "pickups/PickupRelease.h"
 #include "services/AchievementsManager.h"
-#include "ui/UIGameHudStats.h"
+#include "ui/play/UIGameHudStats.h"
 
 namespace {
 

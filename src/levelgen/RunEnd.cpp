@@ -15,7 +15,7 @@
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "ui/UIEndOfRun.h"
-#include "ui/UIGameHudStats.h"
+#include "ui/play/UIGameHudStats.h"
 
 using LevelGeneration::DifficultyRanks, LevelGeneration::ProgressionRanks, VexaUI::UIEndOfRunExitType;
 

@@ -18,6 +18,7 @@ class DravonManager : public Component, public Dravon::Event::DravonEventReceive
   static void ClearSessionAndRestartGame();
 
   // The button that opens the service's overlay
+  static inline bool HasMenuButton = false;  // for the port to a phone: a desktop has none
   static void ShowMenu();
   static void HideMenu();
 

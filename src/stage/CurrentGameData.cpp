@@ -4,7 +4,7 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "services/AchievementsManager.h"
-#include "ui/UIGameHudStats.h"
+#include "ui/play/UIGameHudStats.h"
 
 namespace CurrentGameData {
 

@@ -8,7 +8,12 @@
 #include "ui/UISaveNotification.h"
 #include "ui/UISplashScreen.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
-#include "ui/pages/UIScreen.h"
+#include "ui/menu/UIInGameMenu.h"
+#include "ui/pages/UIOverlayFx.h"
+#include "ui/pages/UIPopup.h"
+#include "ui/pages/UIScreenRoot.h"
+#include "ui/play/UICutsceneBorders.h"
+#include "ui/play/UIGearButton.h"
 
 void RegisterUi() {
   using namespace VexaUI;
@@ -16,11 +21,21 @@ void RegisterUi() {
   Register<UISafeZone>();
   Register<UIRtLAdjustment>();
   Register<UILabel>();
+
+  Register<UIScreenRoot>({.create = 20});
   Register<UIScreen>();
+  Register<UIOverlayFx>();
+  Register<UIPopupInfo>();
+  Register<UIPopupChoice>();
   Register<UIEndOfRun>();
   Register<UIInputCatcher>();
   Register<UIPopupCloudSave>();
   Register<UISaveNotification>();
+
+  Register<UIInGameMenu>();
+  Register<UICutsceneBorders>();
+  Register<UIGearButton>();
+
   Register<UISplashScreen>();
   Register<UILandingScreen>();
 }

@@ -42,6 +42,11 @@ void UILabel::Describe(Fields& fields) {
 engine::Text& UILabel::Text() const { return object().Require<engine::Text>(); }
 engine::Localized& UILabel::Localize() const { return object().Require<engine::Localized>(); }
 
+void UILabel::Show(const std::string& text, bool isTerm) {
+  Localize().SetTerm(isTerm ? text : "");
+  if (!isTerm) Text().Set(text);
+}
+
 void UILabel::SetParameters(const engine::Localisation::Parameters& parameters) {
   for (const auto& [name, value] : parameters) Localize().SetParameter(name, value);
 }

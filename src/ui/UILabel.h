@@ -19,6 +19,8 @@ class UILabel : public Component {
 
   engine::Text& Text() const;
   engine::Localized& Localize() const;
+  /// In the player's language by a term, or as it is.
+  void Show(const std::string& text, bool isTerm);
   void SetParameters(const engine::Localisation::Parameters& parameters);
   void OnLocalize();
 

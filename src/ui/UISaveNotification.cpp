@@ -6,7 +6,8 @@
 namespace VexaUI {
 
 void UISaveNotification::Show(float delay, float timeToHold) {
-  if (auto* notice = UIScreenRoot::Only<UISaveNotification>("saveNotification")) notice->Slide(delay, timeToHold);
+  auto* notice = UIScreenRoot::Only<UISaveNotification>("saveNotification", UIScreenRoot::Layer::Notices);
+  if (notice) notice->Slide(delay, timeToHold);
 }
 
 void UISaveNotification::Slide(float delay, float timeToHold) {

@@ -1,7 +1,9 @@
 """Signs on buttons, tabs and rows. Those that stand in texts, too, are in text_icons.py."""
+import text_icons
 from pixels import art, rimmed
 
 ICONS = {
+    "gear": text_icons.ICONS["gear_m"],
     "close": """
         77......77
         677....776

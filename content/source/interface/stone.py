@@ -132,6 +132,18 @@ def tag():
     return cut(out, (1,))
 
 
+def borders():
+    """The outline of a doorway, of mist in moonlight; the game tints it. Border: 10 left and right, 33 above, 30 below."""
+    wide, high, width, height = 5, 26, 22, 66
+    y, x = np.mgrid[0:height, 0:width]
+    beside, below = np.minimum(x, width - 1 - x), height - 1 - y
+    there = (beside < wide) | (y < high) | (below < high) | ((y < high + 4) & (beside < wide + 4))
+    there |= ((y < high + 7) & (beside < wide + 2)) | ((below < high + 4) & (beside < wide + 3))
+    tones = np.array([NIGHT[7], "#cfdde0", NIGHT[6], "#8fa9bf", NIGHT[5]], object)
+    depth = np.minimum(y, below) * 4 // high
+    return np.where(there, tones[np.clip(depth, 0, 4)], None)
+
+
 def parts():
     return {name: slab(name) for name in SLABS} | {
         "buttonOff": dashes(),
@@ -148,7 +160,7 @@ def parts():
         "sill": on_ink(course(31, 6, 17, LIGHT, EDGE, FACE, LOW))[1:],
         "wall": wall(),
         "bar": bar("#1b2342", INK, INK), "barFill": bar(WATER[2], WATER[3], WATER[1]),
-        "tag": tag(),
+        "tag": tag(), "borders": borders(),
     }
 
 

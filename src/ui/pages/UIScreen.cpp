@@ -2,9 +2,11 @@
 
 #include "audio/AudioPlayer.h"
 #include "engine/animation/Animator.h"
+#include "engine/interface/Image.h"
 #include "engine/maths/Functions.h"
 #include "engine/time/Time.h"
 #include "kit/Instances.h"
+#include "ui/pages/UIOverlayFx.h"
 
 namespace VexaUI {
 
@@ -13,9 +15,26 @@ static const ForgetScene forget([](SceneMemory::Moment moment) {
   if (moment == SceneMemory::Moment::LevelUnloaded) opened.clear();
 });
 
-bool UIScreen::IsAnyOpen() {
-  return std::any_of(opened.begin(), opened.end(), [](const Ref<UIScreen>& page) { return page && page->isOpen; });
+void UIScreen::Describe(Fields& fields) {
+  MEMBERS(fields, transitionType, transitionTime, stopsPlay, closesByStone);
+  fields.Operation("OpenScreen", &UIScreen::OpenScreen);
+  fields.Operation("CloseScreen", &UIScreen::CloseScreen);
+  fields.Operation("PlayCloseAudio", &UIScreen::PlayCloseAudio);
 }
+
+void UIScreen::OnCreate() {
+  night = object().Get<engine::Image>("night");
+  if (night) nightAlpha = night->color.a;
+}
+
+std::vector<UIScreen*> UIScreen::Opened() {
+  std::vector<UIScreen*> all;
+  for (const Ref<UIScreen>& page : opened)
+    if (page && page->isOpen) all.push_back(page);
+  return all;
+}
+
+bool UIScreen::IsAnyOpen() { return !Opened().empty(); }
 
 void UIScreen::OpenScreen() { Go(true, false); }
 void UIScreen::OpenScreenInstant() { Go(true, true); }
@@ -24,25 +43,31 @@ void UIScreen::CloseScreenInstant() { Go(false, true); }
 void UIScreen::PlayCloseAudio() { AudioPlayer::uiButtonClose.Play(); }
 
 void UIScreen::Go(bool open, bool atOnce) {
-  UNBUILT();  // a page that dissolves
-  bool isChange = isOpen != open;
+  bool isChange = isOpen != open, wasHere = place == 0;
   isOpen = open;
-  if (open && place == 1) place = -1;
+  if (isChange && open) {
+    age = 0;
+    if (wasHere || place == 1) place = -1;  // asked something else in the moment in which it was answered
+  }
   if (atOnce) place = open ? 0 : 1;
   std::erase_if(opened, [this](const Ref<UIScreen>& page) { return !page || page == this; });
   if (open && stopsPlay) opened.push_back(this);
   object().SetActive(open || !atOnce);
+  if (open) object().MoveToEnd();
   if (auto* canvas = object().Get<engine::Canvas>()) canvas->takesInput = open;
   if (auto* animator = object().Get<engine::Animator>())
     animator->SetTrigger(std::string(open ? "Open" : "Close") + (atOnce ? " Instant" : ""));
+  if (isChange && Does({UIScreenTransitionType::Dissolve}))
+    open ? AudioPlayer::uiMenuOpen.Play() : AudioPlayer::uiMenuClose.Play();
   if (isChange) open ? OnOpen() : OnClose();
   Show();
 }
 
 void UIScreen::OnStep() {
-  float end = isOpen ? 0 : 1;
+  float end = isOpen ? 0 : 1, passed = std::min(engine::Time::UnscaledDelta(), 0.1f);  // the phone was put away
+  age += passed;
   if (place == end) return;
-  float step = transitionTime > 0 ? engine::Time::UnscaledDelta() / transitionTime : 2;
+  float step = transitionTime > 0 ? passed / transitionTime : 2;
   place = place < end ? std::min(place + step, end) : std::max(place - step, end);
   Show();
   if (place == 1) object().SetActive(false);
@@ -57,12 +82,21 @@ void UIScreen::Show() const {
   using enum UIScreenTransitionType;
   constexpr float punch = 0.1f;
   float way = place * std::abs(place), away = std::abs(way);  // slows down where it stays
-  if (auto* page = object().Get<engine::Element>()) {
+  auto* page = object().Get<engine::Element>();
+  if (page) {
     if (Does({Vertical, VerticalFade})) page->anchoredPosition.y = way * page->Size().y;
     if (Does({Horizontal, HorizontalFade})) page->anchoredPosition.x = away * page->Size().x;
   }
-  if (auto* group = object().Get<engine::CanvasGroup>())
-    if (Does({VerticalFade, HorizontalFade, Fade, Dissolve, Scale})) group->alpha = 1 - away;
+  if (page && night && !Does({Fade, Scale, Dissolve})) {
+    night->object().Require<engine::Element>().anchoredPosition = -page->anchoredPosition;
+    night->color.a = nightAlpha * (1 - away);
+  }
+  if (auto* group = object().Get<engine::CanvasGroup>()) {
+    if (Does({VerticalFade, HorizontalFade, Fade, Scale})) group->alpha = 1 - away;
+    if (Does({Dissolve})) group->alpha = std::abs(place) < 0.5f ? 1 : 0;
+  }
+  if (auto* light = Does({Dissolve}) ? object().GetBelow<UIOverlayFx>(Inactive::Include) : nullptr)
+    light->SetLevel(std::abs(1 - 2 * std::abs(place)));
   if (Does({Scale}) && place <= 0) {
     float size = 1 + punch * std::sin(away * 3 * engine::pi) * away;
     object().SetLocalScale({size, size, 1});

@@ -2,12 +2,15 @@
 #include "engine/interface/Canvas.h"
 #include "kit/Platform.h"
 
+namespace engine {
+class Image;
+}
+
 namespace VexaUI {
 
 /// A page over the whole screen. Play stands still while one is open, and no finger reaches her.
 ///
-/// A new one is a template with a class of its own, which fills in its values in `OnOpen`. It is made when it is first
-/// asked for: `UIScreenRoot::Only<UIMyPage>("myPage")`.
+/// A new one is a template that begins with `_prefabs/_ui/screen`, and a class that fills in its values in `OnOpen`.
 class UIScreen : public Component {
  public:
   enum class UIScreenTransitionType {
@@ -17,11 +20,11 @@ class UIScreen : public Component {
     HorizontalFade,
     Fade,
     Animator,  // by its triggers "Open" and "Close"
-    Dissolve,
+    Dissolve,  // light eats it: a `UIOverlayFx` below it
     Scale
   };
 
-  void Describe(Fields& fields) override { MEMBERS(fields, transitionType, transitionTime, stopsPlay); }
+  void Describe(Fields& fields) override;
 
   void OpenScreen();
   void OpenScreenInstant();
@@ -30,11 +33,17 @@ class UIScreen : public Component {
   void PlayCloseAudio();
 
   bool IsOpen() const { return isOpen; }  // from the beginning of its way in to that of its way out
-  /// Not before it is there: the second tap of two was meant for what lay below.
-  bool TakesAnswers() const { return isOpen && place == 0; }
+  /// Not before it has been there for a moment: the second tap of two was meant for what lay below.
+  bool TakesAnswers() const { return isOpen && place == 0 && age >= transitionTime; }
+
   static bool IsAnyOpen();  // that stops play
+  /// Those that stop play, the last one opened last.
+  static std::vector<UIScreen*> Opened();
+  /// Whether the stone in the corner leads out of it. Else the player must answer.
+  bool closesByStone = true;
 
  protected:
+  void OnCreate() override;
   virtual void OnOpen() {}
   virtual void OnClose() {}
   void OnStep() override;
@@ -48,8 +57,11 @@ class UIScreen : public Component {
   float transitionTime = 0.5f;  // seconds
   bool stopsPlay = true;
 
+  Ref<engine::Image> night;  // darkens what lies behind, and stands still while the page moves
+  float nightAlpha = 0;
   bool isOpen = false;
   float place = 1;  // -1 not yet there, 0 there, 1 gone: it turns back from wherever it is
+  float age = 0;    // seconds since it was opened
 };
 
 }  // namespace VexaUI

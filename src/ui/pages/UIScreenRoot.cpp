@@ -1,8 +1,14 @@
 #include "ui/pages/UIScreenRoot.h"
 
+#include "audio/AudioPlayer.h"
+#include "engine/scene/Templates.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
 #include "kit/Logging.h"
+#include "stage/EmptyScene.h"
+#include "ui/pages/UIUtils.h"
+#include "ui/pages/UIOverlayFx.h"
+#include "ui/play/UICutsceneBorders.h"
 
 namespace VexaUI {
 
@@ -11,21 +17,45 @@ static const ForgetScene forget([](SceneMemory::Moment moment) {
   if (moment == SceneMemory::Moment::LevelUnloaded) askedScale = 1;
 });
 
-Object* UIScreenRoot::Make(std::string_view name) {
+static Object* Copy(std::string_view name, Object* parent) {
   std::string path = "_prefabs/_ui/" + std::string(name);
-  if (Object* original = engine::Templates::Find(path)) return Instantiate(original, {});
+  if (Object* original = engine::Templates::Find(path)) return Instantiate(original, {}, engine::unturned, parent);
   Logging::LogError("there is no page " + path);
   return nullptr;
 }
 
-// Others slow play down as well, so it is asked for only when that changes.
+Object* UIScreenRoot::Make(std::string_view name, Layer layer) {
+  if (!Instance()) Copy("root", nullptr);  // a scene that did not expect to show anything
+  if (!Instance()) return nullptr;
+  const UIScreenRoot& root = *Instance();
+  Object* parent = layer == Layer::Play ? root.play : layer == Layer::Pages ? root.pages : root.notices;
+  if (Object* made = parent->Child(name)) return made;
+  Object* made = Copy(name, parent);
+  if (made) made->name = name;
+  return made;
+}
+
+void UIScreenRoot::Describe(Fields& fields) { MEMBERS(fields, play, pages, notices, fullScreenOverlayFx); }
+
+void UIScreenRoot::OnStep() { object().Require<engine::Canvas>().visible = !EmptyScene::IsVisible(); }
+
+// Others slow play down as well, so it is asked for only when that changes. It stops at once: whatever is about to
+// happen to her waits until the player sees her again.
 void UIScreenRoot::UpdateGameClock() {
-  constexpr float rampTime = 0.5f;
-  UNBUILT();  // a finger on the borders makes the scene play faster
-  float scale = UIScreen::IsAnyOpen() ? 0.0f : 1.0f;
+  constexpr float rampTime = 0.5f, fast = 3;
+  float scale = UIScreen::IsAnyOpen() ? 0 : UICutsceneBorders::IsHeld() ? fast : 1;
   if (scale == askedScale) return;
+  bool isResumed = askedScale == 0;
   askedScale = scale;
-  GameTime::SetTimeScale(GameTime::timeScale, scale, rampTime);
+  GameTime::guiTimeScale = std::max(scale, 1.0f);
+  GameTime::SetTimeScale(isResumed ? GameTime::timeScale : scale, scale, isResumed ? rampTime : 0);
+}
+
+void UIScreenRoot::Leave(const Callback<void()>& call) {
+  constexpr float time = 0.5f;
+  if (!Instance()) return call();
+  AudioPlayer::uiMenuClose.Play();
+  Instance()->fullScreenOverlayFx->DissolveIn(time, TextColorEnergy, Color::black, call);
 }
 
 }  // namespace VexaUI

@@ -1,23 +1,26 @@
 #pragma once
-#include "engine/scene/Templates.h"
+#include "engine/interface/Canvas.h"
 #include "kit/Platform.h"
+#include "kit/SceneMemory.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/pages/UIScreen.h"
 
 namespace VexaUI {
 
-/// The interface of a scene.
-class UIScreenRoot {
+class UIOverlayFx;
+
+/// The interface of a scene, `_prefabs/_ui/root`: its layers, from below, are the children of that template. What a
+/// layer holds is made when it is first asked for.
+class UIScreenRoot : public Component, public OnlyOne<UIScreenRoot> {
  public:
-  /// This scene's only T, made from `_prefabs/_ui/NAME` when it is first asked for. None when that is missing: it is
-  /// said, nothing shows, and play goes on.
+  enum class Layer { Play, Pages, Notices };
+
+  /// The scene's only T, made from `_prefabs/_ui/NAME`. None when that is missing: it is said, nothing shows, and play
+  /// goes on.
   template <class T>
-  static T* Only(std::string_view name) {
-    static Ref<T> instance;
-    if (instance) return instance;
-    Object* made = Make(name);
-    instance = made ? made->Get<T>() : nullptr;
-    return instance;
+  static T* Only(std::string_view name, Layer layer = Layer::Pages) {
+    Object* made = Make(name, layer);
+    return made ? made->Get<T>() : nullptr;
   }
 
   static bool IsPointerInsideUI() { return UIScreen::IsAnyOpen() || !UIInputCatcher::IsInputOverCatcher(); }
@@ -25,8 +28,20 @@ class UIScreenRoot {
   /// Before the game clock moves on: it stands while a page is open.
   static void UpdateGameClock();
 
+  /// Light eats the whole screen and turns black; then the call comes. No finger reaches anything from now on.
+  static void Leave(const Callback<void()>& call);
+
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnCreate() override { SetInstance(this); }
+  void OnStep() override;
+
  private:
-  static Object* Make(std::string_view name);
+  static Object* Make(std::string_view name, Layer layer);
+
+  Ref<Object> play, pages, notices;
+  Ref<UIOverlayFx> fullScreenOverlayFx;
 };
 
 }  // namespace VexaUI

@@ -1,0 +1,50 @@
+#include "ui/pages/UIPopup.h"
+
+#include "engine/interface/LayoutGroup.h"
+#include "ui/pages/UIScreenRoot.h"
+
+namespace VexaUI {
+
+UIPopupInfo* UIPopupInfo::Instance() { return UIScreenRoot::Only<UIPopupInfo>("popupInfo"); }
+UIPopupChoice* UIPopupChoice::Instance() { return UIScreenRoot::Only<UIPopupChoice>("popupChoice"); }
+
+void UIPopup::Describe(Fields& fields) {
+  UIScreen::Describe(fields);
+  MEMBERS(fields, titleLabel, bodyLabel, page);
+  fields.Operation("OnConfirmButtonPressed", &UIPopup::OnConfirmButtonPressed);
+  fields.Operation("OnCancelButtonPressed", &UIPopup::OnCancelButtonPressed);
+}
+
+void UIPopup::OpenScreen(const std::string& titleText, const std::string& bodyText, bool useAsTerms,
+                         const OnAnswer& onConfirm, const OnAnswer& onCancel) {
+  titleLabel->Show(titleText, useAsTerms);
+  bodyLabel->Show(bodyText, useAsTerms);
+  onConfirmButtonPressed = onConfirm;
+  onCancelButtonPressed = onCancel;
+  UIScreen::OpenScreen();
+  const Object& content = *bodyLabel->object().Parent();
+  page->SetHeight(content.Require<engine::LayoutGroup>().ContentAlong(1) - content.Require<engine::Element>().sizeDelta.y);
+}
+
+void UIPopup::Answer(const OnAnswer& call) {
+  if (!TakesAnswers()) return;
+  OnAnswer running = call;  // it may open this popup again
+  CloseScreen();
+  running();
+}
+
+void UIPopupChoice::Describe(Fields& fields) {
+  UIPopup::Describe(fields);
+  MEMBERS(fields, choice1ButtonLabel, choice2ButtonLabel);
+}
+
+void UIPopupChoice::OpenScreen(const std::string& titleText, const std::string& bodyText,
+                               const std::string& choice1Text, const std::string& choice2Text, bool useAsTerms,
+                               bool allowGearClose, const OnAnswer& onChoice1, const OnAnswer& onChoice2) {
+  closesByStone = allowGearClose;
+  choice1ButtonLabel->Show(choice1Text, useAsTerms);
+  choice2ButtonLabel->Show(choice2Text, useAsTerms);
+  UIPopup::OpenScreen(titleText, bodyText, useAsTerms, onChoice1, onChoice2);
+}
+
+}  // namespace VexaUI

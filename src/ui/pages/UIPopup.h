@@ -1,0 +1,49 @@
+#pragma once
+#include "ui/UILabel.h"
+#include "ui/pages/UIScreen.h"
+
+namespace VexaUI {
+
+/// A text with one answer or two. It closes first and calls then, so whoever is called may ask the next question.
+class UIPopup : public UIScreen {
+ public:
+  using OnAnswer = Callback<void()>;
+
+  /// Texts are terms, or shown as they are.
+  void OpenScreen(const std::string& titleText, const std::string& bodyText, bool useAsTerms,
+                  const OnAnswer& onConfirm = {}, const OnAnswer& onCancel = {});
+
+  void Describe(Fields& fields) override;
+
+ private:
+  void OnConfirmButtonPressed() { Answer(onConfirmButtonPressed); }
+  void OnCancelButtonPressed() { Answer(onCancelButtonPressed); }
+  void Answer(const OnAnswer& call);
+
+  Ref<UILabel> titleLabel, bodyLabel;
+  Ref<engine::Element> page;  // grows with its text
+  OnAnswer onConfirmButtonPressed, onCancelButtonPressed;
+};
+
+/// Tells something, and has one button.
+class UIPopupInfo : public UIPopup {
+ public:
+  static UIPopupInfo* Instance();
+};
+
+/// Asks something. The second answer is the one that loses nothing.
+class UIPopupChoice : public UIPopup {
+ public:
+  static UIPopupChoice* Instance();
+
+  void OpenScreen(const std::string& titleText, const std::string& bodyText, const std::string& choice1Text,
+                  const std::string& choice2Text, bool useAsTerms, bool allowGearClose, const OnAnswer& onChoice1,
+                  const OnAnswer& onChoice2 = {});
+
+  void Describe(Fields& fields) override;
+
+ private:
+  Ref<UILabel> choice1ButtonLabel, choice2ButtonLabel;
+};
+
+}  // namespace VexaUI

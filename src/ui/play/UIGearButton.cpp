@@ -1,0 +1,138 @@
+#include "ui/play/UIGearButton.h"
+
+#include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
+#include "engine/device/Device.h"
+#include "engine/interface/Control.h"
+#include "engine/time/Time.h"
+#include "hub/slates/StorySlateGroup.h"
+#include "kit/GameTime.h"
+#include "kit/Haptics.h"
+#include "services/DravonManager.h"
+#include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
+#include "ui/pages/UIScreenRoot.h"
+#include "ui/play/UICutsceneBorders.h"
+
+namespace VexaUI {
+
+using enum UIGearButtonState;
+
+constexpr Vector2 corner(-16, -17);  // of its middle, from the upper right one of the screen
+
+void UIGearButton::Describe(Fields& fields) {
+  MEMBERS(fields, menu, waitTime, icon, slateIcon, slateCountLabel, onSkipButtonPressed);
+  fields.Operation("OnButtonPressed", &UIGearButton::OnButtonPressed);
+  fields.Operation("OnSlatesPressed", &UIGearButton::OnSlatesPressed);
+}
+
+void UIGearButton::OnCreate() {
+  SetInstance(this);
+  engine::Device::onBackground.Add({this, &UIGearButton::OnBackground});
+  slateIcon->object().SetActive(false);
+}
+
+void UIGearButton::SetButtonState(UIGearButtonState newState) {
+  if (Instance()) Instance()->asked = newState;
+}
+
+Event<>& UIGearButton::OnSkipButtonPressed() {
+  static Event<> nobody;
+  return Instance() ? Instance()->onSkipButtonPressed : nobody;
+}
+
+void UIGearButton::UpdateButtonAnchor(bool isBelowServiceButton) {
+  constexpr float usual = 36;
+  if (Instance()) Instance()->room = isBelowServiceButton && DravonManager::HasMenuButton ? usual : 0;
+}
+
+float UIGearButton::RoomAbove() { return Instance() ? Instance()->room : 0; }
+
+void UIGearButton::ShowSlateIcon(bool doShow, int numOfSlates) {
+  if (!Instance()) return;
+  Instance()->showsSlates = doShow;
+  if (doShow) Instance()->slateCountLabel->Set(std::to_string(numOfSlates));
+}
+
+UIGearButtonState UIGearButton::Wanted() const {
+  std::vector<UIScreen*> pages = UIScreen::Opened();
+  if (!pages.empty()) return !pages.back()->closesByStone ? Hidden : pages.size() == 1 ? Close : Back;
+  if (asked != None) return asked;
+  return waitTime > 0 || TakenScreen::Has(TakenScreen::Gear) || UICutsceneBorders::IsVisible() ? Hidden : Gear;
+}
+
+/// It leaves as it was, and comes as what it will be.
+void UIGearButton::OnStep() {
+  constexpr float slideTime = 0.35f, outside = 91, fadeTime = 0.5f;
+  float passed = std::min(engine::Time::UnscaledDelta(), 0.1f);
+  waitTime -= passed;
+  if (UIGearButtonState wanted = Wanted(); wanted != state) Show(wanted);
+  away = Clamp01(away + (state == Hidden ? passed : -passed) / slideTime);
+  Vector2 place = corner - Vector2(0, room) + Vector2(0, away * away * away * outside);
+  auto& element = object().Require<engine::Element>();
+  element.anchorMin = element.anchorMax = {1, isBelow ? 0.0f : 1.0f};
+  element.anchoredPosition = isBelow ? Vector2(place.x, -place.y - room) : place;
+
+  float& alpha = slateIcon->color.a;
+  alpha = Clamp01(alpha + (showsSlates && state == Gear ? passed : -passed) / fadeTime);
+  slateCountLabel->color.a = alpha;
+  slateIcon->object().SetActive(alpha > 0);
+}
+
+void UIGearButton::Show(UIGearButtonState newState) {
+  state = newState;
+  object().Require<engine::Button>().interactable = state != Hidden;
+  if (state == Hidden) return;
+  if (std::exchange(isBelow, state == Skip) != isBelow) away = 1;
+  icon->Show(state == Close ? "close" : state == Back ? "back" : state == Skip ? "skip" : "gear");
+}
+
+void UIGearButton::OnButtonPressed() {
+  switch (state) {
+    case Gear:
+    case Highlight:
+      AudioPlayer::uiButtonGear.Play();
+      Haptics::Vibrate(HapticsPattern::SuccessNotification);
+      if (auto* page = UIScreenRoot::Only<UIScreen>(menu)) page->OpenScreen();
+      return;
+    case Close:
+    case Back:
+      AudioPlayer::uiButtonClose.Play();
+      Haptics::Vibrate(HapticsPattern::WarningNotification);
+      if (auto pages = UIScreen::Opened(); !pages.empty()) pages.back()->CloseScreen();
+      return;
+    case Skip:
+      AudioPlayer::uiButtonSkip.Play();
+      Haptics::Vibrate(HapticsPattern::FailureNotification);
+      return onSkipButtonPressed();
+    case None:
+    case Hidden: return;
+  }
+}
+
+void UIGearButton::OnSlatesPressed() {
+  StorySlateGroup* view = StorySlateGroup::Instance();
+  if (!view || state != Gear) return;
+  view->ViewSlatePieces(SaveGame::GetCollectedSlateIds(), 0);
+  view->SetOnDisappearedMethod({this, &UIGearButton::OnStorySlateGroupDisappeared});
+  screen.Take(TakenScreen::Gear | TakenScreen::Steering);
+  GameTime::SetTimeScale(1, 0, 0.2f);
+  SaveGame::UpdateClickedSlateButtonAtCollectedSlateCount(SaveGame::FindCollectedSlateIdCount());
+  SaveGame::Save();
+  AudioManager::FadeVolumeGameplay(1, AudioManager::Levels().pauseFadeOutVol, 0.3f, 0.3f);
+}
+
+void UIGearButton::OnStorySlateGroupDisappeared() {
+  screen.GiveBack();
+  GameTime::SetTimeScale(1);
+  AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);
+}
+
+/// The phone rings in the middle of play: she waits in the menu.
+void UIGearButton::OnBackground() {
+  bool isTitle = CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::UI_PreGameMenu;
+  if (state != Gear || isTitle) return;
+  if (auto* page = UIScreenRoot::Only<UIScreen>(menu)) page->OpenScreenInstant();
+}
+
+}  // namespace VexaUI

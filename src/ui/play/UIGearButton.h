@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/interface/Image.h"
+#include "engine/text/Text.h"
+#include "kit/Platform.h"
+#include "kit/SceneMemory.h"
+#include "ui/pages/TakenScreen.h"
+
+namespace VexaUI {
+
+enum class UIGearButtonState { None, Hidden, Gear, Close, Back, Skip, Highlight };
+
+/// The stone in the corner. In play it opens the menu; while pages are open it closes the last one; while somebody has
+/// taken it (`TakenScreen`) it is away. So only `Skip` and `Highlight` are asked of it, and given back with `None`.
+class UIGearButton : public Component, public OnlyOne<UIGearButton> {
+ public:
+  static void SetButtonState(UIGearButtonState newState);
+  /// For who offers to skip a scene.
+  static Event<>& OnSkipButtonPressed();
+
+  /// Beside it, while it is a gear: how many pieces of slates wait to be laid down. It opens the view of all slates.
+  static void ShowSlateIcon(bool doShow, int numOfSlates = 0);
+  /// Makes room for the button of the games service, on devices that have one.
+  static void UpdateButtonAnchor(bool isBelowServiceButton);
+  static float RoomAbove();  // that it makes
+
+  static UIGearButtonState State() { return Instance() ? Instance()->state : UIGearButtonState::None; }
+
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  UIGearButtonState Wanted() const;
+  void Show(UIGearButtonState newState);
+  void OnButtonPressed();
+  void OnSlatesPressed();
+  void OnStorySlateGroupDisappeared();
+  void OnBackground();
+
+  std::string menu = "inGameMenu";  // the page that it opens
+  float waitTime = 3;               // seconds, after the scene has come
+  Ref<engine::Image> icon, slateIcon;
+  Ref<engine::Text> slateCountLabel;
+  Event<> onSkipButtonPressed;
+
+  UIGearButtonState state = UIGearButtonState::None, asked = UIGearButtonState::None;
+  float away = 1;  // 0 there, 1 above the screen
+  float room = 0;
+  bool isBelow = false, showsSlates = false;
+  TakenScreen screen;  // while all slates are shown
+};
+
+}  // namespace VexaUI
