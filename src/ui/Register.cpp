@@ -1,3 +1,4 @@
+#include "ui/GlobalLocalizationParameters.h"
 #include "ui/UIEndOfRun.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
@@ -9,14 +10,21 @@
 #include "ui/UISplashScreen.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
 #include "ui/menu/UIInGameMenu.h"
+#include "ui/pages/UINavigationBar.h"
 #include "ui/pages/UIOverlayFx.h"
+#include "ui/pages/UIPageController.h"
 #include "ui/pages/UIPopup.h"
 #include "ui/pages/UIScreenRoot.h"
+#include "ui/pages/UISelectableHandler.h"
+#include "ui/pages/UITooltip.h"
+#include "ui/pages/UIValueToSprite.h"
 #include "ui/play/UICutsceneBorders.h"
 #include "ui/play/UIGearButton.h"
 
 void RegisterUi() {
   using namespace VexaUI;
+  GlobalLocalizationParameters::Register();
+
   Register<UpdateCanvasScalingToResolution>({.create = 10});
   Register<UISafeZone>();
   Register<UIRtLAdjustment>();
@@ -25,6 +33,12 @@ void RegisterUi() {
   Register<UIScreenRoot>({.create = 20});
   Register<UIScreen>();
   Register<UIOverlayFx>();
+  Register<UIPageController>();
+  Register<UIPageCountDisplay>();
+  Register<UINavigationBar>();
+  Register<UISelectableHandler>();
+  Register<UITooltip>();
+  Register<UIValueToSprite>();
   Register<UIPopupInfo>();
   Register<UIPopupChoice>();
   Register<UIEndOfRun>();

@@ -1,0 +1,12 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+/// What any text may name: {[PEARLS ICON]}, {[COLOR VEXA]}.
+namespace GlobalLocalizationParameters {
+
+void Register();
+std::optional<std::string> GetParameterValue(std::string_view paramName);
+
+}  // namespace GlobalLocalizationParameters

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/interface/Element.h"
+#include "engine/interface/PointerListener.h"
+#include "kit/Platform.h"
+
+namespace VexaUI {
+
+/// A small moon for each page; the one that is shown is lit.
+class UIPageCountDisplay : public Component {
+ public:
+  void SetTotalPageCount(int newPageCount);  // of a single one there is nothing to show
+  void SetPageDisplay(int pageNumber);
+
+  void Describe(Fields& fields) override { MEMBERS(fields, fillImage); }
+
+ private:
+  Ref<engine::Element> fillImage;
+  int pageCount = 2;
+};
+
+/// Pages side by side, turned by a swipe: the children of its panel that are on, in their order. Pages are counted
+/// without those that are off.
+class UIPageController : public Component, public engine::PointerListener {
+ public:
+  Event<float> onSwipe;  // how far the pages have moved in this step
+  Event<int> onStartPageSwitch, onEndPageSwitch;
+
+  int CurrentPage() const { return currentPage; }
+  int PageCount() const;
+  Object* GetActivePage(int pageIndex) const;
+
+  /// By its place among all, those that are off included.
+  void SetPageActive(int pageId, bool isActive);
+  void Refresh();
+  void ChangePage(int newPage, bool isInstant, bool sendNotifyEvent = true);
+  void ShowPage(int newPage) { ChangePage(newPage, false, false); }  // for tabs
+
+  void Describe(Fields& fields) override;
+  bool OnBeginDrag(const engine::PointerEvent& event) override;
+  bool OnDrag(const engine::PointerEvent& event) override;
+  void OnEndDrag(const engine::PointerEvent& event) override;
+
+ protected:
+  void OnFirstRun() override { Refresh(); }
+  void OnStep() override;
+
+ private:
+  std::vector<Object*> Pages() const;
+  float Width() const { return contentPanel->Size().x; }
+  float Way(Vector2 pixels) const;  // as the panel runs, also where that is mirrored
+
+  float swipeDistanceThreshold = 0.35f;  // of a page's width
+  float swipeTimeThreshold = 0.2f;       // a shorter swipe turns the page however short its way is
+  Curve pageSwitchCurve;                 // the share of what is left to go, by seconds
+  Ref<engine::Element> contentPanel;
+  Ref<UIPageCountDisplay> pageDisplay;
+
+  int currentPage = 0;
+  bool isAnimating = false, isNotifying = true;
+  float animationTime = 0;
+};
+
+}  // namespace VexaUI

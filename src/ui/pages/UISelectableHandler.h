@@ -1,0 +1,29 @@
+#pragma once
+#include "kit/Haptics.h"
+#include "kit/Platform.h"
+
+namespace VexaUI {
+
+/// What the control beside it sounds and feels like. It is part of the templates of all controls.
+class UISelectableHandler : public Component {
+ public:
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  void OnPressed();
+  void OnReleased();
+  void OnSwitched(bool newValue);
+  void OnMoved(float newValue);
+
+  bool isNavigationSwitch = false;   // a tab: it is silent when another one is chosen
+  float incrementValueTick = 0.25f;  // a way that ticks; the ends always do
+  HapticsPattern onPressedHapticsPattern = HapticsPattern::SoftImpact,
+                 onValueChangedHapticsPattern = HapticsPattern::SoftImpact,
+                 onReleasedHapticsPattern = HapticsPattern::LightImpact;
+  float lastValueChanged = 0;
+};
+
+}  // namespace VexaUI
