@@ -44,7 +44,7 @@ TEST(Text, TagsAreNotShown) {
 TEST(Text, FontsHaveAllLettersOfTheGame) {
   ForAllTexts([](const std::string& text, const TextForm& form) {
     for (const TextLayout::Line& line : TextLayout(text, form).lines)
-      for (const TextLayout::Letter& letter : line.letters) EXPECT_NE(letter.glyph, 0u) << text;
+      for (const TextLayout::Letter& letter : line.letters) EXPECT_TRUE(letter.icon || letter.glyph) << text;
   });
 }
 
