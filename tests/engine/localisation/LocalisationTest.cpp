@@ -64,15 +64,12 @@ TEST(Localized, FollowsTermParametersAndLanguage) {
   label.SetTerm("");
   EXPECT_EQ(text.Get(), "plain");
 
-  Owner source;
-  Localisation::AddParameters({&source, [](std::string_view name) {
-                                 return name == "PEARLS ICON" ? std::optional<std::string>("o") : std::nullopt;
-                               }});
   label.SetTerm("220");
-  EXPECT_EQ(text.Get(), "The more o you bring home, the fuller this moon.");
+  EXPECT_THAT(text.Get(), testing::HasSubstr("name=\"pearls_s\"")) << "which all texts of the game know";
   label.SetParameter("PEARLS ICON", "pearls");
   EXPECT_EQ(text.Get(), "The more pearls you bring home, the fuller this moon.");
 
+  Owner source;
   label.onApply.Add({&source, [&] { label.translation += "!"; }});
   object->SetActive(false);
   Language german("de");
