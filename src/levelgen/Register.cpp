@@ -2,6 +2,8 @@
 #include "levelgen/BiomeLevelGenerators.h"
 #include "levelgen/ChunkDebugText.h"
 #include "levelgen/FloorNumber.h"
+#include "levelgen/authoring/MiscTools.h"
+#include "levelgen/authoring/TilemapEdgeFiller.h"
 
 void RegisterLevelgen() {
   Register<LevelGenerator1_2>();
@@ -16,5 +18,7 @@ void RegisterLevelgen() {
   Register<LevelGenerationFillPatternSetSelected>();
   Register<LevelGenerationFlippedSprites>();
   Register<LevelGenerationNestedChunk>();
+  Register<MiscTools>();
+  Register<TilemapEdgeFiller>();
   Notices::AddLoopVolume(AmbientLoop::RollingSlot, &FloorNumber::FindProximityVolume);
 }

@@ -1,10 +1,10 @@
 // Reads maps and tilesets of Tiled, in its JSON form.
-#include <stb/stb_image.h>  // it also unpacks what zlib has packed
+#include <zlib.h>
 
 #include "engine/files/Base64.h"
 #include "engine/files/Files.h"
 #include "engine/files/Json.h"
-#include "engine/tilemaps/TileCells.h"
+#include "engine/tilemaps/MapFiles.h"
 
 namespace engine {
 
@@ -45,8 +45,9 @@ void CheckTile(int tile, const SpriteCollection& sprites) {
 }
 
 // Tiled mirrors along the diagonal first, then sideways, then upside down.
+constexpr uint32_t sideways = 0x80000000, upsideDown = 0x40000000, diagonal = 0x20000000, flags = 0xf0000000;
+
 int RawCell(uint32_t cell, uint32_t firstId, const SpriteCollection& sprites) {
-  constexpr uint32_t sideways = 0x80000000, upsideDown = 0x40000000, diagonal = 0x20000000, flags = 0xf0000000;
   if ((cell & ~flags) == 0) return -1;
   int raw = static_cast<int>((cell & ~flags) - firstId);
   CheckTile(raw, sprites);
@@ -55,6 +56,16 @@ int RawCell(uint32_t cell, uint32_t firstId, const SpriteCollection& sprites) {
   if (((cell & sideways) != 0) != isDiagonal) raw |= RawTile::flippedX;
   if (cell & upsideDown) raw |= RawTile::flippedY;
   return raw;
+}
+
+uint32_t CellOf(int raw, uint32_t firstId) {
+  if (raw < 0) return 0;
+  uint32_t cell = static_cast<uint32_t>(RawTile::Sprite(raw)) + firstId;
+  bool isDiagonal = raw & RawTile::turned;
+  if (isDiagonal) cell |= diagonal;
+  if (((raw & RawTile::flippedX) != 0) != isDiagonal) cell |= sideways;
+  if (raw & RawTile::flippedY) cell |= upsideDown;
+  return cell;
 }
 
 /// Layers are numbered by their property "index"; those without one are for the designer alone, and give -1.
@@ -76,13 +87,25 @@ std::vector<uint32_t> CellsOf(const Json& layer, size_t count) {
     if (layer.value("compression", "") != "zlib") throw std::runtime_error("only zlib may pack the cells of a layer");
     Bytes packed = FromBase64(data.get<std::string>()).value_or(Bytes());
     cells.resize(count);
-    int size = static_cast<int>(count * sizeof(uint32_t));
-    if (stbi_zlib_decode_buffer(reinterpret_cast<char*>(cells.data()), size, reinterpret_cast<const char*>(packed.data()),
-                                static_cast<int>(packed.size())) != size)
+    uLongf size = count * sizeof(uint32_t);
+    if (uncompress(reinterpret_cast<Bytef*>(cells.data()), &size, packed.data(), packed.size()) != Z_OK ||
+        size != count * sizeof(uint32_t))
       cells.clear();
   }
-  if (cells.size() != count) throw std::runtime_error("layer " + layer.at("name").dump() + " must have a number for each cell");
+  if (cells.size() != count)
+    throw std::runtime_error("layer " + layer.at("name").dump() + " must have a number for each cell");
   return cells;
+}
+
+/// As `layer` writes them.
+std::string Written(const std::vector<uint32_t>& cells, const Json& layer) {
+  if (layer.at("data").is_array()) return Json(cells).dump();
+  uLong size = cells.size() * sizeof(uint32_t);
+  uLongf packedSize = compressBound(size);
+  Bytes packed(packedSize);
+  compress2(packed.data(), &packedSize, reinterpret_cast<const Bytef*>(cells.data()), size, Z_BEST_COMPRESSION);
+  packed.resize(packedSize);
+  return '"' + ToBase64(packed) + '"';
 }
 
 /// Where the tileset lies that a map names, as a resource path. The map may lie in any of the content folders.
@@ -155,6 +178,37 @@ std::shared_ptr<TileCells> AssetLoader<TileCells>::Load(std::string_view path) {
     for (TileLayer& layer : cells->layers) layer.order -= orderOfSolid;
     return cells;
   });
+}
+
+bool WriteCells(const TileMap& map, std::string_view path) {
+  std::string file = Resources::FileOf(path, ".tmj");
+  auto json = ReadJson(file);
+  if (!json) return false;
+  Path place = *Files::FindContent(file);
+  std::string text = *Files::ReadText(place);
+  uint32_t firstId = json->at("tilesets").at(0).at("firstgid");
+  size_t end = 0;  // of the cells of the layer before
+  for (const Json& layer : json->at("layers")) {
+    if (layer.at("type") != "tilelayer") continue;
+    size_t begin = text.find_first_of("[\"", text.find(':', text.find("\"data\"", end)));
+    end = text.find(text[begin] == '[' ? ']' : '"', begin + 1) + 1;
+    int index = IndexOf(layer);
+    if (index < 0) continue;
+    std::vector<uint32_t> cells = CellsOf(layer, static_cast<size_t>(map.Width()) * static_cast<size_t>(map.Height()));
+    bool hasChanged = false;
+    for (int i = 0; i < map.Width() * map.Height(); ++i) {
+      int raw = map.Raw(i % map.Width(), map.Height() - 1 - i / map.Width(), index);
+      uint32_t& cell = cells[static_cast<size_t>(i)];
+      if (raw == RawCell(cell, firstId, *map.Data()->sprites)) continue;
+      cell = CellOf(raw, firstId);
+      hasChanged = true;
+    }
+    if (!hasChanged) continue;
+    std::string written = Written(cells, layer);
+    text.replace(begin, end - begin, written);
+    end = begin + written.size();
+  }
+  return Files::Write(place, text);
 }
 
 }  // namespace engine

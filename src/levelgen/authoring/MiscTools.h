@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/tilemaps/TileMap.h"
+#include "kit/Platform.h"
+
+/// Dresses a map that was painted by hand with plain tiles: breaks edges of earth here and there, and lets ceilings
+/// throw shadows. Plans need none of this.
+class MiscTools : public Component {
+ public:
+  void Describe(Fields& fields) override {
+    MEMBERS(fields, ceilingShadowFiller_tileMap);
+    fields.Operation("FillCeilingShadows", &MiscTools::FillCeilingShadows);
+    fields.Operation("ClearCeilingShadows", &MiscTools::ClearCeilingShadows);
+  }
+
+  void FillCeilingShadows();
+  void ClearCeilingShadows();
+
+  /// Writes what the tiles of a rectangle of the tileset feel like into its file, "_tilemaps/NAME". The rectangle
+  /// reaches from one tile to another. False, with a report, when that is not possible.
+  static bool SetTilemapData(const std::string& tileset, int spriteIdStart, int spriteIdEnd, const std::string& info);
+
+  Ref<engine::TileMap> ceilingShadowFiller_tileMap;
+};
