@@ -33,6 +33,12 @@ void ActionAreaElement::OverrideBounds(const Box& box) {
   size = box.Size();
 }
 
+void ActionAreaElement::ReachDownTo(float height) {
+  constexpr float width = 2;
+  Vector3 place = object().Position();
+  OverrideBounds({{place.x, (place.y + height) / 2, 0}, {width, place.y - height, 50}});
+}
+
 void ActionAreaElement::CenterBoundsToPosition(Vector2 point) {
   extraOffset = {};
   extraOffset = point - Flat(Bounds().center);

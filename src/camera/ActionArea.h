@@ -15,6 +15,8 @@ class ActionAreaElement : public Component, public INotifiedOnPlaceChunk, public
   /// From colliders, pictures and tracks, on the object and below. It counts from now on.
   void RecalculateBounds();
   void OverrideBounds(const Box& box);
+  /// For what lets something fall: awake while any part of the way down to that height is near.
+  void ReachDownTo(float height);
   /// For objects that leave their place and take the box along.
   void CenterBoundsToPosition(Vector2 point);
 

@@ -64,6 +64,12 @@ ObstacleSearch SearchForSolid(Side direction, float distance, CollideAgainst aga
   return search;
 }
 
+std::optional<float> FindGround(const Box& bounds, CollideAgainst against, float searchDistance) {
+  Obstacle ground;
+  if (!FindObstacle(bounds, SearchForSolid(Side::Bottom, searchDistance, against), ground)) return {};
+  return ground.distance;
+}
+
 bool Move(Object& object, const Box& bounds, Side direction, float distance, CollideAgainst against,
           bool ignoreSolidBlockEmptySprites) {
   constexpr float gap = 0.002f;

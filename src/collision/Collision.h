@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "collision/SpriteCollision.h"
 #include "collision/TileCollision.h"
 
@@ -22,6 +24,9 @@ bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obs
 /// For what stops a body: all that is solid in the stage, if only from one side, but for enemies and shots.
 ObstacleSearch SearchForSolid(Side direction, float distance = -1,
                               CollideAgainst against = CollideAgainst::TilesAndSprites);
+
+/// How far below the box the ground is, if any is that near.
+std::optional<float> FindGround(const Box& bounds, CollideAgainst against, float searchDistance = -1);
 
 /// Moves an object up to what is in its way. True when it went the whole distance with room to spare.
 bool Move(Object& object, const Box& bounds, Side moveDirection, float distance, CollideAgainst collideAgainst,

@@ -105,8 +105,6 @@ bool BeeShot::Fall(float distance) {
 }
 
 void BeeShot::FindLandingHeight() {
-  auto search = Collision::SearchForSolid(Side::Bottom, maxFallDistance, settings.collideAgainst);
-  Collision::Obstacle ground;
-  bool isFound = Collision::FindObstacle(MakeCollisionBounds(), search, ground);
-  landingHeight = object().Position().y - (isFound ? ground.distance : maxFallDistance);
+  auto ground = Collision::FindGround(MakeCollisionBounds(), settings.collideAgainst, maxFallDistance);
+  landingHeight = object().Position().y - ground.value_or(maxFallDistance);
 }

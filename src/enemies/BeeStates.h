@@ -1,8 +1,6 @@
 #pragma once
-#include "audio/AudioManager.h"
-#include "collision/SpriteStates.h"
-#include "effects/FxSprite.h"
 #include "enemies/Bee.h"
+#include "enemies/DyingEnemy.h"
 #include "enemies/InsectNest.h"
 #include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
@@ -260,28 +258,16 @@ struct Bee::States : StatesOf<States, Bee> {
     bool isTurning = false, hasFlashedNest = false;
   };
 
-  struct Dying : Passable<BaseState> {
+  struct Dying : DyingEnemy<BaseState, Disappeared> {
     void begin() override {
-      Passable::begin();
+      DyingEnemy::begin();
       Thing().PauseShooting(true);
       Thing().TakeShotsBack();
       Thing().animator->PlayFrom("dying");
-      hasShownSmoke = false;
-    }
-    void update(float) override {
-      constexpr float smokeTime = 0.6f, hideTime = 0.75f, disablePickupForTime = 0.4f;
-      Bee& bee = Thing();
-      if (Passed() >= smokeTime && !std::exchange(hasShownSmoke, true)) {
-        FxSprite::ShowSmoke(bee.object().Position());
-        if (!bee.HasSpawnedPrize()) bee.SpawnPrize(bee.object().Position(), disablePickupForTime);
-        if (bee.IsInsideVisibleArea()) AudioManager::PlayEnemyDieAudioClip();
-      }
-      if (Passed() >= hideTime) SwitchTo<Disappeared>();
     }
     void end(StateType next) override {
-      Passable::end(next);
+      DyingEnemy::end(next);
       Thing().PauseShooting(false);
     }
-    bool hasShownSmoke = false;
   };
 };

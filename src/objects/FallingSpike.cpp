@@ -124,16 +124,9 @@ Box FallingSpike::MakeCollisionBounds() const {
   return {object().Position() - Vector3(0.025f, 0.2f, 0), {0.35f, 0.4f, boundsDepth}};
 }
 
-std::optional<float> FallingSpike::FindDistanceDown(const Box& from, Collision::CollideAgainst against,
-                                                    float farthest) const {
-  Collision::Obstacle floor;
-  if (!Collision::FindObstacle(from, Collision::SearchForSolid(Side::Bottom, farthest, against), floor)) return {};
-  return floor.distance;
-}
-
 float FallingSpike::FindLandingHeight() const {
   Box box = MakeCollisionBounds();
-  auto distance = FindDistanceDown(box, collideAgainst, maxFallDistance);
+  auto distance = Collision::FindGround(box, collideAgainst, maxFallDistance);
   return distance ? box.Max().y - std::min(maxFallDistance, *distance) : box.center.y - maxFallDistance;
 }
 
@@ -158,7 +151,7 @@ bool FallingSpike::IsMainCharacterBelow() {
   bool isUnder = herX >= box.Min().x && herX <= box.Max().x;
   if (!isUnder && isOnRightSide == *startsOnRightSide) return false;
   if (bakeCollisions) return herTop > bakedCollisionHeight;
-  auto distance = FindDistanceDown(box, Collision::CollideAgainst::TilesAndSprites, -1);
+  auto distance = Collision::FindGround(box, Collision::CollideAgainst::TilesAndSprites);
   return !distance || *distance >= box.Min().y - herTop;
 }
 

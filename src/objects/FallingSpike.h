@@ -23,7 +23,6 @@ class FallingSpike : public GenericSprite {
   static constexpr float maxFallDistance = 15;
 
   Box MakeCollisionBounds() const;  // of the fall: short, so that a long spike buries its tip
-  std::optional<float> FindDistanceDown(const Box& from, Collision::CollideAgainst against, float farthest) const;
   void HangFromCeiling();
   float FindLandingHeight() const;
   bool IsMainCharacterBelow();

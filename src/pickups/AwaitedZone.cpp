@@ -6,7 +6,7 @@ void AwaitedZone::FindBeside(const Component& waiting, const char* name) {
   if (Object* found = waiting.object().Sibling(name)) zone = found->Get<TriggerPickup>();
 }
 
-void AwaitedZone::FindBelow(const Component& waiting) { zone = waiting.object().GetBelow<TriggerPickup>(); }
+void AwaitedZone::FindBelow(const Object& holder) { zone = holder.GetBelow<TriggerPickup>(); }
 
 bool AwaitedZone::Take() { return !isTaken && (isTaken = IsEntered()); }
 

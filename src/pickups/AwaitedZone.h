@@ -14,7 +14,8 @@ class AwaitedZone {
  public:
   // Without a zone nothing ever starts.
   void FindBeside(const Component& waiting, const char* name);
-  void FindBelow(const Component& waiting);
+  void FindBelow(const Component& waiting) { FindBelow(waiting.object()); }
+  void FindBelow(const Object& holder);
 
   explicit operator bool() const { return zone; }
   TriggerPickup* operator->() const { return zone; }

@@ -1,4 +1,18 @@
+#include "enemies/water/FallingLavaFace.h"
+#include "enemies/water/SeahorseChase.h"
+#include "enemies/water/WaterfallFish.h"
 #include "kit/Notices.h"
+#include "objects/water/Bubble.h"
+#include "objects/water/WaterfallLogSpawner.h"
 
 /// All that only the water has, in `enemies/water` and `objects/water`.
-void RegisterWater() {}
+void RegisterWater() {
+  Register<Bubble>();
+  Register<FallingLavaFace>();
+  Register<SeahorseChase>();
+  Register<SeahorseSmall>({.create = 240});  // before the large one, which hides them
+  Register<WaterfallFish>();
+  Register<WaterfallLog>();
+  Register<WaterfallLogSpawner>();
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::WaterfallLog, &WaterfallLog::BeginAnew);
+}

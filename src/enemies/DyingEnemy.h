@@ -1,0 +1,27 @@
+#pragma once
+#include "audio/AudioManager.h"
+#include "collision/SpriteStates.h"
+#include "effects/FxSprite.h"
+
+/// Base of the state in which an enemy dies of a bounce: after its clip it goes in a puff, and leaves its prize.
+///   struct Dying : DyingEnemy<BaseState, Gone> { void begin() override { DyingEnemy::begin(); ... } };
+template <class BaseState, class Gone>
+struct DyingEnemy : Passable<BaseState> {
+  void begin() override {
+    Passable<BaseState>::begin();
+    hasShownSmoke = false;
+  }
+  void update(float) override {
+    constexpr float smokeTime = 0.6f, hideTime = 0.75f, disablePickupForTime = 0.4f;
+    auto& enemy = this->Thing();
+    if (this->Passed() >= smokeTime && !std::exchange(hasShownSmoke, true)) {
+      FxSprite::ShowSmoke(enemy.object().Position());
+      if (!enemy.HasSpawnedPrize()) enemy.SpawnPrize(enemy.object().Position(), disablePickupForTime);
+      if (enemy.IsInsideVisibleArea()) AudioManager::PlayEnemyDieAudioClip();
+    }
+    if (this->Passed() >= hideTime) this->template SwitchTo<Gone>();
+  }
+
+ private:
+  bool hasShownSmoke = false;
+};

@@ -1,0 +1,86 @@
+#include "objects/water/WaterfallLogSpawner.h"
+
+#include "camera/ActionArea.h"
+#include "engine/maths/Random.h"
+#include "kit/GameTime.h"
+
+void WaterfallLogSpawner::Describe(Fields& fields) {
+  MEMBERS(fields, stateSlots, timeOffset, randomizeHorizontalSpawnPositionMin, randomizeHorizontalSpawnPositionMax,
+          cachedFloorCollision, notifyWhenMovedOption, collideAgainst, forceTryToEnableSpawnAllLogs);
+  fields.Operation("OnElementEnteredActiveArea", &WaterfallLogSpawner::OnElementEnteredActiveArea);
+  fields.Operation("OnElementLeftActiveArea", &WaterfallLogSpawner::OnElementLeftActiveArea);
+}
+
+void WaterfallLogSpawner::OnCreate() {
+  stateSwitcher.Initialize(*this, MakeSlots(stateSlots), timeOffset, 0, true, true);
+}
+
+void WaterfallLogSpawner::OnFirstRun() {
+  if (forceTryToEnableSpawnAllLogs) TryToEnableSpawnAllLogs(WaterfallLog::maxFallDistance);
+}
+
+void WaterfallLogSpawner::OnLateStep() {
+  if (!std::exchange(isFull, true)) SpawnAllLogs();
+  stateSwitcher.Update();
+}
+
+void WaterfallLogSpawner::SwitchState(int iState) {
+  if (iState == static_cast<int>(StateNames::Drop)) SpawnWaterfallLog(object().Position().y);
+}
+
+void WaterfallLogSpawner::SpawnWaterfallLog(float height) {
+  float aside = Random::Range(randomizeHorizontalSpawnPositionMin, randomizeHorizontalSpawnPositionMax);
+  WaterfallLog* log = WaterfallLog::Spawn({object().Position().x + aside, height, 0}, cachedFloorCollision,
+                                          notifyWhenMovedOption, collideAgainst);
+  if (!log) return;
+  auto& spawned = log->object().Require<Spawnable>();
+  spawnedWaterfallLogs.push_back(&spawned);
+  spawned.SetOnDespawnedOrDestroyedMethod({this, [this](Spawnable& gone) { std::erase(spawnedWaterfallLogs, &gone); }});
+}
+
+// A full waterfall
+
+void WaterfallLogSpawner::TryToEnableSpawnAllLogs(float maxFallDistance) {
+  auto ground = Collision::FindGround({object().Position(), {1.7f, 0.1f, Sprite::boundsDepth}},
+                                      Collision::CollideAgainst::Tiles, maxFallDistance);
+  if (!ground) return;
+  spawnAllLogsBottom = object().Position().y - *ground;
+  if (auto* element = object().Get<ActionAreaElement>()) element->ReachDownTo(*spawnAllLogsBottom);
+}
+
+/// Each log is where it would be, had it been dropped so many rounds ago.
+void WaterfallLogSpawner::SpawnAllLogs() {
+  constexpr int most = 50;
+  if (!spawnAllLogsBottom) return;
+  float round = stateSwitcher.FullLoopTime(), time = engine::Repeat(timeOffset + GameTime::time, round);
+  float idling = stateSwitcher.GetStateDurationForSlotWithId(static_cast<int>(StateNames::Idling));
+  for (int i = 1; i <= most; ++i) {
+    float way = (time + static_cast<float>(i) * round - idling) * WaterfallLog::idleFallSpeed;
+    float height = object().Position().y - way;
+    if (way >= WaterfallLog::maxFallDistance || height <= *spawnAllLogsBottom) return;
+    SpawnWaterfallLog(height);
+  }
+}
+
+void WaterfallLogSpawner::DestroyAllWaterfallLogs() {
+  for (const auto& log : std::exchange(spawnedWaterfallLogs, {}))
+    if (log) log->DespawnOrDestroy();
+}
+
+void WaterfallLogSpawner::OnElementEnteredActiveArea() { isFull = false; }
+void WaterfallLogSpawner::OnElementLeftActiveArea() { DestroyAllWaterfallLogs(); }
+
+// On generated floors
+
+void WaterfallLogSpawner::OnPlaceChunk(const ChunkPlacement& chunk) {
+  if (!chunk.flip) return;
+  std::swap(randomizeHorizontalSpawnPositionMin, randomizeHorizontalSpawnPositionMax);
+  randomizeHorizontalSpawnPositionMin *= -1;
+  randomizeHorizontalSpawnPositionMax *= -1;
+}
+
+bool WaterfallLogSpawner::OnPlaceSectionChunks(const SectionPlacement& section) {
+  constexpr float maxFallDistance = 50;
+  if (section.order == NotifiedOnPlaceChunkOrder::Order0) TryToEnableSpawnAllLogs(maxFallDistance);
+  return true;
+}
