@@ -76,7 +76,8 @@ void States::BouncingOffEnemy::Initialize(Ref<Sprite> bouncingOffSprite, const B
 }
 
 float States::BouncingOffEnemy::VerticalVelocity() const {
-  return std::max(0.4f * She().curves.bouncingOffEnemyVelocity.At(Passed()), FallingBase::maxFallVelocity);
+  float time = Passed() + GameTime::deltaTime / 2;  // so she rises as high at any frame rate
+  return std::max(0.4f * She().curves.bouncingOffEnemyVelocity.At(time), FallingBase::maxFallVelocity);
 }
 
 void States::BouncingOffEnemy::update(float deltaTime) {
