@@ -20,7 +20,8 @@ class SocialSharing : public Component {
   void Describe(Fields& fields) override;
   void Share();
 
+  std::shared_ptr<const engine::Texture> _image;
+
  private:
-  std::shared_ptr<engine::Texture> _image;
   int _imageScale = 1;
 };

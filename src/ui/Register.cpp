@@ -20,6 +20,7 @@
 #include "ui/pages/UIValueToSprite.h"
 #include "ui/play/UICutsceneBorders.h"
 #include "ui/play/UIGearButton.h"
+#include "ui/tale/UIPhotoShare.h"
 
 void RegisterUi() {
   using namespace VexaUI;
@@ -49,6 +50,7 @@ void RegisterUi() {
   Register<UIInGameMenu>();
   Register<UICutsceneBorders>();
   Register<UIGearButton>();
+  Register<UIPhotoShare>();
 
   Register<UISplashScreen>();
   Register<UILandingScreen>();
