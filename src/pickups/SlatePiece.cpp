@@ -8,7 +8,7 @@
 #include "stage/MainLoop.h"
 #include "ui/UIChallengeFloor.h"
 #include "ui/UIPopupSlateCollected.h"
-#include "ui/UISaveNotification.h"
+#include "ui/pages/UISaveNotification.h"
 
 // A scene for trying things out keeps no pieces.
 static bool IsInStage() { return CleanLevelLoader::CurrentStageName() != CleanLevelLoader::StageNames::None; }

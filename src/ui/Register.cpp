@@ -2,14 +2,17 @@
 #include "ui/UIEndOfRun.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
-#include "ui/UIPopupCloudSave.h"
-#include "ui/UILandingScreen.h"
+#include "ui/pages/UIPopupCloudSave.h"
+#include "ui/menu/UILandingScreen.h"
 #include "ui/UIRtLAdjustment.h"
 #include "ui/UISafeZone.h"
-#include "ui/UISaveNotification.h"
-#include "ui/UISplashScreen.h"
+#include "ui/pages/UISaveNotification.h"
+#include "ui/menu/UISplashScreen.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
+#include "ui/menu/LandingBackgroundController.h"
 #include "ui/menu/UIInGameMenu.h"
+#include "ui/menu/UISwipeProgressController.h"
+#include "ui/menu/UISwipeToPlayPanel.h"
 #include "ui/pages/UINavigationBar.h"
 #include "ui/pages/UIOverlayFx.h"
 #include "ui/pages/UIPageController.h"
@@ -54,4 +57,7 @@ void RegisterUi() {
 
   Register<UISplashScreen>();
   Register<UILandingScreen>();
+  Register<LandingBackgroundController>();
+  Register<UISwipeProgressController>();
+  Register<UISwipeToPlayPanel>();
 }

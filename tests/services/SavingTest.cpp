@@ -14,7 +14,7 @@
 #include "services/sdk/SdkProvider.h"
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
-#include "ui/UIPopupCloudSave.h"
+#include "ui/pages/UIPopupCloudSave.h"
 
 using namespace DravonCloudSave;
 using GameServices::SaveGameWrapper;

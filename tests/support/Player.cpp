@@ -5,6 +5,7 @@
 #include "engine/device/Window.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/input/Input.h"
+#include "engine/interface/Canvas.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
 #include "heroine/Heroine.h"
@@ -113,4 +114,28 @@ void Player::Tap() {
   Frame();
   Input::FingerUp(0);
   Frame();
+}
+
+void Player::Swipe(Vector2 from, Vector2 to, float seconds) {
+  Vector2 screen(Screen::Width(), Screen::Height());
+  Input::FingerDown(0, screen * from);
+  for (float passed = 0; passed < seconds; passed += 1 / 60.0f) {
+    Frame();
+    Input::FingerMove(0, screen * Lerp(from, to, passed / seconds));
+  }
+  Frame();
+  Input::FingerUp(0);
+  Frame();
+}
+
+bool Player::Press(std::string_view path) {
+  size_t slash = path.find('/');
+  Object* object = Scenes::Find(path.substr(0, slash));
+  if (object && slash != path.npos) object = object->At(path.substr(slash + 1));
+  if (!object || !object->IsActive()) return false;
+  const Canvas& canvas = *Canvas::Of(*object);
+  Vector2 place = Flat(object->Position() - canvas.ToWorld({})) / unitsPerPixel * canvas.scale;
+  if (!Rect({}, {Screen::Width(), Screen::Height()}).Contains(place)) return false;
+  Swipe(place / Vector2(Screen::Width(), Screen::Height()), place / Vector2(Screen::Width(), Screen::Height()), 0.05f);
+  return true;
 }

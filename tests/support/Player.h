@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <string_view>
 
 #include "engine/maths/Vector.h"
 
@@ -24,6 +25,10 @@ class Player {
   bool Wait(float seconds, const std::function<bool()>& condition);
   void Wait(float seconds);
   void Tap();
+  /// One finger, between two places that are shares of the screen.
+  void Swipe(engine::Vector2 from, engine::Vector2 to, float seconds);
+  /// Presses an element of the interface by its path in the scene; false when it is not to be seen.
+  bool Press(std::string_view path);
   /// For a frame; the direction is 1 to the right, or less for a slow hand.
   void Drag(float direction);
 

@@ -1,4 +1,4 @@
-#include "ui/UISplashScreen.h"
+#include "ui/menu/UISplashScreen.h"
 
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"

@@ -1,4 +1,4 @@
-#include "ui/UIPopupCloudSave.h"
+#include "ui/pages/UIPopupCloudSave.h"
 
 #include "services/sdk/DravonCloudSave.h"
 #include "ui/pages/UIScreenRoot.h"

@@ -1,4 +1,4 @@
-#include "ui/UISaveNotification.h"
+#include "ui/pages/UISaveNotification.h"
 
 #include "audio/AudioPlayer.h"
 #include "ui/pages/UIScreenRoot.h"

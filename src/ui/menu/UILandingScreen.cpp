@@ -1,0 +1,78 @@
+#include "ui/menu/UILandingScreen.h"
+
+#include "audio/AudioManager.h"
+#include "engine/time/Time.h"
+#include "engine/tween/Tween.h"
+#include "services/DravonManager.h"
+#include "services/GameSettings.h"
+#include "ui/menu/WayOn.h"
+#include "ui/pages/UIPopupCloudSave.h"
+#include "ui/play/UIGearButton.h"
+
+namespace VexaUI {
+
+namespace Tweens = engine::Tweens;
+
+void UILandingScreen::Describe(Fields& fields) {
+  MEMBERS(fields, uiOverlay, fullScreenOverlay, view, titlePanel);
+  MEMBERS(fields, swipeToPlayPanel, swipeProgressObject, modeSelectScreen);
+  fields.Operation("OnSwipeProgressComplete", &UILandingScreen::OnSwipeProgressComplete);
+  fields.Operation("StartStoryMode", &UILandingScreen::StartStoryMode);
+  fields.Operation("StartEndlessMode", &UILandingScreen::StartEndlessMode);
+}
+
+void UILandingScreen::OnFirstRun() {
+  grooveHeight = swipeToPlayPanel->anchoredPosition.y;
+  UIGearButton::UpdateButtonAnchor(true);
+  DravonManager::ShowMenu();
+  Tweens::Fade(*fullScreenOverlay, 0, 1);
+}
+
+/// The view comes down from the sky to her, then the groove rises. Who swipes before that need not wait.
+void UILandingScreen::OnStep() {
+  constexpr float glideTime = 2.2f, glide = 46, riseAfter = 1.1f, riseTime = 0.8f, hidden = 80, swing = 2, swingTime = 4;
+  time += engine::Time::Delta();
+  auto left = [](float share) { return std::pow(1 - Clamp01(share), 3.0f); };
+  view->anchoredPosition.y = std::round(-glide * left(time / glideTime));
+  titlePanel->object().Require<engine::CanvasGroup>().alpha = 1 - left((time - 0.5f) / glideTime);
+  bool isAsking = modeSelectScreen->IsOpen() || isLeaving;
+  float& y = swipeToPlayPanel->anchoredPosition.y;
+  if (isAsking)
+    y = std::max(y - hidden * engine::Time::Delta() / 0.25f, -hidden);
+  else
+    y = grooveHeight - hidden * left((time - riseAfter) / riseTime) + swing * (1 - std::cos(time * engine::pi / swingTime)) / 2;
+  if (!isIntroAnimationFinished && time > riseAfter + riseTime) OnIntroAnimFinished();
+  if (isIntroAnimationFinished && !isLeaving) UIPopupCloudSave::IsNeeded();
+}
+
+void UILandingScreen::OnIntroAnimFinished() {
+  isIntroAnimationFinished = true;
+  auto& settings = GameServices::GameSettings::Instance();
+  if (std::exchange(settings.HasSeenIntroAnimAtLeastOnce, true)) return;
+  GameServices::GameSettings::Save();
+}
+
+void UILandingScreen::OnSwipeProgressComplete() {
+  swipeProgressObject->SetActive(false);
+  DravonManager::HideMenu();
+  if (!WayOn::IsOpenToEndlessFloors()) return WayOn::MustBeginInHall() ? StartHub() : StartStoryMode();
+  modeSelectScreen->OpenScreen();
+  Tweens::Fade(*uiOverlay, 0.5f, 0.25f);
+}
+
+void UILandingScreen::StartStoryMode() {
+  if (!isLeaving) Leave(WayOn::ToStory());
+}
+
+void UILandingScreen::StartEndlessMode() {
+  if (!isLeaving) Leave(WayOn::ToEndlessFloors());
+}
+
+void UILandingScreen::Leave(StageNames stage) {
+  isLeaving = true;
+  screen.Take(TakenScreen::Gear);
+  AudioManager::PlayTouchToPlayAudioClip();
+  Tweens::Fade(*fullScreenOverlay, 1, 1).OnComplete({this, [stage] { CleanLevelLoader::LoadLevelAfterCleaning(stage); }});
+}
+
+}  // namespace VexaUI

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/interface/PointerListener.h"
+#include "kit/Platform.h"
+
+namespace VexaUI {
+
+/// Reads one long swipe to either side. Who lets go after a short one has begun all the same: it runs on by itself.
+class UISwipeProgressController : public Component, public engine::PointerListener {
+ public:
+  Event<float> onSwipeProgress;  // 0 to 1
+  Event<> onSwipeProgressComplete, onSwipeProgressCanceled;
+  Event<> onTapped;  // somebody who doesn't know yet
+
+  void Describe(Fields& fields) override;
+  bool OnBeginDrag(const engine::PointerEvent&) override;
+  bool OnDrag(const engine::PointerEvent& event) override;
+  void OnEndDrag(const engine::PointerEvent&) override;
+  bool OnClick(const engine::PointerEvent&) override { return onTapped(), true; }
+
+ protected:
+  void OnStep() override;
+  void OnDisabled() override { isRunningOn = false; }
+
+ private:
+  void SetProgress(float newProgress);
+
+  float progressDistanceThreshold = 77;  // units, for all of it
+  float shortestSwipe = 12;
+  float currentDragDistance = 0, currentProgress = 0;
+  bool isRunningOn = false;
+};
+
+}  // namespace VexaUI

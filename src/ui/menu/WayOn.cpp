@@ -1,0 +1,100 @@
+#include "ui/menu/WayOn.h"
+
+#include "hub/portals/LevelPortal.h"
+#include "services/GameSettings.h"
+#include "services/SaveGame.h"
+#include "ui/pages/UIUtils.h"
+
+namespace WayOn {
+
+using enum StageNames;
+using GameServices::GameSettings;
+using PortalStates = SaveGame::LevelPortalData::States;
+
+namespace {
+
+constexpr std::string_view beachPortal = "levelPortal_s1_beach";
+
+bool HasShownCompleting(std::string_view portal) {
+  return SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(portal);
+}
+
+bool IsEndless(std::string_view portal) { return portal.starts_with("levelPortalDungeon"); }
+
+std::string StoryPortal(StageNames stage) { return LevelPortal::HubStoryLevelPortalNameFromStageName(stage); }
+std::string EndlessPortal(StageNames biome) { return LevelPortal::HubBiomeLevelPortalNameFromStageName(biome); }
+
+/// Saves from before the hall had portals: she comes out of that of the last stage which she has finished.
+void FillInPortals() {
+  if (!SaveGame::LastLevelPortalTriggeredName().empty()) return;
+  for (StageNames stage : {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6}) {
+    if (!SaveGame::IsStageStateCompleted(stage)) return;
+    if (std::string before = SaveGame::LastLevelPortalTriggeredName(); !before.empty())
+      SaveGame::UpdateLevelPortalData(before, PortalStates::AlreadyShownCompletingSequence);
+    SaveGame::UpdateLevelPortalData(StoryPortal(stage), PortalStates::NotShownCompletingSequence);
+    SaveGame::UpdateLastLevelPortalTriggeredName(StoryPortal(stage));
+    SaveGame::UpdateLastStoryStageEnteredName(stage);
+  }
+}
+
+/// She came out of endless floors whose target she had reached, and the next ones were to open.
+void OpenNextFloors(const std::string& lastPortal) {
+  auto rank = SaveGame::GetLevelGenerationData().progressionRank;
+  if (rank < LevelGeneration::ProgressionRanks::Biome1Water00 || !IsEndless(lastPortal)) return;
+  std::string finished = EndlessPortal(LevelGeneration::PreviousBiomeStageName(rank));
+  if (HasShownCompleting(finished)) return;
+  StageNames next = LevelGeneration::BiomeStageName(rank);
+  SaveGame::UpdateLevelPortalData(finished, PortalStates::AlreadyShownCompletingSequence);
+  SaveGame::UpdateLevelPortalData(EndlessPortal(next), PortalStates::NotShownCompletingSequence);
+  SaveGame::UpdateLevelGenerationDataActiveBiome(next);
+}
+
+/// She came out of a stage that she had finished, and the next one was to open.
+void OpenNextStage(const std::string& lastPortal) {
+  StageNames last = SaveGame::LastStoryStageEnteredName();
+  if (lastPortal.empty() || HasShownCompleting(lastPortal) || IsEndless(lastPortal) ||
+      !SaveGame::IsStageStateCompleted(last))
+    return;
+  SaveGame::UpdateLevelPortalData(lastPortal, PortalStates::AlreadyShownCompletingSequence);
+  if (last == S1_6) return;
+  using namespace VexaUI::UIUtils;
+  StageNames next = NumberToStoryLevelName(StoryLevelNameToNumber(last) + 1);
+  SaveGame::UpdateLevelPortalData(StoryPortal(next), PortalStates::NotShownCompletingSequence);
+  SaveGame::UpdateLastStoryStageEnteredName(next);
+  SaveGame::UpdateLastStoryStageEnteredConsecutiveCount(0);
+}
+
+}  // namespace
+
+bool MustBeginInHall() {
+  return SaveGame::GetLevelGenerationData().progressionRank == LevelGeneration::ProgressionRanks::End &&
+         !HasShownCompleting(EndlessPortal(S1_6));
+}
+
+bool IsOpenToEndlessFloors() {
+  if (MustBeginInHall()) return false;
+  if (SaveGame::IsStageStateCompleted(S1_6) && !HasShownCompleting(StoryPortal(S1_6))) return false;
+  return GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp || HasShownCompleting(StoryPortal(S1_2));
+}
+
+StageNames ToStory() {
+  FillInPortals();
+  std::string lastPortal = SaveGame::LastLevelPortalTriggeredName();
+  if (lastPortal == beachPortal && !SaveGame::IsStageStateCompleted(Beach)) return Beach;
+  StageNames last = SaveGame::LastStoryStageEnteredName();
+  if (last != None) SaveGame::UpdateLastLevelPortalTriggeredName(StoryPortal(last));
+  OpenNextFloors(lastPortal);
+  SaveGame::Save();
+  return last == None || SaveGame::IsStageStateCompleted(last) ? S1_0 : last;
+}
+
+StageNames ToEndlessFloors() {
+  std::string lastPortal = SaveGame::LastLevelPortalTriggeredName();
+  SaveGame::UpdateLastLevelPortalTriggeredName(EndlessPortal(SaveGame::GetLevelGenerationData().activeBiomeStageName));
+  OpenNextStage(lastPortal);
+  GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp = true;
+  SaveGame::Save();
+  return S1_7;
+}
+
+}  // namespace WayOn
