@@ -18,11 +18,13 @@
 #include "ui/pages/UIPageController.h"
 #include "ui/pages/UIPopup.h"
 #include "ui/pages/UIScreenRoot.h"
+#include "ui/pages/UIScreenTitle.h"
 #include "ui/pages/UISelectableHandler.h"
 #include "ui/pages/UITooltip.h"
 #include "ui/pages/UIValueToSprite.h"
 #include "ui/play/UICutsceneBorders.h"
 #include "ui/play/UIGearButton.h"
+#include "ui/results/UIScoreLabel.h"
 #include "ui/tale/UIPhotoShare.h"
 
 void RegisterUi() {
@@ -36,6 +38,7 @@ void RegisterUi() {
 
   Register<UIScreenRoot>({.create = 20});
   Register<UIScreen>();
+  Register<UIScreenTitle>();
   Register<UIOverlayFx>();
   Register<UIPageController>();
   Register<UIPageCountDisplay>();
@@ -54,6 +57,9 @@ void RegisterUi() {
   Register<UICutsceneBorders>();
   Register<UIGearButton>();
   Register<UIPhotoShare>();
+
+  Register<UIScoreLabel>();
+  Register<UIAnimatedScoreLabel>();
 
   Register<UISplashScreen>();
   Register<UILandingScreen>();
