@@ -9,6 +9,7 @@ constexpr const char* help = R"(
   -without-service   as where the games service is missing: nothing is saved
   -kiosk             an exhibition: from now on every start and every visitor begins anew, until
                      "isKioskModeEnabled" is 0 in the file "preferences" of the data folder
+  -record=FILE       keeps a stage as it was played, for exhibitions: see content/README.md
 
 The endless floors, ./play 1-7, take what follows. With the first three, progress is not kept.
   -biome=S1_2        the place, with all its kinds of floors: S1_2 for the spikes

@@ -2,8 +2,9 @@
 
 #include <cstring>
 
-#include "engine/time/Time.h"
+#include "engine/device/Device.h"
 #include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 #include "kit/Logging.h"
 
 using engine::Bytes;
@@ -30,14 +31,23 @@ T ReadAt(const Bytes& bytes, size_t offset) {
 void GameRecorder::StartRecording(engine::Path newRecordingPath) {
   if (isRecording) return Logging::LogError("already recording");
   isRecording = true;
+  sceneName = engine::Scenes::ActiveName();
   recordingPath = std::move(newRecordingPath);
   positions.clear();
   lastRecordedPositionTime = -100;
 }
 
+void GameRecorder::RecordIfAsked(Object& heroine) {
+  constexpr std::string_view record = "-record=";
+  static bool hasBegun = false;
+  for (const std::string& argument : engine::Device::Arguments())
+    if (argument.starts_with(record) && !std::exchange(hasBegun, true))
+      heroine.Add<GameRecorder>().StartRecording(argument.substr(record.size()));
+}
+
 void GameRecorder::OnStep() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
-  float now = engine::Time::SinceSceneActive();
+  float now = GameTime::time;
   if (!isRecording || !heroine || now - lastRecordedPositionTime < saveFrequency) return;
   positions.push_back({heroine->FloorAccumulatedDisplacement(), now});
   lastRecordedPositionTime = now;
@@ -45,10 +55,9 @@ void GameRecorder::OnStep() {
 
 void GameRecorder::EndRecording() {
   if (!isRecording) return Logging::LogError("not recording");
-  std::string name = engine::Scenes::ActiveName();
   Bytes bytes;
-  Append(bytes, static_cast<int32_t>(name.size()));
-  bytes.insert(bytes.end(), name.begin(), name.end());
+  Append(bytes, static_cast<int32_t>(sceneName.size()));
+  bytes.insert(bytes.end(), sceneName.begin(), sceneName.end());
   for (const Position& position : positions) Append(bytes, position);
   if (!engine::Files::Write(recordingPath, bytes))
     return Logging::LogError("could not write the recording to " + recordingPath.string());

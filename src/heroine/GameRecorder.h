@@ -6,7 +6,7 @@
 class GameRecorder : public Component {
  public:
   struct Position {
-    float x = 0, time = 0;  // the whole way so far, and seconds since the level was loaded
+    float x = 0, time = 0;  // the whole way so far, and seconds of play
   };
   struct ReplayData {
     std::string sceneName;
@@ -19,6 +19,8 @@ class GameRecorder : public Component {
   /// Writes the file. When that fails the recording goes on.
   void EndRecording();
   bool IsRecording() const { return isRecording; }
+  /// The first stage of a run with the switch `-record=FILE`, until it ends.
+  static void RecordIfAsked(Object& heroine);
 
   /// None when the file is missing or broken.
   static std::optional<ReplayData> ReplayDataFromAsset(std::string pathAssetName);
@@ -26,9 +28,16 @@ class GameRecorder : public Component {
 
  protected:
   void OnStep() override;
+  void OnDestroyed() override { End(); }
+  void OnQuit() override { End(); }
 
  private:
+  void End() {
+    if (isRecording) EndRecording();
+  }
+
   bool isRecording = false;
+  std::string sceneName;
   engine::Path recordingPath;
   std::vector<Position> positions;
   float lastRecordedPositionTime = -100;

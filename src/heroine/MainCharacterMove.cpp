@@ -89,7 +89,10 @@ void MainCharacterMove::OnCreate() {
   spriteAnimator->onFrameEvent.Add({this, &MainCharacterMove::OnFrameEvent});
 }
 
-void MainCharacterMove::OnFirstRun() { instancesOf<TriggerPickup>.ForEach(&TriggerPickup::BeginAnew); }
+void MainCharacterMove::OnFirstRun() {
+  instancesOf<TriggerPickup>.ForEach(&TriggerPickup::BeginAnew);
+  GameRecorder::RecordIfAsked(object());
+}
 
 // In an exhibition recorded runs follow each other until somebody touches the screen.
 bool MainCharacterMove::EndsReplay() {

@@ -1,22 +1,34 @@
 #include "heroine/RecordedGames.h"
 
+#include "engine/device/Device.h"
+#include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
-#include "engine/time/Time.h"
+#include "engine/scene/Templates.h"
 #include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 #include "kit/Logging.h"
+#include "kit/MiscMethods.h"
 #include "stage/CleanLevelLoader.h"
 
 using CleanLevelLoader::StageNames;
 
 void PlaybackControls::Update() {
   BaseControls::Update();
-  floorMovedDistance = 0;
+  while (!IsFinishedPlaying() && positions[iPosition].time <= GameTime::time) ++iPosition;
   MainCharacterMove* heroine = MainCharacterMove::Instance();
-  if (heroine && !IsFinishedPlaying() && positions[iPosition].time <= engine::Time::SinceSceneActive())
-    floorMovedDistance = positions[iPosition++].x - heroine->FloorAccumulatedDisplacement();
+  floorMovedDistance = heroine ? WayAt(GameTime::time) - heroine->FloorAccumulatedDisplacement() : 0;
   using namespace engine::Input;
   pressedAnything |= Axis("Mouse X") != 0 || WentDown(engine::Input::Button::Primary) ||
                      WentDown(engine::Input::Button::Secondary) || !Touches().empty();
+}
+
+// Evenly from one position to the next, so that she comes as far at any rate of frames.
+float PlaybackControls::WayAt(float time) const {
+  if (positions.empty() || iPosition == 0) return 0;
+  const GameRecorder::Position& last = positions[iPosition - 1];
+  if (IsFinishedPlaying()) return last.x;
+  const GameRecorder::Position& next = positions[iPosition];
+  return glm::mix(last.x, next.x, (time - last.time) / (next.time - last.time));
 }
 
 namespace RecordedGames {
@@ -44,7 +56,22 @@ void ClearCurrentlyReplayingGame() {
   currentlyReplayingGame.reset();
 }
 
+// What tells a visitor that this is a film, and how to end it.
+static void ShowHints() {
+  using engine::Anchor, engine::Device::Platform, engine::Device::Kind;
+  engine::Camera* camera = engine::Camera::Main();
+  if (!camera) return;
+  auto show = [&](Anchor point, const std::string& name) {
+    auto* anchor = MiscMethods::FindCameraAnchorComponent(point, camera->object());
+    Object* hint = engine::Templates::Find("_prefabs/_attractMode/attractModeOverlay" + name);
+    if (anchor && hint) Instantiate(hint, {}, engine::unturned, &anchor->object())->SetLocalPosition({});
+  };
+  show(Anchor::LowerLeft, "LowerLeft");
+  show(Anchor::MiddleCenter, Platform() == Kind::Phone ? "MiddleCenterTouch" : "MiddleCenterPress");
+}
+
 std::unique_ptr<BaseControls> MakePlaybackControls() {
+  ShowHints();
   auto controls = std::make_unique<PlaybackControls>(std::move(currentlyReplayingGame->positions));
   ClearCurrentlyReplayingGame();
   return controls;

@@ -17,6 +17,8 @@ class PlaybackControls : public BaseControls {
   bool PressedAnything() const { return pressedAnything; }
 
  private:
+  float WayAt(float time) const;
+
   std::vector<GameRecorder::Position> positions;
   size_t iPosition = 0;  // the next
   float floorMovedDistance = 0;

@@ -1,6 +1,7 @@
 #include "support/Player.h"
 
 #include "Folders.h"
+#include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/device/Window.h"
 #include "engine/graphics/Drawing.h"
@@ -21,6 +22,7 @@ Player::Player(const std::string& scene, std::string journey, Pictures pictures)
     std::filesystem::create_directories(folder);
   }
   if (WritesSound()) Sound::OpenMemory();
+  if (!folder.empty() && std::getenv("JOURNEY_RECORDING")) Device::SetArguments({"-record=" + folder + "/run.asset"});
   Scenes::Load(scene);
   Wait(20, [] { return Heroine::Instance() && Heroine::Instance()->IsOnTheFloor(); });
   Tap();

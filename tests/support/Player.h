@@ -6,7 +6,8 @@
 #include "engine/maths/Vector.h"
 
 /// Plays a scene of the game as a person does: by dragging one finger. Each journey leaves its pictures in a folder
-/// of its own below the build folder, and with JOURNEY_SOUND=1 in the environment its sound, too.
+/// of its own below the build folder, with JOURNEY_SOUND=1 in the environment its sound, and with
+/// JOURNEY_RECORDING=1 the run itself, for exhibitions.
 ///
 ///   Player player("1-1", "spikes");
 ///   player.WalkTo(24);
