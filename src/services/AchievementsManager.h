@@ -1,7 +1,7 @@
 #pragma once
+#include "collision/LiquidTypes.h"
 #include "collision/TileColliderInfo.h"
 #include "kit/Platform.h"
-#include "collision/LiquidTypes.h"
 #include "stage/CleanLevelLoader.h"
 
 /// Hears of all that an achievement may count, and decides which ones do. Each call says what has just happened.

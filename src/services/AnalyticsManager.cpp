@@ -40,6 +40,18 @@ void Record(std::string_view operation, const std::string& event, const Analytic
   client.RecordEvent(event, parameters);
 }
 
+AnalyticsClient::Parameters TempleRun(StageNames stage, float duration, int pearls, int deaths, int slates) {
+  return {{"levelName", Temple(stage)},
+          {"levelDuration", duration},
+          {"pearls", pearls},
+          {"deaths", deaths},
+          {"slates", slates}};
+}
+
+AnalyticsClient::Parameters DungeonRun(StageNames biome, float duration, int pearls, int floor) {
+  return {{"levelName", Dungeon(biome)}, {"levelDuration", duration}, {"pearls", pearls}, {"floor", floor}};
+}
+
 void HandleIsConsentRequired(bool required, const std::string& userId) {
   AnalyticsClient& client = AnalyticsClient::Get();
   if (required) return Logging::LogError("analytics will not start: the player's consent is required");
@@ -57,12 +69,16 @@ void Start(std::string_view userId) {
 void TempleStarted(StageNames stage) { Record("TempleStarted", "templeStarted", {{"levelName", Temple(stage)}}); }
 
 void TempleEnded(StageNames stage, float duration, int pearls, int deaths, int slates) {
-  Record("TempleEnded", "templeEnded",
-         {{"levelName", Temple(stage)},
-          {"levelDuration", duration},
-          {"pearls", pearls},
-          {"deaths", deaths},
-          {"slates", slates}});
+  Record("TempleEnded", "templeEnded", TempleRun(stage, duration, pearls, deaths, slates));
+}
+
+void TempleExited(StageNames stage, float duration, int pearls, int deaths, int slates) {
+  Record("TempleExited", "templeExited", TempleRun(stage, duration, pearls, deaths, slates));
+}
+
+void TempleChallengePlayed(StageNames stage, ChallengeFloorChallenges::Tiers tier) {
+  if (AnalyticsClient::Get().HasStarted())
+    Logging::Log("[ANALYTICS] TempleChallengePlayed " + Temple(stage) + " " + NameOf(tier));
 }
 
 void PlayerDiedTemple(StageNames stage, std::string_view deathReason, float duration, Vector2 place) {
@@ -76,8 +92,11 @@ void PlayerDiedTemple(StageNames stage, std::string_view deathReason, float dura
 void DungeonStart(StageNames biome) { Record("DungeonStart", "dungeonStarted", {{"levelName", Dungeon(biome)}}); }
 
 void DungeonEnded(StageNames biome, float duration, int pearls, int floor) {
-  Record("DungeonEnded", "dungeonEnded",
-         {{"levelName", Dungeon(biome)}, {"levelDuration", duration}, {"pearls", pearls}, {"floor", floor}});
+  Record("DungeonEnded", "dungeonEnded", DungeonRun(biome, duration, pearls, floor));
+}
+
+void DungeonExited(StageNames biome, float duration, int pearls, int floor) {
+  Record("DungeonExited", "dungeonExited", DungeonRun(biome, duration, pearls, floor));
 }
 
 void DungeonUnlocked(StageNames biome, float secondsToUnlock) {
@@ -123,5 +142,7 @@ void AchievementUnlocked(const Achievements::Achievement& achievement) {
 void PictureShared(StageNames stage, bool shared) {
   Record("PictureShared", "pictureShared", {{"levelName", Temple(stage)}, {"sharedPicture", shared}});
 }
+
+void ScoreShared(int score) { Record("ScoreShared", "scoreShared", {{"levelName", CurrentLevel()}, {"score", score}}); }
 
 }  // namespace AnalyticsManager

@@ -19,11 +19,14 @@ void Start(std::string_view userId);
 // The story
 void TempleStarted(StageNames stage);
 void TempleEnded(StageNames stage, float duration, int pearls, int deaths, int slates);
+void TempleExited(StageNames stage, float duration, int pearls, int deaths, int slates);
+void TempleChallengePlayed(StageNames stage, ChallengeFloorChallenges::Tiers tier);  // the log alone
 void PlayerDiedTemple(StageNames stage, std::string_view deathReason, float duration, Vector2 place);
 
 // The endless floors
 void DungeonStart(StageNames biome);
 void DungeonEnded(StageNames biome, float duration, int pearls, int floor);
+void DungeonExited(StageNames biome, float duration, int pearls, int floor);
 void DungeonUnlocked(StageNames biome, float secondsToUnlock);
 void TreasureRoomUnlocked(float secondsToUnlock);
 void PlayerDiedDungeon(StageNames stage, std::string_view deathReason, float duration, Vector2 place, int floor,
@@ -34,5 +37,6 @@ void DungeonChallengePlayed(StageNames biome, bool completed, float duration, bo
 
 void AchievementUnlocked(const Achievements::Achievement& achievement);
 void PictureShared(StageNames stage, bool shared);
+void ScoreShared(int score);
 
 }  // namespace AnalyticsManager

@@ -4,6 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/graphics/Drawing.h"
 #include "kit/Logging.h"
+#include "services/ResizeTool.h"
 
 namespace {
 
@@ -34,9 +35,7 @@ void SocialSharing::Describe(Fields& fields) {
 }
 
 void SocialSharing::Share() {
-  engine::Picture small = _image->Read();
-  engine::Picture large(small.width * _imageScale, small.height * _imageScale);
-  for (int y = 0; y < large.height; ++y)
-    for (int x = 0; x < large.width; ++x) large.At(x, y) = small.At(x / _imageScale, y / _imageScale);
-  engine::Device::Share(engine::Texture("Image", std::move(large)));
+  engine::Picture picture = _image->Read();
+  ResizeTool::Resize(picture, picture.width * _imageScale, picture.height * _imageScale);
+  engine::Device::Share(engine::Texture("Image", std::move(picture)));
 }

@@ -8,6 +8,7 @@
 #include "services/Kiosk.h"
 #include "services/PictureSharing.h"
 #include "services/SaveGameManager.h"
+#include "services/SplashScreenInitialization.h"
 #include "services/backend/BackendManager.h"
 #include "services/sdk/DesktopService.h"
 #include "services/sdk/DravonDeepLinkHandler.h"
@@ -29,6 +30,8 @@ void RegisterServices() {
   Register<Kiosk>();
   Register<ScreenshotSharing>();
   Register<SocialSharing>();
+  Register<GameServices::SplashScreenInitialization>();
+  Register<GameServices::LanguageChangerEditor>();
   engine::Frames::At(engine::Phase::Quit, GameServices::SaveGameManager::SignOut);
   engine::Frames::At(engine::Phase::Quit, [] { AnalyticsClient::Set(nullptr); });
 }
