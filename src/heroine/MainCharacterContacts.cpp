@@ -7,7 +7,6 @@
 #include "effects/FxSprite.h"
 #include "heroine/HeroineStates.h"
 #include "heroine/PushingLiquidFx.h"
-#include "kit/Haptics.h"
 #include "objects/RainyCloudBody.h"
 #include "pickups/BasePickup.h"
 #include "services/AchievementsManager.h"
@@ -97,19 +96,4 @@ void MainCharacterMove::StoreDustFxSprite(PoolMessageReceiver* dustFxSprite) {
   if (!dustFxSprite) return;
   std::erase_if(dustFxSprites, [](const auto& dust) { return !dust || !dust->object().IsActive(); });
   dustFxSprites.push_back(dustFxSprite);
-}
-
-void MainCharacterMove::OnFrameEvent(SpriteAnimator&, const engine::Clip& clip, int frame) {
-  static constexpr std::pair<std::string_view, HapticsPattern> patterns[] = {
-      {"HapticLight", HapticsPattern::LightImpact},
-      {"HapticMedium", HapticsPattern::MediumImpact},
-      {"HapticHeavy", HapticsPattern::HeavyImpact},
-      {"HapticRigid", HapticsPattern::RigidImpact},
-      {"HapticSoft", HapticsPattern::SoftImpact},
-      {"HapticSuccess", HapticsPattern::SuccessNotification},
-      {"HapticWarning", HapticsPattern::WarningNotification},
-      {"HapticFailure", HapticsPattern::FailureNotification}};
-  const std::string& event = clip.frames[static_cast<size_t>(frame)].event;
-  for (auto [text, pattern] : patterns)
-    if (event == text) Haptics::Vibrate(pattern);
 }

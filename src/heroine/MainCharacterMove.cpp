@@ -16,6 +16,7 @@
 #include "heroine/states/InsideBubble.h"
 #include "heroine/states/StunStates.h"
 #include "kit/GameTime.h"
+#include "kit/Haptics.h"
 #include "kit/Instances.h"
 #include "kit/MiscMethods.h"
 #include "kit/StageNames.h"
@@ -86,7 +87,7 @@ void MainCharacterMove::OnCreate() {
   if (engine::Camera* camera = engine::Camera::Main()) cameraBounds = Flat(camera->View().Size());
   respawnIsLookingRight = IsLookingRight();
   UpdateLastPositionStandingOn();
-  spriteAnimator->onFrameEvent.Add({this, &MainCharacterMove::OnFrameEvent});
+  spriteAnimator->onFrameEvent.Add({this, Haptics::OnFrameEvent});
 }
 
 void MainCharacterMove::OnFirstRun() {

@@ -134,7 +134,6 @@ class MainCharacterMove : public Heroine {
   void TakeControlAfterPortal();
   static void RefreshSurroundings();
   void TakeCameraAlong(bool isNewLife) const;
-  void OnFrameEvent(SpriteAnimator&, const engine::Clip& clip, int frame);
 
   friend Heroine;              // and her parts
   friend struct HeroineProbe;  // of the tests

@@ -1,27 +1,59 @@
 #include "hub/MainLoopHubLevel.h"
 
 #include "audio/AudioManager.h"
+#include "camera/CameraSettings.h"
 #include "camera/OverlayFx.h"
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterMove.h"
 #include "hub/portals/LevelPortal.h"
+#include "hub/power/EnergyCableConnector.h"
+#include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
+#include "levelgen/Progression.h"
 #include "objects/Elevator.h"
+#include "services/DravonManager.h"
+#include "services/GameSettings.h"
 #include "services/SaveGame.h"
 
 using enum CleanLevelLoader::StageNames;
+using enum LevelGeneration::ProgressionRanks;
+using VexaUI::TakenScreen;
 
 namespace {
 
-/// The portal that she went through last; none on her first visit.
-LevelPortal* LastPortal() {
-  std::string name = SaveGame::LastLevelPortalTriggeredName();
-  if (name.empty())  // a save from before there was a hub
-    for (auto stage : {S1_1, S1_2})
-      if (SaveGame::IsStageStateCompleted(stage)) name = LevelPortal::HubStoryLevelPortalNameFromStageName(stage);
-  if (name.empty()) return nullptr;
-  LevelPortal* portal = LevelPortal::FindInstanceWithName(name);
-  return portal ? portal : LevelPortal::FindInstanceWithName(LevelPortal::levelPortalName1_1);
+constexpr float wakingTime = 5.2f;
+
+std::string_view LastPortalName() { return SaveGame::LastLevelPortalTriggeredName(); }
+
+/// The power of all six stages has left by the top of the hall, and so has she.
+bool HasLeftByTheTop() {
+  return SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(LevelPortal::lastStoryLevelPortalName);
+}
+
+/// The door wakes for her, and opens the first portal.
+bool IsStartSequenceDue() {
+  return !SaveGame::IsStageStateCompleted(S1_1) && LastPortalName() != LevelPortal::levelPortalName1_1 &&
+         !SaveGame::HasLevelPortalData(LevelPortal::levelPortalName1_1);
+}
+
+/// Saves from before there was a hall know finished stages, but no portals. Whoever comes out of a portal has seen the
+/// ones before it completed.
+void CatchUp() {
+  using PortalStates = SaveGame::LevelPortalData::States;
+  constexpr CleanLevelLoader::StageNames stages[] = {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6};
+  if (LastPortalName().empty())
+    for (auto stage : stages)
+      if (SaveGame::IsStageStateCompleted(stage))
+        SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::HubStoryLevelPortalNameFromStageName(stage));
+  const auto* last = std::find_if(std::begin(stages), std::end(stages), [](auto stage) {
+    return LevelPortal::HubStoryLevelPortalNameFromStageName(stage) == LastPortalName();
+  });
+  if (last == std::end(stages)) return;
+  for (const auto* stage = std::begin(stages); stage != last; ++stage)
+    SaveGame::UpdateLevelPortalData(LevelPortal::HubStoryLevelPortalNameFromStageName(*stage),
+                                    PortalStates::AlreadyShownCompletingSequence);
+  if (!SaveGame::HasLevelPortalData(LastPortalName()))
+    SaveGame::UpdateLevelPortalData(LastPortalName(), PortalStates::NotShownCompletingSequence);
 }
 
 Elevator* FindElevator(std::string_view name) {
@@ -29,32 +61,138 @@ Elevator* FindElevator(std::string_view name) {
   return elevator ? elevator->Get<Elevator>() : nullptr;
 }
 
+void SwitchOff(std::string_view name) {
+  if (Object* found = engine::Scenes::Find(name)) found->SetActive(false);
+}
+
 }  // namespace
 
-MainLoop::HubLevel::HubLevel() {
-  using enum AudioManager::MusicLayerNames;
+// What the save says of the ways into the game
+
+bool MainLoop::DisplayGameModeSelectScreenFromLandingScreen() {
+  bool isTopExitDue = SaveGame::IsStageStateCompleted(S1_6) && !HasLeftByTheTop();
+  if (isTopExitDue || StartHubWhenNotDisplayingGameModeSelectScreenFromLandingScreen()) return false;
+  return GameServices::GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp ||
+         SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(LevelPortal::levelPortalName1_2);
+}
+
+bool MainLoop::StartHubWhenNotDisplayingGameModeSelectScreenFromLandingScreen() {
+  return SaveGame::UnlockedTreasureRoom() && !SaveGame::HasSeenTreasureRoomUnlockSequence();
+}
+
+bool MainLoop::HubLevelIsEndlessModeElevatorEnabled() { return SaveGame::IsStageStateCompleted(S1_1); }
+
+// Before the first frame is seen
+
+MainLoop::HubLevel::HubLevel(float disableDustAbove) : disableDustAbove(disableDustAbove) {
   constexpr float fadeTime = 3;
-  UNBUILT();  // the return from the beach, and the fall that leads there
+  constexpr int aboveBorders = 101;
+  fallSequenceTriggerRoot = engine::Scenes::Find("fallSequenceTriggerRoot");
+  fallSequenceBackground = engine::Scenes::Find("fallSequenceBackground");
+  if (fallSequenceBackground) {
+    if (Object* light = ExtensionMethods::FindInHierarchy(*fallSequenceBackground, "lightSquare32"))
+      fallSequenceBackgroundLight = light->Get<engine::Sprite>("light");
+    fallSequenceBackgroundBackground = fallSequenceBackground->Get<engine::Sprite>("background");
+    fallSequenceBackground->SetActive(false);
+  }
+  CatchUp();
+  ChooseArrival();
+  bool isFallDue = fallSequenceTriggerRoot && fallSequenceTriggerRoot->IsActive();
+  if (!isFallDue && !IsStartSequenceDue() && (!SaveGame::IsStageStateCompleted(S1_6) || HasLeftByTheTop())) PlayMusic();
+  OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, fadeTime,
+                                            arrival == Arrivals::FromBeach ? Color::white : Color::black,
+                                            {.sortingOrder = aboveBorders});
+}
+
+void MainLoop::HubLevel::ChooseArrival() {
+  if (fallSequenceTriggerRoot) fallSequenceTriggerRoot->SetActive(false);
+  std::string_view last = LastPortalName();
+  if (last.empty()) return;
+  bool isOnTheBeach = last == LevelPortal::levelPortalName1_beach, hasBeenThere = SaveGame::IsStageStateCompleted(Beach);
+  if (isOnTheBeach && hasBeenThere) {
+    arrival = Arrivals::FromBeach;
+    return;
+  }
+  arrival = Arrivals::OutOfPortal;
+  bool isFirst = isOnTheBeach || last == LevelPortal::levelPortalName1_1;
+  if (isFirst && !hasBeenThere && fallSequenceTriggerRoot && SaveGame::IsStageStateCompleted(S1_1))
+    fallSequenceTriggerRoot->SetActive(true);
+  if (!isFirst) portal = LevelPortal::FindInstanceWithName(last);
+  // Left on the stairs she would find no way down.
+  if (!portal) portal = LevelPortal::FindInstanceWithName(LevelPortal::levelPortalName1_1);
+}
+
+void MainLoop::HubLevel::PlayMusic() const {
+  using enum AudioManager::MusicLayerNames;
   AudioManager::PlayHubLevelMusic(SaveGame::IsStageStateCompleted(S1_3)   ? Layer2
                                   : SaveGame::IsStageStateCompleted(S1_2) ? Layer1
                                                                           : Layer0);
-  OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, fadeTime, Color::black, {.sortingOrder = 101});
 }
 
+// She arrives
+
 void MainLoop::HubLevel::Initialise() {
-  constexpr float pace = 0.7f, wayDown = 12;  // seconds, from the stairs onto the lift's button
-  if (Elevator* elevator = FindElevator(Elevator::elevator1_0AlternateExitName)) elevator->TurnOn(false, false);
-  Elevator* elevator = FindElevator(Elevator::elevator1_0ExitName);
-  if (LevelPortal* last = LastPortal()) {
-    last->StartMainCharacterTeleportingFromLevelSequence();
-    if (elevator) elevator->TurnOn(false, false);
-    return;
+  EnergyCableConnector* connector = EnergyCableConnector::GetInstance(true);
+  if (connector && IsStartSequenceDue()) connector->EnableStartSequence();
+  if (arrival == Arrivals::FirstVisit) WalkIn();
+  if (arrival == Arrivals::FromBeach) WakeUp();
+  if (arrival == Arrivals::OutOfPortal && portal)
+    portal->StartMainCharacterTeleportingFromLevelSequence(portal->IsStageComplete());
+  SetUpExit();
+  LevelPortal* firstEndless = LevelPortal::FindInstanceWithName(LevelPortal::firstBiomeLevelPortalName);
+  if (firstEndless && firstEndless != portal &&
+      SaveGame::GetLevelGenerationData().progressionRank <= Biome0Spikes66)
+    firstEndless->Unlock();
+  EnergyCableConnector* endless = EnergyCableConnector::GetInstance(false);
+  if (endless && SaveGame::HasSeenTreasureRoomUnlockSequence()) endless->SwitchToTurnedOn(6);
+}
+
+void MainLoop::HubLevel::SetUpExit() const {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Elevator* exit = FindElevator(Elevator::elevator1_0ExitName);
+  bool isStoryDone = SaveGame::IsStageStateCompleted(S1_6), isFirstVisit = arrival == Arrivals::FirstVisit;
+  SwitchOff(isFirstVisit ? "cameraSettingsEnabledGoingOut" : "cameraSettingsDisabledGoingOut");
+  if (isFirstVisit || isStoryDone) {
+    heroine->isInfiniteStairsEnabled = true;
+    heroine->DisableRunningDustAbove(disableDustAbove);
   }
-  if (elevator) elevator->TurnOffAfterNextFinishedMovingToNotch(0);
+  if (isFirstVisit || !isStoryDone) UNBUILT();  // the way out at the top is shut
+  if (!exit) return;
+  if (isFirstVisit) return exit->BeFirstElevator();
+  exit->SetAudioBehaviour(Elevator::AudioBehaviours::Normal);
+  if (!isStoryDone || !HasLeftByTheTop()) return exit->TurnOn(false, false);
+  constexpr int up = 1, allStages = 6;
+  if (EnergyCableConnector* connector = EnergyCableConnector::GetInstance(true)) connector->SwitchToTurnedOn(allStages);
+  exit->TurnOffAfterNextFinishedMovingToNotch(up);
+  exit->TurnOffAfterNextFinishedMovingToNotchOnMainCharacterRespawn(up);
+  exit->TurnOnOnMainCharacterRespawn(up);
+}
+
+// Down the stairs, onto the lift that takes her into the hall
+void MainLoop::HubLevel::WalkIn() {
+  constexpr float pace = 0.7f, wayDown = 12;  // seconds
   MainCharacterMove::Instance()->Controls().WalkForTime(pace, wayDown);
-  screen.Take(VexaUI::TakenScreen::Borders | VexaUI::TakenScreen::Gear);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
+}
+
+void MainLoop::HubLevel::WakeUp() const {
+  MainCharacterMove* heroine = MainCharacterMove::Instance();
+  Object* settings = engine::Scenes::Find("cameraSettingsReturnFromBeach");
+  if (settings) settings->Require<CameraSettings>().ForceTrigger(true);
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->SaveSettings();
+  if (Object* place = engine::Scenes::Find("spawnPointReturnFromBeach"))
+    heroine->MoveToSpawnPosition(place->Position(), true);
+  heroine->SwitchToWakingUpAfterBeachSequence();
 }
 
 void MainLoop::HubLevel::Update() {
-  if (screen.IsHolding() && !MainCharacterMove::Instance()->Controls().IsWalkingForTime()) screen.GiveBack();
+  if (arrival == Arrivals::FromBeach)
+    return GameTime::time < wakingTime ? screen.Take(TakenScreen::Borders) : screen.GiveBack();
+  if (!screen.IsHolding() || MainCharacterMove::Instance()->Controls().IsWalkingForTime()) return;
+  screen.GiveBack();
+  DravonManager::ShowMenu();
+}
+
+void MainLoop::HubLevel::ShowFallSequenceBackground() const {
+  if (fallSequenceBackground) fallSequenceBackground->SetActive(true);
 }

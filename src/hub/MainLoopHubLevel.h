@@ -1,14 +1,33 @@
 #pragma once
+#include "engine/sprites/Sprite.h"
 #include "stage/MainLoop.h"
 #include "ui/pages/TakenScreen.h"
 
-/// What only the hub has: the way by which she comes in, and which of its lifts lead on.
+/// What only the hub has: the way by which she comes in, as the save tells it, and which of its lifts lead on.
 class MainLoop::HubLevel {
  public:
-  HubLevel();         // once all portals stand
-  void Initialise();  // she arrives, before the game clock runs
+  explicit HubLevel(float disableDustAbove);  // once all portals stand
+  void Initialise();                          // she arrives, before the game clock runs
   void Update();
 
+  // Behind her, when she faints and falls out of the hall
+  void ShowFallSequenceBackground() const;
+  engine::Sprite* FallSequenceBackgroundLight() const { return fallSequenceBackgroundLight; }
+  engine::Sprite* FallSequenceBackgroundBackground() const { return fallSequenceBackgroundBackground; }
+
  private:
-  VexaUI::TakenScreen screen;  // while she walks in by herself
+  enum class Arrivals { FirstVisit, FromBeach, OutOfPortal };
+
+  void ChooseArrival();
+  void PlayMusic() const;
+  void SetUpExit() const;
+  void WalkIn();
+  void WakeUp() const;
+
+  Arrivals arrival = Arrivals::FirstVisit;
+  Ref<LevelPortal> portal;  // that she comes out of
+  float disableDustAbove;   // on the stairs, which never end
+  Ref<Object> fallSequenceTriggerRoot, fallSequenceBackground;
+  Ref<engine::Sprite> fallSequenceBackgroundLight, fallSequenceBackgroundBackground;
+  VexaUI::TakenScreen screen;  // while she walks in by herself, or wakes up
 };

@@ -2,15 +2,22 @@
 #include "hub/power/EnergyCable.h"
 #include "hub/power/EnergyCableConnector.h"
 #include "hub/power/PowerBlock.h"
+#include "hub/rooms/ElevatorToEndlessPowerUpTrigger.h"
+#include "hub/rooms/TrophyRoom.h"
 #include "hub/slates/Shrine.h"
 #include "hub/slates/StorySlateGroup.h"
 #include "hub/tale/FoxHubPortal.h"
 
 void RegisterHub() {
-  Register<LevelPortal>();
-  Register<EnergyCable>();
-  Register<EnergyCableConnector>();
+  Register<LevelPortalButton>({.create = 400});  // before its owners
+  Register<LevelPortal>({.first = 400});         // before those who tell it what to do
+  Register<EnergyCable>({.create = 450});
+  Register<EnergyCableConnector>({.create = 450});
   Register<PowerBlock>();
+  Register<TrophyRoomButton>({.create = 400});
+  Register<TrophyRoom>();
+  Register<Trinket>();
+  Register<ElevatorToEndlessPowerUpTrigger>();
   Register<Shrine>();
   Register<StorySlateGroup>();
   Register<StorySlate>();

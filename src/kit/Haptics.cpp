@@ -4,6 +4,7 @@
 
 #include "engine/device/Vibrator.h"
 #include "engine/scene/Component.h"
+#include "engine/sprites/SpriteAnimation.h"
 
 bool (*Haptics::isEnabled)() = [] { return true; };
 
@@ -21,4 +22,20 @@ void Haptics::Vibrate(HapticsPattern pattern) {
       {{0, 1}, {40, 70}},                                                             // Selection
   };
   engine::Vibrator::Play(patterns[static_cast<size_t>(pattern)]);
+}
+
+void Haptics::OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame) {
+  static constexpr std::pair<std::string_view, HapticsPattern> patterns[] = {
+      {"HapticLight", HapticsPattern::LightImpact},
+      {"HapticMedium", HapticsPattern::MediumImpact},
+      {"HapticHeavy", HapticsPattern::HeavyImpact},
+      {"HapticRigid", HapticsPattern::RigidImpact},
+      {"HapticSoft", HapticsPattern::SoftImpact},
+      {"HapticSuccess", HapticsPattern::SuccessNotification},
+      {"HapticWarning", HapticsPattern::WarningNotification},
+      {"HapticShake", HapticsPattern::WarningNotification},
+      {"HapticFailure", HapticsPattern::FailureNotification}};
+  const std::string& event = clip.frames[static_cast<size_t>(frame)].event;
+  for (auto [text, pattern] : patterns)
+    if (event == text) Vibrate(pattern);
 }

@@ -1,5 +1,10 @@
 #pragma once
 
+namespace engine {
+class SpriteAnimator;
+struct Clip;
+}  // namespace engine
+
 enum class HapticsPattern {
   SuccessNotification,
   WarningNotification,
@@ -16,6 +21,8 @@ enum class HapticsPattern {
 namespace Haptics {
 
 void Vibrate(HapticsPattern pattern);
+/// For `SpriteAnimator::onFrameEvent`: frames may have the event "HapticLight" and the like.
+void OnFrameEvent(engine::SpriteAnimator&, const engine::Clip& clip, int frame);
 extern bool (*isEnabled)();  // the player's setting
 
 }  // namespace Haptics

@@ -212,6 +212,16 @@ void Elevator::MakePillar() {
 
 void Elevator::SetHeight(float height) { object().SetPosition({startPosition.x, height, startPosition.z}); }
 
+void Elevator::BeFirstElevator() {
+  constexpr float step = 1;
+  if (notches.size() > 1) notches[1] -= step;
+  ResetPositionToMainCharacter();
+  audioBehaviour = AudioBehaviours::FirstElevator;
+  TurnOnOnMainCharacterRespawn(noNotch);
+  TurnOn(true, true);
+  turnOffAtNotch = respawn.turnOffAtNotch = 0;
+}
+
 void Elevator::MoveToNotchInstantaneous(int iNotch) {
   states->MoveToNotch(iNotch);
   platform->ResetCollisionBoundsAfterMoving();

@@ -48,6 +48,9 @@ class Elevator : public Component {
 
   void TurnOn(bool on, bool useTurnOnBigEffect);
   void TurnOffAfterNextFinishedMovingToNotch(int iNotch) { turnOffAtNotch = iNotch; }
+  void SetAudioBehaviour(AudioBehaviours behaviour) { audioBehaviour = behaviour; }
+  /// Comes for her where she first enters the hall, a step below her floor, and stays where it has brought her.
+  void BeFirstElevator();
   void MoveToNotchInstantaneous(int iNotch);
   /// Goes the rest of the way from `heightOffset` above the end.
   void SlideToNotch(int iStartNotch, int iEndNotch, float heightOffset);

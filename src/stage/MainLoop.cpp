@@ -28,7 +28,8 @@ MainLoop::MainLoop() = default;
 MainLoop::~MainLoop() = default;
 
 void MainLoop::Describe(Fields& fields) {
-  MEMBERS(fields, behaviour, defaultBehaviourStartFacingRight, levelGenerationData);
+  MEMBERS(fields, behaviour, defaultBehaviourStartFacingRight, hubLevelBehaviourDisableMainCharacterDustAbove);
+  MEMBERS(fields, levelGenerationData);
 }
 
 ::BaseLevelGenerator* MainLoop::BaseLevelGenerator() const {
@@ -68,7 +69,8 @@ void MainLoop::OnFirstRun() {
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
   TellOfStart();
-  if (behaviour == Behaviours::HubLevel) hubLevel = std::make_unique<HubLevel>();
+  if (behaviour == Behaviours::HubLevel) 
+    hubLevel = std::make_unique<HubLevel>(hubLevelBehaviourDisableMainCharacterDustAbove);
   UNBUILT();  // the beach's black cover
   if (levelGeneration) levelGeneration->StartGeneration();
   CameraSettings::Initialize();
@@ -100,6 +102,16 @@ void MainLoop::OnStep() {
 void MainLoop::Arrive() {
   if (hubLevel) hubLevel->Initialise();
   UNBUILT();  // on the beach she lands asleep
+}
+
+void MainLoop::HubLevelShowFallSequenceBackground() const {
+  if (hubLevel) hubLevel->ShowFallSequenceBackground();
+}
+engine::Sprite* MainLoop::HubLevelFallSequenceBackgroundLight() const {
+  return hubLevel ? hubLevel->FallSequenceBackgroundLight() : nullptr;
+}
+engine::Sprite* MainLoop::HubLevelFallSequenceBackgroundBackground() const {
+  return hubLevel ? hubLevel->FallSequenceBackgroundBackground() : nullptr;
 }
 
 void MainLoop::OnLevelPortalTriggered(const LevelPortal& portal) const {

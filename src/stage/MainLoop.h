@@ -6,6 +6,9 @@
 
 class BaseLevelGenerator;
 class LevelPortal;
+namespace engine {
+class Sprite;
+}
 
 /// The root of every gameplay scene. It sets the scene up in the order that the others rely on, and drives the parts
 /// of a frame that must run in a fixed order.
@@ -38,6 +41,16 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   engine::Camera* MainCamera() const { return mainCamera; }
   ::BaseLevelGenerator* BaseLevelGenerator() const;  // none but in endless scenes
 
+  // What the save says of the ways into the game
+  static bool DisplayGameModeSelectScreenFromLandingScreen();  // the story, or endless floors
+  static bool StartHubWhenNotDisplayingGameModeSelectScreenFromLandingScreen();
+  static bool HubLevelIsEndlessModeElevatorEnabled();
+
+  // What hides the hub while she falls out of it; none elsewhere
+  void HubLevelShowFallSequenceBackground() const;
+  engine::Sprite* HubLevelFallSequenceBackgroundLight() const;
+  engine::Sprite* HubLevelFallSequenceBackgroundBackground() const;
+
   /// She goes into a portal of the hub: the save remembers by which way she left.
   void OnLevelPortalTriggered(const LevelPortal& portal) const;
 
@@ -52,6 +65,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   void Arrive();
 
   bool defaultBehaviourStartFacingRight = true;
+  float hubLevelBehaviourDisableMainCharacterDustAbove = 0;  // on the stairs above the hub
   LevelGenerationData levelGenerationData;
   std::unique_ptr<LevelGeneration> levelGeneration;
   std::unique_ptr<HubLevel> hubLevel;

@@ -5,7 +5,8 @@ import numpy as np
 
 from backgrounds import SKY, dithered
 from common.kit import art, clear, field, paste
-from palette import FIRE, HONEY, MOSS, NIGHT, ROCK, VIOLET, WATER
+from common.pickups import oyster
+from palette import FIRE, HONEY, MOSS, NIGHT, ROCK, STONE, VIOLET, WATER
 
 
 class Paint:
@@ -177,7 +178,58 @@ PINWHEEL = art("""
     .......aa....""", a="#ecd6d0", b="#7a5578", o="#2b2145")
 
 
-VIEWS = ruins, spikes, water, insects, furnace, sky  # by their number in the story
+def grotto():
+    """The secret of the water: an oyster that shines in the dark."""
+    p = Paint(WIDE, HIGH, ["#0b1326", "#0f2140", "#123a5c"])
+    for r, c in ((15, "#123a5c"), (11, "#1a5a7c"), (7, "#2f8ab0")):
+        p.disc(22, 22, r, c)
+    p.put(oyster("open"), 14, 19)
+    for x, tall in ((5, 14), (9, 8), (35, 9), (39, 15)):
+        p.fill((abs(p.x - x - 1.5 * np.sin(p.y / 3 + x)) < 1) & (p.y > 34 - tall), WATER[0] if x % 2 else "#1a6a6c")
+    for x, y in ((16, 10), (27, 6), (24, 13)):
+        p.disc(x, y, 1.6, WATER[3])
+        p.c[y, x] = "#123a5c"
+    p.box(0, 32, WIDE, 4, "#0d1a33")
+    return p.c
+
+
+def jar():
+    """The secret of the insects: the shelf with the jar, lid open."""
+    p = Paint(WIDE, HIGH, ["#10202a", "#14322f", "#1f4d3f"])
+    p.disc(22, 20, 15, "#2a5650")
+    p.box(14, 11, 16, 20, "#4c8068")
+    p.box(15, 12, 14, 18, "#24503f")
+    p.box(14, 11, 1, 19, WATER[4])
+    p.box(27, 14, 1, 12, "#8db080")
+    p.fill((abs(p.x - 30 - (8 - p.y) * 0.3) < 8) & (abs(p.y - 8 + (p.x - 30) * 0.35) < 1.6), ROCK[4])
+    for x, y in ((18, 26), (22, 22), (25, 27), (20, 17), (24, 14), (20, 7), (14, 4), (26, 2), (9, 9)):
+        p.disc(x + 0.5, y + 0.5, 1.5, FIRE[4])
+        p.c[y, x] = FIRE[5]
+    p.box(0, 31, WIDE, 2, STONE[3])
+    p.box(0, 33, WIDE, 3, STONE[1])
+    return p.c
+
+
+def home():
+    """The hall itself: the way back."""
+    p = Paint(WIDE, HIGH, ["#10142a", "#151b36", "#1a2140"])
+    p.fill((abs(p.x - 22) < 5 + p.y * 0.2) & (p.y < 29), "#2a3a68")
+    p.fill((abs(p.x - 22) < 3 + p.y * 0.12) & (p.y < 29), "#3f5688")
+    p.put(moon(9), 18, 0)
+    p.box(16, 14, 12, 15, ROCK[2])
+    p.box(15, 12, 14, 3, ROCK[4])
+    p.fill((p.x >= 18) & (p.x < 26) & (p.y >= 17) & (p.y < 29), INK)
+    for n in range(5):
+        p.c[16, 17 + n * 2] = WATER[3] if n < 3 else ROCK[3]
+    for x in (6, 38):
+        p.disc(x, 24, 5, ROCK[3])
+        p.disc(x, 24, 3.4, WATER[3] if x < 20 else VIOLET[3])
+    p.box(0, 29, WIDE, 7, "#26355a")
+    p.box(0, 29, WIDE, 1, NIGHT[6])
+    return p.c
+
+
+VIEWS = ruins, spikes, water, insects, furnace, sky, grotto, jar, home  # by the number of the portal
 
 
 def endless(n):

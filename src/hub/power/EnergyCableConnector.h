@@ -1,16 +1,64 @@
 #pragma once
-#include "kit/Platform.h"
+#include "audio/AudioManager.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "hub/power/Flicker.h"
+#include "kit/StateMachine.h"
 
-/// The door in which all cables of the story meet, or those of the endless floors. It has a light for each portal.
+class Elevator;
+class EnergyCable;
+class FoxHubPortal;
+class LevelPortal;
+class TriggerPickup;
+
+/// The door in which all cables of the story meet, or those of the endless floors. It has a moon for each portal, and
+/// one for what they lead to in the end: those that are done shine, the next one flashes.
 class EnergyCableConnector : public Component {
  public:
-  static EnergyCableConnector* GetInstance(bool storyMode) { return UNBUILT(), nullptr; }
+  struct States;
+  enum class Behaviours { StoryMode, EndlessMode };
 
-  void SwitchToTurnedOn(int iLevel) { UNBUILT(); }
-  void SwitchToTurningOn(int iLevel) { UNBUILT(); }
-  void SwitchToTurnedOff() { UNBUILT(); }
+  static EnergyCableConnector* GetInstance(bool storyMode);  // none but in the hall
+
+  void Describe(Fields& fields) override;
+
+  void SwitchToTurnedOn(int iLevel);  // not while it wakes for the first time
+  void SwitchToTurningOn(int iLevel);
+  void SwitchToTurnedOff();
   /// On the first visit it wakes when she comes near, and opens the first portal.
-  void EnableStartSequence() { UNBUILT(); }
-  void HideExceptLightingSprites() { UNBUILT(); }
-  Vector2 CameraFramePosition() const { return UNBUILT(), Flat(object().Position()); }
+  void EnableStartSequence();
+  void HideExceptLightingSprites();
+  Vector2 CameraFramePosition() const { return cameraFramePosition; }
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnStep() override;
+
+ private:
+  bool IsLastLevel(int iLevel) const { return iLevel + 1 == static_cast<int>(moons.size()); }
+  bool IsVisible() const;
+  void PlayIfVisible(const Effect& sound) const;
+  void PlayFrameLightsAnimation(int iLevel, bool showChargeAnimation) const;
+  void ChargeFrameLight(int iLevel) const;
+  void HideFrameLights(bool hide) const;
+  void SetIndicatorLightAlpha(float alpha) const;
+
+  // Authored
+  Behaviours behaviour = Behaviours::StoryMode;
+  Curve turningOnLightIntensity, startSequenceLightIntensity;  // over seconds
+  // What it wakes on the first visit, and the ways that it opens in the end
+  Ref<EnergyCable> energyCable;
+  Ref<LevelPortal> levelPortal;
+  Ref<FoxHubPortal> foxPortal;
+  Ref<Elevator> elevatorExit, elevatorDungeon;
+
+  Vector2 cameraFramePosition{};
+  Ref<SpriteAnimator> frameBack, frameFore, lightsTop;
+  std::vector<Ref<SpriteAnimator>> moons;
+  Ref<TriggerPickup> startSequenceTrigger;
+  std::vector<Ref<engine::Renderer>> renderersExceptLightingSprites;
+  Ref<engine::Sprite> glow;  // none in an unlit scene
+  float glowStartAlpha = 1, lightIntensity = 0;
+  Flicker flicker;
+  Hidden<States> states;
 };

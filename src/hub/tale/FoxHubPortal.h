@@ -1,8 +1,15 @@
 #pragma once
+#include "engine/sprites/SpriteAnimator.h"
 #include "kit/Platform.h"
 
-/// The fox that sleeps beside the first portal.
+/// The fox that sleeps beside the first portal, until the hall wakes for the first time.
 class FoxHubPortal : public Component {
  public:
-  void EnterPortal() { UNBUILT(); }  // it wakes, and leaps in
+  void EnterPortal();  // he wakes, and leaps in
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  Ref<SpriteAnimator> spriteAnimator;
 };
