@@ -7,6 +7,8 @@ class BouncyFlower : public Component {
   void Charge(bool highBounce) { UNBUILT(); }  // when done it calls `MainCharacterMove::BounceOffBouncyFlower`
   void Bounce(bool highBounce) { UNBUILT(); }
 
+  void OnTeleport(Vector2 offset) { UNBUILT(); }  // it has been moved along with her
+
   float highBounceScale = 1;  // of her speed early in a high bounce
   float fallingCameraSettingsYOffset = -4.1f, fallingCameraSettingsYSpeed = 3.5f;  // while she falls after one
 };

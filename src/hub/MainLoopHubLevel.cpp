@@ -14,6 +14,7 @@
 #include "services/DravonManager.h"
 #include "services/GameSettings.h"
 #include "services/SaveGame.h"
+#include "ui/play/UIGearButton.h"
 
 using enum CleanLevelLoader::StageNames;
 using enum LevelGeneration::ProgressionRanks;
@@ -50,8 +51,9 @@ void CatchUp() {
   });
   if (last == std::end(stages)) return;
   for (const auto* stage = std::begin(stages); stage != last; ++stage)
-    SaveGame::UpdateLevelPortalData(LevelPortal::HubStoryLevelPortalNameFromStageName(*stage),
-                                    PortalStates::AlreadyShownCompletingSequence);
+    if (SaveGame::IsStageStateCompleted(*stage))
+      SaveGame::UpdateLevelPortalData(LevelPortal::HubStoryLevelPortalNameFromStageName(*stage),
+                                      PortalStates::AlreadyShownCompletingSequence);
   if (!SaveGame::HasLevelPortalData(LastPortalName()))
     SaveGame::UpdateLevelPortalData(LastPortalName(), PortalStates::NotShownCompletingSequence);
 }
@@ -117,9 +119,7 @@ void MainLoop::HubLevel::ChooseArrival() {
   bool isFirst = isOnTheBeach || last == LevelPortal::levelPortalName1_1;
   if (isFirst && !hasBeenThere && fallSequenceTriggerRoot && SaveGame::IsStageStateCompleted(S1_1))
     fallSequenceTriggerRoot->SetActive(true);
-  if (!isFirst) portal = LevelPortal::FindInstanceWithName(last);
-  // Left on the stairs she would find no way down.
-  if (!portal) portal = LevelPortal::FindInstanceWithName(LevelPortal::levelPortalName1_1);
+  portalName = isFirst ? LevelPortal::levelPortalName1_1 : last;
 }
 
 void MainLoop::HubLevel::PlayMusic() const {
@@ -136,8 +136,11 @@ void MainLoop::HubLevel::Initialise() {
   if (connector && IsStartSequenceDue()) connector->EnableStartSequence();
   if (arrival == Arrivals::FirstVisit) WalkIn();
   if (arrival == Arrivals::FromBeach) WakeUp();
-  if (arrival == Arrivals::OutOfPortal && portal)
-    portal->StartMainCharacterTeleportingFromLevelSequence(portal->IsStageComplete());
+  LevelPortal* portal = LevelPortal::FindInstanceWithName(portalName);
+  if (arrival == Arrivals::OutOfPortal) {
+    if (!portal) portal = LevelPortal::FindInstanceWithName(LevelPortal::levelPortalName1_1);  // the stairs lead nowhere
+    if (portal) portal->StartMainCharacterTeleportingFromLevelSequence(portal->IsStageComplete());
+  }
   SetUpExit();
   LevelPortal* firstEndless = LevelPortal::FindInstanceWithName(LevelPortal::firstBiomeLevelPortalName);
   if (firstEndless && firstEndless != portal &&
@@ -191,6 +194,7 @@ void MainLoop::HubLevel::Update() {
   if (!screen.IsHolding() || MainCharacterMove::Instance()->Controls().IsWalkingForTime()) return;
   screen.GiveBack();
   DravonManager::ShowMenu();
+  VexaUI::UIGearButton::UpdateButtonAnchor(true);
 }
 
 void MainLoop::HubLevel::ShowFallSequenceBackground() const {

@@ -25,7 +25,7 @@ class MainLoop::HubLevel {
   void WakeUp() const;
 
   Arrivals arrival = Arrivals::FirstVisit;
-  Ref<LevelPortal> portal;  // that she comes out of
+  std::string portalName;   // of the one that she comes out of
   float disableDustAbove;   // on the stairs, which never end
   Ref<Object> fallSequenceTriggerRoot, fallSequenceBackground;
   Ref<engine::Sprite> fallSequenceBackgroundLight, fallSequenceBackgroundBackground;

@@ -1,4 +1,7 @@
 #include "hub/portals/LevelPortal.h"
+#include "hub/portals/LevelPortalBackgroundStar.h"
+#include "hub/portals/PortalRoom.h"
+#include "hub/portals/SubLevelPortalManager.h"
 #include "hub/power/EnergyCable.h"
 #include "hub/power/EnergyCableConnector.h"
 #include "hub/power/PowerBlock.h"
@@ -7,12 +10,17 @@
 #include "hub/slates/Shrine.h"
 #include "hub/slates/StorySlateGroup.h"
 #include "hub/tale/FoxHubPortal.h"
+#include "kit/Notices.h"
 
 void RegisterHub() {
   Register<LevelPortalButton>({.create = 400});  // before its owners
+  Register<PortalRoom>({.create = 450});         // it chooses where its portals lead
   Register<LevelPortal>({.first = 400});         // before those who tell it what to do
   Register<EnergyCable>({.create = 450});
   Register<EnergyCableConnector>({.create = 450});
+  Register<LevelPortalBackgroundStar>();
+  Register<SubLevelPortalManager>();
+  Register<Teleporter>();
   Register<PowerBlock>();
   Register<TrophyRoomButton>({.create = 400});
   Register<TrophyRoom>();
@@ -23,4 +31,8 @@ void RegisterHub() {
   Register<StorySlate>();
   Register<StorySlatePiece>();
   Register<FoxHubPortal>();
+  using Notices::AddLoopVolume;
+  AddLoopVolume(AmbientLoop::PortalWater, &LevelPortal::FindWaterSoundEmitterLoopVolume);
+  AddLoopVolume(AmbientLoop::PortalLava, &LevelPortal::FindLavaSoundEmitterLoopVolume);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::Teleporter, &Teleporter::BeginAnew);
 }

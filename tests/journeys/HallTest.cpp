@@ -1,20 +1,58 @@
 #include <gtest/gtest.h>
 
 #include "heroine/MainCharacterMove.h"
+#include "hub/portals/LevelPortal.h"
+#include "objects/Elevator.h"
+#include "services/GameSettings.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "support/Logged.h"
 #include "support/Player.h"
+#include "ui/pages/TakenScreen.h"
 
 using enum CleanLevelLoader::StageNames;
+using CleanLevelLoader::StageNames;
+using SaveGame::LevelPortalData, SaveGame::StageData;
 
 namespace {
+
+constexpr StageNames stages[] = {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6};
+
+void Finish(StageNames stage) { SaveGame::UpdateStageData(stage, StageData::States::Completed, 100, 60, 1); }
+std::string PortalOf(StageNames stage) { return LevelPortal::HubStoryLevelPortalNameFromStageName(stage); }
+void SetPortal(StageNames stage, LevelPortalData::States state) { SaveGame::UpdateLevelPortalData(PortalOf(stage), state); }
+
+/// All stages before that one are done and shown, and she has just finished it.
+void BeginAfter(StageNames stage) {
+  SaveGame::Clear();
+  for (StageNames done : stages) {
+    Finish(done);
+    if (done == stage) break;
+    SetPortal(done, LevelPortalData::States::AlreadyShownCompletingSequence);
+  }
+  SetPortal(stage, LevelPortalData::States::NotShownCompletingSequence);
+  Finish(Beach);
+  SaveGame::UpdateLastLevelPortalTriggeredName(PortalOf(stage));
+}
+
+bool IsFree() {
+  const Heroine* heroine = Heroine::Instance();
+  return heroine && heroine->IsOnTheFloor() && !heroine->IsFloorLocked() &&
+         !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering);
+}
+/// Once she has arrived.
+bool WaitUntilFree(Player& player, float seconds) {
+  player.Wait(1);
+  return player.Wait(seconds, IsFree);
+}
+bool IsLeaving() { return CleanLevelLoader::CurrentStageName() != S1_0; }
+bool IsOpen(std::string_view portal) { return LevelPortal::FindInstanceWithName(portal)->IsStateIncomplete(); }
 
 /// The portal that she comes out of, the side that is free beside it, and where it leads.
 struct Way {
   const char* portal;
   float aside;
-  CleanLevelLoader::StageNames stage, biome = None;
+  StageNames stage, biome = None;
 };
 const Way ways[] = {
     {"levelPortal_s1_1", 1, S1_1},
@@ -39,13 +77,12 @@ TEST(Hall, PortalsLetHerOutAndIn) {
     SaveGame::Clear();
     SaveGame::UpdateLastLevelPortalTriggeredName(way.portal);
     Player player("1-0", std::string("hall/") + way.portal);
-    auto isLeaving = [] { return CleanLevelLoader::CurrentStageName() != S1_0; };
     float x = engine::Scenes::Find(way.portal)->Position().x;
-    EXPECT_FALSE(player.Wait(9, isLeaving)) << "it takes her in at once";
+    EXPECT_FALSE(player.Wait(9, IsLeaving)) << "it takes her in at once";
     EXPECT_NEAR(player.Place().x, x, 0.3f);
     EXPECT_TRUE(player.WalkTo(x + 1.3f * way.aside, 4));
     EXPECT_TRUE(player.WalkTo(x, 4));
-    EXPECT_TRUE(player.Wait(8, isLeaving));
+    EXPECT_TRUE(player.Wait(8, IsLeaving));
     EXPECT_EQ(CleanLevelLoader::CurrentStageName(), way.stage);
     EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), way.portal);
     EXPECT_EQ(SaveGame::GetLevelGenerationData().activeBiomeStageName, way.biome == None ? S1_2 : way.biome);
@@ -70,20 +107,111 @@ TEST(Hall, ARunOnTheFloorsEndsInIt) {
   EXPECT_TRUE(player.WalkTo(x + 1.3f, 5)) << "she can move";
 }
 
-// From the first stairs to every storey by lift, and down again by falling.
-TEST(Journey, EveryStoreyOfTheHall) {
+// However the last run ended, she can walk, and what was open stays open.
+TEST(Hall, EverySaveLetsHerGoOn) {
+  using enum LevelPortalData::States;
+  struct Save {
+    const char* name;
+    std::function<void()> make;
+    StageNames stage;  // out of whose portal she comes, or beside it
+    StageNames open = None;
+  };
+  const Save saves[] = {
+      {"quit the first stage", [] { SaveGame::UpdateLastLevelPortalTriggeredName(PortalOf(S1_1)); }, S1_1, S1_1},
+      {"fell, but never woke on the beach",
+       [] {
+         BeginAfter(S1_1);
+         SetPortal(S1_1, AlreadyShownCompletingSequence);
+         SetPortal(S1_2, NotShownCompletingSequence);
+         SaveGame::UpdateStageData(Beach, StageData::States::NotCompleted, 0, 0, 0);
+         SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::levelPortalName1_beach);
+       },
+       S1_1, S1_2},
+      {"back from the beach",
+       [] {
+         BeginAfter(S1_1);
+         SetPortal(S1_1, AlreadyShownCompletingSequence);
+         SetPortal(S1_2, NotShownCompletingSequence);
+         SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::levelPortalName1_beach);
+       },
+       S1_2, S1_2},
+      {"from before there was a hall", [] { Finish(S1_1), Finish(S1_2); }, S1_2, S1_3},
+      {"a portal that the hall doesn't have",
+       [] { SaveGame::UpdateLastLevelPortalTriggeredName("levelPortal_s1_9"); }, S1_1},
+      {"all done, and gone by the top",
+       [] {
+         BeginAfter(S1_6);
+         SetPortal(S1_6, AlreadyShownCompletingSequence);
+       },
+       S1_6},
+  };
+  for (const Save& save : saves) {
+    SCOPED_TRACE(save.name);
+    SaveGame::Clear();
+    save.make();
+    Player player("1-0", std::string("hall/") + save.name);
+    ASSERT_TRUE(WaitUntilFree(player, 30));
+    float x = engine::Scenes::Find(PortalOf(save.stage))->Position().x;
+    EXPECT_NEAR(player.Place().x, x, 2);
+    if (save.open != None) EXPECT_TRUE(IsOpen(PortalOf(save.open)));
+    EXPECT_TRUE(player.WalkTo(x - 1.3f, 5));
+  }
+}
+
+// She comes down, the door wakes, its light opens the first portal, and she goes in.
+TEST(Journey, FirstVisitOfTheHall) {
   SaveGame::Clear();
+  Player player("1-0", "hall/first visit");
+  ASSERT_TRUE(player.Wait(25, [&] { return player.Place().y < 21 && IsFree(); }));
+  EXPECT_FALSE(IsOpen(PortalOf(S1_1)));
+  player.WalkTo(78.2f, 4);
+  ASSERT_TRUE(player.Wait(2, [] { return !IsFree(); })) << "the door does not wake";
+  ASSERT_TRUE(player.Wait(30, IsFree));
+  EXPECT_TRUE(IsOpen(PortalOf(S1_1)));
+  player.WalkTo(76.3f, 4);
+  EXPECT_TRUE(player.Wait(8, IsLeaving));
+}
+
+// Whatever stage she has finished, its light goes on to the next portal, and the save knows it.
+TEST(Journey, EachStageGivenBackOpensTheNext) {
+  for (StageNames stage : stages) {
+    SCOPED_TRACE(PortalOf(stage));
+    BeginAfter(stage);
+    Player player("1-0", "hall/after " + PortalOf(stage));
+    ASSERT_TRUE(WaitUntilFree(player, 25));
+    if (stage == S1_6) break;
+    StageNames next = LevelPortal::NextLevelPortalStageName(stage);
+    EXPECT_TRUE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(PortalOf(stage)));
+    EXPECT_TRUE(SaveGame::HasLevelPortalData(PortalOf(next)));
+    EXPECT_TRUE(IsOpen(PortalOf(next)));
+  }
+}
+
+// After the last one the portals are gone, and the one lift that is left takes her up, from wherever she stands.
+TEST(Journey, TheLastStageOpensTheWayUp) {
+  BeginAfter(S1_6);
+  Player player("1-0", "hall/the way up");
+  ASSERT_TRUE(WaitUntilFree(player, 25));
+  player.WalkTo(91);  // falls past all lifts, which stand still
+  player.Wait(2);
+  player.WalkTo(73);
+  EXPECT_TRUE(player.Wait(12, [&] { return player.Place().y > 44; }));
+  EXPECT_FALSE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(PortalOf(S1_6)));
+}
+
+// To every storey by lift, and down again by falling.
+TEST(Journey, EveryStoreyOfTheHall) {
+  BeginAfter(S1_1);
+  SetPortal(S1_1, LevelPortalData::States::AlreadyShownCompletingSequence);
+  GameServices::GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp = true;
   Player player("1-0", "hall/storeys");
   auto isAt = [&](float height) {
-    return [&player, height] {
-      return std::abs(player.Place().y - height) < 1 && Heroine::Instance()->IsOnTheFloor() &&
-             !Heroine::Instance()->IsFloorLocked();
-    };
+    return [&player, height] { return std::abs(player.Place().y - height) < 1 && IsFree(); };
   };
   struct Stop {
     float x, floor;  // where she ends up when she goes there and waits
   };
-  ASSERT_TRUE(player.Wait(25, isAt(20.6f))) << "the first lift does not bring her down";
+  ASSERT_TRUE(player.Wait(25, isAt(20.6f)));
   for (Stop stop : std::initializer_list<Stop>{{87.6f, 25.6f},
                                                {78.4f, 30.4f},
                                                {83, 30.4f},

@@ -8,7 +8,7 @@ import math
 import numpy as np
 
 from common.kit import WHITE, art, clear, field, paste, swapped
-from interface.moons import disc
+from interface.moons import METAL, disc
 from palette import MOSS, NIGHT, ROCK, VIOLET, WATER
 from pixels import rimmed
 from sheet import Clip
@@ -396,7 +396,12 @@ ORNAMENTS = {"Tutorial": """
 def ornaments():
     tones = {"Violet": ["#3a2a5e", VIOLET[1], "#7a68a8", "#b9a9d6"], "Grey": [ROCK[1], ROCK[2], ROCK[3], ROCK[5]]}
     return {place + kind: paste(clear(14, 24), art(text, **dict(zip("0123", ramp)))) for place, text in ORNAMENTS.items()
-            for kind, ramp in tones.items()}
+            for kind, ramp in tones.items()} | {"medal": rimmed(disc(5, METAL["gold"])), "slate": rimmed(art("""
+                .777.
+                75557
+                75k57
+                75557
+                55555"""))}
 
 
 # Button ---------------------------------------------------------------------------------------------------------------
@@ -445,11 +450,12 @@ ROOMS = {"Tutorial": ["#16203c", "#1d2a4a", "#2f4670", "#4a6a94", "#7da0ba", "#b
          "Sky": ["#2a2142", "#573a66", "#865278", "#b97788", "#e0a59b", "#f8dcc2"]}
 
 
-def room(ramp, wide=50, high=92):
+def room(ramp, wide=50, high=79):
     """An arch of bricks that is lit from within. Its foot stands on the floor, which is its origin."""
     from backgrounds import dithered
     x, y = field(wide, high, wide / 2, high - 30)
-    arch = (abs(x) < wide / 2) & (np.hypot(x, np.minimum(y + 37, 0)) < wide / 2)
+    to_top = np.hypot(x, np.minimum(y + high - 30 - wide / 2, 0))
+    arch = (abs(x) < wide / 2) & (to_top < wide / 2)
     lit = dithered(np.clip(np.hypot(x, y * 0.8) / 62, 0, 0.999), ramp[::-1])
     darker = dithered(np.clip(np.hypot(x, y * 0.8) / 62 + 0.14, 0, 0.999), ramp[::-1])
     rows, columns = np.mgrid[0:high, 0:wide]
@@ -458,7 +464,7 @@ def room(ramp, wide=50, high=92):
     worn = (course * 7 + (columns + course % 2 * 8) // 16 * 5) % 10 < 5
     picture = np.where(joint & worn, darker, lit)
     picture[~arch] = None
-    rim = arch & (np.hypot(x, np.minimum(y + 37, 0)) > wide / 2 - 1.3) & (y < -37)
+    rim = arch & (to_top > wide / 2 - 1.3) & (to_top > abs(x))
     picture[rim] = ramp[4]
     return paste(clear(wide, high * 2), picture)
 

@@ -2,9 +2,9 @@
 #include "camera/Bump.h"
 #include "engine/animation/Animator.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "engine/sprites/TextMesh.h"
 #include "hub/portals/LevelPortalFades.h"
 #include "hub/power/Flicker.h"
-#include "engine/text/Text.h"
 #include "kit/Instances.h"
 #include "kit/StateMachine.h"
 #include "objects/BaseFloorButton.h"
@@ -171,7 +171,7 @@ class LevelPortal : public Component {
   Curve parallaxDistance;  // of the view inside, over how far away she is
   float waveSpeed = 1, lightIntensity = 1;
   Ref<Object> statsCanvas, medalsStatsIcon;
-  Ref<engine::Text> medalsStatsLabel, slatesStatsLabel;
+  Ref<engine::TextMesh> medalsStatsLabel, slatesStatsLabel;
   // Written by its controller, 0 to 1
   float haloSpriteIncompleteToCompleteFactor = 0, frameChargeFactor = 0;
 

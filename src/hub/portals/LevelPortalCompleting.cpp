@@ -13,7 +13,8 @@
 #include "pickups/Spawner.h"
 #include "services/SaveGame.h"
 #include "stage/MainLoop.h"
-#include "ui/UICutsceneBorders.h"
+#include "ui/play/UICutsceneBorders.h"
+#include "ui/play/UIGearButton.h"
 #include "ui/UISaveNotification.h"
 
 using States = LevelPortal::States;
@@ -189,6 +190,7 @@ void States::Completing::FinishStory() const {
   }
   if (Object* alternate = engine::Scenes::Find(Elevator::elevator1_0AlternateExitName))
     alternate->Require<Elevator>().TurnOn(false, false);
+  VexaUI::UIGearButton::ShowSlateIcon(false);
   instancesOf<LevelPortal>.ForEach([](LevelPortal& portal) { portal.SwitchToDisappearingPortal(true); });
 }
 

@@ -2,10 +2,9 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/scene/Templates.h"
 #include "heroine/MainCharacterMove.h"
-#include "hub/StageInfos.h"
 #include "hub/portals/LevelPortalStates.h"
 #include "kit/MiscMethods.h"
-#include "services/SaveGame.h"
+#include "ui/pages/UIUtils.h"
 
 using engine::Graphics::ValueId;
 
@@ -156,11 +155,21 @@ void LevelPortal::SetStatsUI() {
                                          !states->Is<States::UnlockedProgressBetween>() && !states->Is<States::Locked>();
   statsCanvas->SetActive(isStatsCanvasDisplayed);
   if (!isStatsCanvasDisplayed) return;
-  auto show = [](engine::Text* label, int reached, int of) {
-    if (label) label->Set(std::to_string(reached) + "/" + std::to_string(of));
+  auto show = [](engine::TextMesh* label, int reached, int of) {
+    if (label) label->text = std::to_string(reached) + "/" + std::to_string(of);
   };
-  (void)show;
-  UNBUILT();
+  using namespace VexaUI::UIUtils;
+  constexpr int allMedals = 3;
+  int medals = stageName == StageNames::S1_1 ? allMedals - 1 : allMedals;  // nobody counts her first deaths
+  if (medalsStatsIcon) medalsStatsIcon->SetActive(isStory);
+  if (medalsStatsLabel) medalsStatsLabel->object().SetActive(isStory);
+  if (isStory) {
+    show(medalsStatsLabel, GetNumOfMedalsAchievedInStoryLevel(stageName), medals);
+    show(slatesStatsLabel, GetNumOfStorySlatesCollectedInStoryLevel(stageName), GetNumOfStorySlatesInStoryLevel(stageName));
+  } else {
+    show(slatesStatsLabel, GetNumOfStorySlatesCollectedInEndlessLevel(stageName),
+         GetNumOfStorySlatesInEndlessLevel(stageName));
+  }
 }
 
 void LevelPortal::HideStatsUI() {

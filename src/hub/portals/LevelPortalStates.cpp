@@ -357,6 +357,7 @@ void States::DisappearingPortal::Initialize(bool newFromComplete) {
   Thing().animator->Play(fromComplete ? "Base Layer.disappearingPortalComplete"
                                       : "Base Layer.disappearingPortalIncomplete");
   if (Thing().IsUsedInHub()) Thing().FadeDecorations(fadeTime, 1, 0);
+  Thing().SetStatsUI();
 }
 
 void States::DisappearingPortal::update(float) {

@@ -13,7 +13,7 @@
 #include "pickups/TriggerPickup.h"
 #include "services/DravonManager.h"
 #include "services/SaveGame.h"
-#include "ui/pages/TakenScreen.h"
+#include "ui/play/UIGearButton.h"
 
 using VexaUI::TakenScreen;
 
@@ -140,6 +140,7 @@ struct EnergyCableConnector::States : StatesOf<States, EnergyCableConnector> {
     void TakeScreen() {
       screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
       DravonManager::HideMenu();
+      VexaUI::UIGearButton::UpdateButtonAnchor(false);
       triggerTime = GameTime::time;
     }
 

@@ -11,8 +11,9 @@ using enum CleanLevelLoader::StageNames;
 
 struct PowerBlock::States : StatesOf<States, PowerBlock> {
   explicit States(PowerBlock& block) : StatesOf(block) {
-    if (SaveGame::UnlockedTreasureRoom()) return Start<Unlocked>();
-    SaveGame::UnlockingTreasureRoom() ? Start<IdleActive>() : Start<Disabled>();
+    SaveGame::UnlockedTreasureRoom()    ? Start<Unlocked>()
+    : SaveGame::UnlockingTreasureRoom() ? Start<IdleActive>()
+                                        : Start<Disabled>();
   }
 
   void ShowLight(int frame) const {

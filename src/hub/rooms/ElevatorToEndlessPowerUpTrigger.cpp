@@ -12,8 +12,9 @@ using VexaUI::TakenScreen;
 
 struct ElevatorToEndlessPowerUpTrigger::States : StatesOf<States, ElevatorToEndlessPowerUpTrigger> {
   explicit States(ElevatorToEndlessPowerUpTrigger& trigger) : StatesOf(trigger) {
-    if (GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp) return Start<TurnedOn>();
-    MainLoop::HubLevelIsEndlessModeElevatorEnabled() ? Start<WaitingToTrigger>() : Start<StayTurnedOff>();
+    GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp ? Start<TurnedOn>()
+    : MainLoop::HubLevelIsEndlessModeElevatorEnabled()                  ? Start<WaitingToTrigger>()
+                                                                        : Start<StayTurnedOff>();
   }
 
   struct WaitingToTrigger : BaseState {

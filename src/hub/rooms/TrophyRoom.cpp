@@ -30,6 +30,7 @@ void TrophyRoom::OnCreate() {
   trinket->SetActive(false);
   int place = 0;
   for (const Achievement& achievement : AchievementsSystem::All()) {
+    if (place == lowestRow) place = columns;
     Vector2 cell(place % columns, place / columns);
     Object* niche = Instantiate(trinket, object().Position() + Vector3(cell * spacing, 0), engine::unturned, &object());
     trinkets.emplace_back(niche->Get<Trinket>());

@@ -2,6 +2,7 @@
 #include "engine/sprites/Sprite.h"
 #include "hub/rooms/RoomButton.h"
 #include "services/Achievement.h"
+#include "ui/pages/TakenScreen.h"
 
 /// A niche with what one achievement has won, in the metal that was reached. Before that one sees its shape.
 class Trinket : public Component {
@@ -24,7 +25,7 @@ class Trinket : public Component {
 /// button takes a picture of it.
 class TrophyRoom : public Component {
  public:
-  void Describe(Fields& fields) override { MEMBERS(fields, trophy, trophyRoomButton, trinket, columns, spacing); }
+  void Describe(Fields& fields) override { MEMBERS(fields, trophy, trophyRoomButton, trinket, columns, lowestRow, spacing); }
 
  protected:
   void OnCreate() override;
@@ -37,7 +38,7 @@ class TrophyRoom : public Component {
   // Authored
   Ref<Object> trophy, trinket;  // the latter is copied, from the room's place upwards
   Ref<BaseFloorButton> trophyRoomButton;
-  int columns = 7;
+  int columns = 7, lowestRow = 4;  // beside the trophy there are fewer
   Vector2 spacing{1.08f, 1.3f};
 
   std::vector<Ref<Trinket>> trinkets;

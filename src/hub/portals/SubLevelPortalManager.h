@@ -1,0 +1,39 @@
+#pragma once
+#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/StateMachine.h"
+#include "ui/pages/TakenScreen.h"
+
+class ChallengeRoomEntrance;
+class LevelPortal;
+
+/// Keeps the portal that leads from a stage to its secret one. It rises when she comes near; who comes back from there
+/// steps out of it, and the sign above the door tells that the secret has been found.
+class SubLevelPortalManager : public Component {
+ public:
+  struct States;
+  /// Which setting remembers that the sign has been completed before her eyes.
+  enum class HasSeenChallengeRoomEntranceCompletingDataSource { Invalid, HasSeenEMChallengeRoomEntranceDragonfly14Completing };
+
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnStep() override;
+
+ private:
+  bool IsSubLevelComplete() const;
+  bool CameFromSubLevel() const;
+  bool* HasSeenCompleting() const;  // none when it is not authored
+  void ShowSign() const;
+
+  // Authored
+  Ref<LevelPortal> levelPortal;
+  RedcoinCollectedSlateIds redcoinCollectedSlateId = RedcoinCollectedSlateIds::None;
+  Ref<Object> onlyEnableExitFromSecretLevel, disableExitFromSecretLevel;  // for who comes back; may be left out
+  Ref<ChallengeRoomEntrance> challengeRoomEntrance;
+  HasSeenChallengeRoomEntranceCompletingDataSource hasSeenChallengeRoomEntranceCompletingDataSource =
+      HasSeenChallengeRoomEntranceCompletingDataSource::Invalid;
+
+  Hidden<States> states;
+};

@@ -1,0 +1,44 @@
+#include "hub/power/EnergyCable.h"
+
+#include "support/TestScene.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// It goes 4 to the right, there meets the connector, then 6 up.
+struct Cable : TestScene {
+  Cable() : TestScene("cables") {}
+  EnergyCable& cable = Get<EnergyCable>("bent");
+  engine::Vector2 Light() const { return cable.EvaluatePosition() - engine::Flat(cable.object().Position()); }
+  int LampsOn() const {
+    int count = 0;
+    for (const engine::Object* child : cable.object().Children())
+      count += child->name == "energyCableLight" && child->IsActive();
+    return count;
+  }
+};
+
+}  // namespace
+
+TEST(EnergyCable, LightRunsToTheConnectorAndLaterOnToTheEnd) {
+  Cable c;
+  EXPECT_EQ(c.LampsOn(), 0);
+  c.cable.StartPoweringUpFromStartToConnectorAndDisappear(false, false);
+  float time = c.cable.FindAnimationTimeFromStartToConnectorAndDisappear();
+  EXPECT_NEAR(time, 4 * 0.22f, 0.01f);
+  c.Run(time / 4);
+  EXPECT_GT(c.Light().x, 1);
+  EXPECT_EQ(c.Light().y, 0);
+  EXPECT_EQ(c.LampsOn(), 1);
+  EXPECT_TRUE(c.RunUntil(time, [&] { return !c.cable.IsPoweringUp(); }));
+  EXPECT_EQ(c.LampsOn(), 0) << "it has run off its end";
+
+  c.cable.StartPoweringUpFromConnectorToEndAndDontDisappear({});
+  EXPECT_TRUE(c.RunUntil(2, [&] { return !c.cable.IsPoweringUp(); }));
+  c.Run(1);
+  EXPECT_NEAR(c.Light().y, 6, 0.01f);
+  EXPECT_EQ(c.LampsOn(), 1) << "this half stays lit";
+  c.cable.PoweredDown();
+  EXPECT_EQ(c.LampsOn(), 0);
+}
