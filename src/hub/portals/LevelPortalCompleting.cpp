@@ -15,7 +15,7 @@
 #include "stage/MainLoop.h"
 #include "ui/play/UICutsceneBorders.h"
 #include "ui/play/UIGearButton.h"
-#include "ui/UISaveNotification.h"
+#include "ui/pages/UISaveNotification.h"
 
 using States = LevelPortal::States;
 using VexaUI::TakenScreen, VexaUI::UICutsceneBorders, VexaUI::UISaveNotification;

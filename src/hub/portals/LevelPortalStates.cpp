@@ -10,7 +10,7 @@
 #include "levelgen/Progression.h"
 #include "pickups/TriggerPickup.h"
 #include "services/SaveGame.h"
-#include "ui/UISaveNotification.h"
+#include "ui/pages/UISaveNotification.h"
 
 using States = LevelPortal::States;
 using VexaUI::TakenScreen;

@@ -1,7 +1,7 @@
 #include "hub/rooms/TrophyRoom.h"
 
 #include "services/AchievementsSystem.h"
-#include "ui/UIPhotoShare.h"
+#include "ui/tale/UIPhotoShare.h"
 
 using Achievements::Achievement;
 namespace AchievementsSystem = Achievements::AchievementsSystem;
@@ -46,7 +46,7 @@ void TrophyRoom::OnStep() {
   if (isAllGold && !trinkets.empty()) trophy->SetActive(true);
   if (hold.HasBeenHeld(holdTime)) {
     screen.Take(VexaUI::TakenScreen::Steering);
-    UIPhotoShare::ShowScreenshot({this, &TrophyRoom::OnClosePhotoUI});
+    VexaUI::UIPhotoShare::ShowScreenshot({this, &TrophyRoom::OnClosePhotoUI});
   }
-  if (hold.HasSheLeft()) UIPhotoShare::Close();
+  if (hold.HasSheLeft()) VexaUI::UIPhotoShare::Close();
 }
