@@ -1,6 +1,7 @@
 """Writes clips as a sprite sheet with the description that Aseprite exports, and pictures to look at them.
 
-A picture is an array of colours ("#rrggbb" or "#rrggbbaa"), None where it is clear. Its middle is the sprite's origin.
+A picture is an array of colours ("#rrggbb" or "#rrggbbaa"), None where it is clear, or of bytes for red, green, blue and
+alpha. Its middle is the sprite's origin.
 """
 import json
 from dataclasses import dataclass, field
@@ -28,6 +29,8 @@ def for_frames(value):
 
 
 def pixels(picture):
+    if picture.dtype == np.uint8:
+        return picture
     out = np.zeros((*picture.shape, 4), np.uint8)
     for color in set(picture[picture != None]):  # noqa: E711 (elementwise)
         out[picture == color] = palette.rgba(color[:7], int(color[7:] or "ff", 16))
@@ -50,7 +53,7 @@ def write(path: Path, clips: dict[str, Clip], width=1024, sprites={}, trim=True)
         ys, xs = np.nonzero(rgba[..., 3])
         x, y, w, h = (xs.min(), ys.min(), np.ptp(xs) + 1, np.ptp(ys) + 1) if len(xs) else (0, 0, 1, 1)
         if not trim:
-            x, y, (h, w) = 0, 0, picture.shape
+            x, y, (h, w) = 0, 0, picture.shape[:2]
         cut = rgba[y:y + h, x:x + w]
         cell = known.setdefault((w, h, cut.tobytes()), len(cells))
         if cell == len(cells):
