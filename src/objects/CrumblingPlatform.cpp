@@ -1,7 +1,5 @@
 #include "objects/CrumblingPlatform.h"
 
-#include <numbers>
-
 #include "audio/AudioPlayer.h"
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
@@ -105,15 +103,14 @@ struct CrumblingPlatform::States : StatesOf<States, CrumblingPlatform>, ISwitcha
 void CrumblingPlatform::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
   TileTrackMover::Describe(fields);
-  MEMBERS(fields, stateSlots, reappearOnMainCharacterRespawn, keepSync, stateSwitcherLoop, sinkDistance,
+  MEMBERS(fields, stateSlots, reappearOnMainCharacterRespawn, keepSync, stateSwitcherLoop,
           standingTimeCrumble, nextCrumblingPlatform);
+  fields("sinkDistance", buoyancy.sinkDistance);
 }
 
 void CrumblingPlatform::OnCreate() {
   GenericSprite::OnCreate();
   sprite = object().Get<SpriteAnimator>("sprite");
-  bobbingTimeOffset = Random::Range(0.0f, 10.0f);
-  bobbingTimeScale = Random::Range(0.9f, 1.1f);
   CreateMover();
 }
 
@@ -129,7 +126,6 @@ void CrumblingPlatform::OnLateStep() {
   stateSwitcher.Update();
   BeginOnTrigger();
   NoticeStanding();
-  Sink();
   states->Update();
   GenericSprite::OnLateStep();
 }
@@ -137,36 +133,22 @@ void CrumblingPlatform::OnLateStep() {
 bool CrumblingPlatform::IsWaiting() const { return states && states->Is<States::WaitingToAppear>(); }
 
 void CrumblingPlatform::PlaceAt(float time) {
-  constexpr float bobbing = 0.05f;
-  float up = sinkingOffset + std::sin(GameTime::time * bobbingTimeScale + bobbingTimeOffset) * bobbing;
-  object().SetPosition(CalculatePosition(time) + Vector3(0, up, 0));
+  object().SetPosition(CalculatePosition(time) + Vector3(0, buoyancy.Height(), 0));
 }
 
 // Under her weight
 
 void CrumblingPlatform::NoticeStanding() {
-  if (isStanding == IsMainCharacterStanding()) return;
-  isStanding = !isStanding;
-  changedStandingTime = GameTime::time;
-  sinkingFrom = sinkingOffset;
-  if (isStanding)
+  if (!buoyancy.Load(IsMainCharacterStanding())) return;
+  if (buoyancy.IsLoaded())
     AudioPlayer::crumblingPlatformLanded.Play();
   else if (!hasBroken)
     AudioPlayer::crumblingPlatformLanded.Stop();
 }
 
-void CrumblingPlatform::Sink() {
-  constexpr float sinkingTime = 0.5f;
-  if (changedStandingTime < 0) return;
-  float share = Clamp01((GameTime::time - changedStandingTime) / sinkingTime);
-  sinkingOffset = Lerp(sinkingFrom, isStanding ? -sinkDistance : 0, std::sin(share * std::numbers::pi_v<float> / 2));
-  if (share == 1) changedStandingTime = -1;
-}
-
 void CrumblingPlatform::Clear() {
-  isStanding = hasBroken = false;
-  changedStandingTime = -1;
-  sinkingOffset = 0;
+  hasBroken = false;
+  buoyancy.Clear();
 }
 
 // Coming back

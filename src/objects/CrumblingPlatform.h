@@ -2,6 +2,7 @@
 #include "collision/GenericSprite.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/StateMachine.h"
+#include "objects/Buoyancy.h"
 #include "objects/TileTrackMover.h"
 
 /// A small platform that bobs, sinks a little under the heroine, and crumbles when she stays too long. It comes and
@@ -29,24 +30,18 @@ class CrumblingPlatform : public GenericSprite, public TileTrackMover {
   void Reappear(bool isTriggeringExternally);
   void Clear();
   void NoticeStanding();
-  void Sink();
   void PlaceAt(float time);  // of the curve along its track
 
   std::vector<StateSlot<StateNames>> stateSlots;
   bool reappearOnMainCharacterRespawn = true;
   bool keepSync = true;           // who reappears joins its timetable where that is by now
   bool stateSwitcherLoop = true;  // the timetable runs from the start
-  float sinkDistance = 0.35f;
+  Buoyancy buoyancy{0.35f};
   float standingTimeCrumble = 1.5f;  // seconds without a break
   Ref<CrumblingPlatform> nextCrumblingPlatform;
 
   Ref<SpriteAnimator> sprite;
   StateSwitcher stateSwitcher;
   Hidden<States> states;
-
-  bool isStanding = false;
   bool hasBroken = false;
-  float changedStandingTime = -1;  // game time; -1: neither sinking nor rising
-  float sinkingOffset = 0, sinkingFrom = 0;
-  float bobbingTimeOffset = 0, bobbingTimeScale = 1;
 };

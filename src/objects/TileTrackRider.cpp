@@ -21,6 +21,8 @@ Vector3 TileTrackRider::TrackPosition(float time) const {
   return tileTrack ? path.EvaluatePositionAtTileTrack(*tileTrack, pathTraversalCurve.At(time)) : startPosition;
 }
 
+void TileTrackRider::Snap() { self.object().Require<Sprite>().ResetCollisionBoundsAfterMoving(); }
+
 bool TileTrackRider::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
   if (path.tileTrackTileMap) {
@@ -29,7 +31,7 @@ bool TileTrackRider::OnPlaceSectionChunks(const SectionPlacement& section) {
     self.object().SetPosition(tileTrack->EvaluateAtDistance(0));
   }
   startPosition = self.object().Position();
-  self.object().Require<Sprite>().ResetCollisionBoundsAfterMoving();
+  Snap();
   OnPlaced();
   return true;
 }

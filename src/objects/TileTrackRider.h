@@ -16,6 +16,8 @@ class TileTrackRider : public ITileTrackEdited, public virtual INotifiedOnPlaceC
   void CreateRider();
   /// It stands at its start, and the track is built: at creation; on generated floors once it is placed.
   virtual void OnPlaced() {}
+  /// It has been put somewhere else: all of it takes its new place at once, and pushes nobody.
+  virtual void Snap();
 
   /// Where it is at a time of `pathTraversalCurve`.
   Vector3 TrackPosition(float time) const;

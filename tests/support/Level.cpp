@@ -88,7 +88,14 @@ Vector3 Level::At(char mark) const {
 }
 
 Object& Level::Add(std::string_view path, Vector3 position) {
-  Object* original = Templates::Find(path);
+  std::string name(path);
+  if (path.starts_with('{')) {
+    static int count = 0;
+    if (!written) written = std::make_unique<TemporaryContent>();
+    name = "written" + std::to_string(++count);
+    written->Write("resources/" + name + ".json", path);
+  }
+  Object* original = Templates::Find(name);
   if (!original) throw std::invalid_argument("there is no template " + std::string(path));
   return *Instantiate(original, position);
 }

@@ -5,6 +5,7 @@
 
 #include "engine/tilemaps/TileMap.h"
 #include "support/SteppedByHand.h"
+#include "support/TemporaryContent.h"
 
 class CameraFollow;
 
@@ -27,7 +28,7 @@ class Level : public SteppedByHand {
   engine::Vector3 CellCenter(int x, int y) const;  // y counts from the bottom
   engine::TileMap& Map() const { return *map; }
 
-  /// A copy of a template, or of an object written as in a scene file.
+  /// A copy of a template, or an object written as in a scene file: `{"template": "_prefabs/bee", ...}`.
   engine::Object& Add(std::string_view path, engine::Vector3 position);
   /// The same, and its T: `auto& platform = level.Add<SwitchPlatform>("_prefabs/switchPlatform", level.At('1'))`.
   template <class T>
@@ -50,5 +51,6 @@ class Level : public SteppedByHand {
 
  private:
   std::vector<std::string> rows;
+  std::unique_ptr<TemporaryContent> written;
   engine::Ref<engine::TileMap> map;
 };

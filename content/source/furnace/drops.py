@@ -1,0 +1,98 @@
+"""What leaps out of the melt, and what drips from the roof. A drop hangs from its place."""
+import effects
+from common.kit import *
+from sheet import Clip
+
+from .iron import FIRE, HONEY
+
+GROWING = [art(text) for text in ("""
+    HIjjIH
+    .HIIH.""", """
+    HIIjjIIH
+    .HIjjIH.
+    ..IjkI..
+    ...kk...""", """
+    HIIjjIIH
+    .HIjjIH.
+    ..IjjI..
+    ..IjkI..
+    ..jkkj..
+    ..jklj..
+    ...kk...""")]
+FALLING = [art(text) for text in ("""
+    ..H...
+    ..I...
+    ..Ij..
+    .Ijj..
+    .IjkI.
+    Ijkkkj
+    Ijkllj
+    Ijkllj
+    .jkkj.""", """
+    ...H..
+    ..I...
+    ..Ij..
+    ..jjI.
+    .IkjI.
+    Ijkkkj
+    Ijllkj
+    Ijkllj
+    .jkkj.""")]
+SPLASH = """
+    ....k......j....
+    .j....k..k....I.
+    ...j.kj..jk.j...
+    I..jjkk..kkjj..I
+    .IjjkkkllkkkjjI."""
+
+
+def hanging(picture, dy=0):
+    out = clear(32, 48)
+    return paste(out, picture, 16 - picture.shape[1] // 2, 24 + dy)
+
+
+def splashing(n):
+    rows = art(SPLASH)[(0, 0, 2, 3, 4)[n]:]
+    return hanging(rows, 11 - rows.shape[0])
+
+
+def drop():
+    growing = [hanging(GROWING[n]) for n in (0, 0, 0, 1, 1, 1, 2, 2, 2, 2)]
+    growing[-1], growing[-3] = hanging(GROWING[2], 1), hanging(GROWING[2], 1)
+    return {"accumulating": Clip(growing, 12), "falling": Clip([hanging(picture, 2) for picture in FALLING], 10, True, box=(-3, 3, 3, 11)),
+            "splash": Clip([splashing(n) for n in range(5)] + [clear(8, 8)], 14), "disappearing": Clip([hanging(GROWING[n]) for n in (1, 0, 0)] + [clear(8, 8)], 10)}
+
+
+def fireball(n, radius=7.2):
+    """A head with a crown of rays; its tail shows where it comes from."""
+    out = clear(22, 34)
+    x, y = field(22, 34, 11, 11)
+    turn, away = np.arctan2(y, x), np.hypot(x, y)
+    saw = abs((turn / math.tau * 10 + n * 0.5) % 1 * 2 - 1)
+    crown, tail = np.clip(-y / radius, 0, 1) > 0.05, np.clip(y / 22, 0, 1)
+    sway = 1.6 * np.sin(y * 0.42 + n * 2.4) * tail
+    for color, size, long in ((HONEY[0], 1.12, 1.0), (HONEY[1], 1.0, 0.92), (FIRE[3], 0.84, 0.74), (FIRE[4], 0.64, 0.5), (FIRE[5], 0.42, 0.26)):
+        head = away < radius * size * (0.84 + 0.36 * saw * crown)
+        wide = radius * size * (1 - np.clip(y / (23 * long), 0, 1)) ** 0.8
+        out[head | (y > 0) & (y < 23 * long) & (abs(x - sway) < wide * 0.9)] = color
+    moon = (np.hypot(x + 0.2, y - 0.3) < radius * 0.5) & (np.hypot(x - 1.6, y + 1.5) > radius * 0.5)
+    out[moon] = HONEY[1]
+    return paste(clear(48, 64), out, 13, 21)  # its head in the middle
+
+
+def bulge(n):
+    """The surface lies at the picture's middle."""
+    x, y = field(48, 64)
+    out, high = clear(48, 64), (1.5, 2.5, 3.5, 5, 4, 6)[n]
+    hill = high * np.exp(-(x / 9) ** 2)
+    inside = (y < 2) & (-y < hill) & (abs(x) < 20)
+    out[inside], out[inside & (-y > hill - 1.2)] = FIRE[3], FIRE[5]
+    out[inside & (-y <= hill - 1.2) & (-y > hill - 2.4)] = FIRE[4]
+    return out
+
+
+def ball():
+    return effects.clips("bouncyFireball") | {"appearing": Clip([bulge(n) for n in range(6)], 12), "jumping": Clip([fireball(n) for n in range(6)], 12, True, box=(-6, -6, 6, 7))}
+
+
+SHEETS = {"lavaDrop": drop, "bouncyFireball": ball}

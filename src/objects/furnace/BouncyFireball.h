@@ -1,0 +1,47 @@
+#pragma once
+#include "collision/GenericSprite.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "kit/Leg.h"
+#include "kit/StateMachine.h"
+#include "kit/StateSwitcher.h"
+#include "pickups/AwaitedZone.h"
+#include "scenery/Glow.h"
+
+/// Leaps out of the melt and back into it, along a row of points, there and back. It keeps its timetable, three slots a
+/// leap, so equal ones leap together. It may wait, hidden, for its zone "trigger".
+class BouncyFireball : public GenericSprite, public INotifiedOnPlaceChunk {
+ public:
+  struct States;
+  enum class StateNames { Appearing, JumpingBetweenPoints, Disappearing };
+
+  void Describe(Fields& fields) override;
+  void OnPlaceChunk(const ChunkPlacement& chunk) override { isMirrored = chunk.flip; }
+
+ protected:
+  void OnFirstRun() override;
+  void OnLateStep() override;
+
+ private:
+  Leg Jump() const;
+  void JumpTo(Vector2 place);
+  float FindProximityVolume() const;
+
+  std::vector<StateSlot<StateNames>> stateSlots;
+  float globalTimeOffset = 0;
+  std::vector<Vector2> nodeLocalPositions;  // from its place
+  Vector2 nodePositionsExtraOffset;
+  Curve jumpPositionXAnimationCurve, jumpPositionYAnimationCurve;  // shares, over that of the slot
+  float extraJumpHeight = 0;
+  bool appearOnTriggered = false;
+  bool showAppearSplashes = true, showDisappearSplashes = true;
+
+  Ref<SpriteAnimator> mainSpriteAnimator;
+  Ref<engine::ParticleSystem> smokeTrail;
+  Glow glow;
+  AwaitedZone zone;
+  std::vector<Vector2> nodePositions;  // in the world
+  bool isMirrored = false;
+  StateSwitcher stateSwitcher;
+  Hidden<States> states;
+};

@@ -1,0 +1,23 @@
+#include "objects/furnace/CollapsingLand.h"
+
+#include "audio/AudioPlayer.h"
+#include "audio/ProximityVolume.h"
+
+void CollapsingLand::OnCreate() {
+  GenericSprite::OnCreate();
+  spriteAnimator = object().Get<SpriteAnimator>("sprite");
+  Idle();
+}
+
+void CollapsingLand::Collapse() {
+  spriteAnimator->PlayFrom("collapsing");
+  AudioPlayer::collapsingLandDisappear.Play(FindProximityVolume());
+  isIgnored = true;
+}
+
+void CollapsingLand::Idle() {
+  spriteAnimator->Play("idling");
+  isIgnored = false;
+}
+
+float CollapsingLand::FindProximityVolume() const { return ProximityVolume(object().Position(), -0.3f, 4.5f); }

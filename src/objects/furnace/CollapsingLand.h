@@ -1,0 +1,18 @@
+#pragma once
+#include "collision/GenericSprite.h"
+#include "engine/sprites/SpriteAnimator.h"
+
+/// A piece of ground that its room lets collapse, and puts back for her next life.
+class CollapsingLand : public GenericSprite {
+ public:
+  void Collapse();
+  void Idle();
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  float FindProximityVolume() const;
+
+  Ref<SpriteAnimator> spriteAnimator;
+};

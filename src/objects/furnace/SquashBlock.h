@@ -1,0 +1,29 @@
+#pragma once
+#include "collision/GenericSprite.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "objects/furnace/SquashBlockSizes.h"
+#include "objects/furnace/SquashMover.h"
+
+/// Slag that has cooled to a jelly, a solid block that glides along its track and crushes her against walls. One
+/// without a track may belong to a group, which moves it.
+class SquashBlock : public GenericSprite, public SquashMover {
+ public:
+  SquashBlock() : SquashMover(static_cast<Sprite&>(*this)) {}
+
+  void Describe(Fields& fields) override;
+
+  void Show(StateNames look) override;
+  void KillMainCharacter() const override { KillMainCharacterIfOverlapping(); }
+  float FindSlipperyLoopVolume() const;
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override { Update(); }
+
+ private:
+  void OnTriggered() override { TriggerNext(triggerNext); }
+
+  SquashBlockSizes blockSize = SquashBlockSizes::Size2x2;
+  Ref<SquashBlock> triggerNext;  // starts together with this one
+  Ref<SpriteAnimator> spriteAnimator;
+};

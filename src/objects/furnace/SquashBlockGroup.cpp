@@ -1,0 +1,38 @@
+#include "objects/furnace/SquashBlockGroup.h"
+
+void SquashBlockGroup::Describe(Fields& fields) {
+  SquashMover::Describe(fields);
+  MEMBERS(fields, wallSlamSmokeSets);
+}
+
+void SquashBlockGroup::OnCreate() {
+  squashBlocks = object().AllBelow<SquashBlock>(Inactive::Include);
+  CreateSquashMover();
+}
+
+void SquashBlockGroup::OnFirstRun() {
+  for (const WallSlamSmokeSet& set : wallSlamSmokeSets)
+    smoke.emplace_back(*set.root, set.order, set.showProbability, isMirrored);
+}
+
+void SquashBlockGroup::OnPlaceChunk(const ChunkPlacement& chunk) {
+  SquashMover::OnPlaceChunk(chunk);
+  isMirrored = chunk.flip;
+}
+
+void SquashBlockGroup::Snap() {
+  for (SquashBlock* block : squashBlocks) block->ResetCollisionBoundsAfterMoving();
+}
+
+void SquashBlockGroup::Show(StateNames look) {
+  for (SquashBlock* block : squashBlocks) block->Show(look);
+}
+
+void SquashBlockGroup::KillMainCharacter() const {
+  for (const SquashBlock* block : squashBlocks) block->KillMainCharacter();
+}
+
+void SquashBlockGroup::OnMoved(float share) {
+  if (share < std::exchange(lastShare, share)) iNextSmoke = 0;
+  if (iNextSmoke < smoke.size() && share >= wallSlamSmokeSets[iNextSmoke].triggerTime) smoke[iNextSmoke++].Spawn();
+}

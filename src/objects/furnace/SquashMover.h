@@ -1,0 +1,40 @@
+#pragma once
+#include "kit/StateMachine.h"
+#include "objects/TileTrackMover.h"
+
+/// What a squash block and a group of them share. By its timetable it appears at the start of its track, moves along
+/// it, stops at its end and vanishes; where the way does not close, it begins again at its start. Whoever stands where
+/// it jumps to dies. It may wait for its zone "trigger" or for the one before it.
+class SquashMover : public TileTrackMover {
+ public:
+  struct States;
+  enum class StateNames { Idle, Appear, Disappear, Stop };
+
+  void BeginAnew();
+
+ protected:
+  using TileTrackMover::TileTrackMover;
+
+  void Describe(Fields& fields);
+  void CreateSquashMover() { CreateMover("trigger"); }
+  void Update();
+  bool IsMoving() const;
+
+  virtual void Show(StateNames look) = 0;  // solid but for `Disappear`
+  virtual void KillMainCharacter() const = 0;
+  virtual void OnMoved(float share) {}  // of its way in time; it falls when the way begins again
+  virtual void OnTriggered() {}
+
+ private:
+  void CreateStates() override;
+  bool IsWaiting() const override;
+  void Begin() override;
+  void PlaceAt(float share);
+  void JumpTo(float share);
+
+  std::vector<StateSlot<StateNames>> stateSlots;  // none: others move it
+  bool stateSwitcherLoop = true;
+
+  StateSwitcher stateSwitcher;
+  Hidden<States> states;
+};
