@@ -9,8 +9,12 @@
 #include "ui/pages/UISaveNotification.h"
 #include "ui/menu/UISplashScreen.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
+#include "ui/menu/ControlsIllustration.h"
 #include "ui/menu/LandingBackgroundController.h"
 #include "ui/menu/UIInGameMenu.h"
+#include "ui/menu/UIPageGameSettings.h"
+#include "ui/menu/UIPageSystemSettings.h"
+#include "ui/menu/UISettingsScreen.h"
 #include "ui/menu/UISwipeProgressController.h"
 #include "ui/menu/UISwipeToPlayPanel.h"
 #include "ui/pages/UINavigationBar.h"
@@ -54,6 +58,10 @@ void RegisterUi() {
   Register<UISaveNotification>();
 
   Register<UIInGameMenu>();
+  Register<UIPageGameSettings>();
+  Register<ControlsIllustration>();
+  Register<UIPageSystemSettings>();
+  Register<UISettingsScreen>();
   Register<UICutsceneBorders>();
   Register<UIGearButton>();
   Register<UIPhotoShare>();

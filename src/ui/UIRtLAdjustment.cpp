@@ -1,5 +1,6 @@
 #include "ui/UIRtLAdjustment.h"
 
+#include "engine/interface/Element.h"
 #include "engine/interface/LayoutGroup.h"
 #include "engine/localisation/Localisation.h"
 #include "engine/text/Text.h"
@@ -11,7 +12,7 @@ static engine::Anchor Mirrored(engine::Anchor anchor) {
   return static_cast<engine::Anchor>(index + 2 - 2 * (index % 3));
 }
 
-void UIRtLAdjustment::Describe(Fields& fields) { MEMBERS(fields, alsoFlipTextAlignment); }
+void UIRtLAdjustment::Describe(Fields& fields) { MEMBERS(fields, alsoFlipTextAlignment, keepsSide); }
 
 void UIRtLAdjustment::OnCreate() {
   engine::Localisation::onChanged.Add({this, &UIRtLAdjustment::SetRtLScale});
@@ -25,6 +26,7 @@ void UIRtLAdjustment::SetRtLScale() {
   scale.x = std::abs(scale.x) * (isRtL ? -1.0f : 1.0f);
   object().SetLocalScale(scale);
   if (auto* text = alsoFlipTextAlignment ? object().Get<engine::Text>() : nullptr) text->align = Mirrored(text->align);
+  if (auto* element = keepsSide ? object().Get<engine::Element>() : nullptr) element->anchoredPosition.x *= -1;
   if (auto* group = object().Get<engine::LayoutGroup>(); group && !group->isVertical) {
     group->isReversed = !group->isReversed;
     group->childAlign = Mirrored(group->childAlign);

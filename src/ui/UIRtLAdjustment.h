@@ -8,6 +8,7 @@ namespace VexaUI {
 class UIRtLAdjustment : public Component {
  public:
   bool alsoFlipTextAlignment = false;
+  bool keepsSide = false;  // stays as far from the left as it was
 
   void Describe(Fields& fields) override;
   void SetRtLScale();

@@ -11,7 +11,7 @@ from interface.title import ground
 from lit import Hall
 from palette import NIGHT, VIOLET
 
-WIDE, LOW = 204, 110  # as the widest page
+WIDE, LOW = 204, 170  # as the widest page
 
 
 def night():
@@ -19,7 +19,7 @@ def night():
     y, _ = np.mgrid[0.5:LOW, 0.5:WIDE]
     out = dithered(y / LOW, ["#0f1328", NIGHT[1], "#18203e", NIGHT[2]])
     rng = random.Random(7)
-    for _ in range(24):
+    for _ in range(38):
         out[rng.randrange(LOW - 16), rng.randrange(WIDE)] = NIGHT[5]
     return out
 

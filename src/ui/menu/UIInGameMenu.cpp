@@ -1,22 +1,81 @@
 #include "ui/menu/UIInGameMenu.h"
 
+#include "audio/AudioManager.h"
+#include "services/DravonManager.h"
+#include "services/SaveGame.h"
+#include "services/SaveGameManager.h"
 #include "stage/CleanLevelLoader.h"
+#include "ui/pages/UIPopup.h"
 #include "ui/pages/UIScreenRoot.h"
+#include "ui/play/UIGearButton.h"
 
 namespace VexaUI {
 
 using enum CleanLevelLoader::StageNames;
+using GameServices::SaveGameManager::SaveIfRequested;
+
+// In the order of its pages and tabs
+enum : int { LeaderboardsPage, AchievementsPage, StartPage, SystemSettingsPage, MedalsInfoPage, PageCount };
 
 UIInGameMenu* UIInGameMenu::Instance() { return UIScreenRoot::Only<UIInGameMenu>("inGameMenu"); }
 
 void UIInGameMenu::Describe(Fields& fields) {
   UIScreen::Describe(fields);
-  fields.Operation("OnConfirmReplayButtonPressed", &UIInGameMenu::OnConfirmReplayButtonPressed);
-  fields.Operation("OnConfirmHomeButtonPressed", &UIInGameMenu::OnConfirmHomeButtonPressed);
+  MEMBERS(fields, pageController, navigationBar);
+  fields.Operation("OnReplayButtonPressed", &UIInGameMenu::OnReplayButtonPressed);
+  fields.Operation("OnHomeButtonPressed", &UIInGameMenu::OnHomeButtonPressed);
+}
+
+void UIInGameMenu::OnOpen() {
+  SaveIfRequested();
+  screen.Take(TakenScreen::RunClock);
+  AudioManager::FadeVolumeGameplay(1, AudioManager::Levels().pauseFadeOutVol, 0.3f, 0.3f);
+  DravonManager::ShowMenu();
+  UIGearButton::UpdateButtonAnchor(true);
+  UIMenuPage::Place(pageController->object().Require<engine::Element>());
+  ChoosePages();
+}
+
+void UIInGameMenu::OnClose() {
+  SaveIfRequested();
+  DravonManager::HideMenu();
+  UIGearButton::UpdateButtonAnchor(false);
+  AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);
+  screen.GiveBack();
+}
+
+/// Before the first stage is finished there is nothing to compare, and in the hall nobody wins medals.
+void UIInGameMenu::ChoosePages() {
+  bool knowsOthers = SaveGame::IsStageStateCompleted(S1_1);
+  bool isInHall = CleanLevelLoader::CurrentStageNameNotOverridden() == S1_0;
+  int before = 0;
+  for (int i = 0; i < PageCount; ++i) {
+    Object* place = pageController->PageAt(i);
+    auto* page = place->GetBelow<UIMenuPage>(Inactive::Include);
+    bool isThere = page && (i > AchievementsPage || knowsOthers) && (i != MedalsInfoPage || !isInHall);
+    pageController->SetPageActive(i, isThere);
+    navigationBar->SetToggleInteractable(i, isThere);
+    if (isThere) page->Init();
+    if (i < StartPage) before += isThere;
+  }
+  pageController->ChangePage(before, true, false);
+  navigationBar->SetToggleOn(before, true, false);
+}
+
+void UIInGameMenu::OnReplayButtonPressed() {
+  if (auto* question = UIPopupChoice::Instance())
+    question->OpenScreen("menu/again", "menu/runIsLost", "menu/again", "menu/stay", true, true,
+                         {this, &UIInGameMenu::OnConfirmReplayButtonPressed});
+}
+
+void UIInGameMenu::OnHomeButtonPressed() {
+  if (auto* question = UIPopupChoice::Instance())
+    question->OpenScreen("menu/home", "menu/runIsLost", "menu/home", "menu/stay", true, true,
+                         {this, &UIInGameMenu::OnConfirmHomeButtonPressed});
 }
 
 void UIInGameMenu::OnConfirmReplayButtonPressed() {
-  if (!TakesAnswers()) return;
+  DravonManager::HideMenu();
   UIScreenRoot::Leave({this, [] {
                          auto owner = CleanLevelLoader::CurrentStageOwner();
                          CleanLevelLoader::LoadLevelAfterCleaning(
@@ -25,7 +84,7 @@ void UIInGameMenu::OnConfirmReplayButtonPressed() {
 }
 
 void UIInGameMenu::OnConfirmHomeButtonPressed() {
-  if (!TakesAnswers()) return;
+  DravonManager::HideMenu();
   UIScreenRoot::Leave({this, [] { CleanLevelLoader::LoadLevelAfterCleaning(S1_0, false, true); }});
 }
 

@@ -1,9 +1,13 @@
 #pragma once
+#include "ui/menu/UIMenuPage.h"
+#include "ui/pages/TakenScreen.h"
+#include "ui/pages/UINavigationBar.h"
+#include "ui/pages/UIPageController.h"
 #include "ui/pages/UIScreen.h"
 
 namespace VexaUI {
 
-/// What the gear opens: medals, settings, the stage anew, and the way home.
+/// What the gear opens: boards, trophies, how she is steered, settings and medals, each on a page with its tab.
 class UIInGameMenu : public UIScreen {
  public:
   static UIInGameMenu* Instance();
@@ -11,8 +15,18 @@ class UIInGameMenu : public UIScreen {
   void Describe(Fields& fields) override;
 
  private:
+  void OnOpen() override;
+  void OnClose() override;
+  void ChoosePages();
+
+  void OnReplayButtonPressed();
+  void OnHomeButtonPressed();
   void OnConfirmReplayButtonPressed();
   void OnConfirmHomeButtonPressed();
+
+  Ref<UIPageController> pageController;
+  Ref<UINavigationBar> navigationBar;
+  TakenScreen screen;
 };
 
 }  // namespace VexaUI

@@ -35,7 +35,7 @@ void UILandingScreen::OnStep() {
   auto left = [](float share) { return std::pow(1 - Clamp01(share), 3.0f); };
   view->anchoredPosition.y = std::round(-glide * left(time / glideTime));
   titlePanel->object().Require<engine::CanvasGroup>().alpha = 1 - left((time - 0.5f) / glideTime);
-  bool isAsking = modeSelectScreen->IsOpen() || isLeaving;
+  bool isAsking = UIScreen::IsAnyOpen() || isLeaving;
   float& y = swipeToPlayPanel->anchoredPosition.y;
   if (isAsking)
     y = std::max(y - hidden * engine::Time::Delta() / 0.25f, -hidden);

@@ -42,7 +42,7 @@ Object* UIPageController::GetActivePage(int pageIndex) const {
 
 void UIPageController::SetPageActive(int pageId, bool isActive) {
   if (pageId < 0 || pageId >= contentPanel->object().ChildCount()) return;
-  contentPanel->object().ChildAt(pageId)->SetActive(isActive);
+  PageAt(pageId)->SetActive(isActive);
   Refresh();
 }
 

@@ -29,7 +29,8 @@ class UIPageController : public Component, public engine::PointerListener {
   int PageCount() const;
   Object* GetActivePage(int pageIndex) const;
 
-  /// By its place among all, those that are off included.
+  // By their places among all, those that are off included
+  Object* PageAt(int pageId) const { return contentPanel->object().ChildAt(pageId); }
   void SetPageActive(int pageId, bool isActive);
   void Refresh();
   void ChangePage(int newPage, bool isInstant, bool sendNotifyEvent = true);

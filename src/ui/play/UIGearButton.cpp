@@ -18,7 +18,7 @@ namespace VexaUI {
 
 using enum UIGearButtonState;
 
-constexpr Vector2 corner(-16, -17);  // of its middle, from the upper right one of the screen
+constexpr Vector2 corner(-16, -18.5f);  // of its middle, from the upper right one of the screen
 
 void UIGearButton::Describe(Fields& fields) {
   MEMBERS(fields, menu, waitTime, icon, slateIcon, slateCountLabel, onSkipButtonPressed);
@@ -61,6 +61,13 @@ UIGearButtonState UIGearButton::Wanted() const {
   return waitTime > 0 || TakenScreen::Has(TakenScreen::Gear) || UICutsceneBorders::IsVisible() ? Hidden : Gear;
 }
 
+/// Pages are not as wide as a tablet; there the end of the lintel lies nearer to the middle.
+float UIGearButton::WayToLintel() const {
+  constexpr float widest = 218;
+  float wide = object().Parent()->Require<engine::Element>().Size().x;
+  return state == Close || state == Back ? std::max((wide - widest) / 2, 0.0f) : 0;
+}
+
 /// It leaves as it was, and comes as what it will be.
 void UIGearButton::OnStep() {
   constexpr float slideTime = 0.35f, outside = 91, fadeTime = 0.5f;
@@ -69,6 +76,7 @@ void UIGearButton::OnStep() {
   if (UIGearButtonState wanted = Wanted(); wanted != state) Show(wanted);
   away = Clamp01(away + (state == Hidden ? passed : -passed) / slideTime);
   Vector2 place = corner - Vector2(0, room) + Vector2(0, away * away * away * outside);
+  place.x -= aside = engine::MoveTowards(aside, WayToLintel(), passed * 100);
   auto& element = object().Require<engine::Element>();
   element.anchorMin = element.anchorMax = {1, isBelow ? 0.0f : 1.0f};
   element.anchoredPosition = isBelow ? Vector2(place.x, -place.y - room) : place;

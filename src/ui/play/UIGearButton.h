@@ -34,6 +34,7 @@ class UIGearButton : public Component, public OnlyOne<UIGearButton> {
  private:
   UIGearButtonState Wanted() const;
   void Show(UIGearButtonState newState);
+  float WayToLintel() const;
   void OnButtonPressed();
   void OnSlatesPressed();
   void OnStorySlateGroupDisappeared();
@@ -47,7 +48,7 @@ class UIGearButton : public Component, public OnlyOne<UIGearButton> {
 
   UIGearButtonState state = UIGearButtonState::None, asked = UIGearButtonState::None;
   float away = 1;  // 0 there, 1 above the screen
-  float room = 0;
+  float room = 0, aside = 0;
   bool isBelow = false, showsSlates = false;
   TakenScreen screen;  // while all slates are shown
 };
