@@ -26,8 +26,14 @@
 #include "ui/pages/UISelectableHandler.h"
 #include "ui/pages/UITooltip.h"
 #include "ui/pages/UIValueToSprite.h"
+#include "ui/play/Hint.h"
+#include "ui/play/TutorialHands.h"
 #include "ui/play/UICutsceneBorders.h"
+#include "ui/play/UIGameHudStats.h"
 #include "ui/play/UIGearButton.h"
+#include "ui/play/UIHandPromptSoundController.h"
+#include "ui/play/UIHudStat.h"
+#include "ui/play/UITutorialPrompt.h"
 #include "ui/results/UIScoreLabel.h"
 #include "ui/tale/UIPhotoShare.h"
 
@@ -64,6 +70,16 @@ void RegisterUi() {
   Register<UISettingsScreen>();
   Register<UICutsceneBorders>();
   Register<UIGearButton>();
+  Register<UIGameHudStats>();
+  Register<UIHudStat>();
+  Register<Hint>();
+  Register<HintPart>();
+  Register<HintZone>();
+  Register<UITutorialPrompt>();
+  Register<TutorialPrompt>();
+  Register<TutorialHandDrag>();
+  Register<TutorialHandDragPingPong>();
+  Register<UIHandPromptSoundController>();
   Register<UIPhotoShare>();
 
   Register<UIScoreLabel>();

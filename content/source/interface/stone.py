@@ -5,6 +5,7 @@ Most are nine fields of an `Image`: its border is said beside each. What repeats
 import numpy as np
 
 import palette
+from common.limbs import stepped
 from palette import NIGHT, ROCK, WATER
 from pixels import clear, paste
 
@@ -144,6 +145,23 @@ def borders():
     return np.where(there, tones[np.clip(depth, 0, 4)], None)
 
 
+def glow():
+    """Around a stone that wants to be seen. Border: 6 on all sides."""
+    out = np.full((15, 15), None, object)
+    for k, strength in enumerate(("50", "a0", "ff")):
+        out[2 * k:15 - 2 * k, 2 * k:15 - 2 * k] = WATER[3] + strength
+        out[2 * k + 1:14 - 2 * k, 2 * k + 1:14 - 2 * k] = None
+    return out
+
+
+def shade(width=64, height=40):
+    """Darkens what lies behind figures, without an edge."""
+    y, x = np.mgrid[0.5:height, 0.5:width]
+    depth = np.clip(1 - np.hypot((x / width - 0.5) * 2, (y / height - 0.5) * 2), 0, 1)
+    levels = np.rint(stepped(depth, 6, 0.8) * 0x98).astype(int)
+    return np.array([[f"{INK}{level:02x}" if level else None for level in row] for row in levels], object)
+
+
 def parts():
     return {name: slab(name) for name in SLABS} | {
         "buttonOff": dashes(),
@@ -160,7 +178,7 @@ def parts():
         "sill": on_ink(course(31, 6, 17, LIGHT, EDGE, FACE, LOW))[1:],
         "wall": wall(),
         "bar": bar("#1b2342", INK, INK), "barFill": bar(WATER[2], WATER[3], WATER[1]),
-        "tag": tag(), "borders": borders(),
+        "tag": tag(), "borders": borders(), "glow": glow(), "shade": shade(),
     }
 
 

@@ -12,6 +12,7 @@
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
+#include "ui/play/Hint.h"
 
 using States = MainCharacterMove::States;
 using VexaUI::TakenScreen;
@@ -106,7 +107,7 @@ void States::WakingUpWiggling::begin() {
   StoryState::begin();
   pressCount = 0;
   if (engine::ClipRef clip = She().Clip("wakingWiggle")) Animator().PlayFrom(clip, restingFrame / clip->rate);
-  UNBUILT();  // a hint to tap
+  TutorialPrompt_Beach_WakeUp::Show();
 }
 
 void States::WakingUpWiggling::OnFloor(float) {
@@ -124,6 +125,7 @@ void States::WakingUpWiggling::OnFloor(float) {
 
 void States::WakingUpWiggling::end(StateType next) {
   StoryState::end(next);
+  TutorialPrompt_Beach_WakeUp::Hide();
   Machine().lastWokeUpTime = GameTime::time;
 }
 

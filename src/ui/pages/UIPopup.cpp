@@ -1,6 +1,5 @@
 #include "ui/pages/UIPopup.h"
 
-#include "engine/interface/LayoutGroup.h"
 #include "ui/pages/UIScreenRoot.h"
 
 namespace VexaUI {
@@ -22,8 +21,7 @@ void UIPopup::OpenScreen(const std::string& titleText, const std::string& bodyTe
   onConfirmButtonPressed = onConfirm;
   onCancelButtonPressed = onCancel;
   UIScreen::OpenScreen();
-  const Object& content = *bodyLabel->object().Parent();
-  page->SetHeight(content.Require<engine::LayoutGroup>().ContentAlong(1) - content.Require<engine::Element>().sizeDelta.y);
+  FitTo(*page, *bodyLabel->object().Parent());
 }
 
 void UIPopup::Answer(const OnAnswer& call) {

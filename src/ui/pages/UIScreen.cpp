@@ -3,6 +3,7 @@
 #include "audio/AudioPlayer.h"
 #include "engine/animation/Animator.h"
 #include "engine/interface/Image.h"
+#include "engine/interface/LayoutGroup.h"
 #include "engine/maths/Functions.h"
 #include "engine/time/Time.h"
 #include "kit/Instances.h"
@@ -41,6 +42,11 @@ void UIScreen::OpenScreenInstant() { Go(true, true); }
 void UIScreen::CloseScreen() { Go(false, false); }
 void UIScreen::CloseScreenInstant() { Go(false, true); }
 void UIScreen::PlayCloseAudio() { AudioPlayer::uiButtonClose.Play(); }
+
+void UIScreen::FitTo(engine::Element& page, const Object& content) {
+  float frame = -content.Require<engine::Element>().sizeDelta.y;
+  page.SetHeight(content.Require<engine::LayoutGroup>().ContentAlong(1) + frame);
+}
 
 void UIScreen::Go(bool open, bool atOnce) {
   bool isChange = isOpen != open, wasHere = place == 0;

@@ -48,6 +48,9 @@ class UIScreen : public Component {
   virtual void OnClose() {}
   void OnStep() override;
 
+  /// Makes a page as high as what it holds.
+  static void FitTo(engine::Element& page, const Object& content);
+
  private:
   void Go(bool open, bool atOnce);
   void Show() const;

@@ -24,13 +24,19 @@ static Object* Copy(std::string_view name, Object* parent) {
   return nullptr;
 }
 
+Object* UIScreenRoot::Holder(Layer layer) const {
+  return layer == Layer::Play ? play : layer == Layer::Pages ? pages : notices;
+}
+
+Object* UIScreenRoot::Find(std::string_view name, Layer layer) {
+  return Instance() ? Instance()->Holder(layer)->Child(name) : nullptr;
+}
+
 Object* UIScreenRoot::Make(std::string_view name, Layer layer) {
   if (!Instance()) Copy("root", nullptr);  // a scene that did not expect to show anything
   if (!Instance()) return nullptr;
-  const UIScreenRoot& root = *Instance();
-  Object* parent = layer == Layer::Play ? root.play : layer == Layer::Pages ? root.pages : root.notices;
-  if (Object* made = parent->Child(name)) return made;
-  Object* made = Copy(name, parent);
+  if (Object* made = Find(name, layer)) return made;
+  Object* made = Copy(name, Instance()->Holder(layer));
   if (made) made->name = name;
   return made;
 }

@@ -23,6 +23,9 @@ class UIScreenRoot : public Component, public OnlyOne<UIScreenRoot> {
     return made ? made->Get<T>() : nullptr;
   }
 
+  /// What has been made already; else none.
+  static Object* Find(std::string_view name, Layer layer);
+
   static bool IsPointerInsideUI() { return UIScreen::IsAnyOpen() || !UIInputCatcher::IsInputOverCatcher(); }
 
   /// Before the game clock moves on: it stands while a page is open.
@@ -39,6 +42,7 @@ class UIScreenRoot : public Component, public OnlyOne<UIScreenRoot> {
 
  private:
   static Object* Make(std::string_view name, Layer layer);
+  Object* Holder(Layer layer) const;
 
   Ref<Object> play, pages, notices;
   Ref<UIOverlayFx> fullScreenOverlayFx;

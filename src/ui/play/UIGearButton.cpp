@@ -21,7 +21,7 @@ using enum UIGearButtonState;
 constexpr Vector2 corner(-16, -18.5f);  // of its middle, from the upper right one of the screen
 
 void UIGearButton::Describe(Fields& fields) {
-  MEMBERS(fields, menu, waitTime, icon, slateIcon, slateCountLabel, onSkipButtonPressed);
+  MEMBERS(fields, menu, waitTime, icon, glow, slateIcon, slateCountLabel, onSkipButtonPressed);
   fields.Operation("OnButtonPressed", &UIGearButton::OnButtonPressed);
   fields.Operation("OnSlatesPressed", &UIGearButton::OnSlatesPressed);
 }
@@ -80,6 +80,8 @@ void UIGearButton::OnStep() {
   auto& element = object().Require<engine::Element>();
   element.anchorMin = element.anchorMax = {1, isBelow ? 0.0f : 1.0f};
   element.anchoredPosition = isBelow ? Vector2(place.x, -place.y - room) : place;
+  glow->object().SetActive(state == Highlight);
+  glow->color.a = 0.5f + 0.5f * std::sin(engine::Time::UnscaledNow() * 5);
 
   float& alpha = slateIcon->color.a;
   alpha = Clamp01(alpha + (showsSlates && state == Gear ? passed : -passed) / fadeTime);

@@ -42,7 +42,7 @@ class UIGearButton : public Component, public OnlyOne<UIGearButton> {
 
   std::string menu = "inGameMenu";  // the page that it opens
   float waitTime = 3;               // seconds, after the scene has come
-  Ref<engine::Image> icon, slateIcon;
+  Ref<engine::Image> icon, glow, slateIcon;
   Ref<engine::Text> slateCountLabel;
   Event<> onSkipButtonPressed;
 

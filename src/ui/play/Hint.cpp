@@ -1,0 +1,62 @@
+#include "ui/play/Hint.h"
+
+#include "engine/time/Time.h"
+#include "engine/graphics/Camera.h"
+#include "ui/pages/UIScreenRoot.h"
+#include "ui/play/UIGearButton.h"
+
+namespace VexaUI {
+
+void HintPart::OnCreate() {
+  height = object().Require<engine::Element>().anchoredPosition.y;
+  object().Require<engine::CanvasGroup>().alpha = 0;
+}
+
+void HintPart::Show() {
+  if (std::exchange(isWanted, true)) return;
+  if (shown == 0) wait = waitTime;
+}
+
+void HintPart::OnStep() {
+  float passed = engine::Time::Delta();
+  bool isComing = isWanted && (wait -= passed) <= 0;
+  shown = engine::MoveTowards(shown, isComing ? 1 : 0, passed / std::max(fadeTime, 0.01f));
+  object().Require<engine::CanvasGroup>().alpha = shown;
+  object().Require<engine::Element>().anchoredPosition.y = height + drift * (1 - shown) * (isWanted ? -1.0f : 1.0f);
+}
+
+Hint* Hint::Find(std::string_view name) { return UIScreenRoot::Only<Hint>(name, UIScreenRoot::Layer::Play); }
+
+void Hint::Show(std::string_view name) {
+  if (Hint* hint = Find(name)) hint->SetVisible(true);
+}
+
+void Hint::Show(std::string_view name, Vector2 worldPlace) {
+  Hint* hint = Find(name);
+  if (!hint) return;
+  if (const engine::Camera* camera = engine::Camera::Main()) {
+    auto& element = hint->object().Require<engine::Element>();
+    const auto& layer = hint->object().Parent()->Require<engine::Element>();
+    Vector2 corner = Flat(camera->ToWorld({0, 0})), pixel = Flat(camera->ToWorld({1, 1})) - corner;
+    element.anchoredPosition = layer.FromPixels((worldPlace - corner) / pixel) - layer.Area().Center();
+  }
+  hint->SetVisible(true);
+}
+
+void Hint::Hide(std::string_view name) {
+  if (Object* made = UIScreenRoot::Find(name, UIScreenRoot::Layer::Play)) made->Require<Hint>().SetVisible(false);
+}
+
+void Hint::SetVisible(bool isVisible) {
+  if (isVisible) object().SetActive(true);
+  if (highlightsGear) UIGearButton::SetButtonState(isVisible ? UIGearButtonState::Highlight : UIGearButtonState::None);
+  for (HintPart* part : object().AllBelow<HintPart>(Inactive::Include)) isVisible ? part->Show() : part->Hide();
+}
+
+/// Its hands would go on, and be heard.
+void Hint::OnStep() {
+  std::vector<HintPart*> parts = object().AllBelow<HintPart>(Inactive::Include);
+  if (std::none_of(parts.begin(), parts.end(), [](HintPart* part) { return part->IsVisible(); })) object().SetActive(false);
+}
+
+}  // namespace VexaUI

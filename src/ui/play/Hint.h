@@ -1,0 +1,85 @@
+#pragma once
+#include "engine/interface/Canvas.h"
+#include "kit/Platform.h"
+#include "collision/ZoneBehaviour.h"
+
+namespace VexaUI {
+
+/// A line or a hand of a hint. It fades in some time after it is asked for, and drifts upwards as it comes and goes.
+class HintPart : public Component {
+ public:
+  void Show();
+  void Hide() { isWanted = false; }
+  bool IsVisible() const { return isWanted || shown > 0; }
+
+  void Describe(Fields& fields) override { MEMBERS(fields, waitTime, fadeTime, drift); }
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  float waitTime = 0, fadeTime = 1;  // seconds
+  float drift = 10;                  // units
+
+  bool isWanted = false;
+  float wait = 0, shown = 0, height = 0;
+};
+
+/// Shows how something is done, without stopping play: a template whose parts are `HintPart`s. It is made when it is
+/// first shown.
+class Hint : public Component {
+ public:
+  static void Show(std::string_view name);
+  static void Show(std::string_view name, Vector2 worldPlace);  // its middle
+  static void Hide(std::string_view name);
+
+  void SetVisible(bool isVisible);
+
+  void Describe(Fields& fields) override { MEMBERS(fields, highlightsGear); }
+
+ protected:
+  void OnStep() override;
+
+ private:
+  static Hint* Find(std::string_view name);
+
+  bool highlightsGear = false;
+};
+
+/// While she is in the zone beside it, a hint is shown.
+class HintZone : public ZoneBehaviour {
+ public:
+  void Describe(Fields& fields) override { MEMBERS(fields, hint); }
+
+ protected:
+  void OnEntered(Side) override { Hint::Show(hint); }
+  void OnLeft(Side) override { Hint::Hide(hint); }
+  Arming ArmedFor() const override { return Arming::EachVisit; }
+
+ private:
+  std::string hint;
+};
+
+}  // namespace VexaUI
+
+// The hints that others ask for
+
+namespace TutorialPrompt_Beach_WakeUp {  // to tap her awake
+inline void Show() { VexaUI::Hint::Show("hintWakeUp"); }
+inline void Hide() { VexaUI::Hint::Hide("hintWakeUp"); }
+}  // namespace TutorialPrompt_Beach_WakeUp
+
+namespace TutorialPrompt_Mermaid {  // to press a pillar down
+inline void Show(Vector2 worldPos) { VexaUI::Hint::Show("hintPillar", worldPos); }
+inline void Hide() { VexaUI::Hint::Hide("hintPillar"); }
+}  // namespace TutorialPrompt_Mermaid
+
+namespace TutorialPrompt_StorySlates {
+inline void ShowSwipeTutorial(bool doShow) {
+  doShow ? VexaUI::Hint::Show("hintSlateSwipe") : VexaUI::Hint::Hide("hintSlateSwipe");
+}
+inline void ShowPinchAndZoomTutorial(bool doShow) {
+  doShow ? VexaUI::Hint::Show("hintSlateZoom") : VexaUI::Hint::Hide("hintSlateZoom");
+}
+}  // namespace TutorialPrompt_StorySlates

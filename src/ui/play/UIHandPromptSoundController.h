@@ -1,0 +1,27 @@
+#pragma once
+#include "audio/AudioPlayer.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "kit/Platform.h"
+
+namespace VexaUI {
+
+/// Lets a hand be heard, by the events of its clip: drag, release, tap.
+class UIHandPromptSoundController : public Component {
+ protected:
+  void OnFirstRun() override {
+    object().Require<SpriteAnimator>().onFrameEvent.Add(
+        {this, [](SpriteAnimator&, const engine::Clip& clip, int frame) { Play(clip.frames[static_cast<size_t>(frame)].event); }});
+  }
+  void OnDisabled() override { AudioPlayer::uiHandDrag.Stop(); }
+
+ private:
+  static void Play(std::string_view event) {
+    if (event == "tap") AudioPlayer::uiHandTap.Play();
+    if (event == "drag") AudioPlayer::uiHandDrag.Play();
+    if (event != "release") return;
+    AudioPlayer::uiHandDrag.Stop();
+    AudioPlayer::uiHandRelease.Play();
+  }
+};
+
+}  // namespace VexaUI

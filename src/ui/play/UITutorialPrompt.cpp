@@ -1,0 +1,59 @@
+#include "ui/play/UITutorialPrompt.h"
+
+#include "audio/AudioPlayer.h"
+#include "engine/interface/LayoutGroup.h"
+#include "services/GameSettings.h"
+#include "ui/pages/UIScreenRoot.h"
+
+namespace VexaUI {
+
+UITutorialPrompt* UITutorialPrompt::Instance() { return UIScreenRoot::Only<UITutorialPrompt>("tutorialPrompt"); }
+
+void UITutorialPrompt::Describe(Fields& fields) {
+  UIScreen::Describe(fields);
+  MEMBERS(fields, textLabel, page);
+  fields.Operation("Hide", &UITutorialPrompt::Hide);
+}
+
+void UITutorialPrompt::Show(const std::string& message, bool useAsTerm, const Callback<void()>& onHide) {
+  textLabel->Show(message, useAsTerm);
+  onMessageHidden = onHide;
+  isHiding = false;
+  AudioPlayer::uiTutorialOpen.Play();
+  OpenScreen();
+  FitTo(*page, *textLabel->object().Parent());
+}
+
+void UITutorialPrompt::Hide() {
+  if (!TakesAnswers()) return;
+  isHiding = true;
+  CloseScreen();
+}
+
+/// Who waits for it goes on when it has gone, and may show the next one then.
+void UITutorialPrompt::OnStep() {
+  UIScreen::OnStep();
+  if (!isHiding || object().IsActive()) return;
+  isHiding = false;
+  std::exchange(onMessageHidden, {})();
+}
+
+}  // namespace VexaUI
+
+bool& TutorialPrompt::HasSeen() const {
+  auto& settings = GameServices::GameSettings::Instance();
+  return tutorial == Tutorials::Hub_TrophyRoom  ? settings.HasSeenTrophyTutorial
+         : tutorial == Tutorials::Hub_PearlPile ? settings.HasSeenPearlPileTutorial
+                                                : settings.HasSeenEmChallengeRoomTutorial;
+}
+
+void TutorialPrompt::ShowTutorial() {
+  const char* term = tutorial == Tutorials::Hub_TrophyRoom ? "226" : tutorial == Tutorials::Hub_PearlPile ? "249" : "230";
+  auto* prompt = HasSeen() ? nullptr : VexaUI::UITutorialPrompt::Instance();
+  if (prompt) prompt->Show(term, true, {this, &TutorialPrompt::OnPromptClosed});
+}
+
+void TutorialPrompt::OnPromptClosed() {
+  HasSeen() = true;
+  GameServices::GameSettings::Save();
+}
