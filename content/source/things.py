@@ -435,24 +435,9 @@ STAGE_ICONS = lines("""
     ...6666.... mmmmmmmmmmm ....www.... ....bbb.... ...iijji... ...........""")
 
 
-def cable(lit):
-    """A piece of 24 with one clamp, as lines repeat it. The lit one lies over the dark one, and leaves out its clamps."""
-    out = clear(24, 7)
-    for row, (dark, light) in enumerate(((palette.NIGHT[0], None), ("#16284a", palette.WATER[1]), ("#26406a", palette.WATER[3]),
-                                         ("#16284a", palette.WATER[1]), (palette.NIGHT[0], None)), 1):
-        out[row] = light if lit else dark
-    clamp = art("""
-        .mmm.
-        mrqpm
-        mqpom
-        mqpom
-        mqpom
-        mponm
-        .mmm.""", m=palette.NIGHT[0])
-    if lit:
-        out[:, 10:15] = None
-        return out
-    return paste(out, clamp, 10, 0)
+def cable(edge, light, core):
+    """Across a cable. Lines stretch it along their way."""
+    return np.array([[c] for c in (None, edge, light, core, light, edge, None)], object)
 
 
 SHEETS = {
@@ -472,7 +457,9 @@ SPRITES = {
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }
 
-TEXTURES = {"bubble": bubble, "star": star, "random": noise, "cable": lambda: cable(False), "cableLit": lambda: cable(True)}
+TEXTURES = {"bubble": bubble, "star": star, "random": noise, 
+            "cable": lambda: cable(palette.NIGHT[0], "#16284a", "#26406a"),
+            "cableLit": lambda: cable(None, palette.WATER[1], palette.WATER[3])}
 
 if __name__ == "__main__":
     if len(sys.argv) > 1:

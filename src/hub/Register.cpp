@@ -6,6 +6,7 @@
 #include "hub/power/EnergyCableConnector.h"
 #include "hub/power/PowerBlock.h"
 #include "hub/rooms/ElevatorToEndlessPowerUpTrigger.h"
+#include "hub/rooms/PearlRoom.h"
 #include "hub/rooms/TrophyRoom.h"
 #include "hub/slates/Shrine.h"
 #include "hub/slates/StorySlateGroup.h"
@@ -22,6 +23,7 @@ void RegisterHub() {
   Register<SubLevelPortalManager>();
   Register<Teleporter>();
   Register<PowerBlock>();
+  Register<PearlRoom>();
   Register<TrophyRoomButton>({.create = 400});
   Register<TrophyRoom>();
   Register<Trinket>();

@@ -3,6 +3,7 @@
 #include "pickups/FallingSpawner.h"
 #include "pickups/Hoop.h"
 #include "pickups/OysterBubbles.h"
+#include "pickups/PearlPile.h"
 #include "pickups/PickupSecretParticles.h"
 #include "pickups/PickupSnakeTrailDot.h"
 #include "pickups/Redcoin.h"
@@ -23,6 +24,7 @@ void RegisterPickups() {
   Register<Hoop>(pickups);
   Register<OysterBubbles>();
   Register<OysterChestBubblesBurst>();
+  Register<PearlPile>();
   Register<PickupSecretParticles>();
   Register<PickupSnakeTrailDot>();
   Notices::AddLoopVolume(AmbientLoop::FreeFlyingPickup, &PhysicsPickup::FindFreeFlyingVolume);

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "heroine/MainCharacterMove.h"
 #include "hub/portals/LevelPortal.h"
+#include "levelgen/Progression.h"
 #include "objects/Elevator.h"
 #include "services/GameSettings.h"
 #include "services/SaveGame.h"
@@ -223,4 +226,41 @@ TEST(Journey, EveryStoreyOfTheHall) {
     EXPECT_TRUE(player.WalkTo(stop.x)) << "stuck at " << player.Place().x << ", " << player.Place().y;
     EXPECT_TRUE(player.Wait(8, isAt(stop.floor + 0.6f))) << stop.x << ": she is at " << player.Place().y;
   }
+}
+
+// Hands that drag to and fro at any moment, also while light runs and portals rise, lock nobody in.
+TEST(Journey, ImpatientHandsInTheHall) {
+  constexpr int moments = 40;
+  for (StageNames stage : {S1_1, S1_3, S1_6}) {
+    SCOPED_TRACE(PortalOf(stage));
+    BeginAfter(stage);
+    std::mt19937 random(static_cast<unsigned>(stage));
+    std::uniform_real_distribution<float> direction(-1, 1);
+    std::uniform_int_distribution<int> frames(5, 120);
+    Player player("1-0", "hall/impatient after " + PortalOf(stage));
+    for (int moment = 0; moment < moments && !IsLeaving(); ++moment) {
+      float way = direction(random);
+      for (int left = frames(random); left > 0 && !IsLeaving(); --left) player.Drag(way);
+    }
+    EXPECT_TRUE(player.Wait(25, [] { return IsFree() || IsLeaving(); }));
+  }
+}
+
+// The pearls of the last floors have filled the block: its light runs to the wall, and behind that she sees the heap.
+TEST(Journey, TheLastFloorsOpenTheTreasureRoom) {
+  using enum LevelPortalData::States;
+  BeginAfter(S1_6);
+  SetPortal(S1_6, AlreadyShownCompletingSequence);
+  for (StageNames biome : {S1_2, S1_3, S1_4, S1_5})
+    SaveGame::UpdateLevelPortalData(LevelPortal::HubBiomeLevelPortalNameFromStageName(biome),
+                                    AlreadyShownCompletingSequence);
+  SaveGame::GetLevelGenerationData().progressionRank = LevelGeneration::ProgressionRanks::End;
+  SaveGame::AddExtraPearlsAccumulated(9000);
+  SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::lastBiomeLevelPortalName);
+  Player player("1-0", "hall/treasure room");
+  ASSERT_TRUE(WaitUntilFree(player, 30));
+  EXPECT_TRUE(SaveGame::HasSeenTreasureRoomUnlockSequence());
+  EXPECT_TRUE(player.WalkTo(123.6f, 8));
+  EXPECT_TRUE(player.Wait(3, [] { return !IsFree(); })) << "the camera shows her nothing";
+  player.Wait(6);
 }

@@ -450,6 +450,9 @@ ROOMS = {"Tutorial": ["#16203c", "#1d2a4a", "#2f4670", "#4a6a94", "#7da0ba", "#b
          "Sky": ["#2a2142", "#573a66", "#865278", "#b97788", "#e0a59b", "#f8dcc2"]}
 
 
+SECOND_STOREY = "Insects", "Furnace"  # which is lower
+
+
 def room(ramp, wide=50, high=79):
     """An arch of bricks that is lit from within. Its foot stands on the floor, which is its origin."""
     from backgrounds import dithered
@@ -470,5 +473,5 @@ def room(ramp, wide=50, high=79):
 
 
 SHEETS = {"portalStory": lambda: portal(OPEN), "portalEndless": lambda: portal(ENDLESS, True), "levelPortalButton": button,
-          "portalOrnaments": ornaments, "portalRooms": lambda: {place: room(ramp) for place, ramp in ROOMS.items()},
+          "portalOrnaments": ornaments, "portalRooms": lambda: {place: room(ramp, high=63 if place in SECOND_STOREY else 79) for place, ramp in ROOMS.items()},
           "portalIsland": lambda: {"island": island()}}

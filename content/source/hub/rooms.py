@@ -1,9 +1,12 @@
 """What stands in the rooms of the hall: niches for all that can be won, and her stool, when all of it is gold."""
+import math
+import random
+
 import numpy as np
 
-from common.kit import WHITE, clear, field, paste
+from common.kit import WHITE, art, clear, field, paste, swapped
 from interface.moons import METAL, SHARE, disc
-from palette import NIGHT, ROCK
+from palette import NIGHT, PEARL, ROCK
 from pixels import rimmed
 
 from .views import INK, Paint
@@ -50,9 +53,73 @@ def trophy():
     return p.c
 
 
+# The treasure ----------------------------------------------------------------------------------------------------------
+
+def pearls(half):
+    """A heap, half of whose width is given for each row: rows of pearls from behind and above."""
+    rng = random.Random(112)
+    high = len(half)
+    out = clear(84, high)
+    for y in range(high):
+        out[y, int(44 - half[y]):int(40 + half[y])] = "#3a6a9c"
+    for y in range(0, high, 3):
+        for x in np.arange(42 - half[y], 42 + half[y] - 3, 4.2):
+            p = PEARLS[rng.random() < 0.1]
+            if rng.random() < 0.35 or x > 42 + half[y] * 0.45:
+                p = swapped(p, {WHITE: NIGHT[7], NIGHT[7]: PEARL[1], PEARL[1]: PEARL[0], PEARL[0]: "#3a6a9c"})
+            paste(out, p, int(x + rng.uniform(-1, 1)), int(y + rng.uniform(-1, 1)) - (3 if p.shape[0] > 5 else 0))
+    return out
+
+
+PEARLS = [art("""
+    .77.
+    7*7t
+    77ts
+    .ts."""), art("""
+    ..777..
+    .7**77.
+    7**777t
+    7*7777t
+    7777tts
+    .77tts.
+    ..tss..""")]
+
+
+def bowl():
+    w, h = 84, 22
+    out, (x, y) = clear(w, h), field(w, h, 42, 0)
+    body = np.hypot(x / 39, y / 18) < 1
+    out[body] = ROCK[2]
+    out[body & (x < -4 + y)] = ROCK[3]
+    out[body & (x < -24 + y * 1.4)] = ROCK[4]
+    out[body & (np.hypot(x / 37.5, y / 16) > 1)] = ROCK[1]
+    out[0:2, 2:82], out[0, 2:82], out[2, 4:80] = ROCK[4], NIGHT[7], ROCK[1]
+    for n in range(-2, 3):  # moons along it, from new to full and back
+        disc_ = np.hypot(x - n * 12, y - 8 + abs(n) * 0.8) < 3
+        out[disc_] = ROCK[5]
+        if n:
+            out[disc_ & (np.hypot(x - n * 12 - n * 1.1, y - 8 + abs(n) * 0.8) < 3)] = ROCK[1]
+    return paste(clear(w, h * 2), out, 0, h)
+
+
+def chain():
+    return art("""
+        .qq.
+        q..p
+        q..p
+        .pp.
+        ..p.
+        ..p.""")
+
+
+def treasure():
+    tip = [32 * math.sqrt(min(1, (y + 2) / 68)) ** 1.15 for y in range(66)]
+    return {"bowl": bowl(), "chain": chain(), "tip": pearls(tip), "heap": pearls([32] * 60)}
+
+
 def niches():
     frames = {"bronze": "trinkets_frameBronze", "silver": "trinkets_frameSilver", "gold": "trinkets_frameGold", "none": "trinkets_frameLocked"}
     return {name: niche(tier) for tier, name in frames.items()} | {"trophy": trophy()}
 
 
-SHEETS = {"niches": niches}
+SHEETS = {"niches": niches, "pearlPile": treasure}
