@@ -10,6 +10,7 @@
 #include "hub/rooms/TrophyRoom.h"
 #include "hub/slates/Shrine.h"
 #include "hub/slates/StorySlateGroup.h"
+#include "hub/slates/StorySlateScreen.h"
 #include "hub/tale/FoxHubPortal.h"
 #include "kit/Notices.h"
 
@@ -30,6 +31,8 @@ void RegisterHub() {
   Register<ElevatorToEndlessPowerUpTrigger>();
   Register<Shrine>();
   Register<StorySlateGroup>();
+  Register<StorySlateScreen>();
+  Register<StorySlateSideArrow>();
   Register<StorySlate>();
   Register<StorySlatePiece>();
   Register<FoxHubPortal>();

@@ -1,10 +1,12 @@
 #pragma once
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/MeshRenderer.h"
 #include "kit/Platform.h"
 
-/// The glowing border, or shaft of light, of a story slate.
+/// The shaft of light over a piece of a story slate.
 class ColliderBorderMesh : public Component {
  public:
+  /// Stands over a box of its object's space, from now on.
+  void Cover(const Box& box);
   void SetAlpha(float alpha);
   float GetAlpha() const { return currentAlpha; }
   void SetHeight(float height) { Set("_Height", height); }
@@ -17,10 +19,9 @@ class ColliderBorderMesh : public Component {
   void OnStep() override;
 
  private:
-  template <class T>
-  void Set(std::string_view name, const T& value);
+  void Set(std::string_view name, float value);
 
-  Ref<engine::Renderer> renderer;
+  Ref<engine::MeshRenderer> renderer;
   engine::ShaderValues values;
   Color startColor;
   float currentAlpha = 1;

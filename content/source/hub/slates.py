@@ -63,8 +63,16 @@ def smaller(picture, share):
     return np.where(small[..., 3:] > 0, small, 0).clip(0, 255).astype(np.uint8)
 
 
+def stars():
+    """The night behind them."""
+    out, dice = np.zeros((680, 320, 4), np.uint8), np.random.default_rng(3)
+    for x, y, light in zip(dice.integers(0, 320, 90), dice.integers(0, 680, 90), dice.random(90) ** 2):
+        out[y, x] = [int(50 + 130 * light), int(60 + 140 * light), int(110 + 130 * light), 255]
+    return out
+
+
 def large():
-    clips = {}
+    clips = {"stars": Clip([stars()])}
     for s, (whole, bed, pieces) in enumerate(slates()):
         for p, (picture, _) in enumerate(pieces.values()):
             clips[f"storySlate{s}Piece{p}_idle"] = Clip([picture])

@@ -1,12 +1,43 @@
 #pragma once
 #include <span>
 
+#include "camera/Bump.h"
+#include "hub/RedcoinCollectedSlateIds.h"
 #include "hub/slates/StorySlatePiece.h"
+
+using SlateIds = std::span<const RedcoinCollectedSlateIds>;
 
 /// One of the three slates, with its pieces below it.
 class StorySlate : public Component {
  public:
-  StorySlatePiece* FindSlatePieceFromSlatePieceId(RedcoinCollectedSlateIds id) const { return UNBUILT(), nullptr; }
-  void ShowCollectedPieces(std::span<const RedcoinCollectedSlateIds> ids, bool doAnimation) { UNBUILT(); }
-  void DisappearPieces(bool doAnimation) { UNBUILT(); }
+  struct Piece {
+    RedcoinCollectedSlateIds slateId = RedcoinCollectedSlateIds::None;
+    Ref<StorySlatePiece> piece;
+    void Describe(Fields& fields) { MEMBERS(fields, slateId, piece); }
+  };
+
+  void Describe(Fields& fields) override { MEMBERS(fields, pieces, completeStorySlate); }
+
+  Box CalculateBounds() const { return completeStorySlate->Bounds(); }
+  StorySlatePiece* FindSlatePieceFromSlatePieceId(RedcoinCollectedSlateIds id) const;  // none: on another slate
+  bool AreTheseAllThePieces(SlateIds ids) const;
+
+  /// The pieces that are among these, or the whole slate when that is all.
+  void ShowCollectedPieces(SlateIds ids, bool doAnimation);
+  void DisappearPieces(bool doAnimation);
+
+  // Its last piece has come
+  void RisePiecesToHeight();
+  void StartHighlightingPieces();
+  void BecomeWhole();
+
+  /// The others jump.
+  void OnStorySlatePieceDropped(const StorySlatePiece& dropped);
+  bool IsFirstToLandAgain() { return !std::exchange(hasThudded, true); }
+
+  std::vector<Piece> pieces;
+
+ private:
+  Ref<StorySlatePiece> completeStorySlate;
+  bool hasThudded = true;
 };

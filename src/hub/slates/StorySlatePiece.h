@@ -1,15 +1,62 @@
 #pragma once
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/sprites/SpriteAnimator.h"
 #include "kit/Platform.h"
+#include "kit/StateMachine.h"
+#include "scenery/ColliderBorderMesh.h"
 
-/// One piece of a story slate, as the viewer shows it.
+class StorySlate;
+
+/// One piece of a story slate, or a whole one, as the viewer shows it. It lies there, or hovers, falls and jumps above
+/// its place. All of that goes by the interface clock, for play stands still.
 class StorySlatePiece : public Component {
  public:
-  RedcoinCollectedSlateIds redcoinCollectedSlateId = RedcoinCollectedSlateIds::None;
+  struct States;
 
-  void Describe(Fields& fields) override { MEMBERS(fields, redcoinCollectedSlateId); }
+  void Describe(Fields& fields) override;
 
-  void AppearHover(bool doAnimation) { UNBUILT(); }
-  void Disappear(bool doAnimation) { UNBUILT(); }
-  bool IsAppeared() const { return UNBUILT(), false; }
+  // Without animation at once
+  void AppearHover(bool doAnimation);
+  void AppearDropped(bool doAnimation);  // it falls, and a shaft of light marks it
+  void Disappear(bool doAnimation);
+
+  void Jump();
+  /// All of its slate rise together, flicker, and give way to the whole one, which falls.
+  void RiseToHeight();
+  void StartHighlighting();
+  void StopHighlighting();
+  void DropAfterHighlighted();
+
+  bool IsAppeared() const;
+  bool IsDisappeared() const;
+  bool IsAlmostFinishedHoveringDown() const;
+  bool IsShowingLightshaft() const;
+  Box Bounds() const;  // in the world, as it lies there
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  void SetSpriteAlpha(float alpha);
+  void SetSpriteHeight(float share, float scale);
+  void SetSlateSpriteHighlight(float highlight);
+  void UpdateHighlight();
+  void SpawnPuffsAlongBounds() const;
+  void Land(Vector2 bump);
+
+  int slateIndex = -1, pieceIndex = -1;  // in the names of its clips; -1: it shows the picture that it has
+  float highlightIntensityDelay = 0;     // a third of a second
+  Curve appearHoverHeightCurve, appearHeightCurve, droppingAfterHighlightedCurve;  // heights, 1 down to 0, over seconds
+  std::vector<Curve> jumpHeightCurves;
+  Curve riseToHeightCurve;
+  Curve appearLightshaftHeightCurve, appearLightshaftAlphaCurve;  // over its time, 0 to 1
+  Curve highlightSpeedCurve, highlightIntensity;                  // likewise
+
+  Ref<StorySlate> storySlate;
+  Ref<engine::Sprite> slateSprite, shadowSprite;
+  Ref<ColliderBorderMesh> lightshaftMesh;
+  Ref<engine::ParticleSystem> particleSystem;
+  float startedHighlightingTime = -1, highlightingSpeed = 1;
+  Hidden<States> states;
 };

@@ -1,0 +1,48 @@
+#include "hub/slates/StorySlate.h"
+
+static bool IsAmong(RedcoinCollectedSlateIds id, SlateIds ids) {
+  return std::find(ids.begin(), ids.end(), id) != ids.end();
+}
+
+StorySlatePiece* StorySlate::FindSlatePieceFromSlatePieceId(RedcoinCollectedSlateIds id) const {
+  for (const Piece& piece : pieces)
+    if (piece.slateId == id) return piece.piece;
+  return nullptr;
+}
+
+bool StorySlate::AreTheseAllThePieces(SlateIds ids) const {
+  return std::all_of(pieces.begin(), pieces.end(), [&](const Piece& piece) { return IsAmong(piece.slateId, ids); });
+}
+
+void StorySlate::ShowCollectedPieces(SlateIds ids, bool doAnimation) {
+  if (AreTheseAllThePieces(ids)) return completeStorySlate->AppearHover(doAnimation);
+  for (const Piece& piece : pieces)
+    if (IsAmong(piece.slateId, ids)) piece.piece->AppearHover(doAnimation);
+}
+
+void StorySlate::DisappearPieces(bool doAnimation) {
+  for (const Piece& piece : pieces) piece.piece->Disappear(doAnimation);
+  completeStorySlate->Disappear(doAnimation);
+}
+
+void StorySlate::RisePiecesToHeight() {
+  for (const Piece& piece : pieces) piece.piece->RiseToHeight();
+}
+
+void StorySlate::StartHighlightingPieces() {
+  for (const Piece& piece : pieces) piece.piece->StartHighlighting();
+}
+
+void StorySlate::BecomeWhole() {
+  for (const Piece& piece : pieces) {
+    piece.piece->StopHighlighting();
+    piece.piece->Disappear(false);
+  }
+  completeStorySlate->DropAfterHighlighted();
+}
+
+void StorySlate::OnStorySlatePieceDropped(const StorySlatePiece& dropped) {
+  hasThudded = false;
+  for (const Piece& piece : pieces)
+    if (&*piece.piece != &dropped && piece.piece->IsAppeared()) piece.piece->Jump();
+}
