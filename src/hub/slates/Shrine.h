@@ -1,10 +1,56 @@
 #pragma once
+#include "engine/sprites/SpriteAnimator.h"
+#include "hub/RedcoinCollectedSlateIds.h"
+#include "hub/rooms/RoomButton.h"
 #include "kit/Platform.h"
+#include "ui/pages/TakenScreen.h"
 
-/// Takes the pieces of the story slates that she has found.
+class Elevator;
+class EnergyCable;
+
+/// Takes the pieces of the story slates that she has found, when she stands still before it, and shows all of them. It
+/// sleeps until she first brings one. The last piece opens the way to another ending, and wakes the fox.
 class Shrine : public Component {
  public:
-  bool ShouldPlayPoweringSequence() const { return UNBUILT(), false; }
-  void PlayPoweringSequence(bool save) { UNBUILT(); }
-  void DepositSlatePieces() { UNBUILT(); }
+  void Describe(Fields& fields) override;
+
+  bool ShouldPlayPoweringSequence() const;
+  /// The camera watches how it wakes.
+  void PlayPoweringSequence(bool save);
+
+ protected:
+  void OnFirstRun() override;
+
+ private:
+  struct Slate {
+    Ref<SpriteAnimator> picture;  // a frame for each number of pieces
+    int index = 0;
+    void Describe(Fields& fields) { MEMBERS(fields, picture, index); }
+  };
+
+  Routine PowerUp(bool save);
+  Routine Serve();
+  Routine TakePieces();
+  Routine ShowSlates();
+  Routine UnlockElevator();
+  static Routine Wait(float gameSeconds);
+
+  void ShowPieces(bool areNewOnesShown) const;
+  void ShowSign(const char* look) const;
+  void ShowFox(bool isAwake) const;
+  /// The hall has no other way on.
+  void DisableInteractions() const;
+
+  // Authored
+  Ref<Elevator> elevator;
+  Ref<EnergyCable> energyCable;
+  Ref<TrophyRoomButton> floorButton;
+  Ref<SpriteAnimator> shrineAnimator, iconAnimator, foxAnimator;
+  std::vector<Slate> slates;
+  std::vector<Vector2> foxSleepPositions;  // from its place
+  Vector2 foxIdlePosition;
+
+  ButtonHold hold;
+  VexaUI::TakenScreen screen;
+  bool isPlayingPoweringSequence = false;
 };

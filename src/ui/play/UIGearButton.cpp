@@ -126,7 +126,6 @@ void UIGearButton::OnSlatesPressed() {
   view->ViewSlatePieces(SaveGame::GetCollectedSlateIds(), 0);
   view->SetOnDisappearedMethod({this, &UIGearButton::OnStorySlateGroupDisappeared});
   screen.Take(TakenScreen::Gear | TakenScreen::Steering);
-  GameTime::SetTimeScale(1, 0, 0.2f);
   SaveGame::UpdateClickedSlateButtonAtCollectedSlateCount(SaveGame::FindCollectedSlateIdCount());
   SaveGame::Save();
   AudioManager::FadeVolumeGameplay(1, AudioManager::Levels().pauseFadeOutVol, 0.3f, 0.3f);
@@ -134,7 +133,6 @@ void UIGearButton::OnSlatesPressed() {
 
 void UIGearButton::OnStorySlateGroupDisappeared() {
   screen.GiveBack();
-  GameTime::SetTimeScale(1);
   AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);
 }
 

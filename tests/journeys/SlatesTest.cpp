@@ -1,0 +1,69 @@
+#include <gtest/gtest.h>
+
+#include "heroine/Heroine.h"
+#include "hub/slates/StorySlateGroup.h"
+#include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
+#include "support/Player.h"
+#include "ui/pages/TakenScreen.h"
+#include "ui/pages/UIScreen.h"
+
+using enum CleanLevelLoader::StageNames;
+using SaveGame::LevelPortalData, SaveGame::StageData;
+using Ids = StorySlateGroup::Ids;
+
+namespace {
+
+/// She comes back from the second stage, with all pieces up to that one.
+void BeginWith(int count, bool hasSeenShrine, int deposited = 0) {
+  SaveGame::Clear();
+  for (auto stage : {S1_1, S1_2, Beach}) SaveGame::UpdateStageData(stage, StageData::States::Completed, 100, 60, 1);
+  for (const char* portal : {"levelPortal_s1_1", "levelPortal_s1_2"})
+    SaveGame::UpdateLevelPortalData(portal, LevelPortalData::States::AlreadyShownCompletingSequence);
+  SaveGame::UpdateLastLevelPortalTriggeredName("levelPortal_s1_2");
+  SaveGame::UpdateHasSeenShrinePowering(hasSeenShrine);
+  for (int id = 0; id < count; ++id) {
+    SaveGame::UpdateStageCollectedSlateIdData(S1_1, Ids{static_cast<RedcoinCollectedSlateIds>(id)});
+    if (id + 1 == deposited) SaveGame::DepositAllUndepositedSlates();
+  }
+}
+
+bool IsFree() {
+  const Heroine* heroine = Heroine::Instance();
+  return heroine && heroine->IsOnTheFloor() && !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering);
+}
+
+}  // namespace
+
+// Her first piece wakes the shrine, which shows where it belongs.
+TEST(Slates, TheShrineTakesWhatSheBrings) {
+  BeginWith(1, false);
+  Player player("1-0", "slates/first");
+  player.Wait(3);
+  ASSERT_TRUE(player.Wait(20, IsFree));
+  EXPECT_TRUE(SaveGame::HasSeenShrinePowering());
+  ASSERT_TRUE(player.WalkTo(105, 20));
+  ASSERT_TRUE(player.Wait(10, VexaUI::UIScreen::IsAnyOpen)) << "the slates are not shown";
+  EXPECT_EQ(SaveGame::GetDepositedSlateIds(), Ids{RedcoinCollectedSlateIds::Stage1_1});
+  player.Wait(8);
+  player.Swipe({0.8f, 0.5f}, {0.2f, 0.5f}, 0.2f);
+  player.Wait(1.5f);
+  ASSERT_TRUE(player.Press("gearButton"));
+  EXPECT_TRUE(player.Wait(5, IsFree)) << "she is not let go";
+  EXPECT_TRUE(player.WalkTo(102, 5));
+}
+
+TEST(Slates, TheLastPieceOpensAnotherWay) {
+  BeginWith(31, true, 30);
+  Player player("1-0", "slates/last");
+  player.Wait(3);
+  ASSERT_TRUE(player.Wait(20, IsFree));
+  ASSERT_TRUE(player.WalkTo(105, 20));
+  ASSERT_TRUE(player.Wait(10, VexaUI::UIScreen::IsAnyOpen));
+  player.Wait(22);
+  ASSERT_TRUE(player.Press("gearButton"));
+  EXPECT_TRUE(player.Wait(20, [] { return SaveGame::AlternateEnding() == LockedContent::Unlocked; }));
+  player.Wait(2);
+  ASSERT_TRUE(player.WalkTo(110.4f, 8));
+  EXPECT_TRUE(player.Wait(12, [&] { return player.Place().y < 14; })) << "the lift stays";
+}
