@@ -4,40 +4,12 @@
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
 #include "objects/SpikyPillar.h"
-#include "stage/CurrentGameData.h"
 #include "support/Logged.h"
-#include "support/Player.h"
+#include "support/PatientPlayer.h"
 
 namespace {
 
-using Condition = std::function<bool()>;
-
-/// Plays the place where one learns to wait.
-struct PatientPlayer : Player {
-  using Player::Player;
-
-  void Go(float x) {
-    if (!WalkTo(x)) Fail("stuck on the way to " + std::to_string(x));
-    if (CurrentGameData::Deaths() > 0) Fail("died on the way to " + std::to_string(x));
-  }
-  /// Goes on as soon as the way has become free.
-  void GoWhen(const Condition& isFree, float x) {
-    for (bool wanted : {false, true})
-      if (!Wait(12, [&] { return isFree() == wanted; })) Fail("the way does not change");
-    Go(x);
-  }
-  /// Comes down on a head and flies up again.
-  void Bounce(float x) {
-    Go(x);
-    float last = Place().y;
-    if (!Wait(2, [&] { return Place().y > std::exchange(last, Place().y); })) Fail("nothing to bounce off");
-  }
-
- private:
-  [[noreturn]] void Fail(const std::string& how) const {
-    throw std::runtime_error(how + ", at " + std::to_string(Place().x) + ", " + std::to_string(Place().y));
-  }
-};
+using Condition = PatientPlayer::Condition;
 
 template <class T>
 T& Part(const char* name) {
@@ -55,15 +27,6 @@ Condition Buried(const char* lizard) {
 Condition IsAbove(const char* thing, float y) {
   return [&object = *engine::Scenes::Find(thing)->ChildAt(0), y] { return object.Position().y > y; };
 }
-Condition FreeOfDiscs(engine::Vector3 middle, engine::Vector3 size) {
-  return [area = engine::Box(middle, size)] {
-    const auto& near = Sprite::Near(Sprite::allSprites, area);
-    return std::none_of(near.begin(), near.end(), [&](const Sprite* sprite) {
-      return sprite->object().tag == engine::Tag("shot") && sprite->IsUsable() && sprite->Bounds().Overlaps(area);
-    });
-  };
-}
-
 /// Runs or falls past a checkpoint as fast as a finger can drag her.
 struct Approach {
   const char* totem;
@@ -139,7 +102,7 @@ TEST(Journey, SecondStageOnFoot) {
   player.GoWhen(Buried("lizard in the hall"), 44.4f);
   player.GoWhen(Buried("second lizard in the hall"), 52);
   player.Go(54.2f);
-  player.GoWhen(FreeOfDiscs({57, 46, 0}, {3.6f, 3, 50}), 57);
+  player.GoWhen(PatientPlayer::FreeOf("shot", {57, 46}, {3.6f, 3}), 57);
   player.Go(53.4f);
   for (float x : {50.8f, 46.8f}) player.Bounce(x);
   for (float x : {43.0f, 39.4f}) player.Go(x);
@@ -150,7 +113,7 @@ TEST(Journey, SecondStageOnFoot) {
   player.GoWhen(Sunk("pair 2"), 28);
   player.GoWhen(IsAbove("block in the deep", 40), 44);
   player.GoWhen([isOut = Is("drawbridge 2", out),
-                 isFree = FreeOfDiscs({48, 37.8f, 0}, {7, 2, 50})] { return isOut() && isFree(); },
+                 isFree = PatientPlayer::FreeOf("shot", {48, 37.8f}, {7, 2})] { return isOut() && isFree(); },
                 51.8f);
   player.GoWhen(IsAbove("lift to the cellar", 36.38f), 58);
   for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);

@@ -1,23 +1,54 @@
 #include <gtest/gtest.h>
 
+#include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
-#include "support/Player.h"
-#include "support/Walker.h"
+#include "support/Logged.h"
+#include "support/PatientPlayer.h"
 
 namespace {
 
-/// The stretch of floor that leads to a checkpoint.
+/// Runs or falls past a checkpoint as fast as a finger can drag her.
 struct Approach {
   const char* totem;
   engine::Vector2 from;
   float to;
 };
-
 const Approach approaches[] = {
-    {"totem at the fall", {4.8f, 87.2f}, 9.6f},
-    {"totem at the pool", {44, 62}, 39.2f},
-    {"totem in the still room", {14.4f, 43.6f}, 22.4f},
-    {"totem before the rings", {52, 34}, 62.4f},
+    {"totem at the fall", {4.2f, 171}, 9.8f},          {"totem at the pool", {43.4f, 145}, 39},
+    {"totem in the still room", {15, 126}, 22.4f},     {"totem over the well", {40, 125}, 45.6f},
+    {"totem before the rings", {91, 108}, 85.6f},      {"totem before the mouths", {51, 91}, 44},
+    {"totem at the jets", {54, 67}, 59},               {"totem before the shadow", {84, 59.4f}, 80.6f},
+    {"totem at the sluice", {44, 52}, 37},             {"totem between two falls", {3.6f, 76.6f}, 7},
+    {"totem at the second fall", {21.4f, 62}, 18},     {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
+    {"totem before the notes", {23.6f, 37.4f}, 28.6f}, {"totem before the ledges", {50, 36}, 60},
+};
+
+/// Knows what is different in the well: heads that come out of the water, logs that pass, water that one waits for.
+struct Swimmer : PatientPlayer {
+  using PatientPlayer::PatientPlayer;
+
+  static Condition Out(const char* fish) {
+    return [&body = *engine::Scenes::Find(fish)->GetBelow<Sprite>(engine::Inactive::Include)] {
+      return !body.isIgnored;
+    };
+  }
+  /// A log slides past that height.
+  static Condition LogAt(float x, float y) {
+    return [area = engine::Box({x, y, 0}, {0.4f, 0.2f, 50})] {
+      const auto& near = Sprite::Near(Sprite::solidSprites, area);
+      return std::any_of(near.begin(), near.end(),
+                         [&](const Sprite* sprite) { return sprite->IsUsable() && sprite->Bounds().Overlaps(area); });
+    };
+  }
+  void DropPast(float x, float y, float aside) {
+    Go(aside);
+    GoWhen(FreeOf("pushingWater", {x, y}, {0.8f, 3}), x);
+  }
+  /// Where the water carries her, up to that height, then aside.
+  void Rise(float y, float x) {
+    Until([&] { return Place().y > y; });
+    Go(x);
+  }
 };
 
 }  // namespace
@@ -32,9 +63,58 @@ TEST(ThirdStage, NobodyPassesACheckpoint) {
   }
 }
 
-TEST(Journey, ThirdStageHasAWay) {
-  Player player("1-3", "way", Player::Pictures::No);
-  Walker walker([] { return MainCharacterMove::Instance()->object().Position().y < 16.3f; });  // the fall at its end
-  ASSERT_TRUE(walker.Explore(12000)) << walker.Map();
-  EXPECT_GT(walker.Play(10).passed, 0);
+// Down into the well, over it, and down again when its water has gone, in one life.
+TEST(Journey, ThirdStageOnFoot) {
+  Swimmer player("1-3", "third stage");
+  for (float x : {44.6f, 50.2f, 24.0f, 4.0f}) player.Go(x);  // the bath, and the log that lies over a shaft
+  player.Until([&] { return player.Place().y < 171; });
+  for (float x : {9.8f, 14.2f, 19.0f, 23.8f, 29.4f, 34.6f, 39.4f, 42.6f, 39.4f}) player.Go(x);  // the wide fall
+  player.GoWhen(Swimmer::Out("golden back 1"), 35.4f);
+  for (float x : {35.4f, 31.8f, 28.2f, 24.6f}) player.Bounce(x);
+  for (float x : {15.8f, 9.8f, 15.8f, 44.2f}) player.Go(x);
+  EXPECT_TRUE(player.Wait(15, [&] { return player.Drag(0.9f), player.Place().x > 89; })) << "over the bubbles";
+  for (float x : {91.0f, 86.2f, 81.8f, 74.2f, 66.6f, 59.0f, 51.4f, 46.2f}) player.Go(x);  // from ring to ring
+  player.DropPast(40.6f, 90.2f, 42.6f);
+  player.DropPast(52.6f, 84.6f, 50.2f);
+  player.DropPast(40.6f, 79, 43);
+  for (float x : {47.8f, 52.6f, 55.4f, 61.6f}) player.Go(x);
+  player.Rise(71, 64.6f);
+  player.Go(69.6f);
+  player.Rise(77, 72.6f);
+  player.Go(77.6f);
+  player.Rise(83, 81);
+  for (float x : {84.2f, 81.4f, 71.8f, 59.8f, 52.2f, 45.4f, 39.4f, 33.6f}) player.Go(x);  // the shadow, and the sluice
+  player.Rise(58.1f, 35.6f);
+  player.Rise(65.3f, 33.6f);
+  player.Rise(72.5f, 35.6f);
+  player.Rise(79.7f, 33.6f);
+  player.Rise(86.3f, 31.4f);
+  for (float x : {19.8f, 11.8f, 3.8f, 5.8f, 10.2f, 17.8f, 21.0f, 18.6f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("fish of the second fall 1"), 14.6f);
+  player.Bounce(14.6f);
+  player.Bounce(11);
+  for (float x : {5.8f, 2.6f, 5.6f}) player.Go(x);
+  player.GoWhen(Swimmer::LogAt(9, 46.2f), 9);
+  for (float x : {16.6f, 24.2f, 39.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f}) player.Go(x);
+  player.WalkTo(72.2f, 6);  // into the last fall
+  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
+      << "no end";
+}
+
+// A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
+TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) {
+  Logged logged;
+  for (const Approach& way : approaches) {
+    Player player("1-3", "random fingers", Player::Pictures::No);
+    engine::Random::Seed(7);
+    MainCharacterMove::Instance()->RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
+                                             true);
+    float least = 1e9f, most = -1e9f;
+    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
+      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
+      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
+    }
+    EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
+  }
+  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
 }

@@ -1,0 +1,45 @@
+#pragma once
+#include "collision/Sprite.h"
+#include "stage/CurrentGameData.h"
+#include "support/Player.h"
+
+/// Plays a stage whose way one knows, in one life: it goes, and waits where one must. What does not work out ends the
+/// test with the place where that was.
+struct PatientPlayer : Player {
+  using Player::Player;
+  using Condition = std::function<bool()>;
+
+  void Go(float x) {
+    if (!WalkTo(x)) Fail("stuck on the way to " + std::to_string(x));
+    if (CurrentGameData::Deaths() > 0) Fail("died on the way to " + std::to_string(x));
+  }
+  void Until(const Condition& condition) {
+    if (!Wait(12, condition)) Fail("nothing changes");
+  }
+  /// Goes on as soon as the way has become free.
+  void GoWhen(const Condition& isFree, float x) {
+    for (bool wanted : {false, true}) Until([&] { return isFree() == wanted; });
+    Go(x);
+  }
+  /// Comes down on a head and flies up again.
+  void Bounce(float x) {
+    Go(x);
+    float last = Place().y;
+    if (!Wait(2, [&] { return Place().y > std::exchange(last, Place().y); })) Fail("nothing to bounce off");
+  }
+
+  /// Nothing with that tag is in an area.
+  static Condition FreeOf(std::string_view tag, engine::Vector2 middle, engine::Vector2 size) {
+    return [tag = engine::Tag(tag), area = engine::Box(engine::Vector3(middle, 0), engine::Vector3(size, 50))] {
+      const auto& near = Sprite::Near(Sprite::allSprites, area);
+      return std::none_of(near.begin(), near.end(), [&](const Sprite* sprite) {
+        return sprite->object().tag == tag && sprite->IsUsable() && sprite->Bounds().Overlaps(area);
+      });
+    };
+  }
+
+ private:
+  [[noreturn]] void Fail(const std::string& how) const {
+    throw std::runtime_error(how + ", at " + std::to_string(Place().x) + ", " + std::to_string(Place().y));
+  }
+};
