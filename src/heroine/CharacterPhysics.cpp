@@ -6,6 +6,7 @@
 #include "heroine/Controls.h"
 #include "heroine/HeroineStates.h"
 #include "heroine/PushingLiquidFx.h"
+#include "hub/tale/TopExitSequence.h"
 #include "kit/GameTime.h"
 #include "pickups/BuriedPickupSensor.h"
 #include "pickups/TriggerPickup.h"
@@ -73,7 +74,7 @@ void CharacterPhysics::Update() {
   Accelerate();
   Vector3 way = velocity * (GameTime::deltaTime * unitsPerVelocity);
   if (IsOnInfiniteStairs()) {
-    UNBUILT();  // the stars at their end go with her
+    if (auto* stars = TopExitSequence::Instance()) stars->DisplaceStars(stairsLoop, -stairsLoop / 2);
     way.x += stairsLoop;
   }
   bool wasDying = heroine.IsDyingOrAppearing();

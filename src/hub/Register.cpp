@@ -11,8 +11,17 @@
 #include "hub/slates/Shrine.h"
 #include "hub/slates/StorySlateGroup.h"
 #include "hub/slates/StorySlateScreen.h"
+#include "hub/tale/Animatics.h"
+#include "hub/tale/EndSequence.h"
+#include "hub/tale/ExitDoor.h"
+#include "hub/tale/FallSequenceBackgroundElement.h"
+#include "hub/tale/FallSequenceTrigger.h"
 #include "hub/tale/FoxHubPortal.h"
 #include "kit/Notices.h"
+#include "hub/tale/FoxTutorial.h"
+#include "hub/tale/GoodEnding.h"
+#include "hub/tale/TopExitSequence.h"
+#include "hub/tale/TopExitSequenceStar.h"
 
 void RegisterHub() {
   Register<LevelPortalButton>({.create = 400});  // before its owners
@@ -40,4 +49,16 @@ void RegisterHub() {
   AddLoopVolume(AmbientLoop::PortalWater, &LevelPortal::FindWaterSoundEmitterLoopVolume);
   AddLoopVolume(AmbientLoop::PortalLava, &LevelPortal::FindLavaSoundEmitterLoopVolume);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::Teleporter, &Teleporter::BeginAnew);
+  Register<FallSequenceTrigger>();
+  Register<FallSequenceBackgroundElement>();
+  Register<TopExitSequence>();
+  Register<TopExitSequenceStar>({.late = 600});
+  Register<EndSequence>();
+  Register<ExitDoor>();
+  Register<GoodEnding>();
+  Register<FoxHubAlternateEnding>();
+  Register<FoxTutorial>();
+  Register<AnimationSequence>();
+  Register<AnimaticMovement>();
+  Register<Notes>();
 }

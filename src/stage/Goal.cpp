@@ -224,7 +224,10 @@ void Goal::OnCreate() {
 }
 
 void Goal::OnEntered(Side) { states->SwitchTo<States::Triggered>(); }
-void Goal::OnStep() { states->Update(); }
+void Goal::OnStep() {
+  // The stage is being left by another way: its run is over, and no result.
+  if (CleanLevelLoader::NextStageToLoad() == CleanLevelLoader::StageNames::None) states->Update();
+}
 
 void Goal::SimulateTriggeredGoal() {
   isSimulatingTriggeredGoal = true;

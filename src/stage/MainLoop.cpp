@@ -14,6 +14,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "hub/MainLoopHubLevel.h"
 #include "hub/portals/LevelPortal.h"
+#include "hub/tale/MainLoopBeachLevel.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "levelgen/MainLoopLevelGeneration.h"
@@ -69,9 +70,9 @@ void MainLoop::OnFirstRun() {
   if (MainCharacterMove* heroine = MainCharacterMove::Instance(); heroine && behaviour == Behaviours::Default)
     heroine->FaceSide(defaultBehaviourStartFacingRight, false);
   TellOfStart();
-  if (behaviour == Behaviours::HubLevel) 
+  if (behaviour == Behaviours::HubLevel)
     hubLevel = std::make_unique<HubLevel>(hubLevelBehaviourDisableMainCharacterDustAbove);
-  UNBUILT();  // the beach's black cover
+  if (behaviour == Behaviours::StartSleeping) beachLevel = std::make_unique<BeachLevel>();
   if (levelGeneration) levelGeneration->StartGeneration();
   CameraSettings::Initialize();
 }
@@ -90,7 +91,7 @@ void MainLoop::OnStep() {
   if (!std::exchange(hasArrived, true)) Arrive();
   if (!HasPassedClockGate()) return;
   if (hubLevel) hubLevel->Update();
-  UNBUILT();           // the beach's sequence
+  if (beachLevel) beachLevel->Update();
   VexaUI::UIScreenRoot::UpdateGameClock();
   GameTime::Update();  // all that comes later in the frame sees this frame's time
   TileMaps::Update();
@@ -101,7 +102,7 @@ void MainLoop::OnStep() {
 
 void MainLoop::Arrive() {
   if (hubLevel) hubLevel->Initialise();
-  UNBUILT();  // on the beach she lands asleep
+  if (beachLevel) MainCharacterMove::Instance()->SwitchToLandingOnBeach();
 }
 
 void MainLoop::HubLevelShowFallSequenceBackground() const {

@@ -17,6 +17,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   enum class Behaviours { Default, HubLevel, StartSleeping, GeneratedLevel };
   class LevelGeneration;  // levelgen/MainLoopLevelGeneration.h
   class HubLevel;         // hub/MainLoopHubLevel.h
+  class BeachLevel;       // hub/tale/MainLoopBeachLevel.h
 
   /// The templates that endless scenes are built with. (The progress there is `SaveGame::LevelGenerationData`.)
   struct LevelGenerationData {
@@ -69,6 +70,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   LevelGenerationData levelGenerationData;
   std::unique_ptr<LevelGeneration> levelGeneration;
   std::unique_ptr<HubLevel> hubLevel;
+  std::unique_ptr<BeachLevel> beachLevel;
   Ref<engine::Camera> mainCamera;
   int startFrameCount = 0;
   bool hasArrived = false, hasRestartedTime = false;

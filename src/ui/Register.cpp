@@ -35,6 +35,15 @@
 #include "ui/play/UIHudStat.h"
 #include "ui/play/UITutorialPrompt.h"
 #include "ui/results/UIScoreLabel.h"
+#include "ui/tale/BeachLogo.h"
+#include "ui/tale/BeachStoryPrompt.h"
+#include "ui/tale/CreditsController.h"
+#include "ui/tale/GameButton.h"
+#include "ui/tale/IntroMessages.h"
+#include "ui/tale/MuralControls.h"
+#include "ui/tale/Ticker.h"
+#include "ui/tale/UICredits.h"
+#include "ui/tale/UIGameModePrompt.h"
 #include "ui/tale/UIPhotoShare.h"
 
 void RegisterUi() {
@@ -84,6 +93,18 @@ void RegisterUi() {
 
   Register<UIScoreLabel>();
   Register<UIAnimatedScoreLabel>();
+  Register<UIBeachLogo>();
+  Register<BeachLogo>();
+  Register<BeachStoryPrompt>();
+  Register<UICreditsController>();
+  Register<UICredits>();
+  Register<CreditsController>();
+  Register<CreditsShootingStar>();
+  Register<GameButton>();
+  Register<IntroMessages>();
+  Register<MuralControls>();
+  Register<Ticker>();
+  Register<UIGameModePrompt>();
 
   Register<UISplashScreen>();
   Register<UILandingScreen>();

@@ -107,6 +107,7 @@ void States::WakingUpWiggling::begin() {
   StoryState::begin();
   pressCount = 0;
   if (engine::ClipRef clip = She().Clip("wakingWiggle")) Animator().PlayFrom(clip, restingFrame / clip->rate);
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
   TutorialPrompt_Beach_WakeUp::Show();
 }
 
@@ -153,7 +154,7 @@ void States::WakingUp::OnFloor(float) {
   OverlayFx::Instance().SetCameraVignetteAlpha(share * share * share * share);
   if (Passed() > maskTime && !std::exchange(hasPlayedMaskSound, true)) {
     AudioManager::PlayMainCharacterWearMaskAudioClip();
-    screen.GiveBack();
+    screen.Take(TakenScreen::Gear);
   }
   if (Passed() > musicTime && !std::exchange(hasStartedMusic, true))
     AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer0, 5, false, false);
@@ -228,7 +229,7 @@ void States::Fainting::begin() {
   Play("fainting");
   AudioPlayer::mainCharacterHubCutsceneFaint.Play();
   OverlayFx::Instance().QueueColorCommand(startTime + 4, 1.4f, Color(0, 0, 0, 0.7f), Color::black,
-                                          {.sortingOrder = 1, .sortingLayer = engine::SortingLayer::Foreground});
+                                          {.sortingOrder = 0, .sortingLayer = engine::SortingLayer::Foreground});
   camera.Take();
   camera.Place(camera.startPosition, CutsceneCamera::PlayZoom() + faintZoom);
   screen.Take(TakenScreen::Borders | TakenScreen::Gear);
@@ -278,5 +279,5 @@ void States::Fainting::HideLevel() {
   for (const char* name : {"tilemap", "elevators", "energyCables", "energyCableParticles"})
     if (Object* part = engine::Scenes::Find(name)) part->SetActive(false);
   OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, 0.001f, Color::black,
-                                            {.sortingOrder = 1, .sortingLayer = engine::SortingLayer::Foreground});
+                                            {.sortingOrder = 0, .sortingLayer = engine::SortingLayer::Foreground});
 }

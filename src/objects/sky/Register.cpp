@@ -1,4 +1,8 @@
-#include "kit/Notices.h"
+#include "objects/sky/PropellerPlatform.h"
+#include "objects/sky/TempleEntranceRisingDustSpawner.h"
 
 /// All that only the sky has, in `enemies/sky` and `objects/sky`.
-void RegisterSky() {}
+void RegisterSky() {
+  Register<PropellerPlatform>();
+  Register<TempleEntranceRisingDustSpawner>();
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/interface/Image.h"
+#include "engine/tween/Tween.h"
+#include "kit/Platform.h"
+
+namespace VexaUI {
+
+/// The name of the game, which rises out of the dark and is gone again.
+class UIBeachLogo : public Component {
+ public:
+  void Describe(Fields& fields) override { fields.Operation("Show", &UIBeachLogo::Show); }
+  void Show();
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  engine::Sequence sequence;
+};
+
+}  // namespace VexaUI
+
+/// The same in the world, where it fades.
+class BeachLogo : public Component {
+ public:
+  void Describe(Fields& fields) override { fields.Operation("Show", &BeachLogo::Show); }
+  void Show();
+
+ protected:
+  void OnCreate() override;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/interface/Canvas.h"
+#include "engine/tween/Tween.h"
+#include "kit/Platform.h"
+#include "kit/Side.h"
+
+namespace VexaUI {
+
+class UILabel;
+
+/// Says whether the way that she goes leads into the story or to the endless floors. A zone between them tells it.
+class UIGameModePrompt : public Component {
+ public:
+  void Describe(Fields& fields) override;
+
+  void OnHubTriggerEnter(Side side);
+  void OnHubTriggerExit(Side) { Show(false); }
+  void Show(bool doShow);
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  Ref<UILabel> label;
+  engine::Tween fade;
+};
+
+}  // namespace VexaUI
