@@ -13,6 +13,7 @@
 #include "hub/slates/StorySlateScreen.h"
 #include "hub/tale/Animatics.h"
 #include "hub/tale/EndSequence.h"
+#include "hub/tale/Ending.h"
 #include "hub/tale/ExitDoor.h"
 #include "hub/tale/FallSequenceBackgroundElement.h"
 #include "hub/tale/FallSequenceTrigger.h"
@@ -55,6 +56,7 @@ void RegisterHub() {
   Register<TopExitSequenceStar>({.late = 600});
   Register<EndSequence>();
   Register<ExitDoor>();
+  Register<Ending>();
   Register<GoodEnding>();
   Register<FoxHubAlternateEnding>();
   Register<FoxTutorial>();
