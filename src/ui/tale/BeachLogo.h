@@ -15,6 +15,11 @@ class UIBeachLogo : public Component {
   void OnCreate() override;
 
  private:
+  engine::Tween Change(float& value, float to, float seconds);
+  void Apply();
+
+  float level = 0;  // 1 hidden, 0 whole
+  float grain = 0, highlight = 0;
   engine::Sequence sequence;
 };
 

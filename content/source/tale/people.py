@@ -1,0 +1,281 @@
+"""Who meets on the shore, in 20 pixels to a unit; feet stand on the lower edge of what is drawn. Also the light on the sea."""
+import random
+
+import numpy as np
+
+from palette import HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE
+from pixels import art, clear, paste
+from sheet import Clip
+from tale.kit import frame
+
+COAT = dict(zip("4567st", ("#1b3a5a", "#27567a", "#3b7a98", "#79b4c0", *HEROINE_SKIN)))
+FUR = dict(a=STONE[0], b=STONE[2], c=STONE[3], d=STONE[4], e=STONE[5], f="#fff6dd", s=ROCK[3])  # sand-coloured cloth with a seam
+
+
+def drawn(text, **colors):
+    """Lines may end where their picture does."""
+    lines = [line.strip() for line in text.strip().splitlines()]
+    return art("\n".join(line.ljust(max(map(len, lines)), ".") for line in lines), **colors)
+
+
+def on_floor(picture, size=64, floor=44):
+    """On a canvas whose middle is 12 pixels above the floor, as the heroine's."""
+    return paste(clear(size, size), picture, (size - picture.shape[1]) // 2, floor - picture.shape[0])
+
+
+# Her mother. She works with her back to us, kneels, and goes; her eyes are never seen.
+
+HEAD = """
+    ....BCCCCB....
+    ..BCDDDDDDCB..
+    ..CDDDDDDDDC..
+    .BCDDDDDDDDCB.
+    .BCDDDDDDDDCB.
+    .BCCDDDDDDCCB.
+    ..BCCDDDDCCB..
+    ...BCCCCCCB..."""
+BACK = HEAD + """
+    ....BCDDCB....
+    ...55CDDC55...
+    ..5566DC6655..
+    .455666666654.
+    .455666666654.
+    .455666666654.
+    .455666666654.
+    .455666666654.
+    ..45666666654.
+    ..45566666654.
+    ..45566666654.
+    ..45566666654.
+    .455666666654.
+    .455566666654.
+    .455566666654.
+    .455566666654.
+    4555566666665.
+    45555666666654
+    45555566666654
+    45555566666654
+    44555555555544
+    .444444444444.
+    ...BB....BB...
+    ...BB....BB..."""
+ROPE = ["""
+    .jj.
+    j..j
+    j..j
+    .jj.""", """
+    .jjj
+    j..j
+    jj.j
+    .jj.""", """
+    jjj.
+    j..j
+    j.jj
+    .jj.
+    .j..""", """
+    .jj.
+    jj.j
+    j..j
+    .jj.
+    ..j."""]
+SIDE = """
+    ....BCCCCB....
+    ..BCDDDDDDCB..
+    .BCDDDDDDDDtt.
+    .BCDDDDDDDttt.
+    .BCDDDDDDDtst.
+    .BCCDDDDDtttt.
+    .BCCDDDDCsttt.
+    ..BCCDDC55ss..
+    ..BCCDC5555...
+    ..BCDC55666...
+    .BCC5566665...
+    .BC45566665...
+    .CB45566665...
+    .B.45566665...
+    ...45566665...
+    ...45566665...
+    ...45566666...
+    ...455666665..
+    ..4555666665..
+    ..4555666665..
+    ..45556666665.
+    ..45556666665.
+    .455566666665.
+    .455556666665.
+    .455556666666.
+    45555566666665
+    45555566666665
+    .444444444444."""
+STEPS = ("....BB...BB...", ".....BBBB.....")
+KNEELING = """
+    ......BCCCCB........
+    ....BCDDDDDCB.......
+    ...BDDDDDDDDCB......
+    ...tDDDDDDDDCCB.....
+    ..ttttDDDDDDCCB.....
+    ..tttttDDDDCCCB.....
+    ..t00tttDDCCCCCB....
+    ..ttttttDCCCB.CDB...
+    ...sttttCCCB..CDCB..
+    ....ssst55B...BDDB..
+    ....4555567754.CDCB.
+    ...4555666677754DDB.
+    ..455556666667754CB.
+    ..4555566666666754B.
+    ..45555666666666754.
+    ...4555666666666654.
+    ...4555666666666654.
+    ...4555566666666654.
+    ..45555566666666654.
+    ..455555566666666654
+    .4555555556666666654
+    .4555555555566666654
+    4555555555555555554.
+    4444444444444444444."""
+ARM = """
+    ......4556677
+    ..45566666666
+    tt56666666665
+    tts4555555554"""
+
+
+def mother():
+    back, side, kneeling = (drawn(text, **COAT) for text in (BACK, SIDE, KNEELING))
+
+    def coiling(n):
+        picture = back.copy()
+        paste(picture, drawn(ROPE[n], j=STONE[4]), 10, 14)  # the coil shows beside her
+        return on_floor(picture)
+
+    def walking(n):
+        feet = drawn(STEPS[n % 2])
+        return on_floor(np.vstack([side, feet, feet]), floor=44 if n % 2 else 45)
+    return {"coil": Clip([coiling(n) for n in range(4)], 3, True), "stand": Clip([walking(0)], 1, True),
+            "walk": Clip([walking(n) for n in range(4)], 5, True), "kneel": Clip([on_floor(kneeling[:, ::-1])], 1, True),
+            "arm": Clip([on_floor(drawn(ARM, **COAT)[:, ::-1], floor=35)], 1, True)}
+
+
+# The fox: her shadow all the way, and cloth in the end
+
+SIT = """
+    .a......a....
+    ada....ada...
+    addaaaadda...
+    addddddddda..
+    .daddddad..a.
+    .eedddddee.ada
+    ..eeaaee..ddd
+    ...effe...ddd
+    ..ddffdd.addc
+    ..ddffdd.dde.
+    ..ddffddddf..
+    ..ddddddda...
+    ..ac..ac....."""
+RUN = ["""
+    ................a..a...
+    ...............adaada..
+    .aaa.......aaaaadddddda
+    affea...aaadddddddaddad
+    .adddaaadddssddddeedded
+    ..acdddddsdddsddaeeeaa.
+    ...aacddcdcdddddaaeefa.
+    .....acdddcccddda.aaa..
+    ....acca.aaacdda.......
+    ...aca......acda.......
+    ...aa........aa........""", """
+    ................a..a...
+    ...............adaada..
+    ...........aaaaadddddda
+    .aaa....aaadddddddaddad
+    affeaaaadddssddddeedded
+    .adddddddsdddsddaeeeaa.
+    ..aaacddcdcdddddaaeefa.
+    .....acdddcccddda.aaa..
+    ......acdaaacdda.......
+    .......acda.acda.......
+    ........aa...aa........""", """
+    ................a..a...
+    ...............adaada..
+    ...........aaaaadddddda
+    ........aaadddddddaddad
+    .aaaaaaadddssddddeedded
+    affeddddsdddsddaeeeaa..
+    .addcddcdcdddddaaeefa..
+    ..aaaacdddcccddda.aaa..
+    .......accacdda........
+    ........acacda.........
+    .........aaaa.........."""]
+CLOTH = """
+    a..a...
+    adad...
+    ddddd..
+    d0d0de.
+    eddee..
+    .dsda..
+    adsdda.
+    .dsdca.
+    .a.a..."""
+
+
+def fox():
+    ears = drawn("""
+        a..a
+        adad
+        dddd""", **FUR)
+    return {"sit": Clip([on_floor(drawn(SIT, **FUR))], 1, True), "run": Clip([on_floor(drawn(RUN[n], **FUR)) for n in (0, 1, 2, 1)], 12, True),
+            "cloth": Clip([on_floor(drawn(CLOTH, **FUR))], 1, True), "ears": Clip([on_floor(ears)], 1, True)}
+
+
+def bare():
+    """The heroine without the clasp in her hood: she holds the night no longer."""
+    def without(clip, n):
+        picture = frame("mainCharacter", clip, n)
+        top = np.nonzero((picture != None).any(1))[0][0]  # noqa: E711 (elementwise)
+        hood = picture[top:top + 9]
+        hood[np.isin(hood, [color + "ff" for color in HEROINE_CREAM])] = HEROINE_RED[1]
+        return picture
+    return {"standing": Clip([without("standing", n) for n in range(0, 48, 2)], 6, True),
+            "lift": Clip([without("receivePowerup", n) for n in (1, 2, 3, 4, 5, 6, 7, 8, 9, 10)], 10),
+            "lifted": Clip([without("receivePowerup", n) for n in (9, 10)], 2, True)}
+
+
+# On the water
+
+def gleam(width=56, height=88, frames=5):
+    """The way of a light on the sea, wider towards the shore."""
+    clips = []
+    for n in range(frames):
+        picture, rng = clear(width, height), random.Random(5)
+        y = 0
+        while y < height:
+            k = y / height
+            half = 6 + 18 * k
+            for _ in range(3):
+                at, long = rng.uniform(-0.8, 0.8) * half, rng.uniform(0.25, 0.7) * half
+                at += 1.6 * np.sin(n / frames * 2 * np.pi + y * 1.3)
+                a, b = round(width / 2 + at - long), round(width / 2 + at + long)
+                picture[y, max(0, a):min(width, b)] = "#ffffff" + ("cc" if abs(at) < half * 0.4 else "77")
+            y += 1 + (rng.random() < 0.45 + k * 0.4)
+        clips.append(picture)
+    return {"gleam": Clip(clips, 4, True)}
+
+
+def far_sail():
+    sail = drawn("""
+        ....|...
+        ...||...
+        ...||)..
+        ..|||)..
+        ..|||)).
+        .||||)).
+        .|||||))
+        ||||||))
+        ...m....
+        mmmmmmm.
+        .mmmmm..""", **{"|": HEROINE_RED[1], ")": HEROINE_RED[2], "m": NIGHT[1]})
+    gull = [drawn(text, g="#5a4875") for text in (".gg.gg.\ng..g..g", ".......\ngggggg.", "g.....g\n.gg.gg.")]
+    return {"sail": Clip([sail], 1, True), "gull": Clip([gull[0], gull[1], gull[2], gull[1]], 5, True)}
+
+
+SHEETS = {"_tale/mother": mother, "_tale/fox": fox, "_tale/bare": bare, "_tale/gleam": gleam, "_tale/farSail": far_sail}
