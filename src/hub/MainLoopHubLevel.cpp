@@ -7,6 +7,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "hub/portals/LevelPortal.h"
 #include "hub/power/EnergyCableConnector.h"
+#include "hub/tale/TopExitSequence.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "levelgen/Progression.h"
@@ -159,7 +160,8 @@ void MainLoop::HubLevel::SetUpExit() const {
     heroine->isInfiniteStairsEnabled = true;
     heroine->DisableRunningDustAbove(disableDustAbove);
   }
-  if (isFirstVisit || !isStoryDone) UNBUILT();  // the way out at the top is shut
+  if (TopExitSequence* topExit = TopExitSequence::Instance(); topExit && (isFirstVisit || !isStoryDone))
+    topExit->Disable();
   if (!exit) return;
   if (isFirstVisit) return exit->BeFirstElevator();
   exit->SetAudioBehaviour(Elevator::AudioBehaviours::Normal);

@@ -206,6 +206,18 @@ RUN = ["""
     .......accacdda........
     ........acacda.........
     .........aaaa.........."""]
+CURLED = """
+    .............a...a..
+    ............ada.ada.
+    ....aaaaaa..adddcda.
+    ..aaddddddaaddddddda
+    .addsdddddddddaddada
+    .addsddddddddeeddeea
+    addddsdddddaaeeeaee.
+    adcdddsddccddaefaa..
+    accddddccddddddeea..
+    .abccccddddeeeeffa..
+    ..aaaaaaaaaaaaaaa..."""
 CLOTH = """
     a..a...
     adad...

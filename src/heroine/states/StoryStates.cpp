@@ -7,6 +7,9 @@
 #include "engine/device/Screen.h"
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterDoubleSleeping.h"
+#include "hub/portals/LevelPortal.h"
+#include "hub/power/EnergyCableConnector.h"
+#include "hub/tale/FallSequenceBackgroundElement.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "services/SaveGame.h"
@@ -233,13 +236,18 @@ void States::Fainting::begin() {
   camera.Take();
   camera.Place(camera.startPosition, CutsceneCamera::PlayZoom() + faintZoom);
   screen.Take(TakenScreen::Borders | TakenScreen::Gear);
-  UNBUILT();  // the numbers at the portals go
+  LevelPortal::HideStatsUI();
   AudioManager::PlayHubFallingSequenceMusic();
+  backdropLight = MainLoop::Instance()->HubLevelFallSequenceBackgroundLight();
+  backdrop = MainLoop::Instance()->HubLevelFallSequenceBackgroundBackground();
+  if (backdropLight) lightAlpha = backdropLight->color.a;
+  ShowBackdrop(0);
 }
 
 void States::Fainting::update(float) {
-  constexpr float zoomStart = 1, zoomEnd = 4, cameraDrop = 4;
+  constexpr float zoomStart = 1, zoomEnd = 4, cameraDrop = 4, starsRingAfter = 10;
   float passed = Passed();
+  FallSequenceBackgroundElement::triggerAudio = passed > starsRingAfter && !hasFadedOut;
   if (passed >= zoomStart && passed < fallStart) {
     float share = She().curves.wakingUpZoomOut.At(InverseLerp(zoomStart, zoomEnd, passed));
     float zoom = CutsceneCamera::PlayZoom();
@@ -254,10 +262,23 @@ void States::Fainting::StartFalling() {
   Play("faintFalling");
   for (MainCharacterDoubleSleeping* sleeper : engine::Scenes::All<MainCharacterDoubleSleeping>()) sleeper->FadeIn();
   screen.Take(TakenScreen::Gear);
+  if (!backdrop) return;
+  constexpr float margin = 0.2f;
+  const engine::Camera& view = *MainLoop::Instance()->MainCamera();
+  Object& wall = backdrop->object();
+  wall.SetPosition({view.object().Position().x, wall.Position().y, wall.Position().z});
+  float width = MiscMethods::CalculateCameraBounds(1, 1, view).Size().x + margin;
+  wall.SetLocalScale({std::max(1.0f, width / backdrop->LocalBounds().Size().x), wall.LocalScale().y, 1});
+}
+
+void States::Fainting::ShowBackdrop(float alpha) const {
+  if (backdropLight) backdropLight->color.a = alpha * lightAlpha;
+  if (backdrop) backdrop->color.a = alpha;
 }
 
 void States::Fainting::Fall(float passed) {
   constexpr float fallTime = 20, hideTime = 2.5f, fadeTime = 15, leaveTime = 21;
+  ShowBackdrop(InverseLerp(hideTime + 0.1f, hideTime + 1.1f, passed));
   const auto& curves = She().curves;
   float share = passed / fallTime;
   float cameraDrop = Lerp(4, 24, curves.faintingFallingCamera.At(share));
@@ -269,13 +290,17 @@ void States::Fainting::Fall(float passed) {
   if (passed > fadeTime && !std::exchange(hasFadedOut, true))
     OverlayFx::Instance().QueueFadeInCommand(GameTime::time, 2.5f, Color::black);
   if (passed <= leaveTime || std::exchange(hasLeft, true)) return;
-  SaveGame::UpdateLastLevelPortalTriggeredName("levelPortal_s1_beach");
+  SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::levelPortalName1_beach);
   SaveGame::Save();
   CleanLevelLoader::LoadLevelAfterCleaning(CleanLevelLoader::StageNames::Beach);
 }
 
 void States::Fainting::HideLevel() {
-  UNBUILT();  // the backdrop of the fall takes the place of the portals
+  for (bool isStoryMode : {true, false})
+    if (auto* connector = EnergyCableConnector::GetInstance(isStoryMode)) connector->HideExceptLightingSprites();
+  LevelPortal::HideExceptLightingSprites();
+  MainLoop::Instance()->HubLevelShowFallSequenceBackground();
+  FallSequenceBackgroundElement::Appear();
   for (const char* name : {"tilemap", "elevators", "energyCables", "energyCableParticles"})
     if (Object* part = engine::Scenes::Find(name)) part->SetActive(false);
   OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, 0.001f, Color::black,

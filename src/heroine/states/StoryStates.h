@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/graphics/Camera.h"
+#include "engine/sprites/Sprite.h"
 #include "heroine/states/FloorStates.h"
 #include "ui/pages/TakenScreen.h"
 
@@ -110,8 +111,11 @@ struct MainCharacterMove::States::Fainting : BaseState {
   void StartFalling();
   void Fall(float passed);
   void HideLevel();
+  void ShowBackdrop(float alpha) const;
 
   Vector3 startPosition;
+  Ref<engine::Sprite> backdrop, backdropLight;  // none outside of the hub
+  float lightAlpha = 1;
   bool hasStartedFalling = false, hasHiddenLevel = false, hasFadedOut = false, hasLeft = false;
   CutsceneCamera camera;
   VexaUI::TakenScreen screen;

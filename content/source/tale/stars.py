@@ -1,0 +1,133 @@
+"""Draws what she falls past and climbs towards: the arms that hold her while she sleeps, stars that draw what she took, and the day above the stairs.
+
+    /usr/bin/python3 content/source/tale/stars.py    # also writes the template of the fall, star by star
+"""
+import json
+import random
+import sys
+from pathlib import Path
+
+import numpy as np
+
+SOURCE = Path(__file__).resolve().parent.parent
+sys.path.insert(0, str(SOURCE))
+from common.limbs import tube  # noqa: E402
+from palette import HEROINE_SKIN, NIGHT  # noqa: E402
+from pixels import art, clear, paste  # noqa: E402
+from tale.kit import frame, write  # noqa: E402
+from tale.paint import Canvas, ramp, rgb  # noqa: E402
+from tale.people import CURLED, FUR, drawn  # noqa: E402
+
+FIGURES = {  # corners, and what joins them
+    "needle": ([(0, 26), (26, 0), (31, 5), (20, 12), (8, 18), (16, 30), (34, 26)], [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6)]),
+    "bell": ([(16, 0), (8, 8), (6, 22), (0, 30), (32, 30), (26, 22), (24, 8), (16, 36)], [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6), (6, 0), (4, 7), (3, 7)]),
+    "jar": ([(6, 0), (24, 0), (24, 6), (30, 12), (30, 34), (0, 34), (0, 12), (6, 6), (15, 22)], [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6), (6, 7), (7, 0)]),
+    "stove": ([(0, 4), (30, 4), (30, 32), (0, 32), (10, 12), (20, 12), (20, 22), (10, 22), (24, 4), (24, -8)], [(0, 1), (1, 2), (2, 3), (3, 0), (4, 5), (5, 6), (6, 7), (7, 4), (8, 9)]),
+    "pinwheel": ([(16, 14), (16, 0), (26, 4), (30, 18), (22, 24), (12, 28), (4, 22), (2, 8), (16, 42)], [(0, 1), (1, 2), (2, 0), (0, 3), (3, 4), (4, 0), (0, 5), (5, 6), (6, 0), (0, 7), (0, 8)])}
+SCALE = 1.5  # pixels
+PLACES = [(-2.6, 11.6), (1.5, 7.4), (-2.7, 3.4), (1.6, -0.6), (-2.4, -4.8)]  # of their upper left corners, from the middle of the fall
+
+
+def lines(name):
+    points, joins = FIGURES[name]
+    out = clear(64, 84)
+    for a, b in joins:
+        (x0, y0), (x1, y1) = (np.array(points[n]) * SCALE + (4, 14) for n in (a, b))
+        for t in np.linspace(0, 1, int(np.hypot(x1 - x0, y1 - y0)) + 1):
+            out[round(y0 + (y1 - y0) * t), round(x0 + (x1 - x0) * t)] = "#8fb0ec"
+    return out
+
+
+STARS = {
+    "small": "7", "middle": """
+        .5.
+        575
+        .5.""", "large": """
+        ...4...
+        ...6...
+        ...7...
+        4677764
+        ...7...
+        ...6...
+        ...4..."""}
+
+
+def arms():
+    """She sleeps in two hands, and the fox with her. Their sleeves end in the dark."""
+    out = clear(150, 112)
+    skin, sleeve = ["#2c2440", "#54405a", "#8a6470", HEROINE_SKIN[0], "#dca88c", HEROINE_SKIN[1]], ["#0a1224", "#10233c", "#1b3a5a", "#27567a", "#3b7a98", "#79b4c0"]
+    rest = drawn(CURLED, **FUR)
+    for side in (1, 0):  # the right one lies behind
+        hand = clear(150, 112)
+        tube(hand, [(-6, 124, 17), (8, 104, 16), (21, 88, 14)], sleeve)
+        tube(hand, [(16, 91, 13.5), (24, 84, 13)], sleeve[1:])
+        tube(hand, [(26, 82, 10), (36, 76, 11.5), (50, 76, 12)], skin)
+        tube(hand, [(28, 76, 6.5), (29, 67, 5), (37, 60, 4)], skin)  # the thumb
+        for n, (x, y) in enumerate(((84, 66), (90, 73), (86, 81), (77, 88))):  # the fingers, one below the other
+            tube(hand, [(44, 68 + 6.6 * n, 5.2), (62, 71 + 6.4 * n, 4.8), (x, y, 4)], skin)
+        paste(out, hand[:, ::-1] if side else hand)
+        if side:
+            she = frame("mainCharacter", "sleeping")
+            paste(out, rest, 48, 54)
+            paste(out, she, 88 - 32, 65 - 45)
+    y = np.arange(112)[:, None] + np.zeros((1, 150))
+    fade = (y > 84 + 5 * (np.indices(out.shape).sum(0) % 4)) & (y > 88)
+    for j, i in zip(*np.nonzero((out != None) & fade)):  # noqa: E711 (elementwise)
+        out[j, i] = out[j, i][:7] + "%02x" % max(0, int(255 * (1 - (j - 84) / 28)) // 17 * 17)
+    return out
+
+
+def fall(height=720):
+    """The deeper, the bluer."""
+    c = Canvas(0, 16 - 154, 0, height - 334)
+    return ramp(np.clip(c.y / height, 0, 0.97) ** 1.3 * 0.9, ["#000000", "#05070f", "#080c1a", "#0c1330", "#131c48", "#1a2658", "#24346c"])
+
+
+def day():
+    """Above the stairs, which rise to the left."""
+    c = Canvas(8, 8, 4, 4)
+    value = np.clip(((154 - c.x) * 0.55 + (334 - c.y)) / 410, 0, 1)
+    c.a = ramp(value, ["#16244c", "#25407a", "#4470a8", "#7fa8cc", "#b9d4dc", "#e6ecdc", "#fff6dc", "#ffffff"])
+    rng = random.Random(6)
+    for _ in range(1600):
+        x, y = rng.randrange(-8, 162), rng.randrange(-4, 338)
+        if rng.random() < value[y + 4, x + 8] ** 1.6:
+            c.dot(x, y, "#ffffff")
+    return c.a
+
+
+def template():
+    """Every star is an object: each lights up when it comes into view, and may ring."""
+    rng, children = random.Random(12), []
+
+    def add(name, sprite, x, y, **fields):
+        children.append({"name": name, "position": [round(x, 2), round(y, 2)], "components": [
+            {"type": "Sprite", "sheet": "_sprites/_tale/stars", "sprite": sprite, "order": -8}, {"type": "FallSequenceBackgroundElement"} | fields]})
+
+    curve = [[0, 0], [0.15, 1.6], [1, 1]]
+    for (name, (points, _)), (left, top) in zip(FIGURES.items(), PLACES):
+        add(name, name, left + 1.4, top - 1.4, appearLengthTimeScale=1.4, alphaScaleNoPlayAudio=0.8)
+        for n, (x, y) in enumerate(points):
+            add(f"{name} {n}", "large" if n % 3 == 0 else "middle", left + x * SCALE / 20, top - y * SCALE / 20, playAudio=n % 3 == 0,
+                alphaScalePlayAudio=1.5, alphaScaleNoPlayAudio=1.3, appearWithAudioAlphaAnimationCurve=curve)
+    for _ in range(110):
+        far = rng.random()
+        add("star", "middle" if far > 0.85 else "small", rng.uniform(-11, 11), rng.uniform(-17, 17),
+            parallaxFactor=round(0.5 - 0.6 * far, 2))
+    return {"name": "fallSequenceBackground", "note": "Written by content/source/tale/stars.py. It takes the hall's place while she falls.", "children": [
+        {"name": "background", "components": [
+            {"type": "TiledSprite", "sheet": "_sprites/_tale/fall", "size": [456, 720], "order": -20}]},
+        {"name": "lightSquare32", "children": [{"name": "light", "components": [
+            {"type": "Sprite", "sheet": "_sprites/overlay", "sprite": "white", "spriteScale": [40, 40, 1], "color": "#ffffff", "visible": False}]}]},
+        *children]}
+
+
+SHEETS = {"_tale/stars": lambda: {name: art(text) for name, text in STARS.items()} | {name: lines(name) for name in FIGURES},
+          "_tale/arms": lambda: {"arms": arms()}}
+
+if __name__ == "__main__":
+    write("_tale/fall", {"fall": fall()}, 64)
+    write("_tale/day", {"day": day()}, 128)
+    text = json.dumps(template(), ensure_ascii=False)
+    text = text.replace('{"name": ', '\n {"name": ').strip()
+    (SOURCE.parent / "resources/_prefabs/_hub/fallSequenceBackground.json").write_text(text + "\n")

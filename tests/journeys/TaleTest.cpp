@@ -1,0 +1,117 @@
+#include <gtest/gtest.h>
+
+#include "engine/maths/Random.h"
+#include "heroine/MainCharacterMove.h"
+#include "hub/portals/LevelPortal.h"
+#include "services/SaveGame.h"
+#include "stage/CleanLevelLoader.h"
+#include "support/Player.h"
+#include "ui/pages/UIScreen.h"
+
+using enum CleanLevelLoader::StageNames;
+using engine::Random::Range;
+
+namespace {
+
+void Finish(CleanLevelLoader::StageNames stage) {
+  SaveGame::UpdateStageData(stage, SaveGame::StageData::States::Completed, 0, 60, 0);
+}
+
+void FinishStory() {
+  for (auto stage : {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6}) {
+    Finish(stage);
+    SaveGame::UpdateLevelPortalData(LevelPortal::HubStoryLevelPortalNameFromStageName(stage),
+                                    SaveGame::LevelPortalData::States::AlreadyShownCompletingSequence);
+  }
+  Finish(Beach);
+}
+
+std::function<bool()> IsIn(const char* scene) {
+  return [scene] { return engine::Scenes::ActiveName() == scene; };
+}
+
+/// Swipes anywhere, taps, opens the menu and closes it, for as long as it is not so.
+bool Fidget(Player& player, float seconds, const std::function<bool()>& condition) {
+  for (float passed = 0; passed < seconds; passed += 0.7f) {
+    if (condition()) return true;
+    Vector2 from(Range(0.1f, 0.9f), Range(0.1f, 0.8f));
+    switch (Range(0, 6)) {
+      case 0: player.Tap(); break;
+      case 1: player.Press("interface/SafeZone/gearButton"); break;
+      default: player.Swipe(from, {Range(0.1f, 0.9f), from.y}, Range(0.1f, 0.5f));
+    }
+    if (player.Wait(0.2f, condition)) return true;
+    if (VexaUI::UIScreen::IsAnyOpen()) VexaUI::UIScreen::Opened().back()->CloseScreen();
+  }
+  return condition();
+}
+
+}  // namespace
+
+// Back from the ruins she yawns, faints, falls to the shore, wakes there, and comes home. It works for who plays as he
+// is told, and for who cannot keep his finger still.
+TEST(Journey, FromTheFirstYawnToTheShoreAndHome) {
+  for (bool isRestless : {false, true}) {
+    SCOPED_TRACE(isRestless);
+    SaveGame::Clear();
+    Finish(S1_1);
+    SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::levelPortalName1_1);
+    Player player("1-0", isRestless ? "tale/restless" : "tale/fall");
+    auto isOnTheShore = IsIn("0_beach");
+    if (isRestless) {
+      for (int n = 0; n < 12 && !isOnTheShore(); ++n) {
+        Fidget(player, 6, isOnTheShore);
+        if (!isOnTheShore()) player.WalkTo(81, 3);
+      }
+    } else {
+      player.WalkTo(81, 40);
+      player.Wait(30, isOnTheShore);
+    }
+    ASSERT_TRUE(isOnTheShore());
+    EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), LevelPortal::levelPortalName1_beach);
+
+    auto isHome = IsIn("1-0");
+    auto canWalk = [] { return Heroine::Instance() && !Heroine::Instance()->IsFloorLocked(); };
+    for (int tap = 0; tap < 60 && !canWalk(); ++tap) player.Wait(0.5f), player.Tap();
+    if (isRestless) Fidget(player, 20, [&] { return isHome() || player.Place().x > 47; });
+    player.WalkTo(48, 30);
+    if (isRestless)
+      Fidget(player, 40, isHome);
+    else
+      player.Wait(30, isHome);
+    ASSERT_TRUE(isHome());
+    EXPECT_TRUE(SaveGame::IsStageStateCompleted(Beach));
+    player.Wait(2);
+    EXPECT_TRUE(player.Wait(20, canWalk));
+    EXPECT_NEAR(player.Place().x, 79.9f, 3);
+  }
+}
+
+// Up the stairs until it is day; then the first ending, its credits, and the title.
+TEST(Journey, ByTheTopToTheFirstEnding) {
+  SaveGame::Clear();
+  FinishStory();
+  SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::HubStoryLevelPortalNameFromStageName(S1_6));
+  Player player("1-0", "tale/stairs");
+  player.Wait(8);
+  MainCharacterMove::Instance()->MoveToPosition({71, 44.6f, 0});
+  auto hasLeft = IsIn("normalEnding");
+  for (int n = 0; n < 40 && !hasLeft(); ++n) player.WalkTo(player.Place().x - 4, 1);
+  player.Wait(10, hasLeft);
+  ASSERT_TRUE(hasLeft());
+  EXPECT_TRUE(Fidget(player, 60, IsIn("normalEndingCreditsScene")));
+  EXPECT_TRUE(SaveGame::IsStageStateCompleted(NormalEnding));
+  EXPECT_TRUE(player.Wait(140, IsIn("UI_PreGameMenu")));
+}
+
+TEST(Journey, TheSecondEndingIsSeenOnceItIsOver) {
+  SaveGame::Clear();
+  FinishStory();
+  SaveGame::UpdateAlternateEnding(LockedContent::Unlocked);
+  Player player("goodEndingScene", "tale/good");
+  player.Wait(20);
+  EXPECT_EQ(SaveGame::AlternateEnding(), LockedContent::Unlocked) << "who leaves now may come back";
+  EXPECT_TRUE(Fidget(player, 120, IsIn("goodEndingCreditsScene")));
+  EXPECT_EQ(SaveGame::AlternateEnding(), LockedContent::Seen);
+  EXPECT_TRUE(player.Wait(140, IsIn("UI_PreGameMenu")));
+}
