@@ -1,4 +1,7 @@
-"""Pistons that stand in the melt, with a panel that shows where they go, and the foam around them. Their place is their top."""
+"""Pistons that stand in the melt, with a panel that shows where they go, and the foam around them. Their place is their top.
+
+Only the head is solid: the neck goes on far below the melt.
+"""
 import random
 
 from common.kit import *
@@ -101,7 +104,7 @@ def foams():
 
 def clips():
     small, big = piston(32), piston(64)
-    return arrows() | foams() | {"small": Clip([small], 10, True, box=(-18, 0, 18, REACH)), "big": Clip([big], 10, True, box=(-34, 0, 34, REACH))}
+    return arrows() | foams() | {"small": Clip([small], 10, True, box=(-18, 0, 18, 12)), "big": Clip([big], 10, True, box=(-34, 0, 34, 12))}
 
 
 SHEETS = {"lavaSinkingPlatform": clips}

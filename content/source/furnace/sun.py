@@ -67,6 +67,19 @@ def link(scale=1.0):
     return out
 
 
+def deck():
+    """A piece of the cage's roof, on which she stands."""
+    return art("""
+        rrrrrrrrrrrrrrrr
+        qqqqqqqqqqqqqqqq
+        pppppppppppppppo
+        nmpppppppppppmno
+        npppppppppppppno
+        ppppppppppppppoo
+        nnnnnnnnnnnnnnnn
+        HHHHHHHHHHHHHHHH""")
+
+
 def halo(radius, size, color, power, steps=7, frames=4):
     """It breathes, slowly."""
     x, y = field(size, size)
@@ -87,7 +100,7 @@ def pictures():
         "asleep": Clip([sun(56, 160, breath=0.7 * math.sin(math.tau * n / 6)) for n in range(6)], 4, True),
         "waking": Clip([sun(56, 160, open_) for open_ in (0, 0.15, 0.3, 0.1, 0, 0.3, 0.5, 0.8, 1)], 6),
         "awake": Clip([sun(56, 160, 1, turn=math.tau / 16 * n / 8) for n in range(8)], 8, True),
-        "cage": cage(78, 160, (-44, -16, 16, 44), 3), "link": link(1.6), "linkSmall": link(0.7), "halo": halo(124, 256, HONEY[2], 110)}
+        "cage": cage(78, 160, (-44, -16, 16, 44), 3), "deck": deck(), "link": link(1.6), "linkSmall": link(0.7), "halo": halo(124, 256, HONEY[2], 110)}
 
 
 SHEETS = {"sunFurnace": pictures}

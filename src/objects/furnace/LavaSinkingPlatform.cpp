@@ -206,7 +206,9 @@ void LavaSinkingPlatform::BeginAnew() {
   if (!states) return;
   hasTriggeredSteppedOn = hasTriggeredTriggerOnSteppedOn = false;
   stepCount = 0;
-  if (!IsWaving()) states->SwitchTo<States::Idling>(states->FirstHeight());
+  if (IsWaving()) return;
+  if (CanBeTriggered()) stateSwitcher.Pause();  // or a slot that is still to come would move it without her
+  states->SwitchTo<States::Idling>(states->FirstHeight());
 }
 
 // Looks and sounds

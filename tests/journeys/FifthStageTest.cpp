@@ -1,0 +1,160 @@
+#include <gtest/gtest.h>
+
+#include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
+#include "pickups/TriggerPickup.h"
+#include "stage/CurrentGameData.h"
+#include "support/Player.h"
+
+namespace {
+
+using engine::Vector3;
+using Condition = std::function<bool()>;
+
+/// Plays the place where everything keeps time. Whoever dies begins anew somewhere else, so a death ends the test.
+struct FurnacePlayer : Player {
+  using Player::Player;
+
+  /// As fast as a finger can drag her, without a thought for what comes.
+  void Go(float x) {
+    constexpr float longest = 8;
+    for (float passed = 0; std::abs(Place().x - x) > 0.15f; passed += 1 / 60.0f) {
+      if (passed > longest) Fail("stuck on the way to " + std::to_string(x));
+      if (CurrentGameData::Deaths() > 0) Fail("died on the way to " + std::to_string(x));
+      Drag(Place().x < x ? 1 : -1);
+    }
+  }
+  void Go(std::initializer_list<float> way) {
+    for (float x : way) Go(x);
+  }
+  /// With the finger at rest: lifted, it would let her glide on.
+  void Until(const char* what, const Condition& isSo) {
+    constexpr int longest = 30 * 60;  // frames
+    for (int frame = 0; !isSo(); ++frame) {
+      if (frame > longest) Fail(std::string("never ") + what);
+      if (CurrentGameData::Deaths() > 0) Fail(std::string("died waiting until ") + what);
+      Drag(0);
+    }
+  }
+  void Rest(float seconds) {
+    Until("rested", [end = GameTime::time + seconds] { return GameTime::time >= end; });
+  }
+  void UntilAbove(float y) {
+    Until("lifted", [=, this] { return Place().y > y; });
+  }
+  void UntilBelow(float y) {
+    Until("down", [=, this] { return Place().y < y; });
+  }
+  /// Until fire has been there, and is gone.
+  void UntilBurnt(Vector3 middle, Vector3 size) {
+    auto burns = [area = engine::Box(middle, size)] {
+      const auto& near = Sprite::Near(Sprite::allSprites, area);
+      return std::any_of(near.begin(), near.end(), [&](const Sprite* sprite) {
+        return sprite->object().tag == engine::Tag("shot") && sprite->IsUsable() && sprite->Bounds().Overlaps(area);
+      });
+    };
+    Until("burning", burns);
+    Until("burnt out", [=] { return !burns(); });
+  }
+  /// Until one of "NAME 1", "NAME 2"... passes a height; `way` is 1 upwards.
+  void UntilPassing(const std::string& name, float y, int way = 1) {
+    std::vector<std::pair<const engine::Object*, float>> things;
+    for (int i = 1; const engine::Object* each = engine::Scenes::Find(name + " " + std::to_string(i)); ++i)
+      things.emplace_back(each->ChildAt(0), each->ChildAt(0)->Position().y);
+    Until((name + " passing").c_str(), [&] {
+      bool hasPassed = false;
+      for (auto& [thing, last] : things) {
+        float now = thing->Position().y;
+        hasPassed |= way > 0 ? last < y && now >= y : last > y && now <= y;
+        last = now;
+      }
+      return hasPassed;
+    });
+  }
+
+ private:
+  [[noreturn]] void Fail(const std::string& how) const {
+    throw std::runtime_error(how + ", at " + std::to_string(Place().x) + ", " + std::to_string(Place().y));
+  }
+};
+
+}  // namespace
+
+// Four locks, and between them everything that burns, sinks and presses. Then up with the sun, and into its portal.
+TEST(Journey, FifthStageOnFoot) {
+  FurnacePlayer player("1-5", "fifth stage");
+  player.Go(26.6f);
+  player.UntilBelow(81.6f);
+  player.Go({41, 63.8f, 71.6f, 74.9f, 78.0f, 81.1f, 84.1f, 87.2f, 90.3f, 99.2f, 102.4f});
+  for (float x : {104.6f, 107.4f, 110.2f, 113.1f}) {  // each lifts the next
+    player.Go(x);
+    player.Rest(0.5f);
+  }
+  player.Go(115.9f);
+  player.UntilAbove(71.8f);
+  player.Go({124, 128.5f, 118.6f});
+  player.UntilBurnt({116, 63, 0}, {1.4f, 3, 50});
+  player.Go(104);
+  player.Until("behind the flame", [] { return std::abs(std::fmod(GameTime::time, 10.0f) - 3.6f) < 0.02f; });
+  for (float x : {91.7f, 95.2f, 91.8f, 95.4f}) {
+    player.Go(x);
+    player.Rest(0.2f);
+  }
+  player.Go({84, 81.6f});
+  player.UntilBurnt({80, 49, 0}, {1, 2, 50});
+  player.Go({63.8f, 59.6f});
+  player.UntilBurnt({58.4f, 49, 0}, {1, 2, 50});
+  player.Go({47, 29});
+  const engine::Object& ferry = *engine::Scenes::Find("ferry 2")->ChildAt(0);
+  player.Until("a ferry", [&] { return ferry.Position().x > 27; });
+  player.Go(27.2f);
+  player.Until("over the melt", [&] { return ferry.Position().x < 6.8f; });
+  player.Go(2);
+  player.UntilBelow(40.2f);
+  player.Go(7.2f);
+  player.UntilPassing("rising", 38, -1);
+  player.Go(11.5f);
+  player.UntilPassing("rising", 36.7f);
+  player.Go(6.4f);
+  player.UntilPassing("rising", 33.2f);
+  player.Go({11.5f, 22.7f});
+  player.UntilPassing("plate", 24.5f);
+  player.Go(24);
+  player.Until("over the top", [&] { return player.Place().x > 33.3f; });
+  player.UntilBelow(35.3f);
+  player.Go({37.5f, 49.3f});
+  for (int ram = 0; ram < 3; ++ram) {
+    player.Go({50.9f, 48.6f});
+    player.Rest(2.3f);
+  }
+  player.UntilBurnt({50.5f, 24.5f, 0}, {3.6f, 1.4f, 50});
+  player.Go(51.2f);
+  player.UntilAbove(32);
+  player.Go({53.5f, 63.8f, 78.8f, 80});
+  player.UntilAbove(34.4f);
+  player.Go({83, 92, 92.8f});
+  player.UntilAbove(38.8f);
+  player.Go({96, 100});
+  player.UntilAbove(44);
+  player.Go({103.5f, 115.2f});
+  player.UntilAbove(51.5f);
+  player.Go({118, 132});
+  player.UntilBelow(26);
+  player.Go(126.7f);
+  player.UntilBurnt({124.8f, 23, 0}, {1, 2, 50});
+  player.Go(122.6f);
+  player.UntilBurnt({120, 23, 0}, {1, 2, 50});
+  player.Go({115.6f, 114.8f, 109});
+  const engine::Object& jellies = *engine::Scenes::Find("wall of jellies")->ChildAt(0);
+  for (float x : {98, 90}) {
+    player.Until("the wall down", [&] { return jellies.Position().y < 18.2f; });
+    player.Until("the wall up", [&] { return jellies.Position().y > 19.4f; });
+    player.Go(x);
+  }
+  player.Go({70, 63.8f});
+  player.UntilAbove(101.9f);
+  player.WalkTo(73.2f);
+  auto& goal = *engine::Scenes::Find("goal")->GetBelow<TriggerPickup>();
+  EXPECT_TRUE(player.Wait(3, [&] { return goal.HasBeenEntered(); }));
+  EXPECT_EQ(CurrentGameData::Deaths(), 0);
+}
