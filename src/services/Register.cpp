@@ -1,6 +1,7 @@
 #include "audio/AudioManager.h"
 #include "kit/Haptics.h"
 #include "services/AnalyticsClient.h"
+#include "services/CharacterWheel.h"
 #include "services/DravonManager.h"
 #include "services/EnableOrDisableAccordingToSocialIntegration.h"
 #include "services/EndingAchievement.h"
@@ -28,6 +29,7 @@ void RegisterServices() {
   Register<EndingAchievement>();
   Register<EnableOrDisableAccordingToSocialIntegration>();
   Register<Kiosk>();
+  Register<CharacterWheel>();
   Register<ScreenshotSharing>();
   Register<SocialSharing>();
   Register<GameServices::SplashScreenInitialization>();

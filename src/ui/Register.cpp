@@ -44,6 +44,9 @@
 #include "ui/tale/Ticker.h"
 #include "ui/tale/UICredits.h"
 #include "ui/tale/UIGameModePrompt.h"
+#include "ui/stats/MoonCounter.h"
+#include "ui/stats/ProgressIcon.h"
+#include "ui/stats/StatMedal.h"
 #include "ui/tale/UIPhotoShare.h"
 
 void RegisterUi() {
@@ -105,6 +108,11 @@ void RegisterUi() {
   Register<MuralControls>();
   Register<Ticker>();
   Register<UIGameModePrompt>();
+  Register<MoonCounter>();
+  Register<ProgressIcon>();
+  Register<ProgressIcons>();
+  Register<StatMedal>();
+  Register<StatLabel>();
 
   Register<UISplashScreen>();
   Register<UILandingScreen>();
