@@ -117,6 +117,7 @@ void FallingWall::OnStep() {
 // Up to the surface from which it will fall; its zones stay where they are. Then it measures the gap.
 void FallingWall::Place() {
   constexpr float withoutEnd = 10;
+  constexpr float clear = 0.01f;  // of the surface that it hangs from, which else might count as its end
   anchorSide = Side::FromAngle(object().Angle());
   Collision::ObstacleSearch search = Collision::SearchForSolid(anchorSide);
   Collision::Obstacle surface;
@@ -129,8 +130,10 @@ void FallingWall::Place() {
 
   Box edge(ExtensionMethods::GetEdgeCenter(Bounds(), anchorSide), Bounds().Size());
   (anchorSide.IsHorizontal() ? edge.extents.y : edge.extents.x) = 0;
+  edge.center += LandingSide().ToVector(clear);
   search.searchDirection = LandingSide();
-  expandDistance = TileCollision::FindClosestTileInDirection(edge, search, surface) ? surface.distance : withoutEnd;
+  bool ends = TileCollision::FindClosestTileInDirection(edge, search, surface);
+  expandDistance = ends ? surface.distance + clear : withoutEnd;
   using enum Collision::StretchFromPoint;
   body->info.stretchFromPoint = anchorSide == Side::Left ? LeftEdge : anchorSide == Side::Right ? RightEdge : Center;
 }

@@ -6,7 +6,6 @@
 #include "hub/portals/LevelPortal.h"
 #include "levelgen/Progression.h"
 #include "objects/Elevator.h"
-#include "services/GameSettings.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "support/Logged.h"
@@ -202,11 +201,10 @@ TEST(Journey, TheLastStageOpensTheWayUp) {
   EXPECT_FALSE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(PortalOf(S1_6)));
 }
 
-// To every storey by lift, and down again by falling.
+// To every storey by lift, and down again by falling. The treasure is shut off.
 TEST(Journey, EveryStoreyOfTheHall) {
   BeginAfter(S1_1);
   SetPortal(S1_1, LevelPortalData::States::AlreadyShownCompletingSequence);
-  GameServices::GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp = true;
   Player player("1-0", "hall/storeys");
   auto isAt = [&](float height) {
     return [&player, height] { return std::abs(player.Place().y - height) < 1 && IsFree(); };
@@ -225,6 +223,7 @@ TEST(Journey, EveryStoreyOfTheHall) {
                                                {76, 20}}) {
     EXPECT_TRUE(player.WalkTo(stop.x)) << "stuck at " << player.Place().x << ", " << player.Place().y;
     EXPECT_TRUE(player.Wait(8, isAt(stop.floor + 0.6f))) << stop.x << ": she is at " << player.Place().y;
+    if (stop.x == 120) EXPECT_FALSE(player.WalkTo(124, 3));
   }
 }
 

@@ -1,0 +1,39 @@
+#include "hub/portals/LevelPortal.h"
+
+#include "services/SaveGame.h"
+#include "support/TestScene.h"
+
+#include <gtest/gtest.h>
+
+using engine::Vector2, engine::Vector3;
+
+TEST(Secrets, APortalRisesWhenSheComesNearAndTakesHerIn) {
+  SaveGame::Clear();
+  TestScene scene("secrets");
+  auto& portal = scene.Get<LevelPortal>("secretPortal");
+  Heroine& heroine = scene.DropHeroine({3.6f, 2.6f});
+  scene.Run(4);
+  EXPECT_FALSE(portal.IsStateIncomplete());
+  heroine.MoveToPosition({8, 7, 0});  // falls into its zone
+  ASSERT_TRUE(scene.RunUntil(6, [&] { return portal.IsStateIncomplete(); }));
+  EXPECT_FALSE(heroine.IsFloorLocked());
+  heroine.MoveToPosition({7.2f, 4, 0});
+  EXPECT_TRUE(scene.RunUntil(
+      8, [] { return CleanLevelLoader::NextStageToLoad() == CleanLevelLoader::StageNames::S1_3B; }));
+}
+
+TEST(Secrets, ATeleporterMovesHerOnceInEachLife) {
+  TestScene scene("secrets");
+  constexpr float zone = 1.2f, target = 2.4f;
+  Heroine& heroine = scene.DropHeroine({3.6f, 2.6f});
+  auto fallIn = [&] {
+    heroine.MoveToPosition({zone, 5, 0});
+    scene.Run(1);
+    return heroine.object().Position().x;
+  };
+  EXPECT_NEAR(fallIn(), target, 0.1f);
+  EXPECT_NEAR(fallIn(), zone, 0.1f);
+  scene.ReviveHeroine({3.6f, 2.6f, 0});
+  scene.RunUntil(8, [&] { return !heroine.IsDyingOrAppearing(); });
+  EXPECT_NEAR(fallIn(), target, 0.1f);
+}
