@@ -146,6 +146,13 @@ TEST(Hall, EverySaveLetsHerGoOn) {
          SetPortal(S1_6, AlreadyShownCompletingSequence);
        },
        S1_6},
+      {"all slates laid down",
+       [] {
+         BeginAfter(S1_5);
+         SetPortal(S1_5, AlreadyShownCompletingSequence);
+         SaveGame::UpdateAlternateEnding(LockedContent::Unlocked);
+       },
+       S1_5},
   };
   for (const Save& save : saves) {
     SCOPED_TRACE(save.name);
@@ -155,7 +162,7 @@ TEST(Hall, EverySaveLetsHerGoOn) {
     ASSERT_TRUE(WaitUntilFree(player, 30));
     float x = engine::Scenes::Find(PortalOf(save.stage))->Position().x;
     EXPECT_NEAR(player.Place().x, x, 2);
-    if (save.open != None) EXPECT_TRUE(IsOpen(PortalOf(save.open)));
+    if (save.open != None) { EXPECT_TRUE(IsOpen(PortalOf(save.open))); }
     EXPECT_TRUE(player.WalkTo(x - 1.3f, 5));
   }
 }
