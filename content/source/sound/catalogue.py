@@ -6,6 +6,7 @@ game plays most files at full volume.
 
 import importlib
 
+from . import score
 from .family import *
 
 
@@ -204,7 +205,7 @@ FAMILIES = [
             (knock(r, 700, 0.03), 0.1, 0.6), (crumble(r, 0.5, 900, 60), 0.1, 0.3),
             (knock(r, 520, 0.04), 0.8, 0.8), (crumble(r, 0.7, 700, 80), 0.8, 0.4),
             (boom(r, 1.8, 50, 0.4), 1.5, 1), (crumble(r, 1.6, 420, 110), 1.55, 0.5),
-            (swell(r, 3.6, [0, 4, 7, 9], 1.6), 2, 0.8), (tune(r, [5, 7, 9, [10, 12]], 0.24, chime, 0.4), 3.4, 0.5)),
+            (swell(r, 3.6, [0, 4, 7, 9], 1.6), 2, 0.8), (tune(r, [9, 8], 0.4, chime, 0.4), 3.4, 0.5)),
     }),
     Family("thorns", -25, {
         "sfx_spike_appear": lambda r: spikes(r),
@@ -275,9 +276,10 @@ FAMILIES = [
         "_fox/fox_portaljump": lambda r: layers(
             (whoosh(r, 0.6, 400, 2200, 0.6), 0, 0.7), (shimmer(r, 0.8, 8, 17), 0.2, 0.6)),
         "_fox/fox_revealsecretarea": lambda r: layers(
-            (chirp(r, [620, 880, 700], 0.2), 0, 0.25), (tune(r, [5, 7, 12], 0.1), 0.15, 0.7)),
+            (chirp(r, [620, 880, 700], 0.2), 0, 0.25), (tune(r, [4, 3, 6], 0.1), 0.15, 0.7)),
         "_fox/fox_disappear": lambda r: layers(
-            (whoosh(r, 0.6, 1600, 500, 0.3), 0, 0.6), (shimmer(r, 0.8, 8, 17, 16, False), 0, 0.7)),
+            (whoosh(r, 0.6, 1600, 500, 0.3), 0, 0.6), (tune(r, [4, 3], 0.1), 0.1, 0.6),
+            (shimmer(r, 0.8, 8, 17, 16, False), 0, 0.4)),
     }),
     Family("small wings", -32, {}, loops=True),
     Family("crickets", -38, {"_hub/Cricket_loop": lambda r: both_sides(lambda: crickets(r))}, loops=True),
@@ -342,7 +344,8 @@ FAMILIES = [
         **variants("_hoop/_collect/Cloud_PurpleRing", 3, lambda r, k: hoop(r, 500 + 60 * k)),
         "_hoop/Cloud_PurpleRingAppear": lambda r: layers(
             (whoosh(r, 0.35, 500, 2000, 0.3), 0, 0.8), (chirp(r, [420, 640], 0.2), 0, 0.3)),
-        **variants("_hubFallSequence/_stars/star", 6, lambda r, k: tune(r, [10 + k], half=0.3, bright=0.3, echo=0.5)),
+        **variants("_hubFallSequence/_stars/star", 6, lambda r, k: tune(  # each a note of the ship's bell
+            r, [(11, 13, 14)[k % 3]], half=0.3, bright=0.3, echo=0.5)),
         "_progressTracker/sfx_World01_Challenge_Enter": lambda r: tune(r, [0, 4, 5], 0.12, kalimba, 0.25),
         "_progressTracker/sfx_World01_Challenge_Complete square": lambda r: tune(
             r, [5, 7, 9, [10, 12]], 0.1, kalimba, 0.3, 0.8),
@@ -431,7 +434,7 @@ FAMILIES = [
         "_ui/sfx_ui_scoreCount_loop": lambda r: ticking(r, 1.0, 16, 1100),
     }, loops=True),
 
-    # Music
+    # Music. What is not here has its score in source/music
     Family("the first steps", -10.5, {"_music/_1-1/mx_tutorial": dawn}, loops=True, in_step=LENGTH, quality=0),
     Family("the place of spikes", -15.5, {"_music/_1-2/mx_spikes_main": thorns_main}, loops=True, in_step=LENGTH, quality=0),
     Family("what joins in", -18.5, {
@@ -443,18 +446,14 @@ FAMILIES = [
         "_music/_challenge/mx_challenge_panic": panic,
     }, loops=True, in_step=LENGTH, quality=0),
     Family("glow over challenges", -22, {
-        "_music/_challenge/mx_challenge_spikes": lambda r: glow(41, "D4 A4 E4 D5 G4"),
-        "_music/_challenge/mx_challenge_water": lambda r: glow(42, "D4 G4 A4 C5 F4"),
-        "_music/_challenge/mx_challenge_furnace": lambda r: glow(43, "D3 A3 D4 F4 A4"),
-        "_music/_challenge/mx_challenge_sky": lambda r: glow(44, "F4 A4 C5 G4 D5"),
+        "_music/_challenge/mx_challenge_spikes": lambda r: glow(41, "D4 A4 G4 D5 C5"),
+        "_music/_challenge/mx_challenge_water": lambda r: glow(42, "D4 G4 A4 C5 D5"),
+        "_music/_challenge/mx_challenge_furnace": lambda r: glow(43, "D3 A3 D4 G4 A4"),
+        "_music/_challenge/mx_challenge_sky": lambda r: glow(44, "G4 A4 C5 D5 G5"),
     }, loops=True, in_step=LENGTH, quality=0),
     Family("alarms", -22, {"_music/_challenge/mx_challenge_panic-transition": alarm}),
-    Family("sketches", -18, {
-        **sketches(50, "F C Dm7 Bb", "_music/_1-0/mx_hub", ["_2", "_1", "_3"], piano),
-        "_music/_beach/mx_walking-sequence_loop": lambda r: sketch(72, "F Dm7 Bb C", "main", piano),
-        "_hubFallSequence/mx_falling-sequence_bed": lambda r: np.mean(glow(73, "D4 A4 F4 C5 G4"), axis=0),
-    }, loops=True, in_step=LENGTH, quality=0),
     Family("endings", -22, {"_music/_beach/mx_walking-sequence_end": farewell}),
+    *score.families(),
 ]
 
 for place in "water", "insects", "furnace", "sky":

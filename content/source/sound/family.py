@@ -20,9 +20,3 @@ def variants(path, endings, recipe):
     if isinstance(endings, int):
         endings = [f"_{k + 1:02}" for k in range(endings)]
     return {path + ending: (lambda r, k=k: recipe(r, k)) for k, ending in enumerate(endings)}
-
-
-def sketches(seed, chords, path, endings, plucked, way="walk"):
-    """The stems of a stage whose music is not written yet."""
-    return {path + ending: (lambda r, k=k, part=part: sketch(seed + k, chords, part, plucked, way))
-            for k, (ending, part) in enumerate(zip(endings, ["bass", "main", "lead"]))}

@@ -46,7 +46,4 @@ SOUNDS = {
         "_lavaSinkingPlatform/DrumElevatorDownwardsDescend": lambda r: scrape(r, 1.2, 260),
         "_lavaSinkingPlatform/DrumElevatorDownwardsStop": lambda r: gate(r, 0.25, 240),
     },
-    "sketches": {
-        **sketches(65, "Dm Bb Dm C/D", "_music/_1-5/mx_furnace", ["_bass", "_main", "_lead"], harp, "flow"),
-    },
 }

@@ -41,8 +41,4 @@ SOUNDS = {
         "_buriedPickupSensor/Cloud_FanSpinnable_liftoff": lambda r: layers(
             (bubble(r, 330, 0.03, 1.6), 0, 1), (step_grass(r), 0, 0.6)),
     },
-    "sketches": {
-        **sketches(59, "Dm7 Gm7 Dm7 Asus", "_music/_1-4/mx_night", ["_bass", "_main", "_lead"], piano),
-        **sketches(62, "F Bb C Dm7", "_music/_1-4B/mx_dragonfly", ["_bass", "_main", "_lead"], harp, "flow"),
-    },
 }

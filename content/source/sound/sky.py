@@ -35,7 +35,4 @@ SOUNDS = {
         "_propellerPlatform/Cloud_PropellerplatformAmb": lambda r: wind(r, 4.0, 1.8, 0.05) * (1 + 0.6 * tone(8, 4.0)),
         "Sky_Amb_RisingplatformArea": lambda r: scrape(r, 6.0, 240, 0.4, loop=True),
     },
-    "sketches": {
-        **sketches(68, "Bb C F Gm7", "_music/_1-6/mx_sky", ["_rain", "_sun", "_lead"], piano, "flow"),
-    },
 }

@@ -36,9 +36,4 @@ SOUNDS = {
         "_mermaid/Sfx_Mermaid_centerpillar_ping": lambda r: tune(r, [8], half=0.45),
         "_mermaid/Sfx_Mermaid_rightpillar_ping": lambda r: tune(r, [9], half=0.45),
     },
-    "sketches": {
-        **sketches(53, "Gm7 Dm7 Bb F", "_music/_1-3/mx_water", ["_bass", "_main", "_lead"], harp, "flow"),
-        **sketches(56, "Bb F Gm7 C", "_music/_1-3B/mx_fish-logs", ["_bass", "_main", "_lead"], harp),
-        "_music/_1-3/mx_waiting": lambda r: sketch(71, "Dsus G/D", "main", piano),
-    },
 }

@@ -33,10 +33,10 @@ std::optional<Fields::Member> Fields::Find(std::string_view path) const {
 
 void Fields::ReadMember(std::string_view name, const Reader& value, void* target) const {
   const Field* field = FindField(name);
-  if (!field)
-    value.Report("there is no such field");
-  else
+  if (field)
     field->type->read(value, static_cast<char*>(target) + field->offset);
+  else if (name != "note")  // for readers
+    value.Report("there is no such field");
 }
 
 void Fields::Copy(void* to, const void* from) const {
