@@ -79,9 +79,12 @@ void Send(Ask ask, OnAnswer onAnswer) {
   result.Then({&always, take});
 }
 
+std::optional<int> errorToTell;
+
 /// What fails again and again is told once.
 void Complain(std::string_view what, Status status) {
   if (std::exchange(lastError, status) == status) return;
+  errorToTell = static_cast<int>(status);
   Logging::LogError(std::string(what) + engine::NameOf(status) + " (" + std::to_string(static_cast<int>(status)) + ")");
 }
 
@@ -173,7 +176,6 @@ void HandleConflict(const std::optional<ConflictResolution>& sides) {
 void Fail(std::string_view what, Status status) {
   hasFailed = true;
   Complain(what, status);
-  UNBUILT();  // a popup offers to try again
 }
 
 void ReadSlot(const std::string& id) {
@@ -211,6 +213,8 @@ void OnSaved(const SaveSlotResult& answer, Date saved) {
 }
 
 }  // namespace
+
+std::optional<int> TakeErrorToTell() { return std::exchange(errorToTell, {}); }
 
 SaveGameWrapper& CurrentSave() { return progress.Save; }
 

@@ -48,6 +48,9 @@ void Save();
 /// Leaves it to the next save, or to whoever calls `SaveIfRequested`.
 void RequestSave();
 void SaveIfRequested();
+/// What the games service has refused since somebody last asked, by its number. The player is told when she has a
+/// moment for it.
+std::optional<int> TakeErrorToTell();
 /// Begins anew, also in the cloud.
 void DeleteSaveGame();
 /// At the end of the program: writes what has not been written yet.

@@ -28,6 +28,7 @@
 #include "ui/pages/UIValueToSprite.h"
 #include "ui/play/Hint.h"
 #include "ui/play/TutorialHands.h"
+#include "ui/play/TutorialPrompt_Hub_Movement.h"
 #include "ui/play/UICutsceneBorders.h"
 #include "ui/play/UIGameHudStats.h"
 #include "ui/play/UIGearButton.h"
@@ -89,6 +90,7 @@ void RegisterUi() {
   Register<HintZone>();
   Register<UITutorialPrompt>();
   Register<TutorialPrompt>();
+  Register<TutorialPrompt_Hub_Movement>();
   Register<TutorialHandDrag>();
   Register<TutorialHandDragPingPong>();
   Register<UIHandPromptSoundController>();

@@ -180,6 +180,19 @@ def groove(width=130, height=26):
     return {"groove": out, "grooveLight": light}
 
 
+def hollow(r=27):
+    """The moon as a ring that she can stand in."""
+    y, x = np.mgrid[0.5:r * 2 + 4, 0.5:r * 2 + 4] - r - 2
+    away = np.hypot(x, y)
+    out = clear(r * 2 + 4, r * 2 + 4)
+    out[away < r + 1] = "#26355a"
+    ramp = np.array(["#ffffff", NIGHT[7], "#d5e2e3", NIGHT[6], "#8fa9bf"], object)
+    light = (away < r) & (np.hypot(x + 6, y + 4) > r * 0.66)
+    out[light] = ramp[np.clip((y + r) / (2 * r) * 5, 0, 4).astype(int)][light]
+    out[(away < r) & ~light] = "#0d1122"
+    return out
+
+
 def keystone(size=17):
     """The ring in the groove's rim, in which the moon waxes."""
     y, x = np.mgrid[0.5:size + 6, 0.5:size + 6] - (size + 6) / 2
@@ -193,9 +206,10 @@ def keystone(size=17):
 
 def pictures():
     phases = {f"phase{k}": disc(17, MOONLIGHT, k / 8, True, ("#1a2547", "#26355a", "#344a74")) for k in range(9)}
+    phases |= {f"small{k}": disc(7, MOONLIGHT, k / 4, False, ("#1a2547", "#26355a", "#344a74")) for k in range(5)}
     chevrons = {f"chevron{k}": art("6.\n.6\n6.", **{"6": NIGHT[4 + k]}) for k in range(3)}
     return {"sky": sky(), "halo": halo(), "moon01": moon(0.55), "moon02": moon(1.0), "moon03": moon(0), "castle01": castle(False),
-            "castle02": castle(True), "ground": ground(), "dusk": dusk(), "logo": logo(), "keystone": keystone()} | groove() | phases | chevrons
+            "castle02": castle(True), "ground": ground(), "dusk": dusk(), "logo": logo(), "keystone": keystone(), "hollow": hollow()} | groove() | phases | chevrons
 
 
 SHEETS = {"_ui/title": pictures}

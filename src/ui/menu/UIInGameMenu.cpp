@@ -34,6 +34,7 @@ void UIInGameMenu::OnOpen() {
   UIGearButton::UpdateButtonAnchor(true);
   UIMenuPage::Place(pageController->object().Require<engine::Element>());
   ChoosePages();
+  UIPopupInfo::TellOfSaving();
 }
 
 void UIInGameMenu::OnClose() {

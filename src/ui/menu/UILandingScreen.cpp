@@ -6,6 +6,7 @@
 #include "services/DravonManager.h"
 #include "services/GameSettings.h"
 #include "ui/menu/WayOn.h"
+#include "ui/pages/UIPopup.h"
 #include "ui/pages/UIPopupCloudSave.h"
 #include "ui/play/UIGearButton.h"
 
@@ -42,7 +43,7 @@ void UILandingScreen::OnStep() {
   else
     y = grooveHeight - hidden * left((time - riseAfter) / riseTime) + swing * (1 - std::cos(time * engine::pi / swingTime)) / 2;
   if (!isIntroAnimationFinished && time > riseAfter + riseTime) OnIntroAnimFinished();
-  if (isIntroAnimationFinished && !isLeaving) UIPopupCloudSave::IsNeeded();
+  if (isIntroAnimationFinished && !isAsking && !UIPopupCloudSave::IsNeeded()) UIPopupInfo::TellOfSaving();
 }
 
 void UILandingScreen::OnIntroAnimFinished() {

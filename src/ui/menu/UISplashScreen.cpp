@@ -14,18 +14,14 @@ namespace Tweens = engine::Tweens;
 using engine::Time::UnscaledNow;
 
 void UISplashScreen::Describe(Fields& fields) {
-  MEMBERS(fields, cover, title, loadingLabel, view);
+  MEMBERS(fields, logo, loadingLabel);
   MEMBERS(fields, showTime, longestWait, fadeTime);
 }
 
 void UISplashScreen::OnCreate() { engine::Screen::SetPacing(1, 60); }
 
 Routine UISplashScreen::Show() {
-  title->color.a = loadingLabel->color.a = 0;
-  Tweens::Fade(*cover, 0, fadeTime);
-  Tweens::Fade(*title, 1, 1).Delay(fadeTime);
-  Tweens::MoveLocal(*view, {}, showTime + fadeTime);
-
+  if (!ShownOnce) Tweens::Fade(*logo, 1, fadeTime);
   float start = UnscaledNow();
   auto isOver = [&] {
     return UnscaledNow() - start > showTime || engine::Input::WentDown(engine::Input::Button::Primary);
@@ -37,7 +33,9 @@ Routine UISplashScreen::Show() {
   if (!DravonManager::UserIsAuthenticated())
     Logging::LogWarning("The games service does not answer. Progress is not kept until it does.");
 
-  Tweens::Fade(*cover, 1, fadeTime);
+  Tweens::Stop(*loadingLabel);
+  Tweens::Fade(*logo, 0, fadeTime);
+  Tweens::Fade(*loadingLabel, 0, fadeTime);
   co_yield engine::RealSeconds(fadeTime);
   CleanLevelLoader::LoadLevelSynchronous(CleanLevelLoader::StageNames::UI_PreGameMenu);
 }

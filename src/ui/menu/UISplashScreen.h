@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/sprites/Sprite.h"
-#include "engine/text/Text.h"
+#include "engine/interface/Canvas.h"
 #include "kit/Platform.h"
 
 namespace VexaUI {
@@ -20,10 +19,8 @@ class UISplashScreen : public Component {
 
   static inline bool ShownOnce = false;
 
-  Ref<engine::Sprite> cover;
-  Ref<engine::Text> title, loadingLabel;
-  Ref<Object> view;                                       // glides up to its place
-  float showTime = 3, longestWait = 10, fadeTime = 0.5f;  // seconds
+  Ref<engine::CanvasGroup> logo, loadingLabel;
+  float showTime = 1.6f, longestWait = 10, fadeTime = 0.5f;  // seconds
 };
 
 }  // namespace VexaUI

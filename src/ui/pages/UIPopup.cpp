@@ -1,11 +1,21 @@
 #include "ui/pages/UIPopup.h"
 
+#include "services/SaveGameManager.h"
 #include "ui/pages/UIScreenRoot.h"
 
 namespace VexaUI {
 
 UIPopupInfo* UIPopupInfo::Instance() { return UIScreenRoot::Only<UIPopupInfo>("popupInfo"); }
 UIPopupChoice* UIPopupChoice::Instance() { return UIScreenRoot::Only<UIPopupChoice>("popupChoice"); }
+
+void UIPopupInfo::TellOfSaving() {
+  using namespace GameServices;
+  auto error = SaveGameManager::TakeErrorToTell();
+  auto* popup = error ? Instance() : nullptr;
+  if (popup)
+    popup->OpenScreen("Error", "Please try again!\n\nError: " + std::to_string(*error), false,
+                      {popup, SaveGameManager::SaveIfRequested});
+}
 
 void UIPopup::Describe(Fields& fields) {
   UIScreen::Describe(fields);

@@ -29,6 +29,8 @@ class UIPopup : public UIScreen {
 class UIPopupInfo : public UIPopup {
  public:
   static UIPopupInfo* Instance();
+  /// Tells that progress could not be saved, if it is so. Her answer tries again.
+  static void TellOfSaving();
 };
 
 /// Asks something. The second answer is the one that loses nothing.

@@ -77,8 +77,8 @@ int EndlessLevelNameToNumber(StageNames stage) { return PlaceIn(endless, stage);
 
 int GetNumOfMedalsAchievedInStoryLevel(StageNames stage) {
   const StageInfos::StageInfo* info = StageInfos::GetStageInfo(stage);
+  if (!info || !SaveGame::IsStageStateCompleted(stage)) return 0;
   auto best = SaveGame::GetStageData(stage);
-  if (!info || !best || !SaveGame::IsStageStateCompleted(stage)) return 0;
   return (info->GetUnlockedPearlMedalIndex(best->bestPearls) == 3) +
          (info->GetUnlockedTimeMedalIndex(static_cast<int>(best->bestTime)) == 3) +
          (stage != S1_1 && info->GetUnlockedDeathMedalIndex(best->bestDeaths) == 3);

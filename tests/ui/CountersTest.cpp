@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include "engine/interface/Canvas.h"
+#include "engine/scene/Templates.h"
+#include "engine/text/Text.h"
+#include "services/SaveGame.h"
+#include "stage/CurrentGameData.h"
+#include "support/Player.h"
+#include "ui/pages/TakenScreen.h"
+
+using enum CleanLevelLoader::StageNames;
+
+namespace {
+
+struct Counter {
+  engine::Object* object;
+  explicit Counter(const char* name) : object(engine::Scenes::Find("gameHud")->Child(name)) {}
+  bool IsSeen() const { return object->Require<engine::CanvasGroup>().alpha > 0.5f; }
+  std::string Text() const { return object->Child("value")->Require<engine::Text>().Get(); }
+};
+
+}  // namespace
+
+TEST(Counters, ShowTargetsThenWhatHappens) {
+  SaveGame::Clear();
+  SaveGame::UpdateStageData(S1_1, SaveGame::StageData::States::Completed, 350, 200, 0);
+  Player player("1-1", "counters", Player::Pictures::No);
+  Counter pearls("pearls"), time("time"), deaths("deaths");
+  EXPECT_TRUE(pearls.IsSeen() && time.IsSeen());
+  EXPECT_EQ(pearls.Text(), "600") << "silver comes next";
+  EXPECT_FALSE(deaths.object->IsActive()) << "nobody counts them in the first stage";
+  CurrentGameData::SetPearls(3);
+  player.Wait(0.5f);
+  EXPECT_EQ(pearls.Text(), "3");
+  EXPECT_TRUE(pearls.IsSeen());
+  EXPECT_FALSE(time.IsSeen());
+  player.Wait(3);
+  EXPECT_TRUE(time.IsSeen()) << "while she rests";
+  VexaUI::TakenScreen scene;
+  scene.Take(VexaUI::TakenScreen::Counters);
+  player.Wait(0.5f);
+  EXPECT_FALSE(pearls.IsSeen() || time.IsSeen());
+  CurrentGameData::Clear();
+}

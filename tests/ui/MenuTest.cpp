@@ -1,0 +1,125 @@
+#include <gtest/gtest.h>
+
+#include "engine/interface/Toggle.h"
+#include "engine/scene/Templates.h"
+#include "engine/time/Time.h"
+#include "services/SaveGame.h"
+#include "support/Level.h"
+#include "ui/menu/WayOn.h"
+#include "ui/pages/UIPageController.h"
+#include "ui/pages/UIPopup.h"
+#include "ui/pages/UIScreenRoot.h"
+#include "ui/play/UIGearButton.h"
+
+using enum CleanLevelLoader::StageNames;
+using SaveGame::LevelPortalData, SaveGame::StageData;
+using namespace VexaUI;
+
+// A double tap once answered two questions, and everything was deleted.
+TEST(UIPopup, TheNextQuestionTakesNoAnswerBeforeItCanBeRead) {
+  Level level({"#####"});
+  UIPopupChoice& question = *UIPopupChoice::Instance();
+  int deleted = 0;
+  auto ask = [&](const Callback<void()>& then) { question.OpenScreen("248", "206", "198", "255", true, true, then); };
+  ask({&question, [&] { ask({&question, [&] { ++deleted; }}); }});
+  auto answer = [&] { question.object().Send("OnConfirmButtonPressed"); };
+  level.Run(1);
+  answer();
+  level.Run(0.15f);
+  answer();
+  EXPECT_EQ(deleted, 0);
+  EXPECT_TRUE(question.IsOpen());
+  level.Run(1);
+  answer();
+  EXPECT_EQ(deleted, 1);
+  EXPECT_FALSE(question.IsOpen());
+}
+
+TEST(UIGearButton, ClosesThePagesOneByOneAndWaitsForAnswers) {
+  Level level({"#####"});
+  auto& first = *UIScreenRoot::Only<UIScreen>("popupInfo");
+  first.OpenScreen();
+  level.Run(0.1f);
+  EXPECT_EQ(UIGearButton::State(), UIGearButtonState::Close);
+  UIPopupChoice& question = *UIPopupChoice::Instance();
+  question.OpenScreen("248", "206", "198", "255", true, true, {});
+  level.Run(0.1f);
+  EXPECT_EQ(UIGearButton::State(), UIGearButtonState::Back);
+  UIGearButton::Instance()->object().Send("OnButtonPressed");
+  EXPECT_FALSE(question.IsOpen());
+  EXPECT_TRUE(first.IsOpen());
+  question.OpenScreen("248", "206", "198", "255", true, false, {});
+  level.Run(0.1f);
+  EXPECT_EQ(UIGearButton::State(), UIGearButtonState::Hidden);
+}
+
+TEST(UIPageController, TurnsByWayOrByHaste) {
+  Level level({"#####"});
+  Object* menu = Instantiate(engine::Templates::Find("_prefabs/_ui/inGameMenu"), {});
+  auto& pages = *menu->GetBelow<UIPageController>();
+  engine::Canvas::ArrangeAll();
+  float width = pages.object().Require<engine::Element>().Size().x;
+  struct {
+    const char* what;
+    int from;
+    float way, seconds;  // of the finger, in widths
+    int to;
+  } swipes[] = {{"a long one", 2, -0.5f, 1, 3},   {"a short slow one", 2, -0.2f, 1, 2}, {"a short quick one", 2, 0.1f, 0.1f, 1},
+                {"beyond the last", 4, -0.9f, 1, 4}, {"before the first", 0, 0.9f, 1, 0}};
+  for (auto& swipe : swipes) {
+    pages.ChangePage(swipe.from, true);
+    engine::PointerEvent finger;
+    finger.pressTime = engine::Time::UnscaledNow() - swipe.seconds;
+    finger.position.x = finger.delta.x = swipe.way * width;
+    ASSERT_TRUE(pages.OnBeginDrag(finger));
+    pages.OnDrag(finger);
+    pages.OnEndDrag(finger);
+    EXPECT_EQ(pages.CurrentPage(), swipe.to) << swipe.what;
+  }
+}
+
+namespace {
+
+struct Progress {
+  const char* what;
+  std::vector<CleanLevelLoader::StageNames> finished;
+  CleanLevelLoader::StageNames lastEntered;
+  const char* lastPortal;
+  CleanLevelLoader::StageNames leadsTo;
+  const char* portalAfterwards;
+};
+const Progress progresses[] = {
+    {"a new save", {}, None, "", S1_0, ""},
+    {"a stage that she has begun", {S1_1}, S1_2, "levelPortal_s1_2", S1_2, "levelPortal_s1_2"},
+    {"one that she has finished", {S1_1, S1_2}, S1_2, "levelPortal_s1_2", S1_0, "levelPortal_s1_2"},
+    {"the beach", {S1_1}, S1_1, "levelPortal_s1_beach", Beach, "levelPortal_s1_beach"},
+    {"a save from before the hall", {S1_1}, S1_2, "", S1_0, "levelPortal_s1_1"},
+};
+
+}  // namespace
+
+TEST(WayOn, LeadsToWhereSheStopped) {
+  for (const Progress& progress : progresses) {
+    SCOPED_TRACE(progress.what);
+    SaveGame::Clear();
+    for (auto stage : progress.finished) SaveGame::UpdateStageData(stage, StageData::States::Completed, 0, 60, 0);
+    if (progress.lastEntered != None) SaveGame::UpdateLastStoryStageEnteredName(progress.lastEntered);
+    SaveGame::UpdateLastLevelPortalTriggeredName(progress.lastPortal);
+    EXPECT_FALSE(WayOn::IsOpenToEndlessFloors());
+    EXPECT_EQ(WayOn::ToStory(), progress.leadsTo);
+    EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), progress.portalAfterwards);
+  }
+}
+
+// Who goes to the floors at once misses how the next stage opens, and must find it open all the same.
+TEST(WayOn, OpensWhatTheHallWouldHaveOpened) {
+  SaveGame::Clear();
+  for (auto stage : {S1_1, S1_2}) SaveGame::UpdateStageData(stage, StageData::States::Completed, 0, 60, 0);
+  SaveGame::UpdateLastStoryStageEnteredName(S1_2);
+  SaveGame::UpdateLastLevelPortalTriggeredName("levelPortal_s1_2");
+  EXPECT_EQ(WayOn::ToEndlessFloors(), S1_7);
+  EXPECT_TRUE(SaveGame::HasLevelPortalData("levelPortal_s1_3"));
+  EXPECT_TRUE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence("levelPortal_s1_2"));
+  EXPECT_EQ(SaveGame::LastStoryStageEnteredName(), S1_3);
+  EXPECT_TRUE(WayOn::IsOpenToEndlessFloors());
+}
