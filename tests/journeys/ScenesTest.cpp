@@ -3,6 +3,12 @@
 #include "heroine/MainCharacterMove.h"
 #include "support/Logged.h"
 #include "support/Player.h"
+#include "kit/GameTime.h"
+#include "ui/pages/UIScreen.h"
+#include "ui/play/UICutsceneBorders.h"
+#include "ui/play/UIGearButton.h"
+
+using VexaUI::UIGearButton, VexaUI::UIGearButtonState;
 
 namespace {
 
@@ -48,11 +54,20 @@ const Moment moments[] = {
     {"dragonfly", 4, [](auto& she, auto) { she.ClimbOnDragonfly(); }},
 };
 
-}  // namespace
+/// Taps after the menu has been open for a moment, or has been closed while it was still coming.
+void TapBetweenMenus(Player& player) {
+  player.Tap();
+  if (UIGearButton::State() != UIGearButtonState::Gear) return;
+  player.Press("gearButton/reach");
+  player.Wait(player.Place().x > 8 ? 0.1f : 0.6f);
+  for (int i = 0; i < 10 && VexaUI::UIScreen::IsAnyOpen(); ++i) {  // it may still be on its way to its place
+    player.Press("gearButton/reach");
+    player.Wait(0.1f);
+  }
+}
 
-// Whatever happens to her, in the end she stands there and can be steered. An impatient player taps all the while.
-TEST(Scenes, GiveHerBack) {
-  Logged logged;
+/// Whatever happens to her, in the end she stands there and can be steered.
+void SeeThatSheComesBack(void (*meanwhile)(Player&)) {
   for (const Moment& moment : moments) {
     SCOPED_TRACE(moment.name);
     Player player("scenes", std::string("scenes/") + moment.name);
@@ -66,15 +81,29 @@ TEST(Scenes, GiveHerBack) {
     bool came = false;
     for (float passed = 0; passed < moment.seconds && !came; passed += 1) {
       came = player.Wait(1, isBack);
-      player.Tap();
+      meanwhile(player);
     }
     EXPECT_TRUE(came);
+    player.Wait(1);
+    EXPECT_FALSE(VexaUI::UIScreen::IsAnyOpen());
+    EXPECT_EQ(GameTime::timeScale, 1);
+    EXPECT_EQ(UIGearButton::State(), UIGearButtonState::Gear);
+    EXPECT_FALSE(VexaUI::UICutsceneBorders::IsVisible());
     float x = player.Place().x;
     player.WalkTo(x - 1, 3);
     EXPECT_LT(player.Place().x, x);
   }
+}
+
+}  // namespace
+
+TEST(Scenes, GiveHerBack) {
+  Logged logged;
+  SeeThatSheComesBack([](Player& player) { player.Tap(); });
   EXPECT_TRUE(logged.Lines().empty()) << logged.Lines().front();
 }
+
+TEST(Journey, TheMenuSpoilsNoScene) { SeeThatSheComesBack(TapBetweenMenus); }
 
 TEST(Scenes, SheFaintsAndFallsOutOfTheLevel) {
   Logged logged;  // there is no music for it here
