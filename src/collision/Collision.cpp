@@ -81,6 +81,14 @@ bool Move(Object& object, const Box& bounds, Side direction, float distance, Col
   return free > distance;
 }
 
+bool MoveWithin(const Box& limits, Object& object, const Box& bounds, Side direction, float distance,
+                CollideAgainst against) {
+  float sign = direction.IsPositive() ? 1.0f : -1.0f;
+  float room = sign * (ExtensionMethods::GetEdgeCoordinate(limits, direction) -
+                       ExtensionMethods::GetEdgeCoordinate(bounds, direction));
+  return Move(object, bounds, direction, Clamp(room, 0, distance), against, true) && room > distance;
+}
+
 bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, const SpriteList& sprites,
                       const SpriteList* ignoreSprites, Obstacle& obstacle) {
   obstacle = {};

@@ -32,6 +32,10 @@ std::optional<float> FindGround(const Box& bounds, CollideAgainst against, float
 bool Move(Object& object, const Box& bounds, Side moveDirection, float distance, CollideAgainst collideAgainst,
           bool ignoreSolidBlockEmptySprites);
 
+/// The same, for who stays within `limits`: false also when it has reached their edge.
+bool MoveWithin(const Box& limits, Object& object, const Box& bounds, Side moveDirection, float distance,
+                CollideAgainst collideAgainst);
+
 /// Whether an axis-aligned segment is clear.
 bool CheckLineSegment(Vector3 start, Vector3 end, const TileMapList& tileMaps, const SpriteList& sprites,
                       const SpriteList* ignoreSprites, Obstacle& obstacle);

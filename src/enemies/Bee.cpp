@@ -1,8 +1,8 @@
 #include "enemies/Bee.h"
 
+#include "audio/ProximityVolume.h"
 #include "collision/Collision.h"
 #include "enemies/BeeStates.h"
-#include "audio/ProximityVolume.h"
 #include "kit/GameTime.h"
 #include "kit/GlobalRandom.h"
 #include "kit/SeededRandom.h"
@@ -66,15 +66,8 @@ void Bee::OnLateStep() {
 
 bool Bee::Move(Side side, float distance) {
   Box body(object().Position() + collisionBoundsOffset, {0.8f, 0.3f, boundsDepth});
-  if (useMovementLimits) {
-    float sign = side.IsPositive() ? 1.0f : -1.0f;
-    float room = sign * (ExtensionMethods::GetEdgeCoordinate(movementLimits, side) -
-                         ExtensionMethods::GetEdgeCoordinate(body, side));
-    if (room <= distance) {  // up to the edge, and no further
-      Collision::Move(object(), body, side, std::max(0.0f, room), bodyCollideAgainst, true);
-      return false;
-    }
-  }
+  if (useMovementLimits)
+    return Collision::MoveWithin(movementLimits, object(), body, side, distance, bodyCollideAgainst);
   return Collision::Move(object(), body, side, distance, bodyCollideAgainst, true);
 }
 

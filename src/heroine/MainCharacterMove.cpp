@@ -232,7 +232,7 @@ void MainCharacterMove::BounceOffBouncyFlower(BouncyFlower& flower, bool highBou
   if (IsDyingOrAppearing() || states->Is<States::KnockingBack>() || !states->Current().CanBeStopped())
     return flower.Bounce(false);  // without her
   states->SwitchTo<States::BouncingOffBouncyFlower>(
-      States::BouncingOffBouncyFlower::Flight{highBounce, GameTime::time, &flower}, 0);
+      States::BouncingOffBouncyFlower::Flight{highBounce, GameTime::time - GameTime::deltaTime, &flower}, 0);
   flower.Bounce(highBounce);
   if (highBounce)
     bouncyFlowerFallingCameraSettings = {flower.fallingCameraSettingsYOffset, flower.fallingCameraSettingsYSpeed};

@@ -1,7 +1,7 @@
 #include "camera/CameraFollow.h"
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
-#include "enemies/BouncyFlower.h"
+#include "enemies/insects/BouncyFlower.h"
 #include "engine/device/Device.h"
 #include "heroine/Controls.h"
 #include "heroine/states/JumpingStates.h"
@@ -235,7 +235,9 @@ TEST(Heroine, HasOneLifeInGeneratedLevels) {
 TEST(Heroine, FliesOffFlowersHighOrLow) {
   Level level(room);
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
-  auto& flower = Scenes::New("flower")->Add<BouncyFlower>();
+  auto& flower = level.Add<BouncyFlower>("_prefabs/_enemies/bouncyFlower", level.At('1'));
+  level.Run(0.1f);
+  flower.object().SetActive(false);
   heroine.BounceOffBouncyFlower(flower, false);
   float low = Rise(level, heroine);
   heroine.BounceOffBouncyFlower(flower, true);
@@ -249,7 +251,10 @@ TEST(Heroine, HasHerOwnViewBackAfterAFlightThatEndsOnAnEnemy) {
   CameraFollow& camera = level.FollowHeroine();
   level.Run(2);
   float height = camera.object().Position().y;
-  heroine.BounceOffBouncyFlower(Scenes::New("flower")->Add<BouncyFlower>(), true);
+  auto& flower = level.Add<BouncyFlower>("_prefabs/_enemies/bouncyFlower", level.At('1'));
+  level.Run(0.1f);
+  flower.object().SetActive(false);
+  heroine.BounceOffBouncyFlower(flower, true);
   level.RunUntil(2, [&] { return heroine.object().Position().y > level.At('1').y + 2; });
   GenericSprite& enemy = Bodies::AddBlock(level.At('2'), {0.4f, 0.4f});
   HeroineProbe::StatesOf(heroine).BounceOffEnemy(enemy, enemy.Bounds(), false);

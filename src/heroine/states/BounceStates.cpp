@@ -165,7 +165,7 @@ void States::OnBouncyFlower::OnSettled() {
 // Off a flower
 
 float States::BaseBouncingOffBouncyFlower::CurveTime() const {
-  float passed = GameTime::time - flight.startTime;
+  float passed = GameTime::time + GameTime::deltaTime / 2 - flight.startTime;  // so she rises as high at any frame rate
   return flight.bounceHigh ? passed * 0.5f : passed / 0.7f;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "effects/FxSprite.h"
-#include "enemies/BouncyFlower.h"
+#include "enemies/insects/BouncyFlower.h"
 #include "heroine/states/FloorStates.h"
 
 /// A hop during which her legs whirl, slower and slower. Her speed follows a curve.

@@ -6,6 +6,7 @@
 #include "challenges/ChallengeFloorChallenges.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
+#include "objects/insects/SpikeRowAutoscroll.h"
 #include "stage/MainLoop.h"
 #include "ui/UIChallengeFloor.h"
 
@@ -26,7 +27,7 @@ Box View() {
 }  // namespace
 
 void States::InsideBubble::begin() {
-  UNBUILT();  // spike rows disappear
+  SpikeRowAutoscroll::Disappear(SpikeRowAutoscroll::Groups::All);
   if (She().IsFlyingBehaviour()) Machine().SpawnDragonflyFlyOff(true);
   She().behaviour = Behaviours::Normal;
   hasFinishedFadeToWhite = false;

@@ -1,7 +1,7 @@
 #include "heroine/states/JumpingStates.h"
 
 #include "collision/Sprite.h"
-#include "enemies/BouncyFlower.h"
+#include "enemies/insects/BouncyFlower.h"
 #include "heroine/states/FloorStates.h"
 #include "kit/GameTime.h"
 

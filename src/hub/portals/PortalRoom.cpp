@@ -1,6 +1,6 @@
 #include "hub/portals/PortalRoom.h"
 
-#include "enemies/BouncyFlower.h"
+#include "enemies/insects/BouncyFlower.h"
 #include "heroine/MainCharacterMove.h"
 #include "hub/portals/LevelPortal.h"
 #include "levelgen/Progression.h"

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/sprites/SpriteAnimator.h"
+#include "kit/Platform.h"
+
+class SpikyTurny;
+
+/// Holds a caterpillar until that is due, then opens and lets it fall.
+class SpikyTurnyCocoon : public Component {
+ public:
+  void Describe(Fields& fields) override { MEMBERS(fields, openFrame); }
+
+  void PutInside(SpikyTurny& caterpillar);  // it closes
+  void Open();
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
+ private:
+  void Drop();
+
+  int openFrame = 10;  // of its opening; the point "foot" is where the caterpillar comes out
+
+  Ref<SpriteAnimator> animator;
+  Ref<SpikyTurny> spikyTurny;
+};

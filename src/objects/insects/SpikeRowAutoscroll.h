@@ -1,0 +1,61 @@
+#pragma once
+#include "collision/GenericSprite.h"
+#include "collision/ZoneBehaviour.h"
+#include "kit/StateMachine.h"
+
+/// A row of thorns along the edge of the view, as wide as that. It hangs on the camera, and yet its thorns stay where
+/// they are in the world: it scrolls against the view. Zones let it slide in and out.
+class SpikeRowAutoscroll : public GenericSprite {
+ public:
+  struct States;
+  enum class Positioning { Invalid, Top, Bottom };
+  enum class Groups { All, TopOnly, BottomOnly };
+
+  static void Appear(Groups group);
+  static void Disappear(Groups group);
+
+  void Describe(Fields& fields) override;
+
+  // Checkpoints remember whether it is there.
+  void Save(Component&);
+  void BeginAnew();
+
+ protected:
+  void OnCreate() override;
+  void OnLateStep() override;
+
+ private:
+  bool BelongsTo(Groups group) const;
+  bool IsThere() const;  // or is about to be
+  void SlideIn();
+  Vector3 Outside(float share) const;
+  void FollowHeight();
+
+  Positioning positioning = Positioning::Bottom;
+  bool appearMovingRight = true;
+  bool moveToCameraMinimumPositionY = false;  // it rises with the lowest place that the view may have
+
+  Vector3 startLocalPosition;
+  // After it has slid in below the view, it first lags behind that.
+  bool isPositionFrozen = false;
+  float localPositionFrozenY = 0, cameraPositionStartFrozenY = 0;
+  bool wasThere = false;  // at the last checkpoint
+  Hidden<States> states;
+};
+
+/// A zone that shows or hides them.
+class SpikeRowAutoscrollSettings : public ZoneBehaviour {
+ public:
+  enum class Settings { FadeIn, FadeOut };
+
+  void Describe(Fields& fields) override { MEMBERS(fields, settings, group, resetTriggerOnLeave); }
+
+ protected:
+  void OnEntered(Side side) override;
+  Arming ArmedFor() const override { return resetTriggerOnLeave ? Arming::EachVisit : Arming::EachLife; }
+
+ private:
+  Settings settings = Settings::FadeIn;
+  SpikeRowAutoscroll::Groups group = SpikeRowAutoscroll::Groups::All;
+  bool resetTriggerOnLeave = true;
+};

@@ -1,0 +1,83 @@
+#include "enemies/insects/Beetle.h"
+
+#include <gtest/gtest.h>
+
+#include "support/Level.h"
+#include "support/TemporaryContent.h"
+
+namespace {
+
+const std::vector<std::string> hall{
+    "##############################", "#............................#", "#............................#",
+    "#............................#", "#............................#", "#............................#",
+    "#............................#", "#............................#", "#............................#",
+    "#............................#", "#............................#", "#......1.......2.........3...#",
+    "##############################"};
+
+std::vector<BaseBouncyRock*> Balls() {
+  auto balls = engine::Scenes::All<BaseBouncyRock>();
+  std::erase_if(balls, [](const BaseBouncyRock* ball) { return !ball->object().IsActive(); });
+  return {balls.begin(), balls.end()};
+}
+
+}  // namespace
+
+TEST(Beetle, HopsAfterHerAndDashesAtWhoStandsBeforeIt) {
+  Level level(hall);
+  auto& beetle = level.Add<Beetle>("_prefabs/_enemies/beetle", level.At('2'));
+  level.AddHeroine('1');
+  float ground = 0, highest = 0;
+  EXPECT_TRUE(level.RunUntil(20, [&] {
+    float height = beetle.object().Position().y;
+    if (ground == 0) ground = height;
+    highest = std::max(highest, height - ground);
+    return beetle.object().Position().x < level.At('1').x + 2;
+  }));
+  EXPECT_GT(highest, 1);
+}
+
+// Two points, one slot a hop: all with equal timetables are in the air together. One bounce kills, and it comes back in
+// step in her next life.
+TEST(Beetle, HopsFromPointToPointInStep) {
+  TemporaryContent content;
+  content.Write("resources/_prefabs/hopper.json",
+                R"({"template": "_prefabs/_enemies/beetle", "children": [{"name": "beetle",
+    "components": [{"type": "Beetle", "moveBehaviour": "StartRight", "jumpPositions": [[4, 0.4], [7, 0.4]],
+      "stateSlots": [["Appearing", 0.7, 0], ["JumpingBetweenPoints", 2, 0], ["JumpingBetweenPoints", 2, 0]], "loopToSlotIndex": 1}]}]})");
+  Level level(hall);
+  auto& beetle = level.Add<Beetle>("_prefabs/hopper", level.At('1'));
+  Heroine& heroine = level.AddHeroine('3');
+  float left = 100, right = 0;
+  for (int i = 0; i < 300; ++i) {
+    level.Run(1 / 60.0f);
+    left = std::min(left, beetle.object().Position().x), right = std::max(right, beetle.object().Position().x);
+  }
+  EXPECT_NEAR(left, 4, 0.1f);
+  EXPECT_NEAR(right, 7, 0.1f);
+  heroine.MoveToPosition(beetle.object().Position() + Vector3(0, 2, 0));
+  EXPECT_TRUE(level.RunUntil(3, [&] { return beetle.isIgnored; }));
+  level.Run(1);
+  EXPECT_TRUE(beetle.IsHidden());
+  level.ReviveHeroine(level.At('3') + Vector3(0, 0.4f, 0));
+  level.Run(0.1f);
+  EXPECT_FALSE(beetle.IsHidden());
+}
+
+TEST(Beetle, ThrowsBallsThatBreakAtTheFirstWallOrAtTheEndOfTheirWay) {
+  TemporaryContent content;
+  content.Write("resources/_prefabs/bowler.json",
+                R"({"template": "_prefabs/_enemies/dungBeetle", "children": [{"name": "beetle",
+    "components": [{"type": "Beetle", "jumpPositions": [[8, 0.4], [10, 0.4]]}]}]})");
+  for (const char* name : {"_prefabs/_enemies/dungBeetle", "_prefabs/bowler"}) {
+    Level level(hall);
+    level.Add(name, level.At('2'));
+    level.AddHeroine('1');
+    ASSERT_TRUE(level.RunUntil(5, [] { return !Balls().empty(); })) << name;
+    float lowest = 100;
+    EXPECT_TRUE(level.RunUntil(9, [&] {
+      for (auto* ball : Balls()) lowest = std::min(lowest, ball->object().Position().y);
+      return Balls().empty();
+    })) << name;
+    EXPECT_GT(lowest, 0.4f) << name << ": it stays above the floor";
+  }
+}

@@ -1,0 +1,79 @@
+#include "enemies/insects/BouncyFlower.h"
+
+#include <gtest/gtest.h>
+
+#include "support/Level.h"
+#include "support/TemporaryContent.h"
+
+namespace {
+
+const std::vector<std::string> hall{
+    "....................", "....................", "....................", "....................",
+    "....................", "....................", "....................", "....................",
+    "....................", "....................", "....................", "....................",
+    "....................", "....................", "....................", "....................",
+    "....................", "....................", "....................", "....................",
+    "....................", ".........1..........", "....................", "....................",
+    "....................", ".........2..........", "####################"};
+
+/// How high she gets when it throws her next.
+float Throw(Level& level, Heroine& heroine) {
+  auto height = [&] { return heroine.object().Position().y; };
+  float last = height();
+  level.RunUntil(4, [&] { return height() > std::exchange(last, height()) + 0.02f; });
+  level.RunUntil(4, [&] { return height() < std::exchange(last, height()); });
+  return last;
+}
+
+}  // namespace
+
+TEST(BouncyFlower, ThrowsHerLowThenHighAtAnyFrameRate) {
+  for (int rate : {30, 60, 120}) {
+    Level level(hall);
+    level.frame = 1 / static_cast<float>(rate);
+    level.Add("_prefabs/_enemies/bouncyFlower", level.At('2'));
+    Heroine& heroine = level.AddHeroine('2');
+    heroine.MoveToPosition(level.At('1') + Vector3(0, 2, 0));
+    float ground = level.At('2').y;
+    float low = Throw(level, heroine) - ground, high = Throw(level, heroine) - ground;
+    EXPECT_GT(low, 3) << rate;
+    EXPECT_GT(high, 7) << rate;
+    EXPECT_LT(low, 5) << rate;
+    EXPECT_LT(high, 10) << rate;
+  }
+}
+
+TEST(BouncyFlower, WalksToAndFroOnItsLedge) {
+  TemporaryContent content;
+  content.Write("resources/_prefabs/walker.json", R"({"template": "_prefabs/_enemies/bouncyFlower", "children": [
+    {"name": "flower", "components": [{"type": "BouncyFlower", "stateSlots": [["Walking", 1, 0]], "walkSpeed": 6}]}]})");
+  Level level({"............", "............", "......1.....", "....####....", "############"});
+  auto& flower = level.Add<BouncyFlower>("_prefabs/walker", level.At('1'));
+  float left = 100, right = 0, height = level.CellCenter(0, 1).y + 0.2f;
+  for (int i = 0; i < 600; ++i) {
+    level.Run(1 / 60.0f);
+    Vector3 place = flower.object().Position();
+    left = std::min(left, place.x), right = std::max(right, place.x);
+    ASSERT_NEAR(place.y, height, 0.01f);
+  }
+  EXPECT_NEAR(right - left, 1.6f, 0.1f);
+}
+
+// One wakes the other; both wait again in her next life.
+TEST(BouncyFlower, CallsTheNextOfAChain) {
+  TemporaryContent content;
+  content.Write("resources/_prefabs/chain.json", R"({"name": "chain", "children": [
+    {"template": "_prefabs/_enemies/bouncyFlower", "name": "first",
+     "children": [{"name": "flower", "components": [{"type": "BouncyFlower", "nextTriggerBouncyFlower": "/second/flower"}]}]},
+    {"template": "_prefabs/_enemies/bouncyFlower", "name": "second", "position": [2, 0],
+     "children": [{"name": "flower", "components": [{"type": "BouncyFlower", "triggerBehaviour": "TriggeredExternally"}]}]}]})");
+  Level level(hall);
+  auto& second = *level.Add("_prefabs/chain", level.At('2')).Get<BouncyFlower>("second/flower");
+  Heroine& heroine = level.AddHeroine('2');
+  level.Run(0.2f);
+  EXPECT_TRUE(second.IsHidden());
+  heroine.MoveToPosition(level.At('1') + Vector3(0, 2, 0));
+  EXPECT_TRUE(level.RunUntil(2, [&] { return !second.IsHidden(); }));
+  level.ReviveHeroine(level.At('1'));
+  EXPECT_TRUE(second.IsHidden());
+}
