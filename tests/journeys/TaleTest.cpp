@@ -104,11 +104,18 @@ TEST(Journey, ByTheTopToTheFirstEnding) {
   EXPECT_TRUE(player.Wait(140, IsIn("UI_PreGameMenu")));
 }
 
-TEST(Journey, TheSecondEndingIsSeenOnceItIsOver) {
+// With the last piece of the slates the fox runs ahead, down to the round door.
+TEST(Journey, BelowTheShrineToTheSecondEnding) {
   SaveGame::Clear();
   FinishStory();
   SaveGame::UpdateAlternateEnding(LockedContent::Unlocked);
-  Player player("goodEndingScene", "tale/good");
+  SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::HubStoryLevelPortalNameFromStageName(S1_6));
+  Player player("1-0", "tale/good");
+  player.Wait(8);
+  MainCharacterMove::Instance()->MoveToPosition({110.4f, 12.8f, 0});
+  player.Wait(1);
+  player.WalkTo(121, 12);
+  ASSERT_TRUE(player.Wait(10, IsIn("goodEndingScene")));
   player.Wait(20);
   EXPECT_EQ(SaveGame::AlternateEnding(), LockedContent::Unlocked) << "who leaves now may come back";
   EXPECT_TRUE(Fidget(player, 120, IsIn("goodEndingCreditsScene")));

@@ -163,7 +163,28 @@ def door(width=420, height=560, floor=440):
     return np.dstack([c.a, solid * 255.0])[:floor]
 
 
+def way_out(r=27):
+    """The round door below the shrine. Behind it lies the shore, in the last hour of the night."""
+    c = Shore("lastHour", 40, 40)
+    c.sky(108, 182, 110, 0.7)
+    c.stars(60, 150)
+    c.moon(74, 166, 9, 1, ((9, 0.05), (4, 0.07)))
+    c.sea(80)
+    for n in range(6):
+        c.dot(70 - n % 2 * 2, 185 + n * 2, N[7], 0.8, 9 + n % 2 * 4)
+    cx, cy = 77, 178
+    away = np.hypot(c.x - cx, c.y - cy)
+    ring = (away >= r) & (away < r + 7)
+    c.paint(ring, N[4])
+    c.paint(ring & (away > r + 5.5), N[6])
+    c.paint(ring & (away < r + 1.3), "#ffffff")
+    c.paint(ring & (abs((np.arctan2(c.y - cy, c.x - cx) / math.tau * 20) % 1 - 0.5) < 0.06) & (away > r + 1.3), "#0e142a")
+    x, y, size = cx - r - 8 + c.left, cy - r - 8 + c.up, 2 * r + 16
+    return np.dstack([c.a, (away < r + 7) * 255.0])[y:y + size - 5, x:x + size]
+
+
 if __name__ == "__main__":
     write("_tale/boats", {state: boat(state)[:, ::-1] for state in ("old", "torn", "mended")}, 96)
     write("_tale/sand", {"sand": sand()}, 64)
+    write("_tale/wayOut", {"wayOut": way_out()}, 64)
     write("_tale/door", {"door": door()}, 64)

@@ -3,7 +3,7 @@ import random
 
 import numpy as np
 
-from palette import HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE
+from palette import FIRE, HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE
 from pixels import art, clear, paste
 from sheet import Clip
 from tale.kit import frame
@@ -290,4 +290,28 @@ def far_sail():
     return {"sail": Clip([sail], 1, True), "gull": Clip([gull[0], gull[1], gull[2], gull[1]], 5, True)}
 
 
-SHEETS = {"_tale/mother": mother, "_tale/fox": fox, "_tale/bare": bare, "_tale/gleam": gleam, "_tale/farSail": far_sail}
+def streak(frames=9, length=30):
+    """A shooting star: it flares up, draws its tail behind it, and is gone."""
+    def at(n):
+        out, t = clear(48, 26), n / (frames - 1)
+        long = round(length * min(1, 2.4 * t) * (1 - max(0, t - 0.55) / 0.45))
+        for k in range(long):
+            shade = "ff" if k < 3 else "bb" if k < long * 0.4 else "66" if k < long * 0.7 else "33"
+            out[20 - k // 2, 6 + k] = (NIGHT[7] if k < long * 0.5 else NIGHT[6]) + shade
+        return out
+    return {"streak": Clip([at(n) for n in range(frames)], 9)}
+
+
+def window():
+    """A lit one of the house, with its glow."""
+    y, x = np.mgrid[0.5:17, 0.5:17] - 8.5
+    out = clear(17, 17)
+    for reach, alpha in ((8, "22"), (5.5, "33"), (3, "55")):
+        out[np.hypot(x, y) < reach] = FIRE[3] + alpha
+    out[7:10, 7:9] = FIRE[4]
+    out[8, 7:9] = FIRE[5]
+    return {"window": out}
+
+
+SHEETS = {"_tale/mother": mother, "_tale/fox": fox, "_tale/bare": bare, "_tale/gleam": gleam, "_tale/farSail": far_sail, "_tale/window": window,
+          "_tale/streak": streak}
