@@ -2,7 +2,9 @@
 
 #include "engine/localisation/Localized.h"
 #include "engine/text/Text.h"
+#include "services/Achievement.h"
 #include "ui/HindiCorrector.h"
+#include "ui/pages/UIUtils.h"
 
 namespace VexaUI {
 
@@ -49,6 +51,15 @@ void UILabel::Show(const std::string& text, bool isTerm) {
 
 void UILabel::SetParameters(const engine::Localisation::Parameters& parameters) {
   for (const auto& [name, value] : parameters) Localize().SetParameter(name, value);
+}
+
+void UILabel::SetAchievementLocalizationParameters(const Achievements::Achievement& achievement) {
+  using namespace UIUtils;
+  for (const Achievements::Parameter& parameter : achievement.GetNextTier().Parameters) {
+    bool isTime = parameter.Name == "TIME";
+    std::string value = isTime ? GetTimeString(parameter.Value) : GetNumberString(parameter.Value);
+    Localize().SetParameter(parameter.Name, WrapStringInNumberFontTag(value));
+  }
 }
 
 void UILabel::OnLocalize() {

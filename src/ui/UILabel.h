@@ -7,6 +7,10 @@ class Localized;
 class Text;
 }  // namespace engine
 
+namespace Achievements {
+struct Achievement;
+}
+
 namespace VexaUI {
 
 /// Fits the text beside it to the player's language. Content binds `OnLocalize` to the text's translation.
@@ -22,6 +26,8 @@ class UILabel : public Component {
   /// In the player's language by a term, or as it is.
   void Show(const std::string& text, bool isTerm);
   void SetParameters(const engine::Localisation::Parameters& parameters);
+  /// The numbers that its next aim names.
+  void SetAchievementLocalizationParameters(const Achievements::Achievement& achievement);
   void OnLocalize();
 
  private:

@@ -78,7 +78,8 @@ void Dropdown::Close() {
 }
 
 void Dropdown::PlacePanel() {
-  constexpr float margin = 4;  // to the edge of the screen
+  constexpr float margin = 4;     // to the edge of the screen
+  constexpr float longest = 156;  // then it rolls: half a row shows that there are more
   const Canvas* canvas = Canvas::Of(object());
   auto* view = panel->object().GetBelow<ScrollView>();
   if (!canvas || !view || !view->content) return;
@@ -90,7 +91,7 @@ void Dropdown::PlacePanel() {
   float gap = std::abs(panel->anchoredPosition.y) + margin;
   float below = heightOf(own.min.y) - gap, above = screen.Size().y - heightOf(own.Max().y) - gap;
   float frame = panel->Size().y - view->object().Require<Element>().Size().y;
-  float wanted = frame + view->content->Size().y;
+  float wanted = frame + std::min(view->content->Size().y, longest);
 
   bool isBelow = below >= std::min(wanted, above);
   panel->SetHeight(std::min(wanted, isBelow ? below : above));

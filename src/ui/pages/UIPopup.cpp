@@ -2,6 +2,7 @@
 
 #include "services/SaveGameManager.h"
 #include "ui/pages/UIScreenRoot.h"
+#include "ui/pages/UIUtils.h"
 
 namespace VexaUI {
 
@@ -53,6 +54,14 @@ void UIPopupChoice::OpenScreen(const std::string& titleText, const std::string& 
   choice1ButtonLabel->Show(choice1Text, useAsTerms);
   choice2ButtonLabel->Show(choice2Text, useAsTerms);
   UIPopup::OpenScreen(titleText, bodyText, useAsTerms, onChoice1, onChoice2);
+}
+
+void UIPopupDemoEnd::OpenScreen(bool isTimeOut) {
+  UIPopupChoice* question = UIPopupChoice::Instance();
+  if (!question) return;
+  auto beginAnew = [] { UIScreenRoot::Leave({UIScreenRoot::Instance(), [] { UIUtils::ResetGameProgress(true); }}); };
+  question->OpenScreen(isTimeOut ? "demo/awake" : "demo/end", "demo/thanks", "198", "demo/goOn", true, false,
+                       {question, beginAnew});
 }
 
 }  // namespace VexaUI

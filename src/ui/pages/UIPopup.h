@@ -48,4 +48,9 @@ class UIPopupChoice : public UIPopup {
   Ref<UILabel> choice1ButtonLabel, choice2ButtonLabel;
 };
 
+/// What an exhibition asks a visitor in the end, or one who has gone away: to begin anew, or to go on.
+namespace UIPopupDemoEnd {
+void OpenScreen(bool isTimeOut);
+}
+
 }  // namespace VexaUI

@@ -2,6 +2,7 @@
 #include "engine/text/Text.h"
 #include "services/SaveGameManager.h"
 #include "ui/pages/UIScreen.h"
+#include "ui/pages/UIValueToSprite.h"
 
 namespace VexaUI {
 
@@ -19,8 +20,9 @@ class UIPopupCloudSave : public UIScreen {
   void OnCloudButtonPressed();
   void Answer(DravonCloudSave::CloudSaveResolution resolution);
 
-  Ref<engine::Text> localDateLabel, cloudDateLabel;
+  Ref<engine::Text> localDateLabel, cloudDateLabel, localProgressLabel, cloudProgressLabel;
   Ref<Object> localNewTagObject, cloudNewTagObject;
+  Ref<UIValueToSprite> localMoon, cloudMoon;
 };
 
 }  // namespace VexaUI

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/interface/Image.h"
+#include "engine/sprites/SpriteRef.h"
 #include "kit/Platform.h"
 
 namespace VexaUI {
