@@ -16,6 +16,7 @@ void PearlPile::InitializeHub(int pearlsAmount) {
   heap->SetSize({heap->Size().x, std::max(1.0f, body / engine::unitsPerPixel)});
   tip->object().SetLocalPosition({0, PileHeight() - tipHeight / 2, 0});
   tip->HideBelow(BowlPosition().y);
+  tip->object().SetActive(pearls > 0);
   for (auto& chain : {leftChain, rightChain})
     chain->SetSize({chain->Size().x, (sunk + minChainLenght) / engine::unitsPerPixel});
   pearlsText->text = VexaUI::UIUtils::GetNumberString(pearls);

@@ -151,6 +151,7 @@ TEST(Hall, EverySaveLetsHerGoOn) {
          BeginAfter(S1_5);
          SetPortal(S1_5, AlreadyShownCompletingSequence);
          SaveGame::UpdateAlternateEnding(LockedContent::Unlocked);
+         SaveGame::UpdateHasSeenShrinePowering(true);
        },
        S1_5},
   };
@@ -194,6 +195,18 @@ TEST(Journey, EachStageGivenBackOpensTheNext) {
     EXPECT_TRUE(SaveGame::HasLevelPortalData(PortalOf(next)));
     EXPECT_TRUE(IsOpen(PortalOf(next)));
   }
+}
+
+// The same on endless floors, once enough pearls have been gathered there.
+TEST(Journey, FinishedFloorsOpenTheNext) {
+  BeginAfter(S1_1);
+  SetPortal(S1_1, LevelPortalData::States::AlreadyShownCompletingSequence);
+  SaveGame::GetLevelGenerationData().progressionRank = LevelGeneration::ProgressionRanks::Biome1Water00;
+  SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::firstBiomeLevelPortalName);
+  Player player("1-0", "hall/after the first floors");
+  ASSERT_TRUE(WaitUntilFree(player, 25));
+  EXPECT_TRUE(IsOpen(LevelPortal::HubBiomeLevelPortalNameFromStageName(S1_3)));
+  EXPECT_FALSE(IsOpen(LevelPortal::HubBiomeLevelPortalNameFromStageName(S1_4)));
 }
 
 // After the last one the portals are gone, and the one lift that is left takes her up, from wherever she stands.

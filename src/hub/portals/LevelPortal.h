@@ -95,7 +95,7 @@ class LevelPortal : public Component {
   bool IsStageComplete() const;
   int LevelIndex() const { return levelIndex; }
   Vector2 CameraFramePosition() const { return cameraFramePosition; }
-  Bump* CameraBump() const { return ReplaceCameraBump ? ReplaceCameraBump : Ref<Bump>(Bump::OfMainCamera()); }
+  Bump* CameraBump() const { return ReplaceCameraBump ? &*ReplaceCameraBump : Bump::OfMainCamera(); }
   Ref<Bump> ReplaceCameraBump;  // where another camera films it
 
  protected:

@@ -70,6 +70,8 @@ void States::UpdateMainCharacterTeleportingFromLevel() {
   if (portal.IsUsedInHub() && mayShrineFollow && IsShrinePoweringUp(true)) return;
   teleportingStartTime.reset();
   screen.GiveBack();
+  bool isOnlyShrineLeft = SaveGame::AlternateEnding() == LockedContent::Unlocked;
+  if (portal.IsUsedInHub() && isOnlyShrineLeft) SwitchTo<DisappearingPortal>(isStageComplete);
 }
 
 // Within a stage it was there for her alone.
@@ -208,11 +210,13 @@ void States::Measured::begin() {
   portal.animator->Play("Base Layer.locked");
   portal.haloComplete->PlayFrom("halo_complete_unlockingManual");
   portal.haloIncomplete->PlayFrom("halo_incomplete_unlockingManual");
-  portal.frame->PlayFrom("frame_unlocking_unlockingManual");
+  portal.frame->PlayFrom("frame_unlocking_unlockingManual");  // whose posts sink when it opens
+  portal.frame->SetPaused(true);
   if (portal.IsMeasured()) portal.sidePillars->SetActive(true);
 }
 
 void States::Measured::end(StateType) {
+  Thing().frame->SetPaused(false);
   Thing().SetParticleSystemHidden(false);
   Thing().lights->object().SetActive(true);
   if (Thing().sidePillars) Thing().sidePillars->SetActive(false);

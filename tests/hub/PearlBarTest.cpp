@@ -1,0 +1,32 @@
+#include "hub/portals/LevelPortal.h"
+
+#include "support/TestScene.h"
+
+#include <gtest/gtest.h>
+
+using enum CleanLevelLoader::StageNames;
+
+// After a run, on its own island: pearls lift the next portal out of the floor, and in the end it opens.
+TEST(PearlBar, LiftsThePortalOnTheIslandUntilItOpens) {
+  TestScene scene("secrets");
+  LevelPortal::ShowIslandInstanceUnlocking({2, 5, 0}, 0.2f, S1_3);
+  LevelPortal& island = *LevelPortal::IslandInstance();
+  const engine::Object& frame = *island.object().Child("frame");
+  float start = frame.LocalPosition().y;
+
+  island.UnlockProgressBetween(200, 600, 1000);
+  scene.Run(0.5f);
+  EXPECT_EQ(frame.LocalPosition().y, start) << "it waits for the pearls to arrive";
+  island.UnlockProgressBetweenAddToTarget(400);
+  scene.Run(2);
+  EXPECT_TRUE(island.IsStateUnlockedProgressBetween());
+  EXPECT_NEAR(frame.LocalPosition().y, start + 0.4f * 5.1f, 0.01f);
+
+  island.UnlockProgressBetween(600, 1000, 1000);
+  island.UnlockProgressBetweenAddToTarget(1000);
+  EXPECT_TRUE(scene.RunUntil(6, [&] { return island.IsStateIncomplete(); }));
+  LevelPortal::HideIslandInstance();
+  scene.Run(0.3f);
+  LevelPortal::DeactivateIslandInstance();
+  EXPECT_FALSE(island.object().IsActive());
+}
