@@ -29,7 +29,7 @@ struct FurnacePlayer : Player {
   }
   /// With the finger at rest: lifted, it would let her glide on.
   void Until(const char* what, const Condition& isSo) {
-    constexpr int longest = 30 * 60;  // frames
+    constexpr int longest = 45 * 60;  // frames
     for (int frame = 0; !isSo(); ++frame) {
       if (frame > longest) Fail(std::string("never ") + what);
       if (CurrentGameData::Deaths() > 0) Fail(std::string("died waiting until ") + what);
@@ -54,7 +54,7 @@ struct FurnacePlayer : Player {
       });
     };
     Until("burning", burns);
-    Until("burnt out", [=] { return !burns(); });
+    Until("burnt out", [=, frames = 0]() mutable { return (frames = burns() ? 0 : frames + 1) > 12; });  // not between two puffs
   }
   /// Until one of "NAME 1", "NAME 2"... passes a height; `way` is 1 upwards.
   void UntilPassing(const std::string& name, float y, int way = 1) {
@@ -85,7 +85,13 @@ TEST(Journey, FifthStageOnFoot) {
   FurnacePlayer player("1-5", "fifth stage");
   player.Go(26.6f);
   player.UntilBelow(81.6f);
-  player.Go({41, 63.8f, 71.6f, 74.9f, 78.0f, 81.1f, 84.1f, 87.2f, 90.3f, 99.2f, 102.4f});
+  player.Go({41, 52.8f});
+  player.UntilBelow(75.4f);
+  player.Go(49);
+  player.UntilBurnt({46.8f, 75.4f, 0}, {1.4f, 3, 50});
+  player.Go({41.6f, 57.2f});
+  player.UntilAbove(79.6f);
+  player.Go({63.8f, 71.6f, 74.9f, 78.0f, 81.1f, 84.1f, 87.2f, 90.3f, 99.2f, 102.4f});
   for (float x : {104.6f, 107.4f, 110.2f, 113.1f}) {  // each lifts the next
     player.Go(x);
     player.Rest(0.5f);
@@ -95,13 +101,18 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go({124, 128.5f, 118.6f});
   player.UntilBurnt({116, 63, 0}, {1.4f, 3, 50});
   player.Go(104);
-  player.Until("behind the flame", [] { return std::abs(std::fmod(GameTime::time, 10.0f) - 3.6f) < 0.02f; });
-  for (float x : {91.7f, 95.2f, 91.8f, 95.4f}) {
-    player.Go(x);
-    player.Rest(0.2f);
-  }
-  player.Go({84, 81.6f});
-  player.UntilBurnt({80, 49, 0}, {1, 2, 50});
+  player.UntilBurnt({96.4f, 61.4f, 0}, {1.4f, 1.4f, 50});  // from now on behind the flame
+  player.Go(91.7f);
+  player.Rest(1.8f);
+  player.Go(95.2f);
+  player.UntilBurnt({90.6f, 53.6f, 0}, {4, 2.4f, 50});
+  player.Go(91.8f);
+  player.Rest(0.2f);
+  player.Go(95.4f);
+  player.Go({84, 78.4f});
+  player.UntilBelow(40.4f);
+  player.Go(70);
+  player.UntilAbove(48.2f);
   player.Go({63.8f, 59.6f});
   player.UntilBurnt({58.4f, 49, 0}, {1, 2, 50});
   player.Go({47, 29});

@@ -7,6 +7,7 @@ from common.limbs import stepped
 from lit import Hall
 from sheet import Clip
 
+from .jelly import jelly
 from .scenery import cog as turning, laid
 
 FIRE, HONEY, WIDTH, HEIGHT = palette.FIRE, palette.HONEY, 320, 336
@@ -233,6 +234,47 @@ def hatch(width=32, height=28):
     return out
 
 
+def gallery(width=112, height=152):
+    """An iron frame with an arch, for a hall to be seen through."""
+    y, x = np.mgrid[0.5:height, 0.5:width]
+    rise = (width - 16) / 2
+
+    def arch(grow):
+        return np.where(y > rise + 8, abs(x - width / 2), np.hypot(x - width / 2, y - rise - 8)) < rise + grow
+    out = np.full((height, width), "#1c1524", object)
+    turn = np.arctan2(rise + 8 - y, x - width / 2)
+    bolts = np.where(y > rise + 8, y % 16 < 2, turn * 9 % 1.57 < 0.2) & arch(5) & ~arch(3)
+    out[arch(8) & ~arch(7)], out[bolts], out[arch(1)] = "#6b4430", "#8a5a3c", HONEY[1]
+    out[height - 6:], out[height - 6] = "#1c1524", "#6b4430"
+    hole = arch(0) & (y < height - 6)
+    out[0], out[:, 0] = "#6b4430", "#6b4430"
+    for x, y in ((4, 4), (width - 6, 4), (14, 4), (width - 16, 4), (4, 14), (width - 6, 14)):
+        out[y:y + 2, x:x + 2] = "#8a5a3c"
+    out[hole] = None
+    return out
+
+
+def melt(width=64, height=320):
+    """Melt that rises, from its surface down."""
+    hall = Hall(["#ffffff", FIRE[5], FIRE[4], FIRE[4], FIRE[3], FIRE[3], "#d0661f", HONEY[1], HONEY[1], "#6e3620", HONEY[0]], lambda x, y: (y / height) ** 0.6, width, height)
+    rng = random.Random(3)
+    for _ in range(60):
+        x, y, long = rng.randrange(width), 6 + int(rng.random() ** 1.6 * 200), rng.randrange(6, 20)
+        hall.fill((np.floor(hall.y) == y) & ((hall.x - x) % width < long), FIRE[4] if y < 40 else FIRE[3] if y < 110 else HONEY[1])
+    return hall.picture()
+
+
+def surface(frames=8, width=32):
+    """Its crust of light."""
+    def draw(n):
+        out = clear(width, 4)
+        for x in range(width):
+            high = round(1 + math.sin((x + 4 * n) / 32 * math.tau) * 0.9 + 0.4 * math.sin(x / 8 * math.tau))
+            out[high:, x], out[high, x] = FIRE[5], WHITE
+        return out
+    return Clip([draw(n) for n in range(frames)], 7, True)
+
+
 def thin_chain():
     return art("""
         .aa.
@@ -258,7 +300,8 @@ def hand():
 
 def pictures():
     return {"cold": cold(), "heat": heat(), "falls": falls(), "soot": soot(), "ash": ash(), "works": works(), "mouth": mouth(), "steam": steam(), "shaft": shaft(),
-            "morning": morning(), "well": well(), "wheel": turning(12, 176, 14, ("#1a0f17", HONEY[1])), "farSun": far_sun(), "hatch": hatch(), "thinChain": thin_chain(), "hand": hand()}
+            "morning": morning(), "well": well(), "wheel": turning(12, 176, 14, ("#1a0f17", HONEY[1])), "farSun": far_sun(), "hatch": hatch(), "gallery": gallery(), "melt": melt(), "surface": surface(), "sleeper8x4": jelly(8, 4, "asleep"), "sleeper4x4": jelly(4, 4, "asleep"), "sleeper6x6": jelly(6, 6, "asleep"),
+            "thinChain": thin_chain(), "hand": hand()}
 
 
 SHEETS = {"furnaceHalls": pictures}
