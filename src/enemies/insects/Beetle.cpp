@@ -30,6 +30,7 @@ void Beetle::OnFirstRun() {
   if (!IsUsedInGeneratedLevel()) StickToFloor();
   startPosition = object().Position();
   movementLimits.center += startPosition;
+  if (spriteTrail) spriteTrail->StopDropping();
   states.Make(*this);
   stateSwitcher.Initialize(*states, MakeSlots(stateSlots), globalTimeOffset, loopToSlotIndex, !IsManagingOwnStates(),
                            true);

@@ -18,11 +18,11 @@ void ButterflySpawner::Describe(Fields& fields) {
 
 void ButterflySpawner::OnCreate() {
   sprite = object().Get<SpriteAnimator>("sprite");
-  animator = object().Get<engine::Animator>();
   if (object().Parent()) rootStartPosition = object().Parent()->Position();
 }
 
 void ButterflySpawner::OnFirstRun() {
+  animator = object().Get<engine::Animator>();
   for (const auto& each : spawners)
     if (each) each->SetSpawningEnabled(false);
 }

@@ -173,7 +173,7 @@ void SpikyTurny::OnFloorBumped() {
 
 void SpikyTurny::OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds) {
   static const Tag enemy = "enemy";
-  if (!CheckActive() || !states || !IsSolidTag(sprite.object()) || sprite.object().tag == enemy) return;
+  if (!object().IsActive() || !states || !IsSolidTag(sprite.object()) || sprite.object().tag == enemy) return;
   BounceableEnemy::OnSpriteRequestBoundsUpdate(sprite, newBounds);
   states->Current().OnSpriteRequestBoundsUpdate(sprite, newBounds);
 }

@@ -1,0 +1,129 @@
+#include <gtest/gtest.h>
+
+#include "engine/maths/Random.h"
+#include "heroine/MainCharacterMove.h"
+#include "support/Logged.h"
+#include "support/PatientPlayer.h"
+
+namespace {
+
+/// Runs or falls past a checkpoint as fast as a finger can drag her.
+struct Approach {
+  const char* totem;
+  engine::Vector2 from;
+  float to;
+};
+const Approach approaches[] = {
+    {"totem in the leaf", {22, 104}, 10},
+    {"totem at lamp 2", {14.6f, 92}, 8},
+    {"totem at lamp 4", {14.6f, 76}, 8},
+    {"totem at the lake", {21, 60.4f}, 31},
+    {"totem before the skittles", {45.6f, 40}, 56},
+    {"totem below the beetles", {90, 38.5f}, 82},
+    {"totem below the worms", {53.4f, 48.5f}, 66},
+    {"totem in the tree", {90, 47.2f}, 98.6f},
+    {"totem before the dive", {95, 82}, 89.4f},
+    {"totem behind the dive", {80, 81.2f}, 72},
+    {"totem below the nest", {60, 109.6f}, 48},
+};
+
+/// Knows what throws her up: heads, and flowers, which take a moment.
+struct Jumper : PatientPlayer {
+  using PatientPlayer::PatientPlayer;
+
+  void Land(float x) {
+    constexpr float near = 0.5f, up = 0.6f;
+    float last = Place().y;
+    if (!Heroine::Instance()->IsOnTheFloor()) Until([&] { return Place().y < std::exchange(last, Place().y); });
+    while (std::abs(x - Place().x) > near && !Heroine::Instance()->IsDying()) Drag(x > Place().x ? 1 : -1);
+    Go(x);
+    float lowest = Place().y;
+    Until([&] { return lowest = std::min(lowest, Place().y), Place().y > lowest + up; });
+  }
+  /// Lets a flower throw her twice, the second time high.
+  void Rise(float x) {
+    Land(x);
+    Land(x);
+  }
+};
+
+}  // namespace
+
+TEST(FourthStage, NobodyPassesACheckpoint) {
+  Player player("1-4", "checkpoints", Player::Pictures::No);
+  MainCharacterMove& she = *MainCharacterMove::Instance();
+  for (const Approach& way : approaches) {
+    she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
+    player.WalkTo(way.to, 2);
+    EXPECT_NEAR(she.RespawnPosition().x, engine::Scenes::Find(way.totem)->Position().x, 0.1f) << way.totem;
+  }
+}
+
+// Through leaf, shaft and jar, over the gap, along the arches, up the tree, and down the gap in the dark, in one life.
+TEST(Journey, FourthStageOnFoot) {
+  Jumper player("1-4", "fourth stage");
+  for (float x : {28.0f, 32.8f, 16.0f, 4.8f, 21.2f, 5.2f, 14.4f}) player.Go(x);  // down the leaf
+  player.Land(8);
+  player.Go(2.4f);
+  player.Until([&] { return player.Place().y < 86; });
+  player.Land(8.4f);
+  player.Go(14.4f);
+  player.Land(8);
+  player.Go(2.4f);
+  player.Until([&] { return player.Place().y < 70; });
+  player.Rise(17.2f);  // out of the jar
+  for (float x : {22.4f, 31.2f}) player.Go(x);
+  for (float x : {34.8f, 37.6f, 40.4f}) player.Land(x);
+  for (float x : {44.0f, 46.0f, 52.0f}) player.Go(x);
+  for (float x : {59.2f, 67.2f, 75.2f, 83.6f}) {  // from trench to trench
+    player.Until(PatientPlayer::FreeOf("shot", {x - 3, 30.8f}, {11, 2}));
+    player.Go(x);
+  }
+  player.Rise(92);
+  for (float x : {88.8f, 82.4f}) player.Go(x);
+  for (float x : {76.0f, 69.6f, 63.2f, 56.8f})  // below the beetles
+    player.GoWhen(PatientPlayer::FreeOf("enemy", {x + 3.2f, 36.8f}, {6.4f, 1.2f}), x);
+  player.Rise(50.4f);
+  player.Until([&] { return player.Place().y > 49; });
+  for (float x : {54.4f, 63.2f, 77.6f}) player.Go(x);
+  player.Wait(2);  // it hatches
+  player.Land(81.6f);
+  for (float x : {88.8f, 94.4f, 96.8f}) player.Go(x);
+  player.Rise(99.6f);
+  player.Go(105.6f);
+  player.Rise(106.4f);
+  player.Go(100);
+  player.Rise(98.4f);
+  for (float x : {94.4f, 90.0f, 88.0f}) player.Go(x);
+  player.Wait(3);  // it dives
+  player.Land(85.6f);
+  for (float x : {80.0f, 76.0f}) player.Go(x);
+  player.Rise(64.4f);
+  player.Go(72.8f);
+  player.Rise(71.2f);
+  player.Go(66.4f);
+  player.Rise(63.2f);
+  for (float x : {58.0f, 52.0f, 44.8f}) player.Go(x);
+  EXPECT_GE(CurrentGameData::Pearls(), 600);
+  player.WalkTo(37.6f, 12);  // and down
+  EXPECT_TRUE(player.Wait(60, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
+      << "no end";
+}
+
+// A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
+TEST(Journey, RandomPlayFindsNoTrapInTheFourthStage) {
+  Logged logged;
+  for (const Approach& way : approaches) {
+    Player player("1-4", "random fingers", Player::Pictures::No);
+    engine::Random::Seed(7);
+    MainCharacterMove::Instance()->RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
+                                             true);
+    float least = 1e9f, most = -1e9f;
+    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
+      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
+      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
+    }
+    EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
+  }
+  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
+}
