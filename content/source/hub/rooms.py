@@ -4,6 +4,7 @@ import random
 
 import numpy as np
 
+from backgrounds import dithered
 from common.kit import WHITE, art, clear, field, paste, swapped
 from interface.moons import METAL, SHARE, disc
 from palette import NIGHT, PEARL, ROCK
@@ -51,6 +52,34 @@ def trophy():
     p.box(0, 48, 40, 1, ROCK[5])
     p.box(0, 53, 40, 1, ROCK[0])
     return p.c
+
+
+def window(size=72):
+    """A round window of her house, high in the wall. The moon that she pinned up stands in it."""
+    x, y = field(size, size)
+    away, turn, r = np.hypot(x, y), np.arctan2(y, x), size / 2
+    out = clear(size, size)
+    out[away < r] = INK
+    body = away < r - 1
+    side = -x * 0.35 - y  # light from above
+    out[body] = ROCK[2]
+    out[body & (away > r - 2.4)] = ROCK[1]
+    out[body & (away > r - 2.4) & (side > 4)] = ROCK[4]
+    out[body & (np.abs((turn / math.tau * 20) % 1) < 0.07)] = ROCK[0]
+    out[away < r - 7] = ROCK[0]
+    pane = away < r - 8
+    sky = dithered(np.clip((y + r) / size, 0, 0.999), ["#1c2c54", "#243a68", "#2f4a7c", "#4a6a94"])
+    out[pane] = sky[pane]
+    rng = random.Random(3)
+    for _ in range(14):
+        i, j = rng.randrange(12, size - 12), rng.randrange(12, size - 12)
+        if pane[j, i]:
+            out[j, i] = NIGHT[6]
+    paste(out, disc(31, NIGHT[4:8], craters=True), size // 2 - 13, size // 2 - 19)
+    bars = pane & ((abs(x) < 1) | (abs(y - 6) < 1))
+    out[bars] = ROCK[1]
+    out[bars & (x > -1) & (x < 0)] = ROCK[3]
+    return out
 
 
 # The treasure ----------------------------------------------------------------------------------------------------------
@@ -119,7 +148,7 @@ def treasure():
 
 def niches():
     frames = {"bronze": "trinkets_frameBronze", "silver": "trinkets_frameSilver", "gold": "trinkets_frameGold", "none": "trinkets_frameLocked"}
-    return {name: niche(tier) for tier, name in frames.items()} | {"trophy": trophy()}
+    return {name: niche(tier) for tier, name in frames.items()} | {"trophy": trophy(), "window": window()}
 
 
 SHEETS = {"niches": niches, "pearlPile": treasure}
