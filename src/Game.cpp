@@ -18,6 +18,7 @@ void RegisterPickups();
 void RegisterScenery();
 void RegisterStage();
 void RegisterServices();
+void RegisterResults();
 void RegisterUi();
 
 // And a place's Register.cpp what only that place has.
@@ -48,4 +49,5 @@ void RegisterGame() {
   RegisterChallenges();
   RegisterServices();
   RegisterUi();
+  RegisterResults();
 }

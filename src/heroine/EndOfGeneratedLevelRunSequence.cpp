@@ -6,7 +6,7 @@
 #include "levelgen/BaseLevelGenerator.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
-#include "ui/UIEndOfRun.h"
+#include "ui/results/UIEndOfRun.h"
 
 using Sequence = MainCharacterMove::EndOfGeneratedLevelRunSequence;
 

@@ -14,7 +14,7 @@
 #include "services/Leaderboards.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
-#include "ui/UIEndOfRun.h"
+#include "ui/results/UIEndOfRun.h"
 #include "ui/play/UIGameHudStats.h"
 
 using LevelGeneration::DifficultyRanks, LevelGeneration::ProgressionRanks, VexaUI::UIEndOfRunExitType;
@@ -51,7 +51,7 @@ void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun) {
   VexaUI::UIEndOfRun::OpenEndlessScreen(
       before,
       SaveGame::HasStageCollectedSlateIdData(biome) ? SaveGame::GetStageCollectedSlateIdData(biome) : std::nullopt, run,
-      leaderboard, score, {this, &BaseLevelGenerator::OnEndOfRunScreenExit});
+      score, {this, &BaseLevelGenerator::OnEndOfRunScreenExit});
 
   bool hasTime = HasCompletedOneOrMoreTrackingTimeSections();  // a run that ends at once is not a fast one
   CurrentGameData::ResetCompletedTrackingTimeSectionsBaselineTimeDuration();

@@ -7,7 +7,7 @@
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "ui/UIChallengeFloor.h"
-#include "ui/UIPopupSlateCollected.h"
+#include "ui/results/UIPopupSlateCollected.h"
 #include "ui/pages/UISaveNotification.h"
 
 // A scene for trying things out keeps no pieces.

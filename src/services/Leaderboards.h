@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,7 +18,12 @@ struct LeaderboardEntry {
 /// The players around this one, with the first few of all before them.
 struct Leaderboard {
   std::vector<LeaderboardEntry> Entries;
-  int PlayerEntryIndex = 0;
+  int PlayerEntryIndex = -1;  // -1: the player has no score there yet
+  std::optional<LeaderboardEntry> PreviousLeaderboardEntry;  // the player's, before the last score was sent
+
+  const LeaderboardEntry* PlayerEntry() const {
+    return PlayerEntryIndex < 0 ? nullptr : &Entries[static_cast<size_t>(PlayerEntryIndex)];
+  }
 };
 
 struct LeaderboardResult {

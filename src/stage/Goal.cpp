@@ -18,7 +18,7 @@
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
-#include "ui/UIEndOfRun.h"
+#include "ui/results/UIEndOfRun.h"
 #include "ui/pages/TakenScreen.h"
 
 using VexaUI::TakenScreen;
@@ -146,7 +146,7 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
                                     static_cast<int>(run.collectedSlateIds.size()));
       auto slates =
           SaveGame::HasStageCollectedSlateIdData(stage) ? SaveGame::GetStageCollectedSlateIdData(stage) : std::nullopt;
-      VexaUI::UIEndOfRun::OpenStoryScreen(previousResult, slates, run, board, score,
+      VexaUI::UIEndOfRun::OpenStoryScreen(previousResult, slates, run, score,
                                           {&Thing(), &Goal::OnEndOfRunScreenExit});
     }
 

@@ -1,5 +1,4 @@
 #include "ui/GlobalLocalizationParameters.h"
-#include "ui/UIEndOfRun.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
 #include "ui/pages/UIPopupCloudSave.h"
@@ -71,7 +70,6 @@ void RegisterUi() {
   Register<UIValueToSprite>();
   Register<UIPopupInfo>();
   Register<UIPopupChoice>();
-  Register<UIEndOfRun>();
   Register<UIInputCatcher>();
   Register<UIPopupCloudSave>();
   Register<UISaveNotification>();

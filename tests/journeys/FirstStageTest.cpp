@@ -62,6 +62,7 @@ TEST(Journey, FirstStageFromStartToEnd) {
   EXPECT_LT(player.LongestStop(), 2) << "who knows the way never waits for long";
   EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
   player.WalkTo(54.6f, 3);  // into the last fall
+  ASSERT_TRUE(player.LeaveResults("home"));
   ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20,
                                      [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-0"; }));
 }

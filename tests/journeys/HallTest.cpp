@@ -103,6 +103,7 @@ TEST(Hall, ARunOnTheFloorsEndsInIt) {
   ASSERT_TRUE(player.Wait(20, isIn("1-7")));
   ASSERT_TRUE(player.Wait(20, [] { return Heroine::Instance()->CanDie() && Heroine::Instance()->IsOnTheFloor(); }));
   Heroine::Instance()->DieOrGoInsideBubble();
+  ASSERT_TRUE(player.LeaveResults("home"));
   ASSERT_TRUE(player.Wait(20, isIn("1-0")));
   player.Wait(6);
   float x = player.Place().x;

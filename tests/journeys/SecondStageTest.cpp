@@ -119,6 +119,7 @@ TEST(Journey, SecondStageOnFoot) {
   for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
   player.WalkTo(87.2f, 6);  // into the last fall
+  EXPECT_TRUE(player.LeaveResults("home"));
   EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
       << "no end";
 }

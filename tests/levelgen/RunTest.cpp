@@ -8,7 +8,7 @@
 #include "services/SaveGame.h"
 #include "support/Logged.h"
 #include "support/TemporaryContent.h"
-#include "ui/UIEndOfRun.h"
+#include "ui/results/UIEndOfRun.h"
 
 using enum LevelGeneration::ProgressionRanks;
 using enum LevelGeneration::DifficultyRanks;

@@ -159,6 +159,23 @@ TEST_F(BackendTest, ScoresOutliveFailureAndRestartAndStayWithTheirPlayer) {
   EXPECT_THAT(Scores(), ElementsAre("id of ann 600"));
 }
 
+TEST_F(BackendTest, WhoAsksAtOnceSeesTheNewScoreAndTheOldOne) {
+  LogIn("ann");
+  for (int score : {100, 500}) {
+    UpdatePlayerValueInLeaderboard("SkyStory", score);
+    LeaderboardResult result = Ask(score);
+    ASSERT_TRUE(result.Success);
+    EXPECT_EQ(result.AllTime.PlayerEntry()->Value, score);
+    EXPECT_EQ(result.AllTime.PreviousLeaderboardEntry ? result.AllTime.PreviousLeaderboardEntry->Value : 0,
+              score == 100 ? 0 : 100);
+  }
+  server->isReachable = false;
+  UpdatePlayerValueInLeaderboard("SkyStory", 900);
+  int pages = server->pages;
+  EXPECT_FALSE(Ask(900).Success);
+  EXPECT_LE(server->pages, pages + 1) << "it is not asked again and again";
+}
+
 TEST_F(BackendTest, ALateAnswerLogsNobodyElseIn) {
   manager->Authenticate("ann");
   LogIn("bea");

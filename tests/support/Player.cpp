@@ -10,6 +10,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
 #include "heroine/Heroine.h"
+#include "ui/results/UIPopupSlateCollected.h"
 
 using namespace engine;
 
@@ -48,6 +49,9 @@ void Player::Frame() {
   constexpr float near = 0.3f;
   Drawing::isOn = ++frame % framesBetweenPictures == 0;
   Frames::Run(1 / 60.0f);
+  // A piece that she has found is looked at for a moment.
+  if (auto open = VexaUI::UIScreen::Opened(); !open.empty() && open.back()->TakesAnswers())
+    if (auto* piece = dynamic_cast<VexaUI::UIPopupSlateCollected*>(open.back())) piece->CloseScreen();
   Heroine* heroine = Heroine::Instance();
   if (!heroine || heroine->IsFloorLocked() || glm::distance(Place(), stoppedAt) > near) stoppedAt = Place(), stop = 0;
   longestStop = std::max(longestStop, stop += 1 / 60.0f);
@@ -140,4 +144,17 @@ bool Player::Press(std::string_view path) {
   if (!Rect({}, {Screen::Width(), Screen::Height()}).Contains(place)) return false;
   Swipe(place / Vector2(Screen::Width(), Screen::Height()), place / Vector2(Screen::Width(), Screen::Height()), 0.05f);
   return true;
+}
+
+bool Player::LeaveResults(std::string_view exit) {
+  const std::string pages = "interface/SafeZone/pages/endOfRun/pages/panel/";
+  auto isThere = [] {
+    auto open = VexaUI::UIScreen::Opened();
+    return !open.empty() && open.back()->TakesAnswers();
+  };
+  if (!Wait(20, isThere) || !Press("interface/SafeZone/gearButton")) return false;  // skips the medals
+  Wait(1);
+  for (const char* last : {"slates", "portal", "pearls", "powerBlock"})
+    if (Press(pages + last + "/frame/content/exits/" + std::string(exit))) return true;
+  return false;
 }

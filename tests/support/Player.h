@@ -26,6 +26,8 @@ class Player {
   bool Wait(float seconds, const std::function<bool()>& condition);
   void Wait(float seconds);
   void Tap();
+  /// Through the pages that a run ends with, to a stone on the last: "home" or "again".
+  bool LeaveResults(std::string_view exit);
   /// One finger, between two places that are shares of the screen.
   void Swipe(engine::Vector2 from, engine::Vector2 to, float seconds);
   /// Presses an element of the interface by its path in the scene; false when it is not to be seen.

@@ -1,4 +1,6 @@
 """Signs on buttons, tabs and rows. Those that stand in texts, too, are in text_icons.py."""
+import numpy as np
+
 import text_icons
 from pixels import art, rimmed
 
@@ -186,4 +188,9 @@ ICONS = {
         ....6....""",
 }
 
-SHEETS = {"_ui/icons": lambda: {name: rimmed(art(text), corners=False) for name, text in ICONS.items()}}
+def icons():
+    on_moonlight = np.where(art(ICONS["replay"]) == None, None, "#1c2b4a")  # noqa: E711
+    return {name: rimmed(art(text), corners=False) for name, text in ICONS.items()} | {"replayDark": on_moonlight}
+
+
+SHEETS = {"_ui/icons": icons}

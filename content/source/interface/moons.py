@@ -37,7 +37,7 @@ def disc(size, ramp, share=1.0, craters=False, night=METAL["none"]):
     return out
 
 
-def medal(tier, size=32):
+def medal(tier, share=None, rays=1.0, size=32):
     """A moon in a ring: bronze a crescent, silver more than half, gold full and with rays. So the shape tells them apart, too."""
     whole = size + 12
     y, x = np.mgrid[0.5:whole, 0.5:whole] - whole / 2
@@ -47,17 +47,27 @@ def medal(tier, size=32):
         out[away < r - 1] = "#141a36"
         out[(away < r + 0.7) & (away > r - 1.1) & (np.cos(angle * 9) > -0.2)] = ramp[3]
         return out
-    if tier == "gold":
-        rays = (away < r + 5.2) & (np.cos(angle * 8) > 0.55)
-        out[rays] = ramp[1]
-        out[rays & (away < r + 3.4)] = ramp[2]
+    if tier == "gold" and rays > 0:
+        long = np.cos(angle * 8) > 0.55
+        out[long & (away < r + 5.2 * rays)] = ramp[1]
+        out[long & (away < r + 3.4 * rays)] = ramp[2]
     out[away < r + 1.6] = INK
     ring = away < r + 0.7
     out[ring] = ramp[2]
     out[ring & (y + x * 0.4 > r * 0.35)] = ramp[1]
     out[ring & (y + x * 0.4 < -r * 0.75)] = ramp[3]
     out[away < r - 1.2] = INK
-    return paste(out, disc(size - 5, ramp, SHARE[tier], craters=True), (whole - size + 5) // 2, (whole - size + 5) // 2)
+    return paste(out, disc(size - 5, ramp, SHARE[tier] if share is None else share, craters=True), (whole - size + 5) // 2, (whole - size + 5) // 2)
+
+
+def waxing(steps=12):
+    """A medal on its way from none to gold, so many pictures a colour. The rays spring out last."""
+    tiers, pictures = list(METAL), [medal("none")]
+    for before, tier in zip(tiers, tiers[1:]):
+        for step in range(1, steps + 1):
+            way = step / steps
+            pictures.append(medal(tier, SHARE[before] + (SHARE[tier] - SHARE[before]) * min(1, way * 1.3), max(0, way * 4 - 3)))
+    return {f"{number:02}": picture for number, picture in enumerate(pictures)}
 
 
 def groove(width, height, inner, top, low):
@@ -104,4 +114,4 @@ def moons():
         "ring": ring(1)}
 
 
-SHEETS = {"_ui/moons": moons}
+SHEETS = {"_ui/moons": moons, "_ui/medals": waxing}

@@ -73,7 +73,8 @@ void LevelPortal::OnCreate() {
 }
 
 void LevelPortal::OnFirstRun() {
-  const Object* light = Lighting::IsOn() ? engine::Templates::Find("_prefabs/_lighting/portalLight") : nullptr;
+  bool isLit = Lighting::IsOn() && behaviour != Behaviours::OnFloatingIsland;  // pages have no lamps
+  const Object* light = isLit ? engine::Templates::Find("_prefabs/_lighting/portalLight") : nullptr;
   if (light) {
     lightSprite = Instantiate(light, object().Position() + Vector3(0, 1.5f, 0), engine::unturned, &object())
                       ->GetBelow<engine::Sprite>();

@@ -6,7 +6,7 @@
 
 namespace GameServices {
 
-using Achievements::Leaderboard, Achievements::LeaderboardResult;
+using Achievements::Leaderboard, Achievements::LeaderboardEntry, Achievements::LeaderboardResult;
 
 namespace {
 
@@ -26,11 +26,15 @@ const LeaderboardApi* Find(const std::string& id) {
 
 using Rows = std::vector<BackendClient::Row>;
 
+LeaderboardEntry ToEntry(const BackendClient::Row& row) {
+  return {row.position + 1, row.value, row.profile.avatarUrl, row.profile.displayName};
+}
+
 Leaderboard ToPage(const Rows& rows, const std::string& player) {
   Leaderboard page;
   for (const BackendClient::Row& row : rows) {
     if (row.playerId == player) page.PlayerEntryIndex = static_cast<int>(page.Entries.size());
-    page.Entries.push_back({row.position + 1, row.value, row.profile.avatarUrl, row.profile.displayName});
+    page.Entries.push_back(ToEntry(row));
   }
   return page;
 }
@@ -45,7 +49,7 @@ int RowsBefore(const Leaderboard& page) { return page.Entries.empty() ? 0 : page
 void AddTop(Leaderboard& page, const Rows& rows) {
   Leaderboard top = ToPage(rows, "");
   page.Entries.insert(page.Entries.begin(), top.Entries.begin(), top.Entries.end());
-  page.PlayerEntryIndex += static_cast<int>(rows.size());
+  if (page.PlayerEntryIndex >= 0) page.PlayerEntryIndex += static_cast<int>(rows.size());
 }
 
 Ref<BackendLeaderboardsService> instance;
@@ -65,7 +69,27 @@ void BackendLeaderboardsService::UpdateLeaderboard(const std::string& id, int va
   if (!api || PlayerId().empty()) return;
   auto& updater = object().Require<StatisticUpdater>();
   updater.AddStatistics(PlayerId(), {{api->Id, value}, {api->WeeklyId, value}, {api->DailyId, value}});
-  updater.ForceUpdate(PlayerId());
+  StartRoutine(Send(*api));
+}
+
+/// First it asks where the player stands: the results show how far the new score leads up.
+Routine BackendLeaderboardsService::Send(LeaderboardApi api) {
+  const Key key{PlayerId(), api.Id};
+  auto& updater = object().Require<StatisticUpdater>();
+  std::array<Entry, 3> entries;
+  ++sending[key];
+  for (size_t i = 0; i < entries.size(); ++i) {
+    const std::string& statistic = i == 0 ? api.Id : i == 1 ? api.WeeklyId : api.DailyId;
+    auto question = BackendClient::Get().GetLeaderboardAroundPlayer(key.first, statistic, 1);
+    std::optional<BackendClient::AnswerWith<Rows>> answer;
+    while (!(answer = question.WaitFor(0))) co_yield {};
+    if (answer->error) break;
+    if (!answer->value.empty() && answer->value[0].playerId == key.first) entries[i] = ToEntry(answer->value[0]);
+  }
+  previous[key] = entries;
+  if (PlayerId() == key.first && updater.IsWaiting(key.first, api.Id)) updater.ForceUpdate(key.first);
+  while (updater.IsSending()) co_yield {};
+  --sending[key];
 }
 
 void BackendLeaderboardsService::RequestLeaderboard(const std::string& id, int newScore, const OnResult& onResult) {
@@ -82,6 +106,13 @@ void BackendLeaderboardsService::RequestLeaderboard(const std::string& id, int n
 Routine BackendLeaderboardsService::Fetch(LeaderboardApi api, int newScore, OnResult onResult) {
   constexpr int mostRequests = 17, mostRows = 100, TopPlayersCount = 5;
   const std::string player = PlayerId();
+  const Key key{player, api.Id};
+  while (sending[key] > 0) co_yield {};
+  if (newScore >= 0 && object().Require<StatisticUpdater>().IsWaiting(player, api.Id)) {
+    Logging::Log("Leaderboards request failed, the score could not be sent.");
+    onResult({});
+    co_return;
+  }
   const std::pair<const char*, std::string> timeframes[] = {
       {"AllTime", api.Id}, {"Weekly", api.WeeklyId}, {"Daily", api.DailyId}};
   std::vector<Leaderboard> pages;
@@ -107,9 +138,10 @@ Routine BackendLeaderboardsService::Fetch(LeaderboardApi api, int newScore, OnRe
       else if (!IsOutdated(answer->value, player, newScore))
         page = ToPage(answer->value, player);
     }
+    page->PreviousLeaderboardEntry = previous[key][pages.size()];
     pages.push_back(std::move(*page));
   }
-  Cached& cached = cache[{player, api.Id}];
+  Cached& cached = cache[key];
   cached = {
       {true, std::move(pages[0]), std::move(pages[1]), std::move(pages[2])}, newScore, engine::Time::SinceStart()};
   onResult(cached.result);

@@ -32,10 +32,16 @@ class BackendLeaderboardsService : public Component {
     float time;    // real time, in seconds
   };
 
+  using Key = std::pair<std::string, std::string>;  // player and leaderboard
+  using Entry = std::optional<Achievements::LeaderboardEntry>;
+
+  Routine Send(LeaderboardApi api);
   Routine Fetch(LeaderboardApi api, int newScore, OnResult onResult);
   const std::string& PlayerId() const;
 
-  std::map<std::pair<std::string, std::string>, Cached> cache;  // by player and leaderboard
+  std::map<Key, Cached> cache;
+  std::map<Key, int> sending;                    // scores on their way
+  std::map<Key, std::array<Entry, 3>> previous;  // where the player stood before the last one
 };
 
 }  // namespace GameServices

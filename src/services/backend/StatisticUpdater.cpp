@@ -28,6 +28,11 @@ void StatisticUpdater::AddStatistics(const std::string& playerId, const Statisti
   playersStatistics.Save();
 }
 
+bool StatisticUpdater::IsWaiting(const std::string& playerId, const std::string& statistic) const {
+  auto waiting = playersStatistics.Data.find(playerId);
+  return waiting != playersStatistics.Data.end() && waiting->second.contains(statistic);
+}
+
 void StatisticUpdater::ForceUpdate(const std::string& playerId) {
   if (!playersStatistics.Data.contains(playerId))
     return Logging::LogWarning("Player " + playerId + " doesn't have any statistic to update");
@@ -44,8 +49,10 @@ void StatisticUpdater::UpdateStatistics(const std::string& playerId) {
   std::vector<BackendClient::Statistic> sent;
   for (auto& [name, value] : playersStatistics.Data[playerId])
     if (sent.size() < mostAtOnce) sent.push_back({name, value});
+  ++unanswered;
   client.UpdatePlayerStatistics(sent).Then(
       {this, [this, playerId, sent](const BackendClient::AnswerWith<BackendClient::Nothing>& answer) {
+         --unanswered;
          if (answer.error) return Logging::Log(answer.error->report);
          Logging::Log("Statistics updated");
          Forget(playerId, sent);

@@ -14,6 +14,9 @@ class StatisticUpdater : public Component {
   void AddStatistics(const std::string& playerId, const Statistics& values);
   /// Sends now what otherwise waits for its turn.
   void ForceUpdate(const std::string& playerId);
+  bool IsSending() const { return unanswered > 0; }
+  /// Whether the server doesn't know the value yet.
+  bool IsWaiting(const std::string& playerId, const std::string& statistic) const;
 
  protected:
   void OnCreate() override;
@@ -25,6 +28,7 @@ class StatisticUpdater : public Component {
 
   Utils::PersistentData<std::map<std::string, Statistics>> playersStatistics{engine::Files::DataFolder() / "sCache"};
   float lastForcedUpdate = 0;
+  int unanswered = 0;  // questions to the server
 };
 
 }  // namespace GameServices

@@ -56,7 +56,8 @@ void UIGearButton::ShowSlateIcon(bool doShow, int numOfSlates) {
 
 UIGearButtonState UIGearButton::Wanted() const {
   std::vector<UIScreen*> pages = UIScreen::Opened();
-  if (!pages.empty()) return !pages.back()->closesByStone ? Hidden : pages.size() == 1 ? Close : Back;
+  if (!pages.empty() && pages.back()->closesByStone) return pages.size() == 1 ? Close : Back;
+  if (!pages.empty()) return asked == Skip ? Skip : Hidden;
   if (asked != None) return asked;
   return waitTime > 0 || TakenScreen::Has(TakenScreen::Gear) || UICutsceneBorders::IsVisible() ? Hidden : Gear;
 }

@@ -16,7 +16,7 @@ void UIScoreLabel::SetScore(int newScore) {
   std::string text = newScore == unknown ? "???" : newScore == none ? "-" : Format(newScore);
   if (totalScore > 0) {
     std::string total = "/" + Format(totalScore);
-    text += totalFont.empty() ? total : "<font=\"" + totalFont + "\">" + total + "</font>";
+    text += totalSize == 0 ? total : "<size=" + std::to_string(static_cast<int>(totalSize)) + "px>" + total + "</size>";
   }
   if (auto* label = object().Get<engine::Text>()) label->Set(text);
 }

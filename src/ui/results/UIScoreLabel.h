@@ -14,14 +14,14 @@ class UIScoreLabel : public Component {
   void SetIsTime(bool isTime) { isTimeLabel = isTime; }
   int Score() const { return currentScore; }
 
-  void Describe(Fields& fields) override { MEMBERS(fields, isTimeLabel, totalScore, totalFont); }
+  void Describe(Fields& fields) override { MEMBERS(fields, isTimeLabel, totalScore, totalSize); }
 
  private:
   std::string Format(int value) const;
 
   bool isTimeLabel = false;  // whole seconds
   int currentScore = 0, totalScore = 0;
-  std::string totalFont;  // of the total, where that is smaller than the score
+  float totalSize = 0;  // of its letters, where they are smaller than those of the score
 };
 
 /// Counts to a new score, first fast, then slowly.

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/interface/Image.h"
+#include "services/Achievement.h"
+#include "ui/UILabel.h"
+
+namespace VexaUI {
+
+/// A trophy: its picture in an arch whose metal says how far she is, and how much is still missing.
+class UIAchievementCard : public Component {
+ public:
+  void Init(const Achievements::Achievement& newAchievement);
+  /// As it was before its present tier.
+  void ChangeGraphicsToTier(int tier);
+  void UpdateScrollObject(const Achievements::Achievement* item, int) { Init(*item); }
+
+  static float GetProgressFillAmount(const Achievements::Achievement& achievement);
+
+  void Describe(Fields& fields) override;
+
+ private:
+  void OnCardPressed();
+  bool IsSecret() const { return achievement->Hidden && !achievement->Unlocked(); }
+
+  Ref<engine::Image> niche, icon;
+  Ref<UILabel> titleLabel;
+  Ref<Object> progressBar;
+  Ref<engine::Image> progressFill;
+  Ref<engine::Text> progressLabel;  // tiers won, of three
+  const Achievements::Achievement* achievement = nullptr;
+};
+
+}  // namespace VexaUI

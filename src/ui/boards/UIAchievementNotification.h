@@ -1,0 +1,29 @@
+#pragma once
+#include <deque>
+
+#include "engine/tween/Tween.h"
+#include "ui/boards/UIAchievementCard.h"
+
+namespace VexaUI {
+
+/// Tells of a trophy that has just been won, or of its next tier: it comes from above as it was, and changes before the
+/// player's eyes. Several come one after the other.
+class UIAchievementNotification : public Component {
+ public:
+  void Describe(Fields& fields) override { MEMBERS(fields, card); }
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  void OnAchievementUnlocked(const Achievements::Achievement& achievement);
+  void ShowNext();
+  void ShowAchievement(const Achievements::Achievement& achievement);
+
+  Ref<UIAchievementCard> card;
+  std::deque<const Achievements::Achievement*> achievementsQueue;
+  engine::Sequence sequence;
+  bool isPlaying = false;
+};
+
+}  // namespace VexaUI

@@ -1,0 +1,56 @@
+#include "ui/boards/UILeaderboards.h"
+
+#include "services/SaveGame.h"
+#include "ui/pages/UIScreenRoot.h"
+#include "ui/pages/UIUtils.h"
+
+namespace VexaUI {
+
+using CleanLevelLoader::StageNames;
+
+void UILeaderboardsPage::Init(StageNames stage, bool isStory, int newScore) {
+  screenTitle->ShowPlace(stage);
+  using namespace Achievements::LeaderboardUtils;
+  leaderboardList->Init(isStory ? TempleLevelNameToLeaderboardId(stage) : DungeonLevelNameToLeaderboardId(stage),
+                        newScore);
+}
+
+UILeaderboards* UILeaderboards::Instance() { return UIScreenRoot::Only<UILeaderboards>("leaderboards"); }
+
+void UILeaderboards::Describe(Fields& fields) {
+  UIScreen::Describe(fields);
+  MEMBERS(fields, pageController, navigationBar, pages);
+  fields.Operation("OnPageSwitch", &UILeaderboards::OnPageSwitch);
+  fields.Operation("OnNavigationBar", &UILeaderboards::OnNavigationBar);
+}
+
+bool UILeaderboards::HasBeenTo(StageNames stage, bool isStory) {
+  return isStory ? SaveGame::IsStageStateCompleted(stage) : SaveGame::GetLevelGenerationData().GetBiomePlayTime(stage) > 0;
+}
+
+void UILeaderboards::OpenScreen(int levelId, bool isStoryMode) {
+  isStory = isStoryMode;
+  int shown = levelId + (isStory ? 0 : 1), page = 0;  // nobody runs on endless floors of the first stage
+  for (int i = 0; i < std::ssize(pages); ++i) {
+    bool isThere = HasBeenTo(UIUtils::NumberToStoryLevelName(i), isStory) && (isStory || i > 0);
+    pageController->SetPageActive(i, isThere);
+    navigationBar->SetToggleActive(i, isStory || i > 0);
+    navigationBar->SetToggleInteractable(i, isThere);
+    if (isThere && i < shown) ++page;
+  }
+  isAsked.assign(pages.size(), false);
+  UIScreen::OpenScreen();
+  pageController->ChangePage(page, true);
+}
+
+void UILeaderboards::OnPageSwitch(int page) {
+  navigationBar->ShowTab(page);
+  Object* shown = pageController->GetActivePage(page);
+  for (size_t i = 0; i < pages.size(); ++i)
+    if (&pages[i]->object() == shown && !isAsked[i]) {
+      isAsked[i] = true;
+      pages[i]->Init(UIUtils::NumberToStoryLevelName(static_cast<int>(i)), isStory);
+    }
+}
+
+}  // namespace VexaUI

@@ -1,0 +1,47 @@
+#pragma once
+#include "ui/boards/UILeaderboardList.h"
+#include "ui/pages/UINavigationBar.h"
+#include "ui/pages/UIPageController.h"
+#include "ui/pages/UIScreen.h"
+#include "ui/pages/UIScreenTitle.h"
+
+namespace VexaUI {
+
+/// The leaderboard of one stage or of one endless biome, with its name above it.
+class UILeaderboardsPage : public Component {
+ public:
+  void Init(CleanLevelLoader::StageNames stage, bool isStory, int newScore = UILeaderboardList::noNewScore);
+  UILeaderboardList& List() const { return *leaderboardList; }
+
+  void Describe(Fields& fields) override { MEMBERS(fields, screenTitle, leaderboardList); }
+
+ private:
+  Ref<UIScreenTitle> screenTitle;
+  Ref<UILeaderboardList> leaderboardList;
+};
+
+/// All leaderboards of the story, or of the endless floors: a page and a tab for each place that she has been to the end
+/// of.
+class UILeaderboards : public UIScreen {
+ public:
+  static UILeaderboards* Instance();
+  /// Else she has no score there.
+  static bool HasBeenTo(CleanLevelLoader::StageNames stage, bool isStory);
+
+  /// Opens it on a place, by its number in `UIUtils`.
+  void OpenScreen(int levelId, bool isStoryMode);
+
+  void Describe(Fields& fields) override;
+
+ private:
+  void OnPageSwitch(int page);
+  void OnNavigationBar(int page) { pageController->ChangePage(page, false); }
+
+  Ref<UIPageController> pageController;
+  Ref<UINavigationBar> navigationBar;
+  std::vector<Ref<UILeaderboardsPage>> pages;  // in the order of the story
+  std::vector<bool> isAsked;                   // each asks for its ranks when it is first looked at
+  bool isStory = true;
+};
+
+}  // namespace VexaUI

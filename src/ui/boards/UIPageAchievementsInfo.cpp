@@ -1,0 +1,60 @@
+#include "ui/boards/UIPageAchievementsInfo.h"
+
+#include "services/AchievementsSystem.h"
+#include "services/GameSettings.h"
+#include "services/SaveGame.h"
+#include "stage/MainLoop.h"
+#include "ui/boards/UIAchievements.h"
+#include "ui/pages/UIUtils.h"
+
+namespace VexaUI {
+
+using Achievements::Achievement;
+using CleanLevelLoader::StageNames;
+namespace AchievementsSystem = Achievements::AchievementsSystem;
+
+void UIPageAchievementsInfo::Describe(Fields& fields) {
+  MEMBERS(fields, nextAchievementCard, previousAchievementCard, progressLabel);
+  fields.Operation("OnViewAllButtonPressed", &UIPageAchievementsInfo::OnViewAllButtonPressed);
+}
+
+/// Half of the way to its next tier is done, or that has only a step or two.
+static bool IsCloseToCompletion(const Achievement& achievement) {
+  int tier = achievement.GetCurrentTierNumber(), goal = achievement.GetNextTier().UnlockValue;
+  bool isCounted = achievement.Tiered() || achievement.Type == Achievements::Type::Incremental;
+  return !isCounted || goal <= tier + 1 || achievement.Value() >= goal / 2;
+}
+
+/// Rather one that can be won here.
+const Achievement* UIPageAchievementsInfo::ChooseNext() const {
+  bool isEndless = MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel();
+  StageNames here = isEndless ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName();
+  const Achievement* elsewhere = nullptr;
+  for (const Achievement& achievement : AchievementsSystem::All()) {
+    if (achievement.Unlocked() || !IsCloseToCompletion(achievement)) continue;
+    if (!elsewhere) elsewhere = &achievement;
+    bool isHere = achievement.StageName == StageNames::None || achievement.StageName == here;
+    if (here != StageNames::S1_0 && achievement.IsDungeon == isEndless && isHere) return &achievement;
+  }
+  return elsewhere;
+}
+
+void UIPageAchievementsInfo::Init() {
+  if (!nextAchievement || nextAchievement->Unlocked()) nextAchievement = ChooseNext();
+  const std::string& last = GameServices::GameSettings::Instance().LastAchievementUnlockedId;
+  const Achievement* previous = last.empty() ? nullptr : AchievementsSystem::GetAchievement(last);
+  for (auto [card, achievement] : {std::pair(nextAchievementCard.Find(), nextAchievement),
+                                   {previousAchievementCard.Find(), previous}}) {
+    card->object().Parent()->SetActive(achievement != nullptr);
+    if (achievement) card->Init(*achievement);
+  }
+  auto count = UIUtils::GetNumberOfAchievements();
+  progressLabel->SetTotal(count.total);
+  progressLabel->SetScore(count.unlocked);
+}
+
+void UIPageAchievementsInfo::OnViewAllButtonPressed() const {
+  if (auto* all = UIAchievements::Instance()) all->OpenScreen();
+}
+
+}  // namespace VexaUI

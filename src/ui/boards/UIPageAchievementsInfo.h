@@ -1,0 +1,25 @@
+#pragma once
+#include "ui/boards/UIAchievementCard.h"
+#include "ui/menu/UIMenuPage.h"
+#include "ui/results/UIScoreLabel.h"
+
+namespace VexaUI {
+
+/// In the menu: the trophy that is nearest, the one won last, and the way to all.
+class UIPageAchievementsInfo : public UIMenuPage {
+ public:
+  void Init() override;
+
+  void Describe(Fields& fields) override;
+
+ private:
+  void OnViewAllButtonPressed() const;
+  const Achievements::Achievement* ChooseNext() const;
+
+  // Each with its heading
+  Ref<UIAchievementCard> nextAchievementCard, previousAchievementCard;
+  Ref<UIScoreLabel> progressLabel;
+  const Achievements::Achievement* nextAchievement = nullptr;  // stays until it is won
+};
+
+}  // namespace VexaUI

@@ -1,0 +1,39 @@
+#include "ui/boards/UIPageMedalsInfo.h"
+
+#include "kit/GameTime.h"
+#include "levelgen/FloorNumber.h"
+#include "services/SaveGame.h"
+#include "stage/MainLoop.h"
+#include "ui/results/MedalResult.h"
+
+namespace VexaUI {
+
+/// What a timed floor asks for is known only behind it.
+static std::vector<MedalResult> Now() {
+  CurrentGameData::BaseGameData run = CurrentGameData::GameData();
+  run.totalPassedTime = run.CalculatePassedTime(GameTime::time);
+  run.hasSetStartTime = false;
+  run.hasSetEndTime = true;
+  if (!MainLoop::Instance() || !MainLoop::Instance()->IsGeneratedLevel())
+    return MedalResult::OfStory(CleanLevelLoader::CurrentStageName(), {}, run);
+  run.floors = FloorNumber::TriggeredCount();
+  std::vector<MedalResult> medals = MedalResult::OfEndless(SaveGame::GetLevelGenerationData(), run);
+  medals[1].targets.fill(UIScoreLabel::unknown);
+  return medals;
+}
+
+void UIPageMedalsInfo::Init() {
+  std::vector<MedalResult> medals = Now();
+  for (size_t i = 0; i < targets.size(); ++i) {
+    targets[i]->object().Parent()->SetActive(i < medals.size());
+    if (i >= medals.size()) continue;
+    const MedalResult& medal = medals[i];
+    icons[i]->Show(medal.kind->icon);
+    names[i]->Show(medal.kind->nameTerm, true);
+    scores[i]->SetIsTime(medal.kind->isTime);
+    scores[i]->SetScore(medal.score);
+    targets[i]->SetTargets(medal.targets, 0, medal.kind->isTime, false);
+  }
+}
+
+}  // namespace VexaUI

@@ -1,0 +1,74 @@
+#include "ui/results/MedalResult.h"
+
+#include "hub/StageInfos.h"
+#include "levelgen/BaseLevelGenerator.h"
+#include "levelgen/FloorNumber.h"
+#include "services/LeaderboardScore.h"
+#include "ui/results/UIScoreLabel.h"
+
+namespace VexaUI {
+
+using CleanLevelLoader::StageNames;
+
+namespace {
+
+// Saves know by these flags what has been explained, whatever medal they are named after.
+using GameServices::GameSettings;
+constexpr MedalKind pearls{"pearls_s", "196", "220", &GameSettings::HasSeenEoRStoryPearlsTutorial},
+    time{"time_s", "174", "221", &GameSettings::HasSeenEoRStoryDeathsTutorial, true},
+    deaths{"deaths_s", "173", "222", &GameSettings::HasSeenEoREndlessPearlsTutorial, false, true},
+    endlessPearls{"pearls_s", "196", "223", &GameSettings::HasSeenEoRStoryTimeTutorial},
+    endlessTime{"time_s", "174", "224", &GameSettings::HasSeenEoREndlessTimeTutorial, true},
+    floors{"floors_s", "172", "225", &GameSettings::HasSeenEoREndlessFloorsTutorial};
+
+std::array<int, 3> Targets(const MedalScores& scores) { return {scores[1], scores[2], scores[3]}; }
+
+}  // namespace
+
+std::vector<MedalResult> MedalResult::OfStory(StageNames stage, const std::optional<SaveGame::StageData>& before,
+                                              const CurrentGameData::BaseGameData& run) {
+  constexpr int never = 9999;
+  const StageInfos::StageInfo* info = StageInfos::GetStageInfo(stage);
+  if (!info) return {};
+  bool isFirst = !before || before->state == SaveGame::StageData::States::NotCompleted;
+  int seconds = static_cast<int>(run.PassedTime());
+  int pearlsBefore = isFirst ? 0 : before->bestPearls, deathsBefore = isFirst ? never : before->bestDeaths;
+  int timeBefore = isFirst ? never : static_cast<int>(before->bestTime);
+  std::vector<MedalResult> medals{
+      {&pearls, run.pearls, run.pearls > pearlsBefore, info->GetUnlockedPearlMedalIndex(pearlsBefore),
+       info->GetUnlockedPearlMedalIndex(run.pearls), Targets(info->PearlMedalScores),
+       LeaderboardScore::GetStoryPearlsLeaderboardScore(run.pearls)},
+      {&time, seconds, seconds < timeBefore, info->GetUnlockedTimeMedalIndex(timeBefore),
+       info->GetUnlockedTimeMedalIndex(seconds), Targets(info->TimeMedalScores),
+       LeaderboardScore::GetStoryTimeLeaderboardScore(seconds, stage)}};
+  if (info->LevelEndShowProgressBarDeaths)
+    medals.push_back({&deaths, run.deaths, run.deaths < deathsBefore,
+                      info->GetUnlockedDeathMedalIndex(deathsBefore), info->GetUnlockedDeathMedalIndex(run.deaths),
+                      Targets(info->DeathMedalScores),
+                      LeaderboardScore::GetStoryDeathsLeaderboardScore(run.deaths, stage)});
+  return medals;
+}
+
+/// Each run fills these from nothing.
+std::vector<MedalResult> MedalResult::OfEndless(const SaveGame::LevelGenerationData& before,
+                                                const CurrentGameData::BaseGameData& run) {
+  GeneratedStageInfo info = GeneratedStageInfos::GetGeneratedStageInfo(before.activeBiomeStageName);
+  auto best = before.HasBiomeData(before.activeBiomeStageName) ? before.GetActiveBiomeData() : std::nullopt;
+  bool isTimed = BaseLevelGenerator::HasCompletedOneOrMoreTrackingTimeSections();
+  int clock = FloorNumber::CanGetTime() ? static_cast<int>(FloorNumber::GetTime()) : 0;
+  int seconds = isTimed ? clock : UIScoreLabel::none;
+  constexpr int none = UIScoreLabel::none;
+  return {{&endlessPearls, run.pearls, !best || run.pearls > best->BestPearls, 0,
+           info.GetUnlockedPearlMedalIndex(run.pearls), Targets(info.PearlMedalScores),
+           LeaderboardScore::GetEndlessPearlsLeaderboardScore(run.pearls)},
+          {&endlessTime, seconds, isTimed && (!best || seconds < static_cast<int>(best->BestTime)), 0,
+           isTimed ? info.GetUnlockedTimeMedalIndex(seconds) : 0,
+           isTimed ? Targets(info.TimeMedalScores) : std::array{none, none, none},
+           LeaderboardScore::GetEndlessTimeLeaderboardScore(
+               static_cast<int>(run.trackingTimeSectionsAccumulatedPlayTime), clock, run.floors)},
+          {&floors, run.floors, !best || run.floors > best->BestFloors, 0,
+           info.GetUnlockedFloorMedalIndex(run.floors), Targets(info.FloorsMedalScores),
+           LeaderboardScore::GetEndlessFloorsLeaderboardScore(run.floors)}};
+}
+
+}  // namespace VexaUI

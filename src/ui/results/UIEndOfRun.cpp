@@ -1,0 +1,129 @@
+#include "ui/results/UIEndOfRun.h"
+
+#include "audio/AudioPlayer.h"
+#include "engine/device/Device.h"
+#include "hub/StageInfos.h"
+#include "levelgen/BaseLevelGenerator.h"
+#include "services/AchievementsManager.h"
+#include "services/SaveGame.h"
+#include "ui/pages/UIScreenRoot.h"
+#include "ui/pages/UIUtils.h"
+#include "ui/play/UIGearButton.h"
+
+namespace VexaUI {
+
+using CleanLevelLoader::StageNames;
+
+void UIEndOfRun::Describe(Fields& fields) {
+  UIScreen::Describe(fields);
+  MEMBERS(fields, pageController, pageMedals, pageLeaderboards, pageStorySlates, pearlPages);
+  MEMBERS(fields, placeTitles, storyExits, flyingCard);
+  fields.Operation("OnPageSwitch", &UIEndOfRun::OnPageSwitch);
+  fields.Operation("OnReplayButtonPressed", &UIEndOfRun::OnReplayButtonPressed);
+  fields.Operation("OnContinueButtonPressed", &UIEndOfRun::OnContinueButtonPressed);
+  fields.Operation("OnNewBiomeButtonPressed", &UIEndOfRun::OnNewBiomeButtonPressed);
+}
+
+void UIEndOfRun::OpenStoryScreen(const std::optional<SaveGame::StageData>& stageData,
+                                 const std::optional<SaveGame::StageCollectedSlateIdData>& slates,
+                                 const CurrentGameData::BaseGameData& gameData, int playerLeaderboardScore,
+                                 const OnExit& onScreenExit) {
+  auto* screen = UIScreenRoot::Only<UIEndOfRun>("endOfRun");
+  if (!screen) return onScreenExit(UIEndOfRunExitType::Continue);
+  StageNames stage = stageData ? stageData->stageName : CleanLevelLoader::CurrentStageName();
+  screen->isStoryLevel = true;
+  if (const auto* info = StageInfos::GetStageInfo(stage))
+    screen->pageStorySlates->Init(info->SlateIds, slates, gameData.collectedSlateIds);
+  for (Pages page : {Portal, Pearls, PowerBlock}) screen->pageController->SetPageActive(page, false);
+  screen->Open(stage, MedalResult::OfStory(stage, stageData, gameData), playerLeaderboardScore, onScreenExit);
+}
+
+void UIEndOfRun::OpenEndlessScreen(const SaveGame::LevelGenerationData& stageData,
+                                   const std::optional<SaveGame::StageCollectedSlateIdData>& slates,
+                                   const CurrentGameData::BaseGameData& gameData, int playerLeaderboardScore,
+                                   const OnExit& onScreenExit) {
+  auto* screen = UIScreenRoot::Only<UIEndOfRun>("endOfRun");
+  if (!screen) return onScreenExit(UIEndOfRunExitType::Replay);
+  StageNames biome = stageData.activeBiomeStageName;
+  screen->isStoryLevel = false;
+  screen->pageStorySlates->Init(GeneratedStageInfos::GetGeneratedStageInfo(biome).SlateIds, slates,
+                                gameData.collectedSlateIds);
+  screen->InitPearls(stageData, gameData.pearls);
+  screen->Open(biome, MedalResult::OfEndless(stageData, gameData), playerLeaderboardScore, onScreenExit);
+}
+
+/// They open the next biome; in the last one the treasure room, and then they are the treasure.
+void UIEndOfRun::InitPearls(const SaveGame::LevelGenerationData& before, int pearls) {
+  StageNames biome = before.activeBiomeStageName;
+  bool opens = BaseLevelGenerator::PlayingBiomeContributesTowardsUnlockingNextBiome();
+  Pages shown = !opens ? Pearls : biome == StageNames::S1_6 && !SaveGame::UnlockedTreasureRoom() ? PowerBlock : Portal;
+  for (Pages page : {Portal, Pearls, PowerBlock}) pageController->SetPageActive(page, page == shown);
+  UIPagePearlProgress::Pearls progress{pearls, SaveGame::ExtraPearlsAccumulated()};
+  if (opens)
+    progress = {pearls, before.unlockingBiomeAccumulatedPearlScore,
+                LevelGeneration::GetBiomePearlScoreToCompleteBiome(biome), UIUtils::NumberToEndlessLevelName(UIUtils::EndlessLevelNameToNumber(biome) + 1)};
+  pearlPages[static_cast<size_t>(shown - Portal)]->Init(progress);
+}
+
+void UIEndOfRun::Open(StageNames place, std::vector<MedalResult> medals, int score, const OnExit& onScreenExit) {
+  for (const Ref<UIScreenTitle>& title : placeTitles) title->ShowPlace(place);
+  storyExits->SetActive(isStoryLevel);
+  hasFlown = hasExited = false;
+  leaderboardScore = score;
+  onExit = onScreenExit;
+  bool hasGold = std::any_of(medals.begin(), medals.end(), [](auto& medal) { return medal.color == UIMedal::gold; });
+  asksForReview = place != StageNames::S1_1 && (place == StageNames::S1_3 || hasGold);
+  OpenScreen();
+  pageController->ChangePage(Medals, true, false);
+  pageMedals->Begin(std::move(medals), {this, &UIEndOfRun::OnEndMedalsSequence});
+  pageLeaderboards->Init(place, isStoryLevel, score);
+  UIGearButton::SetButtonState(UIGearButtonState::Skip);
+  UIGearButton::OnSkipButtonPressed().Add({this, &UIEndOfRun::OnSkipButtonPressed});
+}
+
+void UIEndOfRun::OnEndMedalsSequence() {
+  isStoryLevel ? Achievements::AchievementsManager::StoryGoldMedalsAchievements()
+               : Achievements::AchievementsManager::DungeonGoldMedalsAchievements();
+  if (std::exchange(asksForReview, false)) engine::Device::RequestReview();
+}
+
+void UIEndOfRun::OnPageSwitch(int page) {
+  if (page != Medals) pageMedals->SkipToEndStep();
+  if (page == Leaderboard) FlyScoreCard();
+  if (page == Slates) pageStorySlates->OnShown();
+  if (page > Slates)
+    for (const Ref<UIPagePearlProgress>& pearls : pearlPages)
+      if (pearls->object().IsActive()) pearls->OnShown();
+  if (page < pageController->PageCount() - 1) return;
+  UIGearButton::SetButtonState(UIGearButtonState::None);
+  UIGearButton::OnSkipButtonPressed().Remove(this);
+}
+
+/// To her row, when the run has brought her further up.
+void UIEndOfRun::FlyScoreCard() {
+  UILeaderboardList& list = pageLeaderboards->List();
+  UILeaderboardCard* row = list.IsSuccessfulPosition() ? list.PlayerCard() : nullptr;
+  if (!row || std::exchange(hasFlown, true)) return;
+  row->ShowCard(false, true);
+  Vector2 place = pageLeaderboards->object().Require<engine::Element>().FromWorld(row->object().Position());
+  flyingCard->JumpToLeaderboardList(pageMedals->ScoreCard(), leaderboardScore, place, {row, [this, row] {
+                                      row->ShowCard(true, false);
+                                      engine::Tweens::Punch(pageLeaderboards->object(), 0.05f, 0.25f);
+                                    }});
+}
+
+void UIEndOfRun::Exit(UIEndOfRunExitType exitType) {
+  if (!TakesAnswers() || std::exchange(hasExited, true)) return;
+  AudioPlayer::uiScoreCountLoop.Stop();
+  if (isStoryLevel || exitType != UIEndOfRunExitType::Replay)
+    return UIScreenRoot::Leave({this, [this, exitType] { onExit(exitType); }});
+  CloseScreen();
+  onExit(exitType);
+}
+
+void UIEndOfRun::OnClose() {
+  UIGearButton::SetButtonState(UIGearButtonState::None);
+  UIGearButton::OnSkipButtonPressed().Remove(this);
+}
+
+}  // namespace VexaUI

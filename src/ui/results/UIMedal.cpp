@@ -1,0 +1,93 @@
+#include "ui/results/UIMedal.h"
+
+#include "audio/AudioPlayer.h"
+#include "kit/Haptics.h"
+
+namespace VexaUI {
+
+using engine::Tweens::Fade;
+
+void UIMedal::SetScore(int scoreToDisplay, bool isBest, bool isTime) {
+  scoreLabel->SetIsTime(isTime);
+  scoreLabel->SetScore(scoreToDisplay);
+  bestLabel->SetActive(isBest);
+}
+
+void UIMedal::ShowScore(bool doShow, bool isInstant) {
+  engine::Tweens::Stop(*score);
+  float alpha = doShow ? 1 : 0;
+  if (isInstant) score->alpha = alpha;
+  else Fade(*score, alpha, 0.25f);
+}
+
+void UIMedal::SetMedalColor(int medalColor) {
+  course.Stop();
+  light = static_cast<float>(color = std::max(medalColor, 0));
+  Show();
+}
+
+void UIMedal::Show() {
+  int pictures = (medalImage->Collection()->Count() - 1) / gold;
+  medalImage->Show(medalImage->Collection(), static_cast<int>(std::lround(light * static_cast<float>(pictures))));
+  for (; color < gold && light >= static_cast<float>(color + 1) - 1e-3f; onMedalFilled(color)) {
+    static constexpr const UiAudio* bells[] = {&AudioPlayer::uiEorMedalBronzeAnim, &AudioPlayer::uiEorMedalSilverAnim,
+                                               &AudioPlayer::uiEorMedalGoldAnim};
+    bells[color++]->Play();
+    Haptics::Vibrate(HapticsPattern::SuccessNotification);
+    Punch();
+  }
+}
+
+float UIMedal::PlayFill(int medalColor) {
+  float time = colorTime * static_cast<float>(medalColor - color);
+  course = engine::Sequence();
+  course.Append(engine::Tweens::To(*this, light, static_cast<float>(medalColor), time)
+                    .Ease(engine::Easing::Linear)
+                    .OnUpdate({this, &UIMedal::Show}));
+  return time;
+}
+
+/// It swells, and sinks back.
+float UIMedal::PlayBack() {
+  constexpr float most = 0.6f;  // of a colour
+  AudioPlayer::uiEorMedalUnfillAnim.Play();
+  course = engine::Sequence();
+  for (float to : {std::min(light + most, static_cast<float>(gold)), light})
+    course.Append(engine::Tweens::To(*this, light, to, backTime / 2)
+                      .Ease(engine::Easing::SineEaseInOut)
+                      .OnUpdate({this, &UIMedal::Show}));
+  return backTime;
+}
+
+void UIMedal::PlayGrow() { engine::Tweens::Punch(medalImage->object(), 0.3f, 1 / 3.0f); }
+
+void UIMedal::PlayShine() {
+  constexpr float time = 0.5833f;
+  medalImage->color = Color(1.6f, 1.6f, 1.6f);
+  engine::Tweens::Tint(*medalImage, Color::white, time);
+}
+
+void UIMedal::Punch() { engine::Tweens::Punch(object(), 0.2f, 0.15f); }
+
+void UIMedalsTargets::SetTargets(const std::array<int, 3>& scores, int unlockedMedalColor, bool isTime,
+                                 bool animateCheckmark) {
+  constexpr float time = 0.15f, strength = 0.5f;
+  for (size_t i = 0; i < scores.size(); ++i) {
+    bool isReached = static_cast<int>(i) < unlockedMedalColor;
+    scoreLabels[i]->SetIsTime(isTime);
+    scoreLabels[i]->SetScore(scores[i]);
+    Object& tick = checkmarkIcons[i]->object();
+    engine::Tweens::Complete(tick);
+    tick.SetActive(isReached);
+    if (isReached && animateCheckmark)
+      engine::Tweens::Punch(tick, strength, time).Delay(time * static_cast<float>(i));
+  }
+}
+
+void UIMedalsTargets::Show(bool doShow) {
+  auto& group = object().Require<engine::CanvasGroup>();
+  engine::Tweens::Stop(group);
+  Fade(group, doShow ? 1 : 0, 0.5f);
+}
+
+}  // namespace VexaUI

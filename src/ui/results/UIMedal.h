@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Image.h"
+#include "engine/interface/PointerListener.h"
+#include "engine/tween/Tween.h"
+#include "ui/results/UIScoreLabel.h"
+
+namespace VexaUI {
+
+/// A moon that waxes with what she has brought home: a crescent is bronze, more than half of it silver, a full one gold.
+class UIMedal : public Component, public engine::PointerListener {
+ public:
+  static constexpr int gold = 3;
+  static constexpr float colorTime = 1.3f, backTime = 1.9333f;  // seconds
+
+  Event<UIMedal*> onMedalClicked;
+  Event<int> onMedalFilled;  // with the colour that it has reached
+
+  void SetIcon(std::string_view sprite) { icon->Show(sprite); }
+  void SetScore(int scoreToDisplay, bool isBest, bool isTime);
+  void ShowScore(bool doShow, bool isInstant);
+
+  /// At once: 0 for none, 1 bronze, 2 silver, 3 gold.
+  void SetMedalColor(int medalColor);
+  // How long it takes
+  float PlayFill(int medalColor);
+  float PlayBack();  // it wins nothing new
+  void PlayGrow();
+  void PlayShine();
+  void Punch();
+
+  void Describe(Fields& fields) override { MEMBERS(fields, medalImage, icon, score, scoreLabel, bestLabel); }
+  bool OnClick(const engine::PointerEvent&) override { return onMedalClicked(this), true; }
+
+ private:
+  void Show();
+
+  Ref<engine::Image> medalImage, icon;
+  Ref<engine::CanvasGroup> score;  // holds the next two
+  Ref<UIScoreLabel> scoreLabel;
+  Ref<Object> bestLabel;
+  float light = 0;  // in colours
+  int color = 0;
+  engine::Sequence course;
+};
+
+/// What a medal asks for, with a tick at all that is reached.
+class UIMedalsTargets : public Component {
+ public:
+  void SetTargets(const std::array<int, 3>& scores, int unlockedMedalColor, bool isTime, bool animateCheckmark);
+  void Show(bool doShow);
+
+  void Describe(Fields& fields) override { MEMBERS(fields, scoreLabels, checkmarkIcons); }
+
+ private:
+  std::vector<Ref<UIScoreLabel>> scoreLabels;  // for bronze, silver and gold
+  std::vector<Ref<engine::Image>> checkmarkIcons;
+};
+
+}  // namespace VexaUI

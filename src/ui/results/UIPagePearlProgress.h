@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/interface/Control.h"
+#include "engine/interface/Image.h"
+#include "stage/CleanLevelLoader.h"
+#include "ui/pages/UIScreenTitle.h"
+#include "ui/results/UIScoreLabel.h"
+
+namespace VexaUI {
+
+/// Where the pearls of an endless run go, and how many are still missing. It begins when the page is first seen.
+class UIPagePearlProgress : public Component {
+ public:
+  struct Pearls {
+    int collectedInRun = 0, accumulated = 0;  // before the run
+    int needed = 0;                           // 0: there is nothing left to open
+    CleanLevelLoader::StageNames nextStage = CleanLevelLoader::StageNames::None;
+
+    int Sum() const { return accumulated + collectedInRun; }
+    bool AreEnough() const { return needed > 0 && Sum() >= needed; }
+  };
+
+  void Init(const Pearls& newPearls);
+  void OnShown();
+
+  void Describe(Fields& fields) override;
+
+ protected:
+  virtual void OnInit() {}
+  virtual void Play() { Count(2); }  // what it shows
+  void Count(float seconds);
+  /// No way on until she has seen it.
+  void LockExits(bool isLocked) const;
+
+  Pearls pearls;
+  Ref<UIScreenTitle> title;
+
+ private:
+  Ref<UIAnimatedScoreLabel> scoreLabel;
+  Ref<engine::Image> level;  // fills with them
+  std::vector<Ref<engine::Control>> exits;
+  bool hasShownAnimation = true;
+};
+
+/// The door to the next biome rises with them.
+class UIPagePortal : public UIPagePearlProgress {
+ public:
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnInit() override;
+  void Play() override;
+
+ private:
+  Ref<Object> replayButton, newBiomeButton;
+  Ref<Object> levelPortalPositionDummy;  // where the door stands
+};
+
+}  // namespace VexaUI

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/interface/Image.h"
+#include "engine/interface/PointerListener.h"
+#include "engine/tween/Tween.h"
+#include "hub/RedcoinCollectedSlateIds.h"
+#include "ui/pages/UIScreen.h"
+#include "ui/results/UIScoreLabel.h"
+
+namespace VexaUI {
+
+/// Shows the piece of a slate that she has just found, and how many of its stage she has now. Play waits until the
+/// player closes it, by a touch anywhere.
+class UIPopupSlateCollected : public UIScreen, public engine::PointerListener {
+ public:
+  static void OpenScreen(RedcoinCollectedSlateIds slateId, const Callback<void()>& onClose);
+
+  void Describe(Fields& fields) override;
+  bool OnClick(const engine::PointerEvent&) override;
+
+ protected:
+  void OnClose() override;
+
+ private:
+  void Show(RedcoinCollectedSlateIds slateId, const Callback<void()>& onClose);
+
+  Ref<engine::Image> slateImage, shadowImage, light;
+  Ref<UIScoreLabel> scoreLabel;
+  Callback<void()> onCloseMethod;
+  engine::Sequence appearSequence, idleSequence;
+};
+
+}  // namespace VexaUI

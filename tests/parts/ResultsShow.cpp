@@ -1,0 +1,56 @@
+#include "engine/device/Device.h"
+#include "services/Leaderboards.h"
+#include "services/SaveGame.h"
+#include "ui/results/UIEndOfRun.h"
+
+/// The results of a run, again and again: `./play results`, and with -run=best, -run=worse, -run=ruins, -run=endless or -run=enough
+/// those of others.
+class ResultsShow : public Component {
+ protected:
+  void OnFirstRun() override {
+    CallAfter(0.5f, [] { Post(4000); });
+    CallAfter(1, [this] { Show(); });
+  }
+
+ private:
+  static constexpr int score = 11060;
+
+  static void Post(int value) {
+    for (const char* board : {"TutorialStory", "SpikesStory", "SpikesEndless"})
+      Achievements::LeaderboardsSystem::UpdatePlayerValueInLeaderboard(board, value);
+  }
+
+  static bool Is(std::string_view run) {
+    auto arguments = engine::Device::Arguments();
+    return std::find(arguments.begin(), arguments.end(), "-run=" + std::string(run)) != arguments.end();
+  }
+
+  void Show() {
+    Post(score);
+    using namespace VexaUI;
+    auto& known = GameServices::GameSettings::Instance();
+    known.HasSeenEoRStoryPearlsTutorial = known.HasSeenEoRStoryTimeTutorial = known.HasSeenEoRStoryDeathsTutorial =
+        known.HasSeenEoREndlessPearlsTutorial = known.HasSeenEoREndlessTimeTutorial =
+            known.HasSeenEoREndlessFloorsTutorial = !Is("first");
+    CurrentGameData::BaseGameData run;
+    UIEndOfRun::OnExit again(this, [this](UIEndOfRunExitType) { Show(); });
+    if (Is("endless") || Is("enough")) {
+      run.floors = 6;
+      run.pearls = Is("enough") ? 3200 : 640;
+      SaveGame::LevelGenerationData& before = SaveGame::GetLevelGenerationData();
+      before.unlockingBiomeAccumulatedPearlScore = 1080;
+      return UIEndOfRun::OpenEndlessScreen(before, {}, run, score, again);
+    }
+    run.pearls = Is("worse") ? 80 : 1120;
+    run.deaths = Is("worse") ? 9 : 2;
+    run.totalPassedTime = Is("worse") ? 190 : 87;
+    run.hasSetEndTime = true;
+    run.collectedSlateIds = {RedcoinCollectedSlateIds::Stage1_1};
+    using enum SaveGame::StageData::States;
+    SaveGame::StageData before{Is("ruins") ? CleanLevelLoader::StageNames::S1_1 : CleanLevelLoader::StageNames::S1_2,
+                               Is("best") ? NotCompleted : Completed, 550, 170, 10};
+    UIEndOfRun::OpenStoryScreen(before, {}, run, score, again);
+  }
+};
+
+static const bool isKnown = (Register<ResultsShow>(), true);
