@@ -115,6 +115,7 @@ void BaseLevelGenerator::AddPearls(int pearls) {
   if (total < target) return SaveGame::UpdateLevelGenerationDataUnlockingBiomeAccumulatedPearlScore(total);
 
   hasUnlockedNextBiome = true;
+  SaveGame::UpdateLevelGenerationDataUnlockingBiomeAccumulatedPearlScore(0);  // the next door has a count of its own
   float playTime = SaveGame::GetLevelGenerationData().GetBiomePlayTime(biomeStageName);
   if (rank == ProgressionRanks::End) return AnalyticsManager::TreasureRoomUnlocked(playTime);
   AnalyticsManager::DungeonUnlocked(unlockNextBiomeStageName, playTime);

@@ -1,23 +1,110 @@
 #include "pickups/PearlPile.h"
 
+#include <limits>
+
+#include "audio/AudioManager.h"
+#include "engine/maths/Random.h"
+#include "engine/time/Time.h"
 #include "ui/pages/UIUtils.h"
 
+namespace Tweens = engine::Tweens;
+
 void PearlPile::Describe(Fields& fields) {
-  MEMBERS(fields, bowl, heap, tip, leftChain, rightChain, pearlsText);
-  MEMBERS(fields, pearlsPerMeter, traversalSpeed, minChainLenght, heightLimit);
+  MEMBERS(fields, bowl, flag, falling, heap, tip, leftChain, rightChain, pearlsText);
+  MEMBERS(fields, pearlsPerMeter, traversalSpeed, minChainLenght, heightLimit, pearlsFlagInterval);
 }
 
-void PearlPile::InitializeHub(int pearlsAmount) {
-  UNBUILT();  // flags along the heap, and how it grows at the end of a run
-  pearls = pearlsAmount;
+void PearlPile::InitializeHub(int pearlsAmount) { CreatePearlPile(pearlsAmount); }
+
+void PearlPile::CreatePearlPile(int total) {
+  pearls = total;
   float tipHeight = tip->LocalBounds().Size().y, body = std::max(0.0f, PileHeight() - tipHeight);
-  float sunk = std::max(0.0f, PileHeight() - heightLimit);
-  bowl->SetLocalPosition({0, -sunk, 0});
+  bowl->SetLocalPosition({0, -Sunk(), 0});
   heap->SetSize({heap->Size().x, std::max(1.0f, body / engine::unitsPerPixel)});
   tip->object().SetLocalPosition({0, PileHeight() - tipHeight / 2, 0});
-  tip->HideBelow(BowlPosition().y);
   tip->object().SetActive(pearls > 0);
   for (auto& chain : {leftChain, rightChain})
-    chain->SetSize({chain->Size().x, (sunk + minChainLenght) / engine::unitsPerPixel});
+    chain->SetSize({chain->Size().x, (Sunk() + minChainLenght) / engine::unitsPerPixel});
   pearlsText->text = VexaUI::UIUtils::GetNumberString(pearls);
+  CreateFlags();
+}
+
+/// One for each few thousand; the highest says how many the next will stand for.
+void PearlPile::CreateFlags() {
+  constexpr const char* flagSprites[] = {"thresholdFlag_Green", "thresholdFlag_Pink", "thresholdFlag_Blue",
+                                         "thresholdFlag_Red", "thresholdFlag_Purple"};
+  while (flagsCount * pearlsFlagInterval < pearls) {
+    int threshold = ++flagsCount * pearlsFlagInterval;
+    Object* added = Instantiate(flag, {}, engine::unturned, flag->Parent());
+    added->SetLocalPosition({0, static_cast<float>(threshold) / pearlsPerMeter, 0});
+    added->Require<engine::Sprite>().Show(flagSprites[static_cast<size_t>(flagsCount) % std::size(flagSprites)]);
+    added->GetBelow<engine::TextMesh>(engine::Inactive::Include)->text = VexaUI::UIUtils::GetNumberString(threshold);
+    added->SetActive(true);
+  }
+}
+
+void PearlPile::OnLateStep() { tip->HideBelow(BowlPosition().y); }
+
+void PearlPile::InitializeEndOfRunSequence(int accumulatedPearls, int pearlsCollectedInRun) {
+  constexpr float shortest = 0.005f, longest = 0.1f;
+  CreatePearlPile(accumulatedPearls);
+  pearlsCollected = pearlsCollectedInRun;
+  pearlsDroppingDuration = 0;
+  PearlDispenser dispenser(pearlsCollected);
+  while (auto pickup = dispenser.NextPrefab()) {
+    toFall.emplace_back(*pickup, engine::Random::Range(shortest, longest));
+    pearlsDroppingDuration += toFall.back().second;
+  }
+  pause = std::numeric_limits<float>::infinity();
+}
+
+void PearlPile::PlayEndOfRunSequence() {
+  constexpr float firstLands = 1;
+  pause = 0;
+  Tweens::To(
+      *this, [this] { return pearls; }, [this](int now) { CreatePearlPile(now); }, pearls + pearlsCollected,
+      pearlsDroppingDuration)
+      .Delay(firstLands)
+      .Ease(engine::Easing::Linear)
+      .OnComplete({this, &PearlPile::MoveCameraToBowl});
+}
+
+/// How far down the bowl hangs tells how many there are.
+void PearlPile::MoveCameraToBowl() {
+  constexpr float pauseBefore = 1;
+  if (Sunk() <= 0) return;
+  Tweens::MoveLocal(object(), object().LocalPosition() + Vector3(0, Sunk(), 0), TraversalDuration())
+      .Ease(engine::Easing::ExponentialEaseInOut)
+      .Delay(pauseBefore);
+}
+
+void PearlPile::Drop(const PearlDispenser::Pickup& pickup) {
+  constexpr float height = 7, width = 1.05f;
+  Object* pearl = Instantiate(falling, {}, engine::unturned, &object());
+  pearl->SetLocalPosition({engine::Random::Range(-width, width), std::min(PileHeight(), heightLimit) + height, 0});
+  auto sheet = engine::Resources::Load<engine::SpriteCollection>("_sprites/_pickups/" + std::string(pickup.sheet));
+  if (sheet) pearl->Require<engine::Sprite>().Show(sheet, sheet->Find("idle 0"));
+  pearl->SetActive(true);
+  air.push_back({pearl});
+}
+
+/// They fall into the heap, which closes over them.
+void PearlPile::OnStep() {
+  constexpr float gravity = 12;
+  float passed = engine::Time::Delta();
+  for (pause -= passed; pause <= 0 && !toFall.empty(); toFall.pop_back()) {
+    Drop(toFall.back().first);
+    pause += toFall.back().second;
+  }
+  if (toFall.empty()) pause = 0;
+  float top = std::min(PileHeight(), heightLimit);
+  std::erase_if(air, [&](Falling& one) {
+    one.speed += gravity * passed;
+    Vector3 place = one.pearl->LocalPosition() - Vector3(0, one.speed * passed, 0);
+    one.pearl->SetLocalPosition(place);
+    if (place.y > top - std::abs(place.x)) return false;
+    AudioManager::PlayMainCharacterPickupPearlAudioClip(1);
+    one.pearl->Destroy();
+    return true;
+  });
 }

@@ -5,6 +5,8 @@
 
 #include "Folders.h"
 #include "heroine/MainCharacterMove.h"
+#include "ui/pages/UIScreenRoot.h"
+#include "ui/results/UIEndOfRun.h"
 
 std::vector<std::string> EndlessRun::Places() {
   std::vector<std::string> places;
@@ -13,6 +15,12 @@ std::vector<std::string> EndlessRun::Places() {
     if (folder.is_directory()) places.push_back("1_" + folder.path().filename().string().substr(2));
   std::ranges::sort(places);
   return places;
+}
+
+void EndlessRun::GoOnFromResults() {
+  auto* results = VexaUI::UIScreenRoot::Only<VexaUI::UIEndOfRun>("endOfRun");
+  RunUntil(20, [&] { return results->TakesAnswers(); });
+  results->OnReplayButtonPressed();
 }
 
 void EndlessRun::FallToNextFloor() {

@@ -35,6 +35,8 @@ class EndlessRun : public TestScene {
     engine::Input::FingerUp(0);
     RunUntil(10, [&] { return Generator().GeneratedSectionInRunCount() == 1 && !Generator().IsGenerating(); });
   }
+  /// Once more, from the results of the last run.
+  void GoOnFromResults();
   /// From the end of one floor to the next.
   void FallToNextFloor();
 

@@ -48,6 +48,7 @@ TEST(Floors, BeginAnewWhenSheDies) {
   run.WakeUp();
   run.FallToNextFloor();
   run.Heroine().DieOrGoInsideBubble();
+  run.GoOnFromResults();
   ASSERT_TRUE(run.RunUntil(20, [&] { return run.Generator().GeneratedSectionInRunCount() == 1; }));
   ASSERT_TRUE(run.RunUntil(20, [&] { return run.Heroine().IsOnTheFloor() && !run.Heroine().IsDyingOrAppearing(); }));
   EXPECT_EQ(run.FirstDifference(run.Print(), first), "");

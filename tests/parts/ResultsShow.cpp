@@ -1,10 +1,14 @@
 #include "engine/device/Device.h"
+#include "services/AchievementsSystem.h"
 #include "services/Leaderboards.h"
 #include "services/SaveGame.h"
+#include "ui/menu/UIInGameMenu.h"
 #include "ui/results/UIEndOfRun.h"
+#include "ui/results/UIPopupSlateCollected.h"
 
-/// The results of a run, again and again: `./play results`, and with -run=best, -run=worse, -run=ruins, -run=endless or -run=enough
-/// those of others.
+/// The results of a run, again and again: `./play results`, and with -run=best, -run=worse, -run=ruins, -run=endless,
+/// -run=enough, -run=power or -run=heap those of others. With -run=menu there is something
+/// to look up in the menu, with -run=slate a piece has been found.
 class ResultsShow : public Component {
  protected:
   void OnFirstRun() override {
@@ -27,18 +31,35 @@ class ResultsShow : public Component {
 
   void Show() {
     Post(score);
+    if (Is("menu")) {
+      using enum CleanLevelLoader::StageNames;
+      for (auto stage : {S1_1, S1_2, S1_4})
+        SaveGame::UpdateStageData(stage, SaveGame::StageData::States::Completed, 900, 100, 5);
+      for (auto id : {"Story_TakingFlight", "Story_TreasureHoarder", "Endless_FreeFalling", "Story_Lvl2_NewBeginnings"})
+        Achievements::AchievementsSystem::Increment(id, 2600, false);
+      return VexaUI::UIInGameMenu::Instance()->OpenScreen();
+    }
     using namespace VexaUI;
     auto& known = GameServices::GameSettings::Instance();
     known.HasSeenEoRStoryPearlsTutorial = known.HasSeenEoRStoryTimeTutorial = known.HasSeenEoRStoryDeathsTutorial =
         known.HasSeenEoREndlessPearlsTutorial = known.HasSeenEoREndlessTimeTutorial =
             known.HasSeenEoREndlessFloorsTutorial = !Is("first");
+    if (Is("slate"))
+      return UIPopupSlateCollected::OpenScreen(RedcoinCollectedSlateIds::Stage1_3_B, {this, [this] { Show(); }});
     CurrentGameData::BaseGameData run;
     UIEndOfRun::OnExit again(this, [this](UIEndOfRunExitType) { Show(); });
-    if (Is("endless") || Is("enough")) {
+    if (Is("endless") || Is("enough") || Is("power") || Is("heap")) {
       run.floors = 6;
       run.pearls = Is("enough") ? 3200 : 640;
       SaveGame::LevelGenerationData& before = SaveGame::GetLevelGenerationData();
       before.unlockingBiomeAccumulatedPearlScore = 1080;
+      if (Is("power")) {
+        before.activeBiomeStageName = CleanLevelLoader::StageNames::S1_6;
+        before.progressionRank = LevelGeneration::ProgressionRanks::Biome4Sky33;
+      } else if (Is("heap")) {
+        before.progressionRank = LevelGeneration::ProgressionRanks::Biome1Water00;
+        SaveGame::AddExtraPearlsAccumulated(run.pearls);
+      }
       return UIEndOfRun::OpenEndlessScreen(before, {}, run, score, again);
     }
     run.pearls = Is("worse") ? 80 : 1120;

@@ -6,6 +6,7 @@ import numpy as np
 
 from backgrounds import dithered
 from common.kit import WHITE, art, clear, field, paste, swapped
+from common.treasure import FLAGS, flag
 from interface.moons import METAL, SHARE, disc
 from palette import NIGHT, PEARL, ROCK
 from pixels import rimmed
@@ -143,7 +144,7 @@ def chain():
 
 def treasure():
     tip = [32 * math.sqrt(min(1, (y + 2) / 68)) ** 1.15 for y in range(66)]
-    return {"bowl": bowl(), "chain": chain(), "tip": pearls(tip), "heap": pearls([32] * 60)}
+    return {"bowl": bowl(), "chain": chain(), "tip": pearls(tip), "heap": pearls([32] * 60)} | {f"thresholdFlag_{name}": flag(*colors) for name, colors in FLAGS.items()}
 
 
 def niches():

@@ -8,7 +8,7 @@ from backgrounds import SKY
 from interface.stone import box
 from interface.title import ground
 from lit import Hall
-from palette import NIGHT
+from palette import NIGHT, PEARL, ROCK, WATER
 from pixels import clear
 
 WIDE, HIGH = 204, 270  # as the widest and the highest page
@@ -37,4 +37,26 @@ def light(width=138, height=128):
     return out
 
 
-SHEETS = {"_ui/results": lambda: {"night": night(), "light": light()}}
+def chamber(width=WIDE, height=230, floor=30):
+    """Where the power block stands: all cables of the hall end in it."""
+    view = Hall(["#0d1122", "#10152c", "#141a36", "#18203e"], lambda x, y: y / height * 0.8, width, height)
+    joints = (view.y.astype(int) % 12 == 0) | ((view.x.astype(int) + view.y.astype(int) // 12 % 2 * 13) % 26 == 0)
+    lit = np.kron(np.random.default_rng(4).random((height // 12 + 1, width // 26 + 1)) < 0.4, np.ones((12, 26)))[:height, :width] > 0
+    view.fill(joints & lit, "#1a2142")
+    middle, ground = width // 2, height - floor
+    view.lamp(middle, ground - 20, 74, PEARL[1], 0.34, 6)
+    turn = ground - 84
+    for left, right, top, bottom in ((middle - 46, middle - 42, 0, turn), (middle + 42, middle + 46, 0, turn), (middle - 46, middle + 46, turn, turn + 4),
+                                     (middle - 2, middle + 2, turn + 4, ground - 33)):
+        inside = (view.x > left - 1) & (view.x < right + 1) & (view.y > top - 1) & (view.y < bottom + 1)
+        view.fill(inside, NIGHT[0])
+        core = (view.x > left) & (view.x < right) & (view.y > top) & (view.y < bottom)
+        view.fill(core, WATER[1])
+        view.fill(core & (abs(view.x - (left + right) / 2) < 1 if bottom - top > 4 else abs(view.y - (top + bottom) / 2) < 1), WATER[3])
+    view.fill(view.y > ground, ROCK[1])
+    view.fill((view.y > ground) & (view.y < ground + 3), NIGHT[6])
+    view.fill((view.y > ground + 3) & (view.y < ground + 6), ROCK[3])
+    return view.picture()
+
+
+SHEETS = {"_ui/results": lambda: {"night": night(), "light": light(), "chamber": chamber()}}

@@ -18,6 +18,7 @@ struct PowerBlock::States : StatesOf<States, PowerBlock> {
 
   void ShowLight(int frame) const {
     mainObject.lightAnimator->object().SetActive(true);
+    mainObject.lightAnimator->Stop();
     mainObject.lightAnimator->ShowFrame(mainObject.lightAnimator->Find("light_charging"), frame);
   }
 

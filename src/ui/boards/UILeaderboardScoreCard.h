@@ -11,6 +11,7 @@ class UILeaderboardScoreCard : public Component {
  public:
   void Reset() { SetScore(0); }
   void SetScore(int score);
+  int Score() const { return currentScore; }
   void AddToScore(int scoreToAdd, float secondsToCount, bool playSound = true);
 
   /// From where another card lies to a point of its parent; then it is gone.

@@ -47,7 +47,7 @@ void UILeaderboards::OnPageSwitch(int page) {
   navigationBar->ShowTab(page);
   Object* shown = pageController->GetActivePage(page);
   for (size_t i = 0; i < pages.size(); ++i)
-    if (&pages[i]->object() == shown && !isAsked[i]) {
+    if (pages[i]->object().Parent() == shown && !isAsked[i]) {
       isAsked[i] = true;
       pages[i]->Init(UIUtils::NumberToStoryLevelName(static_cast<int>(i)), isStory);
     }

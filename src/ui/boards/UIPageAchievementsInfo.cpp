@@ -53,7 +53,7 @@ void UIPageAchievementsInfo::Init() {
   progressLabel->SetScore(count.unlocked);
 }
 
-void UIPageAchievementsInfo::OnViewAllButtonPressed() const {
+void UIPageAchievementsInfo::OnViewAllButtonPressed() {
   if (auto* all = UIAchievements::Instance()) all->OpenScreen();
 }
 

@@ -13,7 +13,7 @@ class UIPageAchievementsInfo : public UIMenuPage {
   void Describe(Fields& fields) override;
 
  private:
-  void OnViewAllButtonPressed() const;
+  void OnViewAllButtonPressed();
   const Achievements::Achievement* ChooseNext() const;
 
   // Each with its heading

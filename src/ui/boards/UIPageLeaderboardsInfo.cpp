@@ -33,7 +33,7 @@ void UILeaderboardInfoCard::ShowEntry(const LeaderboardEntry* entry) {
   scoreLabel->Set(entry ? UIUtils::GetNumberString(entry->Value) : "-");
 }
 
-void UILeaderboardInfoCard::OnCardPressed() const {
+void UILeaderboardInfoCard::OnCardPressed() {
   if (auto* boards = UILeaderboards::Instance())
     boards->OpenScreen(isStory ? UIUtils::StoryLevelNameToNumber(stage) : UIUtils::EndlessLevelNameToNumber(stage), isStory);
 }

@@ -15,7 +15,7 @@ class UILeaderboardInfoCard : public Component {
   void Describe(Fields& fields) override;
 
  private:
-  void OnCardPressed() const;
+  void OnCardPressed();
 
   Ref<UIScreenTitle> title;
   Ref<Object> playerImage;  // she is there now

@@ -1,4 +1,5 @@
 #pragma once
+#include "ui/UILabel.h"
 #include "ui/menu/UIMenuPage.h"
 #include "ui/results/UIMedal.h"
 

@@ -19,8 +19,9 @@ void RegisterResults() {
   Register<UIPageStorySlates>();
   Register<UISlate>();
   Register<UIPopupSlateCollected>();
-  Register<UIPagePearlProgress>();
   Register<UIPagePortal>();
+  Register<UIPagePearls>();
+  Register<UIPagePowerBlock>();
 
   Register<UILeaderboards>();
   Register<UILeaderboardsPage>();

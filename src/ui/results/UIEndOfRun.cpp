@@ -30,11 +30,12 @@ void UIEndOfRun::OpenStoryScreen(const std::optional<SaveGame::StageData>& stage
                                  const OnExit& onScreenExit) {
   auto* screen = UIScreenRoot::Only<UIEndOfRun>("endOfRun");
   if (!screen) return onScreenExit(UIEndOfRunExitType::Continue);
+  screen->OpenScreen();
   StageNames stage = stageData ? stageData->stageName : CleanLevelLoader::CurrentStageName();
   screen->isStoryLevel = true;
   if (const auto* info = StageInfos::GetStageInfo(stage))
     screen->pageStorySlates->Init(info->SlateIds, slates, gameData.collectedSlateIds);
-  for (Pages page : {Portal, Pearls, PowerBlock}) screen->pageController->SetPageActive(page, false);
+  for (Pages page : {PortalPage, PearlsPage, PowerBlockPage}) screen->pageController->SetPageActive(page, false);
   screen->Open(stage, MedalResult::OfStory(stage, stageData, gameData), playerLeaderboardScore, onScreenExit);
 }
 
@@ -44,6 +45,7 @@ void UIEndOfRun::OpenEndlessScreen(const SaveGame::LevelGenerationData& stageDat
                                    const OnExit& onScreenExit) {
   auto* screen = UIScreenRoot::Only<UIEndOfRun>("endOfRun");
   if (!screen) return onScreenExit(UIEndOfRunExitType::Replay);
+  screen->OpenScreen();
   StageNames biome = stageData.activeBiomeStageName;
   screen->isStoryLevel = false;
   screen->pageStorySlates->Init(GeneratedStageInfos::GetGeneratedStageInfo(biome).SlateIds, slates,
@@ -56,13 +58,15 @@ void UIEndOfRun::OpenEndlessScreen(const SaveGame::LevelGenerationData& stageDat
 void UIEndOfRun::InitPearls(const SaveGame::LevelGenerationData& before, int pearls) {
   StageNames biome = before.activeBiomeStageName;
   bool opens = BaseLevelGenerator::PlayingBiomeContributesTowardsUnlockingNextBiome();
-  Pages shown = !opens ? Pearls : biome == StageNames::S1_6 && !SaveGame::UnlockedTreasureRoom() ? PowerBlock : Portal;
-  for (Pages page : {Portal, Pearls, PowerBlock}) pageController->SetPageActive(page, page == shown);
+  Pages shown = !opens                                                             ? PearlsPage
+                : biome == StageNames::S1_6 && !SaveGame::UnlockedTreasureRoom() ? PowerBlockPage
+                                                                                   : PortalPage;
+  for (Pages page : {PortalPage, PearlsPage, PowerBlockPage}) pageController->SetPageActive(page, page == shown);
   UIPagePearlProgress::Pearls progress{pearls, SaveGame::ExtraPearlsAccumulated()};
   if (opens)
     progress = {pearls, before.unlockingBiomeAccumulatedPearlScore,
                 LevelGeneration::GetBiomePearlScoreToCompleteBiome(biome), UIUtils::NumberToEndlessLevelName(UIUtils::EndlessLevelNameToNumber(biome) + 1)};
-  pearlPages[static_cast<size_t>(shown - Portal)]->Init(progress);
+  pearlPages[static_cast<size_t>(shown - PortalPage)]->Init(progress);
 }
 
 void UIEndOfRun::Open(StageNames place, std::vector<MedalResult> medals, int score, const OnExit& onScreenExit) {
@@ -73,8 +77,7 @@ void UIEndOfRun::Open(StageNames place, std::vector<MedalResult> medals, int sco
   onExit = onScreenExit;
   bool hasGold = std::any_of(medals.begin(), medals.end(), [](auto& medal) { return medal.color == UIMedal::gold; });
   asksForReview = place != StageNames::S1_1 && (place == StageNames::S1_3 || hasGold);
-  OpenScreen();
-  pageController->ChangePage(Medals, true, false);
+  pageController->ChangePage(MedalsPage, true, false);
   pageMedals->Begin(std::move(medals), {this, &UIEndOfRun::OnEndMedalsSequence});
   pageLeaderboards->Init(place, isStoryLevel, score);
   UIGearButton::SetButtonState(UIGearButtonState::Skip);
@@ -88,10 +91,10 @@ void UIEndOfRun::OnEndMedalsSequence() {
 }
 
 void UIEndOfRun::OnPageSwitch(int page) {
-  if (page != Medals) pageMedals->SkipToEndStep();
-  if (page == Leaderboard) FlyScoreCard();
-  if (page == Slates) pageStorySlates->OnShown();
-  if (page > Slates)
+  if (page != MedalsPage) pageMedals->SkipToEndStep();
+  if (page == LeaderboardPage) FlyScoreCard();
+  if (page == SlatesPage) pageStorySlates->OnShown();
+  if (page > SlatesPage)
     for (const Ref<UIPagePearlProgress>& pearls : pearlPages)
       if (pearls->object().IsActive()) pearls->OnShown();
   if (page < pageController->PageCount() - 1) return;

@@ -24,10 +24,15 @@ class UIEndOfRun : public UIScreen {
                                 const CurrentGameData::BaseGameData& gameData, int playerLeaderboardScore,
                                 const OnExit& onScreenExit);
 
+  // The stones of the last page. The first one counts.
+  void OnReplayButtonPressed() { Exit(UIEndOfRunExitType::Replay); }
+  void OnContinueButtonPressed() { Exit(UIEndOfRunExitType::Continue); }
+  void OnNewBiomeButtonPressed() { Exit(UIEndOfRunExitType::GoToNewTemple); }
+
   void Describe(Fields& fields) override;
 
  private:
-  enum Pages { Medals, Leaderboard, Slates, Portal, Pearls, PowerBlock };  // as they hang in the template
+  enum Pages { MedalsPage, LeaderboardPage, SlatesPage, PortalPage, PearlsPage, PowerBlockPage };  // as they hang in the template
 
   void Open(CleanLevelLoader::StageNames place, std::vector<MedalResult> medals, int score, const OnExit& onScreenExit);
   void InitPearls(const SaveGame::LevelGenerationData& before, int pearls);
@@ -36,9 +41,6 @@ class UIEndOfRun : public UIScreen {
   void OnPageSwitch(int page);
   void FlyScoreCard();
 
-  void OnReplayButtonPressed() { Exit(UIEndOfRunExitType::Replay); }
-  void OnContinueButtonPressed() { Exit(UIEndOfRunExitType::Continue); }
-  void OnNewBiomeButtonPressed() { Exit(UIEndOfRunExitType::GoToNewTemple); }
   void Exit(UIEndOfRunExitType exitType);
   void OnClose() override;
 

@@ -1,7 +1,11 @@
 #include "ui/results/UIPagePearlProgress.h"
 
+#include "engine/interface/Canvas.h"
 #include "engine/tween/Tween.h"
 #include "hub/portals/LevelPortal.h"
+#include "kit/GameTime.h"
+#include "services/SaveGame.h"
+#include "ui/pages/UIUtils.h"
 
 namespace VexaUI {
 
@@ -17,6 +21,7 @@ void UIPagePearlProgress::Init(const Pearls& newPearls) {
   scoreLabel->SetTotal(pearls.needed);
   scoreLabel->SetScore(pearls.accumulated);
   level->fill = Share(pearls.accumulated, pearls.needed);
+  level->object().Parent()->SetActive(pearls.needed > 0);
   LockExits(false);
   OnInit();
 }
@@ -37,7 +42,7 @@ void UIPagePearlProgress::LockExits(bool isLocked) const {
 
 void UIPagePortal::Describe(Fields& fields) {
   UIPagePearlProgress::Describe(fields);
-  MEMBERS(fields, replayButton, newBiomeButton, levelPortalPositionDummy);
+  MEMBERS(fields, replayButton, newBiomeButton, levelPortalPositionDummy, toCome);
 }
 
 void UIPagePortal::OnInit() {
@@ -45,6 +50,8 @@ void UIPagePortal::OnInit() {
   replayButton->SetActive(!pearls.AreEnough());
   newBiomeButton->SetActive(pearls.AreEnough());
   LockExits(pearls.AreEnough());
+  toCome->Show("background" + std::to_string(UIUtils::StoryLevelNameToNumber(pearls.nextStage)) + " 0");
+  engine::Canvas::Of(object())->Arrange();  // the door is cut off at its floor
   LevelPortal::ShowIslandInstanceUnlocking(Vector3(1), *levelPortalPositionDummy, Share(pearls.accumulated, pearls.needed),
                                            pearls.nextStage);
 }
@@ -62,6 +69,45 @@ void UIPagePortal::Play() {
     }
   }
   if (pearls.AreEnough()) CallAfter(unlockTime, [this] { LockExits(false); });
+}
+
+// What the treasure room is, she finds out when it opens.
+static constexpr const char *treasureRoom = "170", *notYet = "???";
+
+void UIPagePowerBlock::Describe(Fields& fields) {
+  UIPagePearlProgress::Describe(fields);
+  MEMBERS(fields, powerBlock);
+}
+
+void UIPagePowerBlock::OnInit() {
+  title->SetTitle(pearls.AreEnough() ? treasureRoom : notYet, {}, pearls.AreEnough());
+  LockExits(pearls.AreEnough());
+  powerBlock->StartCountingScore = {this, [this](float seconds) { Count(std::max(seconds, 1.0f)); }};
+  powerBlock->InitializeForEndOfRun(pearls.collectedInRun, pearls.accumulated, pearls.needed,
+                                    {this, [this] { LockExits(false); }});
+}
+
+void UIPagePowerBlock::Play() {
+  GameTime::SetTimeScale(1);  // the block lives by the clock of play
+  powerBlock->StartEndOfRunSequence();
+}
+
+void UIPagePearls::Describe(Fields& fields) {
+  UIPagePearlProgress::Describe(fields);
+  MEMBERS(fields, pearlPile);
+}
+
+void UIPagePearls::OnInit() {
+  bool isKnown = SaveGame::UnlockedTreasureRoom();
+  title->SetTitle(isKnown ? treasureRoom : notYet, {}, isKnown);
+  pearlPile->object().SetLocalPosition({});
+  pearlPile->InitializeEndOfRunSequence(pearls.accumulated, pearls.collectedInRun);
+}
+
+void UIPagePearls::Play() {
+  constexpr float firstLands = 1;
+  pearlPile->PlayEndOfRunSequence();
+  Count(firstLands + pearlPile->PearlsDroppingDuration());
 }
 
 }  // namespace VexaUI

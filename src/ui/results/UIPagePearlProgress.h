@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/interface/Control.h"
 #include "engine/interface/Image.h"
+#include "hub/power/PowerBlock.h"
+#include "pickups/PearlPile.h"
 #include "stage/CleanLevelLoader.h"
 #include "ui/pages/UIScreenTitle.h"
 #include "ui/results/UIScoreLabel.h"
@@ -53,6 +55,33 @@ class UIPagePortal : public UIPagePearlProgress {
  private:
   Ref<Object> replayButton, newBiomeButton;
   Ref<Object> levelPortalPositionDummy;  // where the door stands
+  Ref<engine::Sprite> toCome;            // what will be seen through it
+};
+
+/// In the last biome they charge the block that opens the treasure room.
+class UIPagePowerBlock : public UIPagePearlProgress {
+ public:
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnInit() override;
+  void Play() override;
+
+ private:
+  Ref<PowerBlock> powerBlock;
+};
+
+/// With no door left to open they fall onto the heap.
+class UIPagePearls : public UIPagePearlProgress {
+ public:
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnInit() override;
+  void Play() override;
+
+ private:
+  Ref<PearlPile> pearlPile;
 };
 
 }  // namespace VexaUI
