@@ -9,7 +9,7 @@ FLAGS = {"Green": palette.MOSS[2:4], "Pink": palette.VIOLET[3:], "Blue": palette
 
 
 def flag(dark, light):
-    """Wide enough for a number. Its pole stands in the heap, its foot at the origin."""
+    """Wide enough for a number. Its pole stands in the heap, however little has grown above the last one; the origin says how high that is."""
     cloth = art("""
         oooooooooooooooooooooooooooooo..
         oooooooooooooooooooooooooooooo..
@@ -24,7 +24,7 @@ def flag(dark, light):
         dddddddddddddddddddddddddddddd..""", o=light, d=dark)
     cloth[1:, 0] = dark
     out = clear(SIZE, SIZE)
-    out[6:32, 32], out[6:32, 33], out[5, 32:34] = ROCK[5], ROCK[3], WHITE
+    out[6:, 32], out[6:, 33], out[5, 32:34] = ROCK[5], ROCK[3], WHITE
     return paste(out, cloth, 34, 7)
 
 
