@@ -12,10 +12,10 @@ from pathlib import Path
 import numpy as np
 
 sys.path.insert(0, str(Path(__file__).resolve().parent.parent))
-from palette import FIRE, NIGHT, ROSE, VIOLET, WATER, HEROINE_RED  # noqa: E402
-from pixels import art, swapped  # noqa: E402
+from palette import FIRE, NIGHT, ROSE  # noqa: E402
+from pixels import swapped  # noqa: E402
 from tale.kit import frame, write  # noqa: E402
-from tale.paint import Canvas, curve, cut_out, ramp, rgb  # noqa: E402
+from tale.paint import Canvas, curve, ramp, rgb  # noqa: E402
 
 N = NIGHT
 SEA, SAND = 182, 280  # the horizon, and what she walks on
@@ -320,7 +320,7 @@ def sprites():
 
 def beach():
     """What lies behind her when the story opens. The moon would like to set, and cannot."""
-    c = Shore("night", 210, 210, 310, -30)
+    c = Shore("night", 380, 380, 310, -30)
     c.sky(112, SEA, 240, 0.62)
     c.stars(84, 150)
     c.moon(112, SEA - 50, 54, 0.34, ((56, 0.05), (34, 0.07), (16, 0.09)))
@@ -329,16 +329,6 @@ def beach():
     c.house(1)
     c.sea(124, True)
     return c
-
-
-def strip(width=320):
-    """The sand on which she walks. Both ends join."""
-    def draw(color):
-        c = Shore("night", 0, width - 154, 0, 130, color=color)
-        c.sand(False)
-        c.dusk(0.9)
-        return c
-    return draw(color="#000000")
 
 
 if __name__ == "__main__":
