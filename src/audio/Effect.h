@@ -20,6 +20,8 @@ struct EffectRow {
   std::string_view clip;  // a folder ends in "/": its clips take turns, and none follows itself
   SoundLevel SoundLevels::*level = nullptr;
   float pitchRand = 0;  // where no level is authored
+
+  void Stop() const;  // if it still sounds
 };
 
 struct Effect : EffectRow {

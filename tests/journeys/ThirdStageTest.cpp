@@ -1,9 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "engine/device/Screen.h"
+#include "engine/graphics/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
 #include "support/Logged.h"
 #include "support/PatientPlayer.h"
+#include "ui/pages/TakenScreen.h"
 
 namespace {
 
@@ -18,6 +22,7 @@ const Approach approaches[] = {
     {"totem in the still room", {15, 126}, 22.4f},     {"totem over the well", {40, 125}, 45.6f},
     {"totem before the rings", {91, 108}, 85.6f},      {"totem before the mouths", {51, 91}, 44},
     {"totem at the jets", {54, 67}, 59},               {"totem before the shadow", {84, 59.4f}, 80.6f},
+    {"totem at the last jet", {71, 77.4f}, 75},
     {"totem at the sluice", {44, 52}, 37},             {"totem between two falls", {3.6f, 76.6f}, 7},
     {"totem at the second fall", {21.4f, 62}, 18},     {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
     {"totem before the notes", {23.6f, 37.4f}, 28.6f}, {"totem before the ledges", {50, 36}, 60},
@@ -32,17 +37,42 @@ struct Swimmer : PatientPlayer {
       return !body.isIgnored;
     };
   }
-  /// A log slides past that height.
-  static Condition LogAt(float x, float y) {
-    return [area = engine::Box({x, y, 0}, {0.4f, 0.2f, 50})] {
-      const auto& near = Sprite::Near(Sprite::solidSprites, area);
-      return std::any_of(near.begin(), near.end(),
-                         [&](const Sprite* sprite) { return sprite->IsUsable() && sprite->Bounds().Overlaps(area); });
-    };
+  /// Onto the log that slides past that height next.
+  void GoOntoLog(float x, float y) {
+    GoWhen(
+        [area = engine::Box({x, y, 0}, {0.4f, 0.2f, 50})] {
+          const auto& near = Sprite::Near(Sprite::solidSprites, area);
+          return std::any_of(near.begin(), near.end(), [&](const Sprite* sprite) {
+            return sprite->IsUsable() && sprite->Bounds().Overlaps(area);
+          });
+        },
+        x);
+    Until([] { return Heroine::Instance()->StandingOnSprite() != nullptr; });
   }
-  void DropPast(float x, float y, float aside) {
-    Go(aside);
-    GoWhen(FreeOf("pushingWater", {x, y}, {0.8f, 3}), x);
+  /// On, once the last water has fallen past that point.
+  void GoPastMouth(float mouthX, float y, float x) { GoWhen(FreeOf("pushingWater", {mouthX, y}, {0.8f, 3}), x); }
+  void Touch(engine::Vector2 share, float downwards = 0) {
+    engine::Vector2 screen(engine::Screen::Width(), engine::Screen::Height());
+    engine::Input::FingerDown(0, share * screen);
+    for (float moved = 0; moved <= downwards; moved += 0.01f) {
+      Wait(1 / 60.0f);
+      engine::Input::FingerMove(0, (share - engine::Vector2(0, moved)) * screen);
+    }
+    engine::Input::FingerUp(0);
+    Wait(0.2f);
+  }
+  /// Pulls the pillars down, takes the picture, and puts it aside.
+  void RaiseTheSleeper() {
+    constexpr engine::Vector2 shutter(0.5f, 0.12f), later(0.3f, 0.12f);
+    Wait(11);  // until they chime
+    for (const char* pillar : {"fotoshareButton0", "fotoshareButton1", "fotoshareButton2"})
+      Touch(engine::Camera::Main()->ToView(engine::Scenes::Find(pillar)->Position()), 0.25f);
+    Wait(15);
+    Touch(shutter);
+    Wait(6);
+    Touch(later);
+    constexpr float longest = 20;  // the way back, and the coin
+    EXPECT_TRUE(Wait(longest, [] { return !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Gear); }));
   }
   /// Where the water carries her, up to that height, then aside.
   void Rise(float y, float x) {
@@ -74,14 +104,17 @@ TEST(Journey, ThirdStageOnFoot) {
   for (float x : {15.8f, 9.8f, 15.8f, 44.2f}) player.Go(x);
   EXPECT_TRUE(player.Wait(15, [&] { return player.Drag(0.9f), player.Place().x > 89; })) << "over the bubbles";
   for (float x : {91.0f, 86.2f, 81.8f, 74.2f, 66.6f, 59.0f, 51.4f, 46.2f}) player.Go(x);  // from ring to ring
-  player.DropPast(40.6f, 90.2f, 42.6f);
-  player.DropPast(52.6f, 84.6f, 50.2f);
-  player.DropPast(40.6f, 79, 43);
+  player.Go(42.6f);
+  player.GoPastMouth(40.6f, 90.2f, 40.6f);
+  player.Go(50.2f);
+  player.GoPastMouth(52.6f, 84.6f, 52.6f);
+  player.Go(43);
+  player.GoPastMouth(40.6f, 79, 40.6f);
   for (float x : {47.8f, 52.6f, 55.4f, 61.6f}) player.Go(x);
-  player.Rise(71, 64.6f);
-  player.Go(69.6f);
+  player.Rise(71, 64);
+  player.GoPastMouth(66.2f, 71.4f, 69.6f);
   player.Rise(77, 72.6f);
-  player.Go(77.6f);
+  player.GoPastMouth(74.8f, 76.6f, 77.6f);
   player.Rise(83, 81);
   for (float x : {84.2f, 81.4f, 71.8f, 59.8f, 52.2f, 45.4f, 39.4f, 33.6f}) player.Go(x);  // the shadow, and the sluice
   player.Rise(58.1f, 35.6f);
@@ -89,13 +122,20 @@ TEST(Journey, ThirdStageOnFoot) {
   player.Rise(72.5f, 35.6f);
   player.Rise(79.7f, 33.6f);
   player.Rise(86.3f, 31.4f);
-  for (float x : {19.8f, 11.8f, 3.8f, 5.8f, 10.2f, 17.8f, 21.0f, 18.6f}) player.Go(x);
+  for (float x : {19.8f, 11.8f, 3.8f}) player.Go(x);
+  player.Until([&] { return player.Place().y < 77; });  // once past the bubble
+  player.Go(6.6f);
+  player.GoOntoLog(10.2f, 73.4f);
+  for (float x : {17.8f, 21.0f, 18.6f}) player.Go(x);
   player.GoWhen(Swimmer::Out("fish of the second fall 1"), 14.6f);
   player.Bounce(14.6f);
   player.Bounce(11);
   for (float x : {5.8f, 2.6f, 5.6f}) player.Go(x);
-  player.GoWhen(Swimmer::LogAt(9, 46.2f), 9);
-  for (float x : {16.6f, 24.2f, 39.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f}) player.Go(x);
+  player.GoOntoLog(9, 46.2f);
+  for (float x : {16.6f, 24.2f}) player.Go(x);
+  player.WalkTo(35.4f, 4);  // where she stops by herself
+  player.RaiseTheSleeper();
+  for (float x : {45.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f}) player.Go(x);
   player.WalkTo(72.2f, 6);  // into the last fall
   EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
       << "no end";

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/sprites/Sprite.h"
+#include "kit/StateMachine.h"
+#include "ui/pages/TakenScreen.h"
+
+class BaseSpawner;
+class ChallengeRoomEntrance;
+class FallingWall;
+class FotoshareButton;
+class TriggerPickup;
+
+/// Three pillars chime in the water. When the player has pulled them down, the sleeper rises with the bell, she takes a
+/// picture, and a red coin is the thanks.
+class Fotoshare : public Component {
+ public:
+  struct States;
+
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnStep() override;
+
+ private:
+  bool HasBeenCompleted() const;
+  void ShowPoint(Vector3 point) const;
+  void ZoomOut(bool out) const;
+  void LookAround(bool isAllowed) const;
+  void Rumble(float least, int mostDust);
+  void SpawnRedcoin();
+  void Finish();
+
+  Vector3 showPoint;  // where the pillars stand
+  bool zoom = false;
+  float zoomTo = 4, zoomToMaxScreenWidth = 161.1f;  // only on screens that show no more pixels of the game
+  std::vector<Ref<BaseSpawner>> despawnEverythingWhenTriggered, startSpawningWhenFinished;
+  bool tutorialPrompt = true;  // a hand shows how, when nothing happens
+  Ref<ChallengeRoomEntrance> challengeRoomEntrance;
+
+  Ref<TriggerPickup> triggerPickup;
+  std::vector<Ref<engine::Sprite>> statueSteps;
+  std::vector<Ref<FotoshareButton>> fotoshareButtons;
+  Ref<FallingWall> fallingWall;
+  Ref<Object> redcoinSpawnPoint;
+  bool needZoomOut = false;
+  float nextSpawnDustTime = -1;
+  VexaUI::TakenScreen screen;
+  Hidden<States> states;
+};
