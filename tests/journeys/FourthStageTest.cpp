@@ -47,6 +47,28 @@ struct Jumper : PatientPlayer {
   }
 };
 
+/// Rides a dragonfly: each touch is a stroke.
+struct Flyer : PatientPlayer {
+  using PatientPlayer::PatientPlayer;
+
+  void Fly(std::initializer_list<engine::Vector2> places) {
+    for (engine::Vector2 place : places) FlyTo(place.x, place.y);
+  }
+
+ private:
+  void FlyTo(float x, float y) {
+    constexpr float near = 0.5f, level = 2.4f, above = 1.6f, strokePause = 0.4f, longest = 15;
+    float sinceStroke = strokePause;
+    for (float passed = 0; passed < longest; passed += 1 / 60.0f, sinceStroke += 1 / 60.0f) {
+      if (!Heroine::Instance() || (std::abs(x - Place().x) < near && std::abs(y - Place().y) < level)) return;
+      if (Place().y < y && sinceStroke > strokePause) Wait(1 / 60.0f), sinceStroke = 0;
+      float way = engine::Clamp((x - Place().x) * 0.6f, -1, 1);
+      Drag(way * (Place().y > y + above ? 0.35f : 1));  // a slow finger stays down, and she sinks
+    }
+    Go(x);  // tells where she is stuck
+  }
+};
+
 }  // namespace
 
 TEST(FourthStage, NobodyPassesACheckpoint) {
@@ -54,7 +76,7 @@ TEST(FourthStage, NobodyPassesACheckpoint) {
   MainCharacterMove& she = *MainCharacterMove::Instance();
   for (const Approach& way : approaches) {
     she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
-    player.WalkTo(way.to, 2);
+    player.WalkTo(way.to, 6);  // a portal may rise on the way
     EXPECT_NEAR(she.RespawnPosition().x, engine::Scenes::Find(way.totem)->Position().x, 0.1f) << way.totem;
   }
 }
@@ -108,6 +130,59 @@ TEST(Journey, FourthStageOnFoot) {
   player.WalkTo(37.6f, 12);  // and down
   EXPECT_TRUE(player.Wait(60, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
       << "no end";
+}
+
+// On a dragonfly's back over walls, below a root, between lamps, up a throat, and home amid a swarm.
+TEST(Journey, SecretOfTheFourthStage) {
+  Flyer player("1-4B", "secret of the fourth stage");
+  player.Fly({{16.0f, 8.0f},
+              {19.2f, 10.4f},
+              {22.4f, 12.8f},
+              {28.0f, 8.8f},
+              {32.4f, 10.8f},
+              {38.4f, 8.8f},
+              {44.4f, 14.8f},
+              {50.4f, 6.0f}});
+  player.Wait(2.4f);
+  for (float x : {56.0f, 58.4f}) player.Go(x);
+  player.Fly({{63.2f, 7.6f}, {70.4f, 6.0f}, {76.0f, 6.0f}, {82.4f, 6.0f}});
+  player.Wait(2.4f);
+  for (float x : {84.8f, 88.8f, 92.0f}) player.Go(x);
+  player.Fly({{98.4f, 8.4f},
+              {104.8f, 15.6f},
+              {111.2f, 9.2f},
+              {117.6f, 15.6f},
+              {121.6f, 9.2f},
+              {130.4f, 6.0f},
+              {133.6f, 10.8f},
+              {133.6f, 18.0f},
+              {126.4f, 22.0f},
+              {126.4f, 26.8f},
+              {133.6f, 30.8f},
+              {133.6f, 35.6f},
+              {126.4f, 39.6f},
+              {126.4f, 44.4f},
+              {136.0f, 49.2f},
+              {136.0f, 52.4f},
+              {130.0f, 54.8f}});
+  player.Wait(2.0f);
+  for (float x : {126.4f, 124.8f, 120.0f}) player.Go(x);
+  player.Fly({{116.8f, 54.0f}, {104.0f, 54.8f}, {95.6f, 50.8f}});
+  player.Wait(1.2f);
+  for (float x : {90.4f, 87.2f, 84.8f}) player.Go(x);
+  player.Fly({{80.8f, 61.2f},
+              {74.4f, 65.2f},
+              {68.8f, 62.0f},
+              {64.0f, 58.8f},
+              {58.4f, 61.6f},
+              {53.6f, 64.4f},
+              {48.0f, 61.2f},
+              {44.8f, 54.8f}});
+  player.Wait(1.5f);
+  for (float x : {40.0f, 36.8f}) player.Go(x);
+  player.Fly(
+      {{32.0f, 57.2f}, {27.2f, 61.2f}, {22.4f, 56.4f}, {17.6f, 61.2f}, {12.0f, 60.4f}, {8.0f, 69.2f}, {8.0f, 76.8f}});
+  EXPECT_TRUE(player.Wait(20, [&] { return engine::Scenes::ActiveName() == "1-4"; })) << "no end";
 }
 
 // A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
