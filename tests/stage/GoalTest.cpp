@@ -15,8 +15,7 @@ using enum CleanLevelLoader::StageNames;
 namespace {
 
 struct Ending {
-  const char *scene, *behaviour;
-  CleanLevelLoader::StageNames stage;
+  const char* behaviour;
   int pearlsStored, pearlsAfterwards;
   float seconds;  // from the zone until the next stage is asked for
 };
@@ -30,16 +29,16 @@ class GoalTest : public testing::TestWithParam<Ending> {};
 TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
   const Ending& ending = GetParam();
   TemporaryContent content;
-  content.Write("scenes/" + std::string(ending.scene) + ".json", R"({"objects": [
+  content.Write("scenes/demoEndMessage.json", R"({"objects": [
     {"template": "_prefabs/stage"},
     {"name": "tilemap", "layer": 8, "components": [{"type": "TileMap", "map": "_tilemaps/sandbox"}]},
     {"template": "_prefabs/mainCharacter", "position": [2.4, 6]},
     {"name": "goal", "tag": "pickup", "position": [8, 6], "components": [{"type": "BoxCollider", "size": [4, 4]},
       "EmptySprite", "TriggerPickup", {"type": "Goal", "stageName": "S1_3", "afterTriggerBehaviour": ")" +
-                                                                     std::string(ending.behaviour) + "\"}]}]}");
+                                                  std::string(ending.behaviour) + "\"}]}]}");
   Game game;
   SaveGame::Clear();
-  CleanLevelLoader::LoadLevelAfterCleaning(ending.stage);
+  CleanLevelLoader::LoadLevelAfterCleaning(DemoEndMessage);
   ASSERT_TRUE(game.RunUntil(6, [] { return Goal::Instance() && !Heroine::Instance()->IsDyingOrAppearing(); }));
   game.Run(1.5f);
   CurrentGameData::SetPearls(7);
@@ -48,7 +47,7 @@ TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
   float start = GameTime::guiTime;
   ASSERT_TRUE(game.RunUntil(6, [] { return CleanLevelLoader::NextStageToLoad() == S1_3; }));
   EXPECT_NEAR(GameTime::guiTime - start, ending.seconds, 0.4f);
-  auto kept = SaveGame::GetStageData(ending.stage);
+  auto kept = SaveGame::GetStageData(DemoEndMessage);
   ASSERT_TRUE(kept);
   EXPECT_EQ(kept->state, SaveGame::StageData::States::Completed);
   EXPECT_EQ(kept->bestPearls, ending.pearlsStored);
@@ -56,7 +55,6 @@ TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, GoalTest,
-                         testing::Values(Ending{"demoEndMessage", "FadeOut", DemoEndMessage, 7, 0, 2},
-                                         Ending{"demoEndMessage", "Default", DemoEndMessage, 7, 0, 0.5f},
-                                         Ending{"1-4B", "SubLevelEnd", S1_4B, 0, 7, 2.8f}),
+                         testing::Values(Ending{"FadeOut", 7, 0, 2}, Ending{"Default", 7, 0, 0.5f},
+                                         Ending{"SubLevelEnd", 0, 7, 2.8f}),
                          [](const auto& test) { return std::string(test.param.behaviour); });
