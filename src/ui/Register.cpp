@@ -26,6 +26,7 @@
 #include "ui/pages/UITooltip.h"
 #include "ui/pages/UIValueToSprite.h"
 #include "ui/play/Hint.h"
+#include "ui/play/TutorialHandPoint.h"
 #include "ui/play/TutorialHands.h"
 #include "ui/play/TutorialPrompt_Hub_Movement.h"
 #include "ui/play/UICutsceneBorders.h"
@@ -90,6 +91,9 @@ void RegisterUi() {
   Register<TutorialPrompt>();
   Register<TutorialPrompt_Hub_Movement>();
   Register<TutorialHandDrag>();
+  Register<TutorialHandPoint>();
+  Register<ShowHandMouse>();
+  Register<FingerMark>();
   Register<TutorialHandDragPingPong>();
   Register<UIHandPromptSoundController>();
   Register<UIPhotoShare>();

@@ -67,7 +67,7 @@ const Way ways[] = {
 TEST(Hall, AShortSwipeOnTheTitleLeadsThere) {
   SaveGame::Clear();
   Player player("UI_PreGameMenu", "title");
-  player.Swipe({0.5f, 0.3f}, {0.4f, 0.3f}, 0.1f);
+  player.Swipe({0.5f, 0.3f}, {0.46f, 0.3f}, 0.1f);
   EXPECT_TRUE(player.Wait(20, [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-0"; }));
   EXPECT_TRUE(player.Wait(40, [&] { return player.Place().y < 21; })) << "she finds her way down by herself";
 }

@@ -23,8 +23,9 @@ bool UISwipeProgressController::OnBeginDrag(const engine::PointerEvent&) {
 
 bool UISwipeProgressController::OnDrag(const engine::PointerEvent& event) {
   if (isRunningOn) return false;
-  currentDragDistance += event.delta.x / object().Require<engine::Element>().ScreenPixels();
-  SetProgress(std::min(std::abs(currentDragDistance) / std::max(progressDistanceThreshold, 1.0f), 1.0f));
+  float pixels = glm::distance(event.position, event.pressPosition);
+  currentDragDistance = pixels / object().Require<engine::Element>().ScreenPixels();
+  SetProgress(std::min(currentDragDistance / std::max(progressDistanceThreshold, 1.0f), 1.0f));
   return true;
 }
 
@@ -34,7 +35,7 @@ void UISwipeProgressController::SetProgress(float newProgress) {
 }
 
 void UISwipeProgressController::OnEndDrag(const engine::PointerEvent&) {
-  isRunningOn = std::abs(currentDragDistance) >= shortestSwipe;
+  isRunningOn = currentDragDistance >= shortestSwipe;
   if (isRunningOn) return;
   AudioPlayer::uiLandingProgressLoop.Stop();
   onSwipeProgressCanceled();

@@ -4,7 +4,8 @@
 
 namespace VexaUI {
 
-/// Reads one long swipe to either side. Who lets go after a short one has begun all the same: it runs on by itself.
+/// Reads one long swipe, whichever way it goes. Who lets go after a short one has begun all the same: it runs on by
+/// itself.
 class UISwipeProgressController : public Component, public engine::PointerListener {
  public:
   Event<float> onSwipeProgress;  // 0 to 1
@@ -25,7 +26,7 @@ class UISwipeProgressController : public Component, public engine::PointerListen
   void SetProgress(float newProgress);
 
   float progressDistanceThreshold = 77;  // units, for all of it
-  float shortestSwipe = 12;
+  float shortestSwipe = 5;
   float currentDragDistance = 0, currentProgress = 0;
   bool isRunningOn = false;
 };
