@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/device/Screen.h"
+#include "engine/input/Input.h"
 #include "kit/GameTime.h"
 #include "stage/CurrentGameData.h"
 #include "support/Level.h"
@@ -29,6 +31,26 @@ TEST(UIScreen, StopsPlayWhileItIsOpenAndLetsItGoOnWithoutALeap) {
   EXPECT_NEAR(GameTime::time, time + 0.75f, 0.05f);
   EXPECT_FALSE(page.object().IsActive());
   EXPECT_FALSE(UIScreenRoot::IsPointerInsideUI());
+}
+
+TEST(UIScreen, NobodyIsMovedBelowItByAFingerThatStillDrags) {
+  Level level({"............", "......1.....", "############"});
+  Heroine& heroine = level.AddHeroine('1');
+  auto& page = *UIScreenRoot::Only<UIScreen>("popupInfo");
+  level.Run(0.5f);
+  Vector2 screen(engine::Screen::Width(), engine::Screen::Height());
+  engine::Input::FingerDown(0, screen * 0.3f);
+  level.Run(0.1f);
+  page.OpenScreen();
+  level.Run(1);
+  float x = heroine.object().Position().x;
+  for (float way = 0.3f; way < 0.9f; way += 0.05f) engine::Input::FingerMove(0, screen * way), level.Run(level.frame);
+  EXPECT_EQ(heroine.object().Position().x, x);
+  engine::Input::FingerUp(0);
+  page.CloseScreen();
+  level.Run(1);
+  level.Drag(0.5f, 0.3f);
+  EXPECT_NE(heroine.object().Position().x, x);
 }
 
 TEST(UIScreen, AMissingPageIsSaidAndShowsNothing) {

@@ -3,6 +3,7 @@
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
 #include "engine/device/Device.h"
+#include "engine/input/Input.h"
 #include "engine/interface/Control.h"
 #include "engine/time/Time.h"
 #include "hub/slates/StorySlateGroup.h"
@@ -57,9 +58,9 @@ void UIGearButton::ShowSlateIcon(bool doShow, int numOfSlates) {
 UIGearButtonState UIGearButton::Wanted() const {
   std::vector<UIScreen*> pages = UIScreen::Opened();
   if (!pages.empty() && pages.back()->closesByStone) return pages.size() == 1 ? Close : Back;
-  if (!pages.empty()) return asked == Skip ? Skip : Hidden;
-  if (asked != None) return asked;
-  return waitTime > 0 || TakenScreen::Has(TakenScreen::Gear) || UICutsceneBorders::IsVisible() ? Hidden : Gear;
+  if (asked == Skip) return Skip;
+  bool isTaken = !pages.empty() || TakenScreen::Has(TakenScreen::Gear) || UICutsceneBorders::IsVisible();
+  return waitTime > 0 || isTaken ? Hidden : asked == None ? Gear : asked;
 }
 
 /// Pages are not as wide as a tablet; there the end of the lintel lies nearer to the middle.
@@ -74,6 +75,7 @@ void UIGearButton::OnStep() {
   constexpr float slideTime = 0.35f, outside = 91, fadeTime = 0.5f;
   float passed = std::min(engine::Time::UnscaledDelta(), 0.1f);
   waitTime -= passed;
+  if (engine::Input::KeyWentDown(engine::Key::Back)) OnButtonPressed();
   if (UIGearButtonState wanted = Wanted(); wanted != state) Show(wanted);
   away = Clamp01(away + (state == Hidden ? passed : -passed) / slideTime);
   Vector2 place = corner - Vector2(0, room) + Vector2(0, away * away * away * outside);
@@ -140,7 +142,7 @@ void UIGearButton::OnStorySlateGroupDisappeared() {
 /// The phone rings in the middle of play: she waits in the menu.
 void UIGearButton::OnBackground() {
   bool isTitle = CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::UI_PreGameMenu;
-  if (state != Gear || isTitle) return;
+  if ((state != Gear && state != Highlight) || isTitle) return;
   if (auto* page = UIScreenRoot::Only<UIScreen>(menu)) page->OpenScreenInstant();
 }
 
