@@ -5,6 +5,7 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/LayoutGroup.h"
 #include "engine/maths/Functions.h"
+#include "engine/sprites/SpriteAnimator.h"
 #include "engine/time/Time.h"
 #include "kit/Instances.h"
 #include "ui/pages/UIOverlayFx.h"
@@ -76,18 +77,27 @@ void UIScreen::OnStep() {
   float step = transitionTime > 0 ? passed / transitionTime : 2;
   place = place < end ? std::min(place + step, end) : std::max(place - step, end);
   Show();
+  if (place == 0) RaiseDust();
   if (place == 1) object().SetActive(false);
+}
+
+void UIScreen::RaiseDust() const {
+  Object* dust = object().Child("dust");
+  if (!dust) return;
+  dust->SetActive(true);
+  for (SpriteAnimator* cloud : dust->AllBelow<SpriteAnimator>()) cloud->PlayFrom(cloud->defaultClip);
 }
 
 bool UIScreen::Does(std::initializer_list<UIScreenTransitionType> types) const {
   return std::find(types.begin(), types.end(), transitionType) != types.end();
 }
 
-/// It comes from below and leaves above, or comes from the right and goes back there, or fades.
+/// It comes from below and leaves above, or comes from the right and goes back there, or fades. It gets faster and
+/// faster, and lands like a slab.
 void UIScreen::Show() const {
   using enum UIScreenTransitionType;
   constexpr float punch = 0.1f;
-  float way = place * std::abs(place), away = std::abs(way);  // slows down where it stays
+  float way = place < 0 ? std::pow(1 + place, 3.0f) - 1 : std::pow(place, 3.0f), away = std::abs(way);
   auto* page = object().Get<engine::Element>();
   if (page) {
     if (Does({Vertical, VerticalFade})) page->anchoredPosition.y = way * page->Size().y;

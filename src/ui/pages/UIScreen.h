@@ -54,6 +54,7 @@ class UIScreen : public Component {
  private:
   void Go(bool open, bool atOnce);
   void Show() const;
+  void RaiseDust() const;  // of its child "dust", when it lands
   bool Does(std::initializer_list<UIScreenTransitionType> types) const;
 
   UIScreenTransitionType transitionType = UIScreenTransitionType::Vertical;
