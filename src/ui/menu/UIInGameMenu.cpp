@@ -1,6 +1,7 @@
 #include "ui/menu/UIInGameMenu.h"
 
 #include "audio/AudioManager.h"
+#include "hub/StageInfos.h"
 #include "services/DravonManager.h"
 #include "services/SaveGame.h"
 #include "services/SaveGameManager.h"
@@ -48,12 +49,12 @@ void UIInGameMenu::OnClose() {
 /// Before the first stage is finished there is nothing to compare, and in the hall nobody wins medals.
 void UIInGameMenu::ChoosePages() {
   bool knowsOthers = SaveGame::IsStageStateCompleted(S1_1);
-  bool isInHall = CleanLevelLoader::CurrentStageNameNotOverridden() == S1_0;
+  bool hasMedals = StageInfos::HasStageInfo(CleanLevelLoader::CurrentStageName());
   int before = 0;
   for (int i = 0; i < PageCount; ++i) {
     Object* place = pageController->PageAt(i);
     auto* page = place->GetBelow<UIMenuPage>(Inactive::Include);
-    bool isThere = page && (i > AchievementsPage || knowsOthers) && (i != MedalsInfoPage || !isInHall);
+    bool isThere = page && (i > AchievementsPage || knowsOthers) && (i != MedalsInfoPage || hasMedals);
     pageController->SetPageActive(i, isThere);
     navigationBar->SetToggleInteractable(i, isThere);
     if (isThere) page->Init();

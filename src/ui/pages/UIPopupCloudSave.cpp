@@ -1,5 +1,6 @@
 #include "ui/pages/UIPopupCloudSave.h"
 
+#include "engine/localisation/Localisation.h"
 #include "services/sdk/DravonCloudSave.h"
 #include "ui/pages/UIScreenRoot.h"
 
@@ -8,12 +9,9 @@ namespace VexaUI {
 using namespace GameServices;
 
 static std::string ToText(engine::Date date) {
+  namespace Localisation = engine::Localisation;
   if (date == engine::Date()) return "-";
-  engine::Time::LocalTime local = engine::Time::ToLocal(date.ToUtc());
-  char text[40];
-  std::snprintf(text, sizeof text, "%d-%02d-%02d %02d:%02d", local.year, local.month, local.day, local.hour,
-                local.minute);
-  return text;
+  return Localisation::DateTime(engine::Time::ToLocal(date.ToUtc()), Localisation::Code());
 }
 
 /// A sign for each stage that is finished, and how many pieces of slates there are.
