@@ -1,19 +1,42 @@
 #include <gtest/gtest.h>
 
-#include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "pickups/TriggerPickup.h"
-#include "stage/CurrentGameData.h"
-#include "support/Player.h"
+#include "support/Checkpoints.h"
+#include "support/PatientPlayer.h"
 
 namespace {
 
-using engine::Vector3;
-using Condition = std::function<bool()>;
+const Approach approaches[] = {
+    {"totem in cold iron", {7, 85.6f}, 12.4f},
+    {"totem before the first lock", {37.4f, 81.2f}, 42.8f},
+    {"totem below the first lock", {40.2f, 72}, 45.6f},
+    {"totem before the pistons", {67.8f, 80}, 73.2f},
+    {"totem behind the pistons", {97, 73.2f}, 102.4f},
+    {"totem behind the lifts", {122.6f, 72}, 128},
+    {"totem before the stove", {127.8f, 64.4f}, 122.4f},
+    {"totem before the clock", {107.8f, 63.2f}, 102.4f},
+    {"totem behind the clock", {86.2f, 50}, 80.8f},
+    {"totem below the second lock", {79, 40}, 73.6f},
+    {"totem behind the second lock", {49.8f, 48.8f}, 44.4f},
+    {"totem in the ash", {34.2f, 47.6f}, 28.8f},
+    {"totem behind the ferry", {4.8f, 46}, 0.8f},
+    {"totem before the shaft", {1.8f, 40}, 7.2f},
+    {"totem behind the shaft", {12, 28}, 16.8f},
+    {"totem before the anvil", {39, 25.6f}, 44.4f},
+    {"totem behind the third lock", {53, 31.6f}, 58.4f},
+    {"totem before the notch", {67.8f, 30.4f}, 73.2f},
+    {"totem behind the notch", {82.2f, 34.4f}, 87.6f},
+    {"totem before the melt", {101.8f, 44.4f}, 107.2f},
+    {"totem above the melt", {124.6f, 56}, 130},
+    {"totem before the steam", {131.8f, 24.4f}, 126.4f},
+    {"totem before the gap", {111, 18.4f}, 105.6f},
+    {"totem before the sun", {91.8f, 13.6f}, 86.4f},
+};
 
-/// Plays the place where everything keeps time. Whoever dies begins anew somewhere else, so a death ends the test.
-struct FurnacePlayer : Player {
-  using Player::Player;
+/// Keeps a finger on the glass, as one must where everything keeps time: lifted, it lets her glide on.
+struct Dancer : PatientPlayer {
+  using PatientPlayer::PatientPlayer;
 
   /// As fast as a finger can drag her, without a thought for what comes.
   void Go(float x) {
@@ -27,7 +50,6 @@ struct FurnacePlayer : Player {
   void Go(std::initializer_list<float> way) {
     for (float x : way) Go(x);
   }
-  /// With the finger at rest: lifted, it would let her glide on.
   void Until(const char* what, const Condition& isSo) {
     constexpr int longest = 45 * 60;  // frames
     for (int frame = 0; !isSo(); ++frame) {
@@ -46,15 +68,11 @@ struct FurnacePlayer : Player {
     Until("down", [=, this] { return Place().y < y; });
   }
   /// Until fire has been there, and is gone.
-  void UntilBurnt(Vector3 middle, Vector3 size) {
-    auto burns = [area = engine::Box(middle, size)] {
-      const auto& near = Sprite::Near(Sprite::allSprites, area);
-      return std::any_of(near.begin(), near.end(), [&](const Sprite* sprite) {
-        return sprite->object().tag == engine::Tag("shot") && sprite->IsUsable() && sprite->Bounds().Overlaps(area);
-      });
-    };
-    Until("burning", burns);
-    Until("burnt out", [=, frames = 0]() mutable { return (frames = burns() ? 0 : frames + 1) > 12; });  // not between two puffs
+  void UntilBurnt(engine::Vector2 middle, engine::Vector2 size) {
+    constexpr int betweenPuffs = 12;  // frames
+    Condition isFree = FreeOf("shot", middle, size);
+    Until("burning", [=] { return !isFree(); });
+    Until("burnt out", [=, frames = 0]() mutable { return (frames = isFree() ? frames + 1 : 0) > betweenPuffs; });
   }
   /// Until one of "NAME 1", "NAME 2"... passes a height; `way` is 1 upwards.
   void UntilPassing(const std::string& name, float y, int way = 1) {
@@ -71,24 +89,21 @@ struct FurnacePlayer : Player {
       return hasPassed;
     });
   }
-
- private:
-  [[noreturn]] void Fail(const std::string& how) const {
-    throw std::runtime_error(how + ", at " + std::to_string(Place().x) + ", " + std::to_string(Place().y));
-  }
 };
 
 }  // namespace
 
+TEST(FifthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-5", approaches); }
+
 // Four locks, and between them everything that burns, sinks and presses. Then up with the sun, and into its portal.
 TEST(Journey, FifthStageOnFoot) {
-  FurnacePlayer player("1-5", "fifth stage");
+  Dancer player("1-5", "fifth stage");
   player.Go(26.6f);
   player.UntilBelow(81.6f);
   player.Go({41, 52.8f});
   player.UntilBelow(75.4f);
   player.Go(49);
-  player.UntilBurnt({46.8f, 75.4f, 0}, {1.4f, 3, 50});
+  player.UntilBurnt({46.8f, 75.4f}, {1.4f, 3});
   player.Go({41.6f, 57.2f});
   player.UntilAbove(79.6f);
   player.Go({63.8f, 71.6f, 74.9f, 78.0f, 81.1f, 84.1f, 87.2f, 90.3f, 99.2f, 102.4f});
@@ -99,13 +114,13 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go(115.9f);
   player.UntilAbove(71.8f);
   player.Go({124, 128.5f, 118.6f});
-  player.UntilBurnt({116, 63, 0}, {1.4f, 3, 50});
+  player.UntilBurnt({116, 63}, {1.4f, 3});
   player.Go(104);
-  player.UntilBurnt({96.4f, 61.4f, 0}, {1.4f, 1.4f, 50});  // from now on behind the flame
+  player.UntilBurnt({96.4f, 61.4f}, {1.4f, 1.4f});  // from now on behind the flame
   player.Go(91.7f);
   player.Rest(1.8f);
   player.Go(95.2f);
-  player.UntilBurnt({90.6f, 53.6f, 0}, {4, 2.4f, 50});
+  player.UntilBurnt({90.6f, 53.6f}, {4, 2.4f});
   player.Go(91.8f);
   player.Rest(0.2f);
   player.Go(95.4f);
@@ -114,7 +129,7 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go(70);
   player.UntilAbove(48.2f);
   player.Go({63.8f, 59.6f});
-  player.UntilBurnt({58.4f, 49, 0}, {1, 2, 50});
+  player.UntilBurnt({58.4f, 49}, {1, 2});
   player.Go({47, 29});
   const engine::Object& ferry = *engine::Scenes::Find("ferry 2")->ChildAt(0);
   player.Until("a ferry", [&] { return ferry.Position().x > 27; });
@@ -138,7 +153,7 @@ TEST(Journey, FifthStageOnFoot) {
     player.Go({50.9f, 48.6f});
     player.Rest(2.3f);
   }
-  player.UntilBurnt({50.5f, 24.5f, 0}, {3.6f, 1.4f, 50});
+  player.UntilBurnt({50.5f, 24.5f}, {3.6f, 1.4f});
   player.Go(51.2f);
   player.UntilAbove(32);
   player.Go({53.5f, 63.8f, 78.8f, 80});
@@ -152,9 +167,9 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go({118, 132});
   player.UntilBelow(26);
   player.Go(126.7f);
-  player.UntilBurnt({124.8f, 23, 0}, {1, 2, 50});
+  player.UntilBurnt({124.8f, 23}, {1, 2});
   player.Go(122.6f);
-  player.UntilBurnt({120, 23, 0}, {1, 2, 50});
+  player.UntilBurnt({120, 23}, {1, 2});
   player.Go({115.6f, 114.8f, 109});
   const engine::Object& jellies = *engine::Scenes::Find("wall of jellies")->ChildAt(0);
   for (float x : {98, 90}) {
@@ -169,3 +184,5 @@ TEST(Journey, FifthStageOnFoot) {
   EXPECT_TRUE(player.Wait(3, [&] { return goal.HasBeenEntered(); }));
   EXPECT_EQ(CurrentGameData::Deaths(), 0);
 }
+
+TEST(Journey, RandomPlayFindsNoTrapInTheFifthStage) { ExpectNoTraps("1-5", approaches); }

@@ -1,10 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "enemies/SmallSpikes.h"
-#include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
 #include "objects/SpikyPillar.h"
-#include "support/Logged.h"
+#include "support/Checkpoints.h"
 #include "support/PatientPlayer.h"
 
 namespace {
@@ -27,12 +26,6 @@ Condition Buried(const char* lizard) {
 Condition IsAbove(const char* thing, float y) {
   return [&object = *engine::Scenes::Find(thing)->ChildAt(0), y] { return object.Position().y > y; };
 }
-/// Runs or falls past a checkpoint as fast as a finger can drag her.
-struct Approach {
-  const char* totem;
-  engine::Vector2 from;
-  float to;
-};
 const Approach approaches[] = {
     {"totem before the spikes", {20, 63}, 30},
     {"totem before the gap", {42, 63}, 50},
@@ -58,33 +51,9 @@ const Approach approaches[] = {
 
 }  // namespace
 
-TEST(SecondStage, NobodyPassesACheckpoint) {
-  Player player("1-2", "checkpoints", Player::Pictures::No);
-  MainCharacterMove& she = *MainCharacterMove::Instance();
-  for (const Approach& way : approaches) {
-    she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
-    player.WalkTo(way.to, 2);
-    EXPECT_NEAR(she.RespawnPosition().x, engine::Scenes::Find(way.totem)->Position().x, 0.1f) << way.totem;
-  }
-}
+TEST(SecondStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-2", approaches); }
 
-// A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
-TEST(Journey, RandomPlayFindsNoTrapInTheSecondStage) {
-  Logged logged;
-  for (const Approach& way : approaches) {
-    Player player("1-2", "random fingers", Player::Pictures::No);
-    engine::Random::Seed(7);
-    MainCharacterMove::Instance()->RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
-                                             true);
-    float least = 1e9f, most = -1e9f;
-    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
-      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
-      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
-    }
-    EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
-  }
-  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
-}
+TEST(Journey, RandomPlayFindsNoTrapInTheSecondStage) { ExpectNoTraps("1-2", approaches); }
 
 // Over the bridge and back below it, to and fro through the halls, and down the inside of the thorn, in one life.
 TEST(Journey, SecondStageOnFoot) {

@@ -3,20 +3,13 @@
 #include "engine/device/Screen.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
-#include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
-#include "support/Logged.h"
+#include "support/Checkpoints.h"
 #include "support/PatientPlayer.h"
 #include "ui/pages/TakenScreen.h"
 
 namespace {
 
-/// Runs or falls past a checkpoint as fast as a finger can drag her.
-struct Approach {
-  const char* totem;
-  engine::Vector2 from;
-  float to;
-};
 const Approach approaches[] = {
     {"totem at the fall", {4.2f, 171}, 9.8f},          {"totem at the pool", {43.4f, 145}, 39},
     {"totem in the still room", {15, 126}, 22.4f},     {"totem over the well", {40, 125}, 45.6f},
@@ -83,15 +76,7 @@ struct Swimmer : PatientPlayer {
 
 }  // namespace
 
-TEST(ThirdStage, NobodyPassesACheckpoint) {
-  Player player("1-3", "checkpoints", Player::Pictures::No);
-  MainCharacterMove& she = *MainCharacterMove::Instance();
-  for (const Approach& way : approaches) {
-    she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
-    player.WalkTo(way.to, 2);
-    EXPECT_NEAR(she.RespawnPosition().x, engine::Scenes::Find(way.totem)->Position().x, 0.1f) << way.totem;
-  }
-}
+TEST(ThirdStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-3", approaches); }
 
 // Down into the well, over it, and down again when its water has gone, in one life.
 TEST(Journey, ThirdStageOnFoot) {
@@ -141,20 +126,4 @@ TEST(Journey, ThirdStageOnFoot) {
       << "no end";
 }
 
-// A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
-TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) {
-  Logged logged;
-  for (const Approach& way : approaches) {
-    Player player("1-3", "random fingers", Player::Pictures::No);
-    engine::Random::Seed(7);
-    MainCharacterMove::Instance()->RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
-                                             true);
-    float least = 1e9f, most = -1e9f;
-    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
-      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
-      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
-    }
-    EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
-  }
-  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
-}
+TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) { ExpectNoTraps("1-3", approaches); }

@@ -38,7 +38,7 @@ struct PatientPlayer : Player {
     };
   }
 
- private:
+ protected:
   [[noreturn]] void Fail(const std::string& how) const {
     throw std::runtime_error(how + ", at " + std::to_string(Place().x) + ", " + std::to_string(Place().y));
   }

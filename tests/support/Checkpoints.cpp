@@ -1,0 +1,43 @@
+#include "support/Checkpoints.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/maths/Random.h"
+#include "heroine/MainCharacterMove.h"
+#include "support/Logged.h"
+#include "support/Player.h"
+
+namespace {
+
+void StandAt(engine::Vector2 place) {
+  MainCharacterMove::Instance()->RespawnTo(engine::Vector3(place, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
+                                           true);
+}
+
+}  // namespace
+
+void ExpectNobodyPasses(const std::string& stage, std::span<const Approach> approaches) {
+  Player player(stage, "checkpoints", Player::Pictures::No);
+  for (const Approach& way : approaches) {
+    StandAt(way.from);
+    player.WalkTo(way.to, 2);
+    float totem = engine::Scenes::Find(way.totem)->Position().x;
+    EXPECT_NEAR(MainCharacterMove::Instance()->RespawnPosition().x, totem, 0.1f) << way.totem;
+  }
+}
+
+void ExpectNoTraps(const std::string& stage, std::span<const Approach> approaches) {
+  Logged logged;
+  for (const Approach& way : approaches) {
+    Player player(stage, "random fingers", Player::Pictures::No);
+    engine::Random::Seed(7);
+    StandAt(way.from);
+    float least = 1e9f, most = -1e9f;
+    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
+      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
+      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
+    }
+    EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
+  }
+  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
+}
