@@ -113,8 +113,11 @@ TEST(Journey, FifthStageOnFoot) {
   }
   player.Go(115.9f);
   player.UntilAbove(71.8f);
-  player.Go({124, 128.5f, 118.6f});
-  player.UntilBurnt({116, 63}, {1.4f, 3});
+  player.Go({124, 128.5f});
+  for (float stove : {119.2f, 113.6f, 108.0f}) {
+    player.Go(stove + 2.4f);
+    player.UntilBurnt({stove, 63}, {1.4f, 3});
+  }
   player.Go(104);
   player.UntilBurnt({96.4f, 61.4f}, {1.4f, 1.4f});  // from now on behind the flame
   player.Go(91.7f);
@@ -150,6 +153,7 @@ TEST(Journey, FifthStageOnFoot) {
   player.UntilBelow(35.3f);
   player.Go({37.5f, 49.3f});
   for (int ram = 0; ram < 3; ++ram) {
+    player.UntilBurnt({50.5f, 24.5f}, {3.6f, 1.4f});
     player.Go({50.9f, 48.6f});
     player.Rest(2.3f);
   }
