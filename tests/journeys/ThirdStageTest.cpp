@@ -11,14 +11,21 @@
 namespace {
 
 const Approach approaches[] = {
-    {"totem at the fall", {4.2f, 171}, 9.8f},          {"totem at the pool", {43.4f, 145}, 39},
-    {"totem in the still room", {15, 126}, 22.4f},     {"totem over the well", {40, 125}, 45.6f},
-    {"totem before the rings", {91, 108}, 85.6f},      {"totem before the mouths", {51, 91}, 44},
-    {"totem at the jets", {54, 67}, 59},               {"totem before the shadow", {84, 59.4f}, 80.6f},
+    {"totem at the fall", {4.2f, 171}, 9.8f},
+    {"totem at the pool", {43.4f, 145}, 39},
+    {"totem in the still room", {15, 126}, 22.4f},
+    {"totem over the well", {40, 125}, 45.6f},
+    {"totem before the rings", {91, 108}, 85.6f},
+    {"totem before the mouths", {51, 91}, 44},
+    {"totem at the jets", {54, 67}, 59},
+    {"totem before the shadow", {84, 59.4f}, 80.6f},
     {"totem at the last jet", {71, 77.4f}, 75},
-    {"totem at the sluice", {44, 52}, 37},             {"totem between two falls", {3.6f, 76.6f}, 7},
-    {"totem at the second fall", {21.4f, 62}, 18},     {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
-    {"totem before the notes", {23.6f, 37.4f}, 28.6f}, {"totem before the ledges", {50, 36}, 60},
+    {"totem at the sluice", {44, 52}, 37},
+    {"totem between two falls", {3.6f, 76.6f}, 7},
+    {"totem at the second fall", {21.4f, 62}, 18},
+    {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
+    {"totem before the notes", {23.6f, 37.4f}, 28.6f},
+    {"totem before the ledges", {50, 36}, 60},
 };
 
 /// Knows what is different in the well: heads that come out of the water, logs that pass, water that one waits for.
@@ -26,9 +33,8 @@ struct Swimmer : PatientPlayer {
   using PatientPlayer::PatientPlayer;
 
   static Condition Out(const char* fish) {
-    return [&body = *engine::Scenes::Find(fish)->GetBelow<Sprite>(engine::Inactive::Include)] {
-      return !body.isIgnored;
-    };
+    return
+        [&body = *engine::Scenes::Find(fish)->GetBelow<Sprite>(engine::Inactive::Include)] { return !body.isIgnored; };
   }
   /// Onto the log that slides past that height next.
   void GoOntoLog(float x, float y) {
