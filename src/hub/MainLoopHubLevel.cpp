@@ -111,7 +111,8 @@ void MainLoop::HubLevel::ChooseArrival() {
   if (fallSequenceTriggerRoot) fallSequenceTriggerRoot->SetActive(false);
   std::string_view last = LastPortalName();
   if (last.empty()) return;
-  bool isOnTheBeach = last == LevelPortal::levelPortalName1_beach, hasBeenThere = SaveGame::IsStageStateCompleted(Beach);
+  bool isOnTheBeach = last == LevelPortal::levelPortalName1_beach,
+       hasBeenThere = SaveGame::IsStageStateCompleted(Beach);
   if (isOnTheBeach && hasBeenThere) {
     arrival = Arrivals::FromBeach;
     return;
@@ -139,13 +140,13 @@ void MainLoop::HubLevel::Initialise() {
   if (arrival == Arrivals::FromBeach) WakeUp();
   LevelPortal* portal = LevelPortal::FindInstanceWithName(portalName);
   if (arrival == Arrivals::OutOfPortal) {
-    if (!portal) portal = LevelPortal::FindInstanceWithName(LevelPortal::levelPortalName1_1);  // the stairs lead nowhere
+    if (!portal)
+      portal = LevelPortal::FindInstanceWithName(LevelPortal::levelPortalName1_1);  // the stairs lead nowhere
     if (portal) portal->StartMainCharacterTeleportingFromLevelSequence(portal->IsStageComplete());
   }
   SetUpExit();
   LevelPortal* firstEndless = LevelPortal::FindInstanceWithName(LevelPortal::firstBiomeLevelPortalName);
-  if (firstEndless && firstEndless != portal &&
-      SaveGame::GetLevelGenerationData().progressionRank <= Biome0Spikes66)
+  if (firstEndless && firstEndless != portal && SaveGame::GetLevelGenerationData().progressionRank <= Biome0Spikes66)
     firstEndless->Unlock();
   EnergyCableConnector* endless = EnergyCableConnector::GetInstance(false);
   if (endless && SaveGame::HasSeenTreasureRoomUnlockSequence()) endless->SwitchToTurnedOn(6);

@@ -25,8 +25,8 @@ class MainLoop::HubLevel {
   void WakeUp() const;
 
   Arrivals arrival = Arrivals::FirstVisit;
-  std::string portalName;   // of the one that she comes out of
-  float disableDustAbove;   // on the stairs, which never end
+  std::string portalName;  // of the one that she comes out of
+  float disableDustAbove;  // on the stairs, which never end
   Ref<Object> fallSequenceTriggerRoot, fallSequenceBackground;
   Ref<engine::Sprite> fallSequenceBackgroundLight, fallSequenceBackgroundBackground;
   VexaUI::TakenScreen screen;  // while she walks in by herself, or wakes up

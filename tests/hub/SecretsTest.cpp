@@ -1,5 +1,7 @@
 #include "hub/portals/LevelPortal.h"
 
+#include "engine/scene/Templates.h"
+#include "levelgen/Progression.h"
 #include "services/SaveGame.h"
 #include "support/TestScene.h"
 
@@ -18,8 +20,8 @@ TEST(Secrets, APortalRisesWhenSheComesNearAndTakesHerIn) {
   ASSERT_TRUE(scene.RunUntil(6, [&] { return portal.IsStateIncomplete(); }));
   EXPECT_FALSE(heroine.IsFloorLocked());
   heroine.MoveToPosition({7.2f, 4, 0});
-  EXPECT_TRUE(scene.RunUntil(
-      8, [] { return CleanLevelLoader::NextStageToLoad() == CleanLevelLoader::StageNames::S1_3B; }));
+  EXPECT_TRUE(
+      scene.RunUntil(8, [] { return CleanLevelLoader::NextStageToLoad() == CleanLevelLoader::StageNames::S1_3B; }));
 }
 
 TEST(Secrets, ATeleporterMovesHerOnceInEachLife) {
@@ -36,4 +38,15 @@ TEST(Secrets, ATeleporterMovesHerOnceInEachLife) {
   scene.ReviveHeroine({3.6f, 2.6f, 0});
   scene.RunUntil(8, [&] { return !heroine.IsDyingOrAppearing(); });
   EXPECT_NEAR(fallIn(), target, 0.1f);
+}
+
+TEST(Secrets, ARoomOfPortalsShowsTheOtherBiomesThatAreOpen) {
+  using enum CleanLevelLoader::StageNames;
+  SaveGame::Clear();
+  SaveGame::GetLevelGenerationData().progressionRank = LevelGeneration::ProgressionRanks::Biome1Water00;
+  TestScene scene("secrets");
+  const engine::Object& room = *engine::Instantiate(engine::Templates::Find("_prefabs/portalRoom"), {7, 4.25f, 0});
+  scene.Run(0.1f);
+  EXPECT_EQ(room.Child("first")->Get<LevelPortal>()->stageName, S1_3) << "she is among the spikes";
+  EXPECT_FALSE(room.Child("second")->IsActive()) << "no other is open";
 }

@@ -22,7 +22,9 @@ constexpr StageNames stages[] = {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6};
 
 void Finish(StageNames stage) { SaveGame::UpdateStageData(stage, StageData::States::Completed, 100, 60, 1); }
 std::string PortalOf(StageNames stage) { return LevelPortal::HubStoryLevelPortalNameFromStageName(stage); }
-void SetPortal(StageNames stage, LevelPortalData::States state) { SaveGame::UpdateLevelPortalData(PortalOf(stage), state); }
+void SetPortal(StageNames stage, LevelPortalData::States state) {
+  SaveGame::UpdateLevelPortalData(PortalOf(stage), state);
+}
 
 /// All stages before that one are done and shown, and she has just finished it.
 void BeginAfter(StageNames stage) {
@@ -139,8 +141,8 @@ TEST(Hall, EverySaveLetsHerGoOn) {
        },
        S1_2, S1_2},
       {"from before there was a hall", [] { Finish(S1_1), Finish(S1_2); }, S1_2, S1_3},
-      {"a portal that the hall doesn't have",
-       [] { SaveGame::UpdateLastLevelPortalTriggeredName("levelPortal_s1_9"); }, S1_1},
+      {"a portal that the hall doesn't have", [] { SaveGame::UpdateLastLevelPortalTriggeredName("levelPortal_s1_9"); },
+       S1_1},
       {"all done, and gone by the top",
        [] {
          BeginAfter(S1_6);
@@ -164,7 +166,9 @@ TEST(Hall, EverySaveLetsHerGoOn) {
     ASSERT_TRUE(WaitUntilFree(player, 30));
     float x = engine::Scenes::Find(PortalOf(save.stage))->Position().x;
     EXPECT_NEAR(player.Place().x, x, 2);
-    if (save.open != None) { EXPECT_TRUE(IsOpen(PortalOf(save.open))); }
+    if (save.open != None) {
+      EXPECT_TRUE(IsOpen(PortalOf(save.open)));
+    }
     EXPECT_TRUE(player.WalkTo(x - 1.3f, 5));
   }
 }

@@ -182,8 +182,7 @@ void LevelPortal::OnButtonExit(BaseFloorButton&) {
   const auto* charging = states->As<States::Charging>();
   if (charging && charging->HasSheGoneIn()) return;  // nothing calls her back
   if (charging) states->SwitchTo<States::Discharging>();
-  bool isOpen =
-      states->Is<States::Discharging>() || states->Is<States::Incomplete>() || states->Is<States::Complete>();
+  bool isOpen = states->Is<States::Discharging>() || states->Is<States::Incomplete>() || states->Is<States::Complete>();
   if (isOpen) button->Unpress(false);
 }
 

@@ -25,8 +25,8 @@ class LevelPortalButton : public BaseFloorButton {
 /// A doorway between scenes. Who stands still on its button goes in. In the hall its cable wakes the next one once its
 /// stage is done. The save remembers portals by the names of their objects: never rename one.
 ///
-/// Its place is that of its sign, 2.45 above the floor. Its `Animator` plays "_controllers/levelPortal", which calls the
-/// operations that are listed in `Describe`: a completing waits for `StartPoweringUpNextEnergyCable`.
+/// Its place is that of its sign, 2.45 above the floor. Its `Animator` plays "_controllers/levelPortal", which calls
+/// the operations that are listed in `Describe`: a completing waits for `StartPoweringUpNextEnergyCable`.
 class LevelPortal : public Component {
  public:
   using StageNames = CleanLevelLoader::StageNames;
@@ -113,7 +113,7 @@ class LevelPortal : public Component {
   bool HasShownCompletingSequence() const;
   bool HasJustBeenSaved() const;  // she comes from its stage, and has not given up there
   static int StageNameToLevelIndex(StageNames stage);
-  int IconIndex() const;  // also of its light in the connector
+  int IconIndex() const;                    // also of its light in the connector
   EnergyCableConnector* Connector() const;  // none but in the hall
 
   // Its clock stands still with play, but for the copy
@@ -164,7 +164,7 @@ class LevelPortal : public Component {
 
   // Authored
   FaceDirections faceDirection = FaceDirections::Right;
-  Ref<CameraSettings> cameraSettings;                // where she comes out; may be left out
+  Ref<CameraSettings> cameraSettings;                 // where she comes out; may be left out
   Ref<EnergyCable> prevEnergyCable, nextEnergyCable;  // from the portal before it, and to the next
   Ref<LevelPortal> prevLevelPortal, nextLevelPortal;
   Ref<TriggeredSpawner> spawnOnFirstCompleted;
@@ -180,9 +180,9 @@ class LevelPortal : public Component {
   Ref<engine::ParticleSystem> particlesComplete, particlesIncomplete;
   Ref<BaseFloorButton> button;
   Ref<Object> sidePillars;
-  Ref<engine::Sprite> floorSprite, islandBackgroundSprite;  // of the copy
+  Ref<engine::Sprite> floorSprite;  // of the copy
   Ref<TriggerPickup> appearTrigger;
-  std::vector<Ref<engine::Renderer>> allRenderers;  // without the glow
+  std::vector<Ref<engine::Renderer>> allRenderers;           // without the glow
   std::vector<std::pair<Ref<Object>, Vector3>> risingParts;  // with their places when it stands
 
   int levelIndex = -1;

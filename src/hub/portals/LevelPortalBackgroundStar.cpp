@@ -29,8 +29,8 @@ struct LevelPortalBackgroundStar::States : StatesOf<States, LevelPortalBackgroun
       Box view = View(3);
       Thing().wantAlpha = 0;
       Thing().ShowAlpha();
-      Thing().object().SetPosition({Random::Range(view.Min().x, view.Max().x),
-                                    Random::Range(view.Min().y, view.Max().y), 0});
+      Thing().object().SetPosition(
+          {Random::Range(view.Min().x, view.Max().x), Random::Range(view.Min().y, view.Max().y), 0});
       delay = Random::Range(0.0f, 1.5f);
       duration = Random::Range(0.1f, 1.35f);
     }

@@ -13,9 +13,9 @@
 #include "pickups/Spawner.h"
 #include "services/SaveGame.h"
 #include "stage/MainLoop.h"
+#include "ui/pages/UISaveNotification.h"
 #include "ui/play/UICutsceneBorders.h"
 #include "ui/play/UIGearButton.h"
-#include "ui/pages/UISaveNotification.h"
 
 using States = LevelPortal::States;
 using VexaUI::TakenScreen, VexaUI::UICutsceneBorders, VexaUI::UISaveNotification;
@@ -50,9 +50,9 @@ void States::StartMainCharacterTeleportingFromLevelSequence(bool newIsLevelCompl
 
   bool hasBeenShown = portal.HasShownCompletingSequence();
   isLongAnimation = isLevelComplete && !hasBeenShown;
-  MainCharacterMove::Instance()->SwitchToExitingPortal(
-      isLevelComplete, portal.object().Child("mainCharacterSpawnPoint")->Position(),
-      portal.faceDirection == FaceDirections::Right, isLongAnimation);
+  MainCharacterMove::Instance()->SwitchToExitingPortal(isLevelComplete,
+                                                       portal.object().Child("mainCharacterSpawnPoint")->Position(),
+                                                       portal.faceDirection == FaceDirections::Right, isLongAnimation);
   if (isLongAnimation) return SwitchTo<Completing>(portal.IsUsedInHub());
   if (hasBeenShown) return SwitchTo<Complete>(portal.HasJustBeenSaved(), true);
   SwitchTo<Incomplete>(portal.IsUsedInHub(), true);
@@ -178,8 +178,7 @@ void States::Completing::Finish() {
   portal.UpdateSaveGameToShownCompletingSequence(false);
   if (const LevelPortal* next = portal.nextLevelPortal;
       next && SaveGame::GetLevelPortalDataStateLocked(next->object().name))
-    SaveGame::UpdateLevelPortalData(next->object().name,
-                                    SaveGame::LevelPortalData::States::NotShownCompletingSequence);
+    SaveGame::UpdateLevelPortalData(next->object().name, SaveGame::LevelPortalData::States::NotShownCompletingSequence);
   SaveGame::Save();
   arrivalTime = GameTime::time;
 }

@@ -23,8 +23,8 @@ class Ramp {
   float start = -1, duration = 0, from = 0, to = 0;
 };
 
-/// Ornaments at the portal's foot: a child for each place, like "decorationSpikesViolet". Those of the story are violet,
-/// those of endless floors grey. What a portal doesn't have is not shown.
+/// Ornaments at the portal's foot: a child for each place, like "decorationSpikesViolet". Those of the story are
+/// violet, those of endless floors grey. What a portal doesn't have is not shown.
 class Decorations {
  public:
   void Find(const Object& portal);

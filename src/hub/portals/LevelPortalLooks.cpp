@@ -42,8 +42,7 @@ void LevelPortal::SetParallax() {
 void LevelPortal::ShowGlow() {
   constexpr float dip = 0.93f;
   if (!lightSprite) return;
-  lightSprite->color.a =
-      lightIntensityScale * lightIntensity * flicker.At(GameTimeTime(), dip) * lightStartColor.a;
+  lightSprite->color.a = lightIntensityScale * lightIntensity * flicker.At(GameTimeTime(), dip) * lightStartColor.a;
 }
 
 // Its sign
@@ -150,9 +149,10 @@ void LevelPortal::AddBump(float x, float y) const {
 void LevelPortal::SetStatsUI() {
   if (!statsCanvas || !states) return;
   bool isStory = behaviour == Behaviours::MainLevel;
-  isStatsCanvasDisplayed = isStory ? states->Is<States::Complete>()
-                                   : behaviour == Behaviours::MainLevelBiome && !states->Is<States::Hidden>() &&
-                                         !states->Is<States::UnlockedProgressBetween>() && !states->Is<States::Locked>();
+  isStatsCanvasDisplayed = isStory
+                               ? states->Is<States::Complete>()
+                               : behaviour == Behaviours::MainLevelBiome && !states->Is<States::Hidden>() &&
+                                     !states->Is<States::UnlockedProgressBetween>() && !states->Is<States::Locked>();
   statsCanvas->SetActive(isStatsCanvasDisplayed);
   if (!isStatsCanvasDisplayed) return;
   auto show = [](engine::TextMesh* label, int reached, int of) {
@@ -165,7 +165,8 @@ void LevelPortal::SetStatsUI() {
   if (medalsStatsLabel) medalsStatsLabel->object().SetActive(isStory);
   if (isStory) {
     show(medalsStatsLabel, GetNumOfMedalsAchievedInStoryLevel(stageName), medals);
-    show(slatesStatsLabel, GetNumOfStorySlatesCollectedInStoryLevel(stageName), GetNumOfStorySlatesInStoryLevel(stageName));
+    show(slatesStatsLabel, GetNumOfStorySlatesCollectedInStoryLevel(stageName),
+         GetNumOfStorySlatesInStoryLevel(stageName));
   } else {
     show(slatesStatsLabel, GetNumOfStorySlatesCollectedInEndlessLevel(stageName),
          GetNumOfStorySlatesInEndlessLevel(stageName));

@@ -58,7 +58,7 @@ void SubLevelPortalManager::ShowSign() const {
   if (!hasSeen) return Logging::LogError(object().name + " does not say where it is remembered");
   bool isNew = !std::exchange(*hasSeen, true);
   if (isNew) GameSettings::Save();
-  isNew && CameFromSubLevel() ? challengeRoomEntrance->CompleteOnTrigger() : challengeRoomEntrance->SetComplete();
+  isNew&& CameFromSubLevel() ? challengeRoomEntrance->CompleteOnTrigger() : challengeRoomEntrance->SetComplete();
 }
 
 bool* SubLevelPortalManager::HasSeenCompleting() const {

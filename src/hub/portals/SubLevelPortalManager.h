@@ -12,7 +12,10 @@ class SubLevelPortalManager : public Component {
  public:
   struct States;
   /// Which setting remembers that the sign has been completed before her eyes.
-  enum class HasSeenChallengeRoomEntranceCompletingDataSource { Invalid, HasSeenEMChallengeRoomEntranceDragonfly14Completing };
+  enum class HasSeenChallengeRoomEntranceCompletingDataSource {
+    Invalid,
+    HasSeenEMChallengeRoomEntranceDragonfly14Completing
+  };
 
   void Describe(Fields& fields) override;
 

@@ -23,8 +23,8 @@ struct EnergyCable::States : StatesOf<States, EnergyCable> {
   };
 
   struct Run {
-    float from, to;          // lengths
-    float fromTime, toTime;  // of the curves
+    float from, to;                         // lengths
+    float fromTime, toTime;                 // of the curves
     std::optional<Vector2> cameraEnd = {};  // the camera goes along, and ends up there
   };
 
@@ -211,7 +211,11 @@ void EnergyCable::MakeLights() {
 }
 
 EnergyCable::Light::Light(Object& lamp, float start, float end, Vector3 from, Vector3 to)
-    : lamp(&lamp), picture(lamp.GetBelow<engine::Sprite>()), tStart(start), tEnd(end), startPosition(from),
+    : lamp(&lamp),
+      picture(lamp.GetBelow<engine::Sprite>()),
+      tStart(start),
+      tEnd(end),
+      startPosition(from),
       endPosition(to) {
   constexpr float dimmest = 0.2f, brightFrom = 5;  // units
   Vector3 way = to - from;

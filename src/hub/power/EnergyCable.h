@@ -9,8 +9,8 @@
 /// Light runs through it: from a portal to the connector, and on to what that opens. Its way is straight from node to
 /// node. Lengths are shares of that way, 0 to 1.
 ///
-/// Two curves make the band of light: up to their time 0.5 it grows and stays, from then on its near end catches up, and
-/// it runs off the end. The cable decides nothing, and never lets go of the camera that it leads.
+/// Two curves make the band of light: up to their time 0.5 it grows and stays, from then on its near end catches up,
+/// and it runs off the end. The cable decides nothing, and never lets go of the camera that it leads.
 class EnergyCable : public Component {
  public:
   struct States;
@@ -20,7 +20,7 @@ class EnergyCable : public Component {
   void StartPoweringUpFromStartToEndAndDontDisappear();
   void StartPoweringUpFromStartToConnectorAndDisappear(bool moveCameraDown, bool useEndlessModeEnergyCableConnector);
   void StartPoweringUpFromConnectorToEndAndDontDisappear(Vector2 endPosition);  // where the camera ends up
-  void PoweredUpFromConnectorToEndAndDontDisappear();  // at once
+  void PoweredUpFromConnectorToEndAndDontDisappear();                           // at once
   void PoweredDown();
 
   bool IsPoweringUp() const;

@@ -8,9 +8,8 @@ class Flicker {
  public:
   /// A factor around 1. In two of six frames it falls to `dip` of that.
   float At(float time, float dip) const {
-    float waves =
-        std::sin(start + time * (0.5f * pace + 2)) + std::sin(start + time * (0.3f * pace + 3.7f)) +
-        std::sin(start + time * (0.7f * pace + 1.2f));
+    float waves = std::sin(start + time * (0.5f * pace + 2)) + std::sin(start + time * (0.3f * pace + 3.7f)) +
+                  std::sin(start + time * (0.7f * pace + 1.2f));
     float swing = Lighting::IsOn() ? 0.07f : 0.1f;
     return (1 - swing + waves * swing) * ((frameOffset + GameTime::frameCount) % 6 < 4 ? 1 : dip);
   }

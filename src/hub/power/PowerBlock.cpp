@@ -125,9 +125,7 @@ static Ref<PowerBlock> instance;
 
 PowerBlock* PowerBlock::Instance() { return instance; }
 
-void PowerBlock::Describe(Fields& fields) {
-  MEMBERS(fields, blockAnimator, lightAnimator, fallingWall, fakeWall);
-}
+void PowerBlock::Describe(Fields& fields) { MEMBERS(fields, blockAnimator, lightAnimator, fallingWall, fakeWall); }
 
 void PowerBlock::OnCreate() {
   instance = this;

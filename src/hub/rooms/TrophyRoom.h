@@ -25,7 +25,9 @@ class Trinket : public Component {
 /// button takes a picture of it.
 class TrophyRoom : public Component {
  public:
-  void Describe(Fields& fields) override { MEMBERS(fields, trophy, trophyRoomButton, trinket, columns, lowestRow, spacing); }
+  void Describe(Fields& fields) override {
+    MEMBERS(fields, trophy, trophyRoomButton, trinket, columns, lowestRow, spacing);
+  }
 
  protected:
   void OnCreate() override;
