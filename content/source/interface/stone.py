@@ -134,8 +134,11 @@ def tag():
 
 
 def borders():
-    """The outline of a doorway, of mist in moonlight; the game tints it. Border: 10 left and right, 33 above, 30 below."""
-    wide, high, width, height = 5, 26, 22, 66
+    """The outline of a doorway, of mist in moonlight; the game tints it. Border: 10 left and right, 33 above, 30 below.
+
+    What lies between is repeated, so it is large.
+    """
+    wide, high, width, height = 5, 26, 84, 127
     y, x = np.mgrid[0:height, 0:width]
     beside, below = np.minimum(x, width - 1 - x), height - 1 - y
     there = (beside < wide) | (y < high) | (below < high) | ((y < high + 4) & (beside < wide + 4))

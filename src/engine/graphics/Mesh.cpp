@@ -15,7 +15,10 @@ Mesh::Mesh(std::vector<Vertex> given) : corners(std::move(given)) {
 std::vector<Vertex> Band(const std::vector<Vector3>& points, float width, Color color) {
   std::vector<Vertex> corners;
   if (points.size() < 2) return corners;
-  std::vector<float> way{0};
+  corners.reserve((points.size() - 1) * 4);
+  std::vector<float> way;
+  way.reserve(points.size());
+  way.push_back(0);
   for (size_t i = 1; i < points.size(); ++i) way.push_back(way.back() + glm::distance(points[i - 1], points[i]));
 
   auto square = [&](size_t from, size_t to) {  // to the way between two points

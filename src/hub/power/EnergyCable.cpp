@@ -184,7 +184,9 @@ Vector2 EnergyCable::EvaluatePath(float time, float from, float to) const {
 
 void EnergyCable::SetAlpha(float alpha) {
   static const int diffuse = engine::Graphics::ValueId("_Diffuse");
-  if (pathMesh) pathMesh->Apply(diffuse, startDiffuse.WithAlpha(alpha));
+  if (!pathMesh) return;
+  pathMesh->visible = alpha > 0;
+  pathMesh->Apply(diffuse, startDiffuse.WithAlpha(alpha));
 }
 
 void EnergyCable::SetLength(float time, float from, float to) {
