@@ -111,19 +111,21 @@ def boat(state, x=42, y=SAND + 1):
     return cut_out(draw, (-4, y - 92, 104, 94))
 
 
-def sand():
-    """The ground under her feet. Its ends join."""
-    width = 384
-    c = Shore("night", 40, width + 40 - 154, 0, 130)
+def sand(width=358):
+    """The ground under her feet. It is as long as three of its waves, so its ends join."""
+    c = Shore("night", 0, width - 154, 0, 130)
     c.sand(False)
-    c.anchor(24, 307, "#363c5e", 0.85, "#565f86")
     c.dusk(0.9)
-    whole = c.a[SAND - 4:].copy()
-    part = whole[:, 40:40 + width].copy()
-    seam = np.linspace(0, 1, 40)[None, :, None]
-    part[:, :40] = np.where(seam > c.g[:part.shape[0], :40, None], part[:, :40], whole[:, width + 40:width + 80])
-    line = part.sum(2) > 0
-    return np.dstack([part, line * 255.0])
+    part = c.a[SAND - 4:]
+    return np.dstack([part, (part.sum(2) > 0) * 255.0])
+
+
+def anchor():
+    def draw(color):
+        c = Shore("night", color=color)
+        c.anchor(24, 307, "#363c5e", 0.85, "#565f86")
+        return c
+    return cut_out(draw, (4, 284, 40, 42))
 
 
 def door(width=420, height=560, floor=440):
@@ -184,7 +186,7 @@ def way_out(r=27):
 
 
 if __name__ == "__main__":
-    write("_tale/boats", {state: boat(state)[:, ::-1] for state in ("old", "torn", "mended")}, 96)
+    write("_tale/boats", {state: boat(state)[:, ::-1] for state in ("old", "torn", "mended")} | {"anchor": anchor()}, 96)
     write("_tale/sand", {"sand": sand()}, 64)
     write("_tale/wayOut", {"wayOut": way_out()}, 64)
     write("_tale/door", {"door": door()}, 64)
