@@ -302,6 +302,39 @@ def streak(frames=9, length=30):
     return {"streak": Clip([at(n) for n in range(frames)], 9)}
 
 
+def mural(wide=46, high=36, frames=20):
+    """On a wall: a hand strokes the ground, and she goes; with the finger, or against it."""
+    hand = drawn("""
+        ..6...
+        .565..
+        .565..
+        .56665
+        556665
+        .56665
+        ..555.""")
+    walker = drawn("""
+        .r.....
+        .rr....
+        ..rrr..
+        .rrrrr.
+        .rrsss.
+        .rrs0s.
+        ..777..
+        .77777.
+        ..7.7..""", r=HEROINE_RED[1], s=HEROINE_SKIN[1])
+
+    def at(n, way):
+        picture, t = clear(wide, high), min(1, max(0, (n - 3) / (frames - 8)))
+        picture[2:high - 2, 2:wide - 2] = ROCK[1]
+        picture[1, 3:wide - 3], picture[high - 2, 3:wide - 3] = ROCK[3], NIGHT[0]
+        picture[3:high - 3, 1], picture[3:high - 3, wide - 2] = ROCK[3], NIGHT[0]
+        picture[16, 6:wide - 6] = NIGHT[5]
+        picture[31, 7:wide - 7:3] = NIGHT[4]
+        paste(picture, walker if way > 0 else walker[:, ::-1], round(wide / 2 - 3 + way * (t - 0.5) * 24), 7)
+        return paste(picture, hand, round(wide / 2 - 3 + (t - 0.5) * 24), 22)
+    return {name: Clip([at(n, way) for n in range(frames)], 10, True, {3: "Sound"}) for name, way in (("Swipe", 1), ("Swipe Inverted", -1))}
+
+
 def window():
     """A lit one of the house, with its glow."""
     y, x = np.mgrid[0.5:17, 0.5:17] - 8.5
@@ -314,4 +347,4 @@ def window():
 
 
 SHEETS = {"_tale/mother": mother, "_tale/fox": fox, "_tale/bare": bare, "_tale/gleam": gleam, "_tale/farSail": far_sail, "_tale/window": window,
-          "_tale/streak": streak}
+          "_tale/streak": streak, "_tale/mural": mural}

@@ -25,7 +25,7 @@ FIGURES = {  # corners, and what joins them
     "stove": ([(0, 4), (30, 4), (30, 32), (0, 32), (10, 12), (20, 12), (20, 22), (10, 22), (24, 4), (24, -8)], [(0, 1), (1, 2), (2, 3), (3, 0), (4, 5), (5, 6), (6, 7), (7, 4), (8, 9)]),
     "pinwheel": ([(16, 14), (16, 0), (26, 4), (30, 18), (22, 24), (12, 28), (4, 22), (2, 8), (16, 42)], [(0, 1), (1, 2), (2, 0), (0, 3), (3, 4), (4, 0), (0, 5), (5, 6), (6, 0), (0, 7), (0, 8)])}
 SCALE = 1.5  # pixels
-PLACES = [(-2.6, 11.6), (1.5, 7.4), (-2.7, 3.4), (1.6, -0.6), (-2.4, -4.8)]  # of their upper left corners, from the middle of the fall
+PLACES = [(-3.2, 11.6), (0.3, 7.4), (-3.4, 3.4), (0.4, -0.6), (-3, -4.8)]  # of their upper left corners, from the middle of the fall
 
 
 def lines(name):
@@ -117,8 +117,8 @@ def template():
     return {"name": "fallSequenceBackground", "note": "Written by content/source/tale/stars.py. It takes the hall's place while she falls.", "children": [
         {"name": "background", "components": [
             {"type": "TiledSprite", "sheet": "_sprites/_tale/fall", "size": [456, 720], "order": -20}]},
-        {"name": "lightSquare32", "children": [{"name": "light", "components": [
-            {"type": "Sprite", "sheet": "_sprites/overlay", "sprite": "white", "spriteScale": [40, 40, 1], "color": "#ffffff", "visible": False}]}]},
+        {"name": "lightSquare32", "children": [{"name": "light", "layer": 9, "scale": [60, 60, 1], "components": [
+            {"type": "Sprite", "sheet": "_sprites/lights", "sprite": "lightSquare32", "material": "_materials/light"}]}]},
         *children]}
 
 
