@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/localisation/Localisation.h"
+#include "engine/device/Device.h"
 #include "heroine/Heroine.h"
 #include "kit/GameTime.h"
 #include "services/GameSettings.h"
@@ -61,5 +61,9 @@ TEST(Journey, ThroughTheMenu) {
   EXPECT_FALSE(UIScreen::IsAnyOpen());
   EXPECT_EQ(GameTime::timeScale, 1);
   EXPECT_EQ(UIGearButton::State(), UIGearButtonState::Gear);
+
+  engine::Device::onBackground();  // the phone rings
+  player.Wait(1);
+  EXPECT_TRUE(UIScreen::IsAnyOpen());
   GameSettings::Instance() = {};
 }
