@@ -27,7 +27,7 @@ def night():
     return view.picture()
 
 
-def light(width=138, height=128):
+def light(width=138, height=200):
     """From above, and wider below."""
     y, x = np.mgrid[0.5:height, 0.5:width]
     strength = np.clip(1.2 - abs(x - width / 2) / (20 + y * 0.3), 0, 1) * np.clip((height - y) / height * 1.3, 0, 1)

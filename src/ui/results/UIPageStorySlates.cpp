@@ -45,6 +45,7 @@ void UIPageStorySlates::Init(std::span<const RedcoinCollectedSlateIds> ofStage,
   }));
   for (size_t i = 0; i < slates.size(); ++i) {
     slates[i]->object().SetActive(i < ofStage.size());
+    if (i % 2 == 0) slates[i]->object().Parent()->Parent()->SetActive(i < ofStage.size());  // their shelf
     slates[i]->PlayIdle(i < alreadyCollected);
   }
   slateNumberDisplay->SetTotal(static_cast<int>(ofStage.size()));
