@@ -128,6 +128,7 @@ TEST(Journey, FourthStageOnFoot) {
   for (float x : {58.0f, 52.0f, 44.8f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 600);
   player.WalkTo(37.6f, 12);  // and down
+  EXPECT_TRUE(player.LeaveResults("home"));
   EXPECT_TRUE(player.Wait(60, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
       << "no end";
 }

@@ -28,8 +28,8 @@ std::array<int, 3> Targets(const MedalScores& scores) { return {scores[1], score
 std::vector<MedalResult> MedalResult::OfStory(StageNames stage, const std::optional<SaveGame::StageData>& before,
                                               const CurrentGameData::BaseGameData& run) {
   constexpr int never = 9999;
+  if (!StageInfos::HasStageInfo(stage)) return {};  // a scene for trying things out
   const StageInfos::StageInfo* info = StageInfos::GetStageInfo(stage);
-  if (!info) return {};
   bool isFirst = !before || before->state == SaveGame::StageData::States::NotCompleted;
   int seconds = static_cast<int>(run.PassedTime());
   int pearlsBefore = isFirst ? 0 : before->bestPearls, deathsBefore = isFirst ? never : before->bestDeaths;

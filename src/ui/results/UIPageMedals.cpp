@@ -175,8 +175,8 @@ void UIPageMedals::ShowTargets(int color, bool animated) {
 void UIPageMedals::ShowTutorial() {
   const MedalKind& kind = *Current().kind;
   if (GameServices::GameSettings::Instance().*kind.hasSeenTutorial) return;
-  tutorial = UIPopupInfo::Instance();
-  if (tutorial) tutorial->OpenScreen(kind.nameTerm, kind.tutorialTerm, true);
+  tutorial = UITutorialPrompt::Instance();
+  if (tutorial) tutorial->Show(kind.tutorialTerm, true);
 }
 
 void UIPageMedals::ShowBestTag(bool doShow) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/boards/UILeaderboardScoreCard.h"
-#include "ui/pages/UIPopup.h"
 #include "ui/pages/UITooltip.h"
+#include "ui/play/UITutorialPrompt.h"
 #include "ui/results/MedalResult.h"
 #include "ui/results/UIMedal.h"
 
@@ -67,7 +67,7 @@ class UIPageMedals : public Component, public engine::PointerListener {
   SequenceStep step = SequenceStep::FinishIdle;
   size_t currentMedalIndex = 0;
   float wait = 0;  // seconds until the next step
-  Ref<UIPopupInfo> tutorial;
+  Ref<UITutorialPrompt> tutorial;
   Callback<void()> onEnd;
 };
 
