@@ -108,9 +108,11 @@ void UIEndOfRun::FlyScoreCard() {
   UILeaderboardCard* row = list.IsSuccessfulPosition() ? list.PlayerCard() : nullptr;
   if (!row || std::exchange(hasFlown, true)) return;
   row->ShowCard(false, true);
-  Vector2 place = pageLeaderboards->object().Require<engine::Element>().FromWorld(row->object().Position());
+  const auto& rowElement = row->object().Require<engine::Element>();
+  Vector2 place = pageLeaderboards->object().Parent()->Require<engine::Element>().FromWorld(row->object().Position()) +
+                  rowElement.Area().Center();
   flyingCard->JumpToLeaderboardList(pageMedals->ScoreCard(), leaderboardScore, place, {row, [this, row] {
-                                      row->ShowCard(true, false);
+                                      row->ShowCard(true, true);
                                       engine::Tweens::Punch(pageLeaderboards->object(), 0.05f, 0.25f);
                                     }});
 }
