@@ -28,13 +28,15 @@ class Pieces : public testing::TestWithParam<std::string> {};
 INSTANTIATE_TEST_SUITE_P(, Pieces, testing::ValuesIn(EndlessRun::Places()),
                          [](const auto& place) { return place.param; });
 
-/// Builds floors of nothing else, for each piece of a place and each of its drawings.
+/// Builds floors of nothing else, for each piece of a place and each of its drawings. PIECE=bait in the environment takes
+/// that one alone.
 template <class Check>
 void ForEachDrawing(const std::string& place, Check check) {
   using enum DifficultyRanks;
   for (Object* root : engine::Templates::In("_prefabs/_chunks/1-" + place.substr(2))) {
     ChunkPrefabInfo piece(*root, {}, 0);
-    if (piece.IsUsedBetweenGeneratedFloors()) continue;
+    const char* only = std::getenv("PIECE");
+    if (piece.IsUsedBetweenGeneratedFloors() || (only && piece.name != only)) continue;
     std::set<const ChunkPrefabInfo::Map*> drawings;
     for (DifficultyRanks rank : {Rank0, Rank1, Rank2}) {
       auto map = std::find_if(piece.maps.begin(), piece.maps.end(),
@@ -109,7 +111,7 @@ TEST_P(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
     auto later = Things(run, plain);
     ASSERT_EQ(things.size(), drawn.size());
     ASSERT_EQ(things.size(), others.size());
-    constexpr float pictures = 0.1f;  // not all are the same on both sides
+    constexpr float pictures = 0.3f;  // not all are the same on both sides, and fish never keep quite still
     for (size_t i = 0; i < things.size(); ++i) {
       EXPECT_NEAR(glm::distance(things[i].place, others[i].place), 0, pictures)
           << things[i].name << " at " << things[i].place.x << ", " << things[i].place.y
