@@ -4,6 +4,7 @@
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
 #include "engine/scene/Templates.h"
+#include "objects/furnace/LavaSinkingPlatform.h"
 #include "camera/ActionArea.h"
 #include "support/Walker.h"
 
@@ -60,7 +61,7 @@ void ForEachDrawing(const std::string& place, Check check) {
 struct Thing {
   std::string name;
   Vector2 place;  // from the way in; where it was drawn, however the piece stands
-  bool rides = false;
+  bool rides = false;  // or sinks and rises
 };
 
 std::vector<Thing> Things(const EndlessRun& run, const ChunkInstanceInfo& chunk) {
@@ -68,7 +69,7 @@ std::vector<Thing> Things(const EndlessRun& run, const ChunkInstanceInfo& chunk)
   for (const auto* element : chunk.GetComponentsInChildren<ActionAreaElement>()) {
     const Object& object = element->object();
     auto* rider = object.GetBelow<ITileTrackEdited>(Inactive::Include);
-    bool rides = rider && rider->TrackPath().tileTrackTileMap;
+    bool rides = (rider && rider->TrackPath().tileTrackTileMap) || object.Get<LavaSinkingPlatform>();
     things.push_back({object.name, Flat(object.Position()), rides});
     for (const auto* sprite : object.AllBelow<Sprite>(Inactive::Include))
       if (sprite->object().name != "tongue")  // that is where she is
