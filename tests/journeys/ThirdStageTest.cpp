@@ -3,29 +3,29 @@
 #include "engine/device/Screen.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
+#include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
-#include "support/Checkpoints.h"
+#include "support/Logged.h"
 #include "support/PatientPlayer.h"
 #include "ui/pages/TakenScreen.h"
 
 namespace {
 
+/// Runs or falls past a checkpoint as fast as a finger can drag her.
+struct Approach {
+  const char* totem;
+  engine::Vector2 from;
+  float to;
+};
 const Approach approaches[] = {
-    {"totem at the fall", {4.2f, 171}, 9.8f},
-    {"totem at the pool", {43.4f, 145}, 39},
-    {"totem in the still room", {15, 126}, 22.4f},
-    {"totem over the well", {40, 125}, 45.6f},
-    {"totem before the rings", {91, 108}, 85.6f},
-    {"totem before the mouths", {51, 91}, 44},
-    {"totem at the jets", {54, 67}, 59},
-    {"totem before the shadow", {84, 59.4f}, 80.6f},
+    {"totem at the fall", {4.2f, 171}, 9.8f},          {"totem at the pool", {43.4f, 145}, 39},
+    {"totem in the still room", {15, 126}, 22.4f},     {"totem over the well", {40, 125}, 45.6f},
+    {"totem before the rings", {91, 108}, 85.6f},      {"totem before the mouths", {51, 91}, 44},
+    {"totem at the jets", {54, 67}, 59},               {"totem before the shadow", {84, 59.4f}, 80.6f},
     {"totem at the last jet", {71, 77.4f}, 75},
-    {"totem at the sluice", {44, 52}, 37},
-    {"totem between two falls", {3.6f, 76.6f}, 7},
-    {"totem at the second fall", {21.4f, 62}, 18},
-    {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
-    {"totem before the notes", {23.6f, 37.4f}, 28.6f},
-    {"totem before the ledges", {50, 36}, 60},
+    {"totem at the sluice", {44, 52}, 37},             {"totem between two falls", {3.6f, 76.6f}, 7},
+    {"totem at the second fall", {21.4f, 62}, 18},     {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
+    {"totem before the notes", {23.6f, 37.4f}, 28.6f}, {"totem before the ledges", {50, 36}, 60},
 };
 
 /// Knows what is different in the well: heads that come out of the water, logs that pass, water that one waits for.
@@ -33,8 +33,15 @@ struct Swimmer : PatientPlayer {
   using PatientPlayer::PatientPlayer;
 
   static Condition Out(const char* fish) {
-    return
-        [&body = *engine::Scenes::Find(fish)->GetBelow<Sprite>(engine::Inactive::Include)] { return !body.isIgnored; };
+    return [&body = *engine::Scenes::Find(fish)->GetBelow<Sprite>(engine::Inactive::Include)] {
+      return !body.isIgnored;
+    };
+  }
+  /// From one back to the next, which is near: only once she is at the top.
+  void Hop(float x) {
+    float last = Place().y;
+    Until([&] { return Place().y < std::exchange(last, Place().y); });
+    Bounce(x);
   }
   /// Onto the log that slides past that height next.
   void GoOntoLog(float x, float y) {
@@ -82,7 +89,15 @@ struct Swimmer : PatientPlayer {
 
 }  // namespace
 
-TEST(ThirdStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-3", approaches); }
+TEST(ThirdStage, NobodyPassesACheckpoint) {
+  Player player("1-3", "checkpoints", Player::Pictures::No);
+  MainCharacterMove& she = *MainCharacterMove::Instance();
+  for (const Approach& way : approaches) {
+    she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
+    player.WalkTo(way.to, 2);
+    EXPECT_NEAR(she.RespawnPosition().x, engine::Scenes::Find(way.totem)->Position().x, 0.1f) << way.totem;
+  }
+}
 
 // Down into the well, over it, and down again when its water has gone, in one life.
 TEST(Journey, ThirdStageOnFoot) {
@@ -128,8 +143,67 @@ TEST(Journey, ThirdStageOnFoot) {
   player.RaiseTheSleeper();
   for (float x : {45.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f}) player.Go(x);
   player.WalkTo(72.2f, 6);  // into the last fall
+  EXPECT_TRUE(player.LeaveResults("home"));
   EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
       << "no end";
 }
 
-TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) { ExpectNoTraps("1-3", approaches); }
+// Ten storeys of falls, from log to fish, and back into the stage from which she came.
+TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
+  Swimmer player("1-3B", "deeper part of the third stage");
+  for (float x : {24.4f, 22.0f}) player.Go(x);
+  player.GoOntoLog(18.6f, 179.4f);
+  for (float x : {14.6f, 14.0f}) player.Go(x);
+  player.GoOntoLog(10.6f, 175);
+  for (float x : {6.6f, 3.2f, 5.6f}) player.Go(x);
+  player.GoOntoLog(9, 157);
+  for (float x : {13.0f, 13.2f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("eyes: fish 1"), 16.6f);
+  player.Bounce(16.6f);
+  player.Hop(19.4f);
+  for (float x : {22.8f, 24.4f, 22.0f}) player.Go(x);
+  player.GoOntoLog(18.6f, 136.2f);
+  for (float x : {14.6f, 12.8f}) player.Go(x);
+  player.GoOntoLog(9.4f, 131.8f);
+  for (float x : {5.4f, 3.2f, 5.6f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("two streams: fish 1"), 9);
+  player.Bounce(9);
+  for (float x : {12.4f, 13.6f}) player.Go(x);
+  player.GoOntoLog(17, 111.4f);
+  for (float x : {21.0f, 24.4f, 3.2f, 5.6f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("the school: fish 1"), 9.0f);
+  player.Bounce(9.0f);
+  for (float x : {12.2f, 15.4f, 18.6f}) player.Hop(x);
+  for (float x : {22.0f, 24.4f, 22.0f}) player.Go(x);
+  player.GoOntoLog(18.6f, 67.4f);
+  for (float x : {14.6f, 14.0f}) player.Go(x);
+  player.GoOntoLog(10.6f, 63);
+  for (float x : {6.6f, 3.2f, 5.6f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("the round: fish 1"), 9.0f);
+  player.Bounce(9.0f);
+  player.Hop(12.2f);
+  for (float x : {15.6f, 16.0f}) player.Go(x);
+  player.GoOntoLog(19.4f, 42.6f);
+  for (float x : {23.4f, 24.4f, 15.0f}) player.Go(x);
+  player.WalkTo(11.2f, 6);
+  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-3"; }))
+      << "no way back";
+}
+
+// A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
+TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) {
+  Logged logged;
+  for (const Approach& way : approaches) {
+    Player player("1-3", "random fingers", Player::Pictures::No);
+    engine::Random::Seed(7);
+    MainCharacterMove::Instance()->RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
+                                             true);
+    float least = 1e9f, most = -1e9f;
+    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
+      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
+      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
+    }
+    EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
+  }
+  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
+}
