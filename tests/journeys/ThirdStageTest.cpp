@@ -3,20 +3,13 @@
 #include "engine/device/Screen.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
-#include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
-#include "support/Logged.h"
+#include "support/Checkpoints.h"
 #include "support/PatientPlayer.h"
 #include "ui/pages/TakenScreen.h"
 
 namespace {
 
-/// Runs or falls past a checkpoint as fast as a finger can drag her.
-struct Approach {
-  const char* totem;
-  engine::Vector2 from;
-  float to;
-};
 const Approach approaches[] = {
     {"totem at the fall", {4.2f, 171}, 9.8f},          {"totem at the pool", {43.4f, 145}, 39},
     {"totem in the still room", {15, 126}, 22.4f},     {"totem over the well", {40, 125}, 45.6f},
@@ -89,15 +82,7 @@ struct Swimmer : PatientPlayer {
 
 }  // namespace
 
-TEST(ThirdStage, NobodyPassesACheckpoint) {
-  Player player("1-3", "checkpoints", Player::Pictures::No);
-  MainCharacterMove& she = *MainCharacterMove::Instance();
-  for (const Approach& way : approaches) {
-    she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
-    player.WalkTo(way.to, 2);
-    EXPECT_NEAR(she.RespawnPosition().x, engine::Scenes::Find(way.totem)->Position().x, 0.1f) << way.totem;
-  }
-}
+TEST(ThirdStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-3", approaches); }
 
 // Down into the well, over it, and down again when its water has gone, in one life.
 TEST(Journey, ThirdStageOnFoot) {
@@ -131,13 +116,13 @@ TEST(Journey, ThirdStageOnFoot) {
   for (float x : {19.8f, 11.8f, 3.8f}) player.Go(x);
   player.Until([&] { return player.Place().y < 77; });  // once past the bubble
   player.Go(6.6f);
-  player.GoOntoLog(10.2f, 73.4f);
+  player.GoOntoLog(9.6f, 73.4f);
   for (float x : {17.8f, 21.0f, 18.6f}) player.Go(x);
-  player.GoWhen(Swimmer::Out("fish of the second fall 1"), 14.6f);
-  player.Bounce(14.6f);
-  player.Bounce(11);
+  player.GoWhen(Swimmer::Out("fish of the second fall 1"), 16.2f);
+  player.Bounce(16.2f);
+  for (float x : {14.2f, 12.2f, 10.2f}) player.Hop(x);
   for (float x : {5.8f, 2.6f, 5.6f}) player.Go(x);
-  player.GoOntoLog(9, 46.2f);
+  player.GoOntoLog(8.4f, 46.2f);
   for (float x : {16.6f, 24.2f}) player.Go(x);
   player.WalkTo(35.4f, 4);  // where she stops by herself
   player.RaiseTheSleeper();
@@ -152,58 +137,43 @@ TEST(Journey, ThirdStageOnFoot) {
 TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
   Swimmer player("1-3B", "deeper part of the third stage");
   for (float x : {24.4f, 22.0f}) player.Go(x);
-  player.GoOntoLog(18.6f, 179.4f);
-  for (float x : {14.6f, 14.0f}) player.Go(x);
-  player.GoOntoLog(10.6f, 175);
-  for (float x : {6.6f, 3.2f, 5.6f}) player.Go(x);
-  player.GoOntoLog(9, 157);
-  for (float x : {13.0f, 13.2f}) player.Go(x);
-  player.GoWhen(Swimmer::Out("eyes: fish 1"), 16.6f);
-  player.Bounce(16.6f);
-  player.Hop(19.4f);
-  for (float x : {22.8f, 24.4f, 22.0f}) player.Go(x);
-  player.GoOntoLog(18.6f, 136.2f);
-  for (float x : {14.6f, 12.8f}) player.Go(x);
-  player.GoOntoLog(9.4f, 131.8f);
-  for (float x : {5.4f, 3.2f, 5.6f}) player.Go(x);
-  player.GoWhen(Swimmer::Out("two streams: fish 1"), 9);
-  player.Bounce(9);
-  for (float x : {12.4f, 13.6f}) player.Go(x);
-  player.GoOntoLog(17, 111.4f);
-  for (float x : {21.0f, 24.4f, 3.2f, 5.6f}) player.Go(x);
-  player.GoWhen(Swimmer::Out("the school: fish 1"), 9.0f);
-  player.Bounce(9.0f);
-  for (float x : {12.2f, 15.4f, 18.6f}) player.Hop(x);
-  for (float x : {22.0f, 24.4f, 22.0f}) player.Go(x);
-  player.GoOntoLog(18.6f, 67.4f);
-  for (float x : {14.6f, 14.0f}) player.Go(x);
-  player.GoOntoLog(10.6f, 63);
-  for (float x : {6.6f, 3.2f, 5.6f}) player.Go(x);
-  player.GoWhen(Swimmer::Out("the round: fish 1"), 9.0f);
-  player.Bounce(9.0f);
-  player.Hop(12.2f);
-  for (float x : {15.6f, 16.0f}) player.Go(x);
-  player.GoOntoLog(19.4f, 42.6f);
-  for (float x : {23.4f, 24.4f, 15.0f}) player.Go(x);
+  player.GoOntoLog(19.2f, 179.4f);
+  for (float x : {16.4f, 14.8f}) player.Go(x);
+  player.GoOntoLog(12, 175);
+  for (float x : {9.2f, 3.2f, 5.6f}) player.Go(x);
+  player.GoOntoLog(8.4f, 157);
+  for (float x : {11.2f, 11.6f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("eyes: fish 1"), 13.8f);
+  player.Bounce(13.8f);
+  for (float x : {15.8f, 17.8f}) player.Hop(x);
+  for (float x : {21.2f, 24.4f, 22.0f}) player.Go(x);
+  player.GoOntoLog(19.2f, 136.2f);
+  for (float x : {16.4f, 13.6f}) player.Go(x);
+  player.GoOntoLog(10.8f, 131.8f);
+  for (float x : {8.0f, 3.2f, 5.6f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("two streams: fish 1"), 7.8f);
+  player.Bounce(7.8f);
+  player.Hop(9.8f);
+  for (float x : {13.2f, 14.4f}) player.Go(x);
+  player.GoOntoLog(17.2f, 111.4f);
+  for (float x : {20.0f, 24.4f, 3.2f, 5.6f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("the school: fish 1"), 7.8f);
+  player.Bounce(7.8f);
+  for (float x : {9.8f, 11.8f, 13.8f, 15.8f, 17.8f}) player.Hop(x);
+  for (float x : {21.2f, 24.4f, 22.0f}) player.Go(x);
+  player.GoOntoLog(19.2f, 67.4f);
+  for (float x : {16.4f, 15.6f}) player.Go(x);
+  player.GoOntoLog(12.8f, 63);
+  for (float x : {10.0f, 3.2f, 5.6f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("the round: fish 1"), 7.8f);
+  player.Bounce(7.8f);
+  for (float x : {9.8f, 11.8f}) player.Hop(x);
+  for (float x : {15.2f, 15.6f}) player.Go(x);
+  player.GoOntoLog(18.4f, 42.6f);
+  for (float x : {21.2f, 24.4f, 15.0f}) player.Go(x);
   player.WalkTo(11.2f, 6);
   EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-3"; }))
       << "no way back";
 }
 
-// A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
-TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) {
-  Logged logged;
-  for (const Approach& way : approaches) {
-    Player player("1-3", "random fingers", Player::Pictures::No);
-    engine::Random::Seed(7);
-    MainCharacterMove::Instance()->RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
-                                             true);
-    float least = 1e9f, most = -1e9f;
-    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
-      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
-      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
-    }
-    EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
-  }
-  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
-}
+TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) { ExpectNoTraps("1-3", approaches); }
