@@ -100,6 +100,7 @@ MainLoop::HubLevel::HubLevel(float disableDustAbove) : disableDustAbove(disableD
   }
   CatchUp();
   ChooseArrival();
+  SwitchOff(arrival == Arrivals::FirstVisit ? "cameraSettingsEnabledGoingOut" : "cameraSettingsDisabledGoingOut");
   bool isFallDue = fallSequenceTriggerRoot && fallSequenceTriggerRoot->IsActive();
   if (!isFallDue && !IsStartSequenceDue() && (!SaveGame::IsStageStateCompleted(S1_6) || HasLeftByTheTop())) PlayMusic();
   OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, fadeTime,
@@ -156,7 +157,6 @@ void MainLoop::HubLevel::SetUpExit() const {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   Elevator* exit = FindElevator(Elevator::elevator1_0ExitName);
   bool isStoryDone = SaveGame::IsStageStateCompleted(S1_6), isFirstVisit = arrival == Arrivals::FirstVisit;
-  SwitchOff(isFirstVisit ? "cameraSettingsEnabledGoingOut" : "cameraSettingsDisabledGoingOut");
   if (isFirstVisit || isStoryDone) {
     heroine->isInfiniteStairsEnabled = true;
     heroine->DisableRunningDustAbove(disableDustAbove);

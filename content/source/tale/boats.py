@@ -10,7 +10,7 @@ from pathlib import Path
 import numpy as np
 
 sys.path.insert(0, str(Path(__file__).resolve().parent.parent))
-from palette import FIRE, HEROINE_RED, NIGHT, ROCK, WATER  # noqa: E402
+from palette import FIRE, HEROINE_RED, MOSS, NIGHT, ROCK, WATER  # noqa: E402
 from pixels import art  # noqa: E402
 from tale.kit import write  # noqa: E402
 from tale.paint import cut_out, ramp, rgb  # noqa: E402
@@ -128,6 +128,28 @@ def anchor():
     return cut_out(draw, (4, 284, 40, 42))
 
 
+def tuft(seed):
+    def draw(color):
+        c = Shore("night", color=color)
+        c.top_line = np.full(c.width, 100.0)
+        c.grass((70,), [MOSS[0], MOSS[1], "#3a6a6a", N[5]], seed)
+        return c
+    return cut_out(draw, (62, 88, 18, 13))
+
+
+def post():
+    """The ship was moored to it. The end of a rope hangs down."""
+    def draw(color):
+        c = Shore("night", color=color)
+        c.dot(70, 84, "#1a1d38", 1, 4, 17)
+        c.dot(73, 84, "#7f93ad", 1, 1, 17)
+        c.dot(69, 83, "#434d72", 1, 6, 2)
+        for t in range(14):
+            c.dot(69 - t // 3 + round(math.sin(t / 3)), 88 + t - (t > 11) * (t - 11), "#5b6a88", 1, 1)
+        return c
+    return cut_out(draw, (60, 80, 18, 22))
+
+
 def door(width=420, height=560, floor=440):
     """The foot of the rock on which the house stands, cut open: behind its round door a passage leads into the dark."""
     c = Shore("night", 0, width - 154, 0, height - 334)
@@ -186,7 +208,8 @@ def way_out(r=27):
 
 
 if __name__ == "__main__":
-    write("_tale/boats", {state: boat(state)[:, ::-1] for state in ("old", "torn", "mended")} | {"anchor": anchor()}, 96)
+    write("_tale/boats", {state: boat(state)[:, ::-1] for state in ("old", "torn", "mended")} 
+          | {"anchor": anchor(), "tuft0": tuft(2), "tuft1": tuft(5), "post": post()}, 96)
     write("_tale/sand", {"sand": sand()}, 64)
     write("_tale/wayOut", {"wayOut": way_out()}, 64)
     write("_tale/door", {"door": door()}, 64)
