@@ -6,8 +6,11 @@
 #include "kit/GameTime.h"
 #include "kit/Platform.h"
 
-Buoyancy::Buoyancy(float sinkDistance)
-    : sinkDistance(sinkDistance), timeOffset(Random::Range(0.0f, 10.0f)), timeScale(Random::Range(0.9f, 1.1f)) {}
+Buoyancy::Buoyancy(float sinkDistance, float bobbing, float slowest, float fastest)
+    : sinkDistance(sinkDistance),
+      bobbing(bobbing),
+      timeOffset(Random::Range(0.0f, 10.0f)),
+      timeScale(Random::Range(slowest, fastest)) {}
 
 bool Buoyancy::Load(bool isNowLoaded) {
   if (isNowLoaded == isLoaded) return false;
@@ -30,6 +33,5 @@ float Buoyancy::Sunk() const {
 }
 
 float Buoyancy::Height() const {
-  constexpr float bobbing = 0.05f;
   return std::sin(GameTime::time * timeScale + timeOffset) * bobbing - Sunk();
 }

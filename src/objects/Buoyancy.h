@@ -3,7 +3,8 @@
 /// What hangs in the air bobs, and sinks a little under her weight.
 class Buoyancy {
  public:
-  explicit Buoyancy(float sinkDistance);
+  /// `bobbing` in units; each bobs at a pace of its own, in radians a second.
+  explicit Buoyancy(float sinkDistance, float bobbing = 0.05f, float slowest = 0.9f, float fastest = 1.1f);
 
   /// Every frame. True when she has stepped on it, or off.
   bool Load(bool isNowLoaded);
@@ -16,7 +17,7 @@ class Buoyancy {
  private:
   float Sunk() const;
 
-  float timeOffset, timeScale;  // no two bob alike
+  float bobbing, timeOffset, timeScale;  // no two bob alike
   bool isLoaded = false;
   float changeTime = -1, sunkBefore = 0;
 };

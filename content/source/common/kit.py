@@ -88,3 +88,8 @@ def gleam(picture, place, width=1.5, ramp=LIGHTER):
     for old, new in ramp.items():
         out[band & (picture == old)] = new
     return out
+
+
+def fading(picture, share):
+    """A share of it is there, grain by grain."""
+    return np.where(np.random.default_rng(1).random(picture.shape) < share, picture, None)

@@ -84,12 +84,6 @@ def turned(wide):
     return centered(picture if wide > 0 else picture[:, ::-1])
 
 
-def fading(picture, share):
-    """A share of it is there, in a grid of grains."""
-    y, x = np.mgrid[0:picture.shape[0], 0:picture.shape[1]]
-    return np.where((x * 7 + y * 11 + x * y) % 13 / 13 < share, picture, None)
-
-
 def face():
     whole = {look: centered(anvil(look)) for look in EYES}
     jolt = [np.roll(whole["asleep" if n == 0 else "rise"], (0, 1, -1, 1, 0)[n], 1) for n in range(5)]

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/sprites/Sprite.h"
+#include "kit/Platform.h"
+
+/// A socket for one `BouncyBlock`.
+class BouncyBlockSlot : public Component {
+ public:
+  bool isSlotted = false;  // a block is in it, or on its way
+
+  /// A block lies in it, before its picture.
+  void PushRenderOrder() { ShowBehind(1); }
+  void RestoreRenderOrder() { ShowBehind(0); }
+  void BeginAnew() { isSlotted = false; }
+
+  /// The first free one within that distance of a point, or none.
+  static BouncyBlockSlot* IsThereAnyCloserThan(Vector2 point, float distance, const BouncyBlockSlot* except = nullptr);
+
+ private:
+  void ShowBehind(int steps);
+
+  Ref<engine::Sprite> sprite;  // found when it is first needed: a block may be created before its socket
+  int startOrder = 0;
+};
