@@ -57,6 +57,8 @@ void UIScreenRoot::UpdateGameClock() {
   GameTime::SetTimeScale(isResumed ? GameTime::timeScale : scale, scale, isResumed ? rampTime : 0);
 }
 
+bool UIScreenRoot::IsLeaving() { return Instance() && Instance()->fullScreenOverlayFx->object().IsActive(); }
+
 void UIScreenRoot::Leave(const Callback<void()>& call) {
   constexpr float time = 0.5f;
   if (!Instance()) return call();

@@ -33,6 +33,7 @@ class UIScreenRoot : public Component, public OnlyOne<UIScreenRoot> {
 
   /// Light eats the whole screen and turns black; then the call comes. No finger reaches anything from now on.
   static void Leave(const Callback<void()>& call);
+  static bool IsLeaving();
 
   void Describe(Fields& fields) override;
 

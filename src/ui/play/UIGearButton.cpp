@@ -75,7 +75,7 @@ void UIGearButton::OnStep() {
   constexpr float slideTime = 0.35f, outside = 91, fadeTime = 0.5f;
   float passed = std::min(engine::Time::UnscaledDelta(), 0.1f);
   waitTime -= passed;
-  if (engine::Input::KeyWentDown(engine::Key::Back)) OnButtonPressed();
+  if (engine::Input::KeyWentDown(engine::Key::Back) && !UIScreenRoot::IsLeaving()) OnButtonPressed();
   if (UIGearButtonState wanted = Wanted(); wanted != state) Show(wanted);
   away = Clamp01(away + (state == Hidden ? passed : -passed) / slideTime);
   Vector2 place = corner - Vector2(0, room) + Vector2(0, away * away * away * outside);
