@@ -215,7 +215,6 @@ void Goal::Describe(Fields& fields) {
   MEMBERS(fields, portalParent, portalAnimationsFirstTime, portalAnimations, starsParticles);
   MEMBERS(fields, cameraSlowDownCurve, cameraSpeed, cameraAdjustY);
   MEMBERS(fields, distanceToShowPortal, starsPreActivateY, starsMinAspectMult, starsMaxAspectMult, waitForEndScreen);
-  fields.Operation("SimulateTriggeredGoal", &Goal::SimulateTriggeredGoal);
 }
 
 void Goal::OnCreate() {

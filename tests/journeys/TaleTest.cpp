@@ -122,3 +122,15 @@ TEST(Journey, BelowTheShrineToTheSecondEnding) {
   EXPECT_EQ(SaveGame::AlternateEnding(), LockedContent::Seen);
   EXPECT_TRUE(player.Wait(140, IsIn("UI_PreGameMenu")));
 }
+
+// Who sees it again may leave by the stone in the corner.
+TEST(Journey, AnEndingThatWasSeenMayBeSkipped) {
+  SaveGame::Clear();
+  Finish(NormalEnding);
+  Player player("1-0", "tale/again");
+  CleanLevelLoader::LoadLevelAfterCleaning(NormalEnding);
+  ASSERT_TRUE(player.Wait(10, IsIn("normalEnding")));
+  player.Wait(6);
+  EXPECT_TRUE(player.Press("interface/SafeZone/gearButton"));
+  EXPECT_TRUE(player.Wait(5, IsIn("normalEndingCreditsScene")));
+}

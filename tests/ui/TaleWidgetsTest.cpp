@@ -40,7 +40,8 @@ TEST(GameButton, GleamsAfterItWasPressed) {
     {"type": "Sprite", "sheet": "_sprites/floorButton"}, {"type": "BoxCollider", "size": [1, 1]},
     {"type": "SpriteAnimator", "library": "_sprites/mainCharacter"},
     {"type": "GameButton", "pressedAnimationName": "landing", "unpressedAnimationName": "falling", "pressedHighlightAnimationName": "walking",
-     "unpressedHighlightAnimationName": "running", "disabledAnimationName": "standing"}]})", {});
+     "unpressedHighlightAnimationName": "running", "disabledAnimationName": "standing"}]})",
+                                       {});
   const auto& animator = button.object().Require<SpriteAnimator>();
   EXPECT_FALSE(animator.IsPlaying());
   button.PlayToggleAnimation(true);

@@ -13,8 +13,8 @@ sys.path.insert(0, str(Path(__file__).resolve().parent.parent))
 from palette import FIRE, HEROINE_RED, MOSS, NIGHT, ROCK, WATER  # noqa: E402
 from pixels import art  # noqa: E402
 from tale.kit import write  # noqa: E402
-from tale.paint import cut_out, ramp, rgb  # noqa: E402
-from tale.shore import EARTH, SAND, Shore  # noqa: E402
+from tale.paint import cut_out, ramp  # noqa: E402
+from tale.shore import SAND, Shore  # noqa: E402
 
 N = NIGHT
 HOOD = [(10, 7), (11.5, -1), (9.6, -8.5), (4, -13), (0.5, -17.5), (-5, -22.5), (-15, -24, 1), (-10, -18.5), (-8.6, -13.5), (-11.4, -7), (-12.5, 0), (-10, 9), (1, 12)]

@@ -3,13 +3,13 @@ import random
 
 import numpy as np
 
+from hub.power import FUR
 from palette import FIRE, HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE
 from pixels import art, clear, paste
 from sheet import Clip
 from tale.kit import frame
 
 COAT = dict(zip("4567st", ("#1b3a5a", "#27567a", "#3b7a98", "#79b4c0", *HEROINE_SKIN)))
-FUR = dict(a=STONE[0], b=STONE[2], c=STONE[3], d=STONE[4], e=STONE[5], f="#fff6dd", s=ROCK[3])  # sand-coloured cloth with a seam
 
 
 def drawn(text, **colors):
@@ -206,18 +206,6 @@ RUN = ["""
     .......accacdda........
     ........acacda.........
     .........aaaa.........."""]
-CURLED = """
-    .............a...a..
-    ............ada.ada.
-    ....aaaaaa..adddcda.
-    ..aaddddddaaddddddda
-    .addsdddddddddaddada
-    .addsddddddddeeddeea
-    addddsdddddaaeeeaee.
-    adcdddsddccddaefaa..
-    accddddccddddddeea..
-    .abccccddddeeeeffa..
-    ..aaaaaaaaaaaaaaa..."""
 CLOTH = """
     a..a...
     adad...

@@ -1,5 +1,6 @@
 #include "hub/tale/Ending.h"
 
+#include "audio/CutsceneAudio.h"
 #include "engine/animation/Animator.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
@@ -10,10 +11,15 @@
 
 using VexaUI::TakenScreen, VexaUI::UICutsceneBorders, VexaUI::UIGearButton;
 
+void Ending::Describe(Fields& fields) {
+  MEMBERS(fields, animator);
+  fields.Operation("Finish", &Ending::Finish);
+}
+
 void Ending::OnFirstRun() {
   wasSeen = SaveGame::IsStageStateCompleted(CleanLevelLoader::CurrentStageName());
   screen.Take(TakenScreen::Gear | TakenScreen::Counters | (wasSeen ? TakenScreen::Borders : 0));
-  if (wasSeen) UIGearButton::OnSkipButtonPressed().Add({this, &Ending::Skip});
+  if (wasSeen) UIGearButton::OnSkipButtonPressed().Add({this, &Ending::Finish});
 }
 
 void Ending::OnStep() {
@@ -25,7 +31,10 @@ void Ending::OnStep() {
   UIGearButton::SetButtonState(VexaUI::UIGearButtonState::Skip);
 }
 
-void Ending::Skip() {
+void Ending::Finish() {
+  constexpr float fadeTime = 3;
+  if (std::exchange(isOver, true)) return;
   UIGearButton::SetButtonState(VexaUI::UIGearButtonState::None);
+  for (auto* sound : engine::Scenes::All<CutsceneAudio>()) sound->FadeOut(fadeTime);
   if (Goal* goal = Goal::Instance()) goal->SimulateTriggeredGoal();
 }

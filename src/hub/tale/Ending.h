@@ -10,16 +10,17 @@ class Animator;
 /// finger on the borders, or leave.
 class Ending : public Component {
  public:
-  void Describe(Fields& fields) override { MEMBERS(fields, animator); }
+  void Describe(Fields& fields) override;
+
+  /// The last call of the animation: what is heard fades, and the scene's goal leads on.
+  void Finish();
 
  protected:
   void OnFirstRun() override;
   void OnStep() override;
 
  private:
-  void Skip();
-
-  Ref<engine::Animator> animator;  // off until then; it triggers the scene's goal
-  bool wasSeen = false, hasBegun = false;
+  Ref<engine::Animator> animator;  // off until then
+  bool wasSeen = false, hasBegun = false, isOver = false;
   VexaUI::TakenScreen screen;
 };

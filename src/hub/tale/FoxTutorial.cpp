@@ -25,7 +25,7 @@ void FoxTutorial::OnFirstRun() {
 }
 
 void FoxTutorial::Init(AnimationType type) {
-  constexpr const char* triggers[] = {"JumpRight",     "JumpLeft",    "RunRight",  "RunLeft",
+  constexpr const char* triggers[] = {"JumpRight",     "JumpLeft",    "RunRight", "RunLeft",
                                       "SequenceStart", "SequenceMid", "RunIntro", "SequenceAlternateEnding"};
   if (auto index = static_cast<size_t>(type); index < std::size(triggers)) animator->SetTrigger(triggers[index]);
 }

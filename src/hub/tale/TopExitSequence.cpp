@@ -145,7 +145,8 @@ void TopExitSequence::SpawnStars(float displacement) {
   Box view = View();
   Vector2 size(0.65f * view.Size().x, view.Size().y + 0.43965f * view.Size().x);
   bool goesRight = MainCharacterMove::Instance()->FloorLastHorizontalNonZeroDisplacementFiltered() < 0;
-  Vector2 corner = goesRight ? Vector2(view.Max().x, view.Max().y - size.y) : Vector2(view.Min().x - size.x, view.Min().y);
+  Vector2 corner =
+      goesRight ? Vector2(view.Max().x, view.Max().y - size.y) : Vector2(view.Min().x - size.x, view.Min().y);
   while (count > 0) {
     int type = Range(0, 3);
     int most = std::min(largestCluster, count);
