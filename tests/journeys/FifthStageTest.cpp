@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "pickups/TriggerPickup.h"
 #include "support/Checkpoints.h"
@@ -94,6 +95,15 @@ struct Dancer : PatientPlayer {
 }  // namespace
 
 TEST(FifthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-5", approaches); }
+
+TEST(FifthStage, MeltEbbsForHerNextLife) {
+  Player player("1-5", "melt", Player::Pictures::No);
+  MainCharacterMove::Instance()->RespawnTo({101, 44.4f, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  player.WalkTo(108);
+  ASSERT_TRUE(player.Wait(8, [] { return CurrentGameData::Deaths() == 1; })) << "it never came";
+  player.Wait(12);
+  EXPECT_EQ(CurrentGameData::Deaths(), 1) << "it was still there";
+}
 
 // Four locks, and between them everything that burns, sinks and presses. Then up with the sun, and into its portal.
 TEST(Journey, FifthStageOnFoot) {
