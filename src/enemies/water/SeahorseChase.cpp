@@ -176,10 +176,14 @@ void SeahorseChase::ShowShadow(const char* clip) {
 bool SeahorseChase::IsDying() const { return states->Is<States::Dying>() || states->Is<States::Dead>(); }
 void SeahorseChase::Die() { states->SwitchTo<States::Dying>(); }
 
-void SeahorseChase::Respawn() {
+void SeahorseChase::ResetTriggerPickups() {
   for (const Zones* zones : {&appearTriggerPickups, &teleportTriggerPickups, &disappearTriggerPickups})
     for (const auto& zone : *zones)
       if (zone) zone->Arm();
+}
+
+void SeahorseChase::Respawn() {
+  ResetTriggerPickups();
   object().SetPosition(startPosition);
   states->SwitchTo<States::Underwater>();
   ResetCollisionBoundsAfterMoving();

@@ -25,6 +25,7 @@ class SeahorseChase : public BounceableEnemy {
   Zones FindZones(const char* name) const;
   static bool IsAnyEntered(const Zones& zones);
 
+  void ResetTriggerPickups();
   void TeleportTo(Vector3 place);
   void LookAtHer();
   void ShowShadow(const char* clip);

@@ -255,9 +255,9 @@ void WaterfallFish::OnStep() {
 }
 
 /// Inside and out go by the clock, so equal fish leap together, or in turn.
-bool WaterfallFish::IsTimeOutside() const {
+float WaterfallFish::SwimmingInOutLoopTime() const {
   float time = GameTime::time + swimmingInOutLoopTimeOffset + timeOffset;
-  return engine::Repeat(time, insideWaterfallTime + outsideWaterfallTime) < outsideWaterfallTime;
+  return engine::Repeat(time, insideWaterfallTime + outsideWaterfallTime);
 }
 
 void WaterfallFish::RestartInOutLoop() { swimmingInOutLoopTimeOffset = -GameTime::time - timeOffset; }

@@ -24,7 +24,8 @@ class WaterfallFish : public BaseEnemy {
   void DisappearAfterMainCharacterReachedSafeAreaIfNeeded() override;
 
  private:
-  bool IsTimeOutside() const;
+  float SwimmingInOutLoopTime() const;
+  bool IsTimeOutside() const { return SwimmingInOutLoopTime() < outsideWaterfallTime; }
   void RestartInOutLoop();
   void TryToHurt() const;
 

@@ -47,14 +47,14 @@ void Bubble::OnCreate() {
 }
 
 void Bubble::OnFirstRun() {
-  startPosition = mainSprite->object().Position();
+  mainSpriteStartPosition = mainSprite->object().Position();
   body->SetOnMainCharacterBouncedOffMethod({this, [this](Sprite&) { OnMainCharacterBouncedOffMainSprite(); }});
 }
 
 void Bubble::OnLateStep() {
   constexpr float floating = 0.05f;
   float up = std::sin(GameTime::time + floatTimeOffset) * floating;
-  mainSprite->object().SetPosition(startPosition + Vector3(0, up, 0));
+  mainSprite->object().SetPosition(mainSpriteStartPosition + Vector3(0, up, 0));
   states->Update();
 }
 

@@ -18,7 +18,7 @@ class Bubble : public Component {
 
   Ref<SpriteAnimator> mainSprite;
   Ref<GenericSprite> body;  // what she bounces off
-  Vector3 startPosition;    // of the picture
+  Vector3 mainSpriteStartPosition;    // of the picture
   float floatTimeOffset = 0;
   Hidden<States> states;
 };

@@ -169,7 +169,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
 
   struct CameraGui : BaseState {
     void begin() override {
-      VexaUI::UIPhotoShare::ShowStagePhoto({&Thing(), [this] { SwitchTo<ReturningBeforeZooming>(); }});
+      VexaUI::UIPhotoShare::ShowStagePhoto({&Thing(), [&it = Thing()] { it.ReturnCameraToPlayer(); }});
     }
   };
 
@@ -274,6 +274,8 @@ void Fotoshare::Rumble(float least, int mostDust) {
 
 // The thanks
 
+void Fotoshare::ReturnCameraToPlayer() { states->SwitchTo<States::ReturningBeforeZooming>(); }
+
 void Fotoshare::SpawnRedcoin() {
   if (challengeRoomEntrance && !HasBeenCompleted()) challengeRoomEntrance->CompleteOnTrigger();
   screen.Take(quiet);
@@ -281,7 +283,7 @@ void Fotoshare::SpawnRedcoin() {
   Pooling* pools = Pooling::Instance();
   Vector3 place = redcoinSpawnPoint ? redcoinSpawnPoint->Position() : object().Position();
   auto* coin = pools ? pools->Spawn<RedcoinPhysicsPickup>(Pooling::Prefab::RedcoinPhysics, place) : nullptr;
-  if (!coin) return Finish();
+  if (!coin) return SwitchToFinishedState();
   PickupRelease::Launch(coin->object().Require<Spawnable>(),
                         {.velocity = {0, 1.4f, 0},
                          .collideAgainst = PickupRelease::CollideAgainstOptions::Tiles,
@@ -289,12 +291,16 @@ void Fotoshare::SpawnRedcoin() {
   coin->Initialize(slate);
   FxSprite::Spawn(place, FxSprite::Clips::PickupAppear, true, 8);
   coin->SetFinishedDisappearingMethod({this, [this, isEmpty = coin->IsEmpty()](AnimatedPickup&, bool) {
-                                         if (isEmpty) return Finish();
-                                         SlatePiece::ShowCollectionPopup(slate, {this, [this] { Finish(); }});
+                                         OnRedcoinFinishedDisappearing(isEmpty);
                                        }});
 }
 
-void Fotoshare::Finish() {
+void Fotoshare::OnRedcoinFinishedDisappearing(bool wasEmpty) {
+  if (wasEmpty) return SwitchToFinishedState();
+  SlatePiece::ShowCollectionPopup(slate, {this, [this] { SwitchToFinishedState(); }});
+}
+
+void Fotoshare::SwitchToFinishedState() {
   for (const auto& spawner : startSpawningWhenFinished) spawner->SetSpawningEnabled(true);
   if (fallingWall) fallingWall->Contract();
   screen.GiveBack();

@@ -28,8 +28,10 @@ class Fotoshare : public Component {
   void ZoomOut(bool out) const;
   void LookAround(bool isAllowed) const;
   void Rumble(float least, int mostDust);
+  void ReturnCameraToPlayer();
   void SpawnRedcoin();
-  void Finish();
+  void OnRedcoinFinishedDisappearing(bool wasEmpty);
+  void SwitchToFinishedState();
 
   Vector3 showPoint;  // where the pillars stand
   bool zoom = false;

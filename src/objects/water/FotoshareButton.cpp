@@ -37,25 +37,25 @@ struct FotoshareButton::States : StatesOf<States, FotoshareButton> {
 
   struct Rising : BaseState {
     void begin() override {
-      Thing().water->PlayFrom("pillarWaterRise");
+      Thing().waterSpriteAnimator->PlayFrom("pillarWaterRise");
       VoiceOf(Thing().index).rise();
       update(0);
     }
     void update(float) override {
       constexpr float riseDistance = 4, riseTime = 1.5f;
       Thing().SetDepth(Thing().riseHeightAnimationCurve.At(std::min(1.0f, Passed())) * riseDistance);
-      if (!Thing().water->IsPlaying()) Thing().water->PlayFrom("pillarWaterIdle");
+      if (!Thing().waterSpriteAnimator->IsPlaying()) Thing().waterSpriteAnimator->PlayFrom("pillarWaterIdle");
       if (Passed() > riseTime) SwitchTo<Idling>();
     }
   };
 
   struct Idling : BaseState {
     void begin() override {
-      if (!Thing().pillar->IsPlaying("pillarGlowing")) {
-        Thing().pillar->PlayFrom("pillarGlowing");
+      if (!Thing().pillarSpriteAnimator->IsPlaying("pillarGlowing")) {
+        Thing().pillarSpriteAnimator->PlayFrom("pillarGlowing");
         Thing().startChimingTime = GameTime::time;
       }
-      Thing().water->Play("pillarWaterIdle");
+      Thing().waterSpriteAnimator->Play("pillarWaterIdle");
       Thing().SetDepth(0);
     }
   };
@@ -76,14 +76,14 @@ struct FotoshareButton::States : StatesOf<States, FotoshareButton> {
     }
 
    private:
-    float Depth() const { return Thing().restPosition.y - Thing().Pillar().Position().y; }
+    float Depth() const { return Thing().pillarSpriteStartPosition.y - Thing().Pillar().Position().y; }
     float startFinger = 0, startDepth = 0;
   };
 
   struct SlidingBackUp : BaseState {
     void update(float deltaTime) override {
       constexpr float close = 0.01f;
-      float depth = Thing().restPosition.y - Thing().Pillar().Position().y;
+      float depth = Thing().pillarSpriteStartPosition.y - Thing().Pillar().Position().y;
       if (depth <= close) return SwitchTo<Idling>();
       Thing().SetDepth(depth - depth * std::min(1.0f, deltaTime));
     }
@@ -91,8 +91,8 @@ struct FotoshareButton::States : StatesOf<States, FotoshareButton> {
 
   struct Sinking : BaseState {
     void begin() override {
-      startDepth = Thing().restPosition.y - Thing().Pillar().Position().y;
-      Thing().water->PlayFrom("pillarWaterDescent");
+      startDepth = Thing().pillarSpriteStartPosition.y - Thing().Pillar().Position().y;
+      Thing().waterSpriteAnimator->PlayFrom("pillarWaterDescent");
       Thing().startChimingTime = -1;
       hasPlayedSound = false;
     }
@@ -112,10 +112,10 @@ struct FotoshareButton::States : StatesOf<States, FotoshareButton> {
 
 void FotoshareButton::OnCreate() {
   boxCollider = &object().Require<engine::BoxCollider>();
-  pillar = object().Get<SpriteAnimator>("pillarSprite");
-  water = object().Get<SpriteAnimator>("waterSprite");
-  restPosition = Pillar().Position();
-  pillar->ShownOn().HideBelow(pillar->ShownOn().Bounds().Min().y);
+  pillarSpriteAnimator = object().Get<SpriteAnimator>("pillarSprite");
+  waterSpriteAnimator = object().Get<SpriteAnimator>("waterSprite");
+  pillarSpriteStartPosition = Pillar().Position();
+  pillarSpriteAnimator->ShownOn().HideBelow(pillarSpriteAnimator->ShownOn().Bounds().Min().y);
   states.Make(*this);
 }
 
@@ -136,7 +136,7 @@ void FotoshareButton::Chime() {
 }
 
 void FotoshareButton::SetVisible(bool visible) const {
-  pillar->ShownOn().visible = water->ShownOn().visible = visible;
+  pillarSpriteAnimator->ShownOn().visible = waterSpriteAnimator->ShownOn().visible = visible;
 }
 
 void FotoshareButton::Appear(float waitTime) { appearsAt = GameTime::time + waitTime; }

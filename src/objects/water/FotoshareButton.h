@@ -22,8 +22,8 @@ class FotoshareButton : public Component {
   void OnStep() override;
 
  private:
-  Object& Pillar() const { return pillar->object(); }
-  void SetDepth(float depth) const { Pillar().SetPosition(restPosition - Vector3(0, depth, 0)); }
+  Object& Pillar() const { return pillarSpriteAnimator->object(); }
+  void SetDepth(float depth) const { Pillar().SetPosition(pillarSpriteStartPosition - Vector3(0, depth, 0)); }
   void SetVisible(bool visible) const;
   void Chime();
 
@@ -31,8 +31,8 @@ class FotoshareButton : public Component {
   Curve riseHeightAnimationCurve;  // depth over the second in which it comes, 0 to 1
 
   Ref<engine::BoxCollider> boxCollider;
-  Ref<SpriteAnimator> pillar, water;
-  Vector3 restPosition;
+  Ref<SpriteAnimator> pillarSpriteAnimator, waterSpriteAnimator;
+  Vector3 pillarSpriteStartPosition;
   std::optional<float> appearsAt;  // game time
   float startChimingTime = -1;
   int iLastChime = -1;

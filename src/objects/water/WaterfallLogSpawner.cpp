@@ -20,7 +20,7 @@ void WaterfallLogSpawner::OnFirstRun() {
 }
 
 void WaterfallLogSpawner::OnLateStep() {
-  if (!std::exchange(isFull, true)) SpawnAllLogs();
+  if (std::exchange(spawnAllLogs, false)) SpawnAllLogs();
   stateSwitcher.Update();
 }
 
@@ -67,7 +67,7 @@ void WaterfallLogSpawner::DestroyAllWaterfallLogs() {
     if (log) log->DespawnOrDestroy();
 }
 
-void WaterfallLogSpawner::OnElementEnteredActiveArea() { isFull = false; }
+void WaterfallLogSpawner::OnElementEnteredActiveArea() { spawnAllLogs = true; }
 void WaterfallLogSpawner::OnElementLeftActiveArea() { DestroyAllWaterfallLogs(); }
 
 // On generated floors
