@@ -5,11 +5,11 @@
 
 using enum Pooling::Prefab;
 
-static constexpr PearlDispenser::Pickup pickups[] = {
-    {"pearl", PearlPhysics},         {"smallGem4", SmallGem4Physics}, {"smallGem0", SmallGem0Physics},
-    {"smallGem1", SmallGem1Physics}, {"smallGem2", SmallGem2Physics}, {"smallGem3", SmallGem3Physics},
-    {"pearlBlue", PearlBluePhysics}, {"pearlRed", PearlRedPhysics},   {"diamond", DiamondPhysics},
-    {"crystal", CrystalPhysics}};
+static constexpr PearlDispenser::Pickup pickups[] = {{"pearl", PearlPhysics},         {"smallGem4", SmallGem4Physics},
+                                                     {"smallGem0", SmallGem0Physics}, {"smallGem1", SmallGem1Physics},
+                                                     {"smallGem2", SmallGem2Physics}, {"smallGem3", SmallGem3Physics},
+                                                     {"pearlBlue", PearlBluePhysics}, {"pearlRed", PearlRedPhysics},
+                                                     {"diamond", DiamondPhysics},     {"crystal", CrystalPhysics}};
 
 int PearlDispenser::Pickup::Score() const { return std::max(BasePickup::GetPickupScore(prefab), 1); }
 

@@ -4,6 +4,7 @@
 #include "pickups/Hoop.h"
 #include "pickups/OysterBubbles.h"
 #include "pickups/PearlPile.h"
+#include "pickups/Pile.h"
 #include "pickups/PickupSecretParticles.h"
 #include "pickups/PickupSnakeTrailDot.h"
 #include "pickups/Redcoin.h"
@@ -25,6 +26,7 @@ void RegisterPickups() {
   Register<OysterBubbles>();
   Register<OysterChestBubblesBurst>();
   Register<PearlPile>();
+  Register<Pile>();
   Register<PickupSecretParticles>();
   Register<PickupSnakeTrailDot>();
   Notices::AddLoopVolume(AmbientLoop::FreeFlyingPickup, &PhysicsPickup::FindFreeFlyingVolume);

@@ -15,7 +15,7 @@ int AchievementTier::GetParameterValue(std::string_view name) const {
 }
 
 void AchievementTier::Describe(Fields& fields) {
-  fields("unlockValue", UnlockValue)("parameters", Parameters)("description", Description);
+  fields("unlockValue", UnlockValue)("parameters", Parameters)("description", Description)("spriteName", SpriteName);
 }
 
 int Achievement::Value() const {
@@ -47,6 +47,8 @@ void Achievement::FillIn() {
   }
   for (AchievementTier& tier : Tiers) {
     if (tier.Description.empty()) tier.Description = Description;
+    if (tier.SpriteName.empty()) tier.SpriteName = SpriteName;
+    tier.UIIcon = {UIIcon.collection, UIIcon.collection ? UIIcon.collection->Find(tier.SpriteName) : -1};
     tier.Parameters.push_back({"COUNT", tier.UnlockValue});
   }
 }

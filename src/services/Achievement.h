@@ -20,6 +20,8 @@ struct AchievementTier {
   int UnlockValue = 1;
   std::vector<Parameter> Parameters;  // numbers that the description names; COUNT, the unlock value, is always there
   std::string Description;            // a term; that of the achievement if there is none
+  std::string SpriteName;             // likewise
+  engine::SpriteRef UIIcon;           // of that name
 
   /// 0 when it has none of that name, which is reported.
   int GetParameterValue(std::string_view name) const;

@@ -18,7 +18,7 @@ struct LeaderboardEntry {
 /// The players around this one, with the first few of all before them.
 struct Leaderboard {
   std::vector<LeaderboardEntry> Entries;
-  int PlayerEntryIndex = -1;  // -1: the player has no score there yet
+  int PlayerEntryIndex = -1;                                 // -1: the player has no score there yet
   std::optional<LeaderboardEntry> PreviousLeaderboardEntry;  // the player's, before the last score was sent
 
   const LeaderboardEntry* PlayerEntry() const {

@@ -28,7 +28,10 @@ TEST_F(ScoreLabel, WritesNumbersTimesAndWhatIsNotKnown) {
     int score, total;
     bool isTime;
     const char* text;
-  } cases[] = {{12480, 0, false, "12,480"}, {3, 4, false, "3/4"}, {75, 120, true, "01:15/02:00"}, {-1, 0, true, "-"},
+  } cases[] = {{12480, 0, false, "12,480"},
+               {3, 4, false, "3/4"},
+               {75, 120, true, "01:15/02:00"},
+               {-1, 0, true, "-"},
                {-2, 0, true, "???"}};
   for (auto& [score, total, isTime, text] : cases) {
     label.SetIsTime(isTime);

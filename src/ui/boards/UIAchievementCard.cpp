@@ -25,7 +25,9 @@ float UIAchievementCard::GetProgressFillAmount(const Achievement& achievement) {
 
 void UIAchievementCard::Init(const Achievement& newAchievement) {
   achievement = &newAchievement;
-  ChangeGraphicsToTier(achievement->Tiered() ? achievement->GetCurrentTierNumber() : achievement->Unlocked() ? gold : 0);
+  ChangeGraphicsToTier(achievement->Tiered()     ? achievement->GetCurrentTierNumber()
+                       : achievement->Unlocked() ? gold
+                                                 : 0);
 }
 
 void UIAchievementCard::ChangeGraphicsToTier(int tier) {
@@ -34,7 +36,8 @@ void UIAchievementCard::ChangeGraphicsToTier(int tier) {
   object().Require<engine::Image>().Show("card" + number);
   niche->Show("niche" + number);
   icon->object().SetActive(!IsSecret());
-  const engine::SpriteRef& picture = tier > 0 ? achievement->UIIcon : achievement->UILockedIcon;
+  size_t won = std::min(static_cast<size_t>(std::max(tier, 1)), achievement->Tiers.size()) - 1;
+  const engine::SpriteRef& picture = tier > 0 ? achievement->Tiers[won].UIIcon : achievement->UILockedIcon;
   icon->Show(picture.collection, picture.id);
 
   Color color = UIUtils::GetTierColor(tier);

@@ -10,7 +10,8 @@ using Achievements::Achievement;
 
 void UIAchievementNotification::OnCreate() {
   card->object().SetActive(false);
-  Achievements::AchievementsSystem::OnAchievementUnlocked.Add({this, &UIAchievementNotification::OnAchievementUnlocked});
+  Achievements::AchievementsSystem::OnAchievementUnlocked.Add(
+      {this, &UIAchievementNotification::OnAchievementUnlocked});
 }
 
 void UIAchievementNotification::OnAchievementUnlocked(const Achievement& achievement) {
@@ -42,7 +43,8 @@ void UIAchievementNotification::ShowAchievement(const Achievement& achievement) 
   sequence.Append(slideTo(below).Ease(engine::Easing::CubicEaseOut))
       .Call({this, [tier] { sounds[tier - 1]->Play(); }})
       .Wait(beforeTime)
-      .Call({this, [this, tier] {
+      .Call({this,
+             [this, tier] {
                card->ChangeGraphicsToTier(tier);
                engine::Tweens::Punch(card->object(), 0.1f, 0.25f);
              }})

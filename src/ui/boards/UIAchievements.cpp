@@ -33,7 +33,8 @@ void UIAchievements::SetAchievementsListType(bool isDungeonsAchievements) {
     if (achievement.IsDungeon == isDungeonsAchievements) shown.push_back(&achievement);
   list->Start<UIAchievementCard>(std::move(shown));
   modeLabel->Show(isDungeonsAchievements ? endlessTerm : storyTerm, true);
-  auto count = isDungeonsAchievements ? UIUtils::GetNumberOfEndlessAchievements() : UIUtils::GetNumberOfStoryAchievements();
+  auto count =
+      isDungeonsAchievements ? UIUtils::GetNumberOfEndlessAchievements() : UIUtils::GetNumberOfStoryAchievements();
   modeProgressLabel->Set(std::to_string(count.unlocked) + "/" + std::to_string(count.total));
 }
 
@@ -58,8 +59,10 @@ void UIAchievementDetails::OpenScreen(const Achievement& achievement) {
   descriptionLabel->SetParameters(numbers);
   descriptionLabel->Show(isSecret ? "???" : next.Description, !isSecret);
   bool hasPlace = achievement.StageName != CleanLevelLoader::StageNames::None;
-  if (hasPlace) locationLabel->ShowPlace(achievement.StageName);
-  else locationLabel->SetTitle("", {}, false);
+  if (hasPlace)
+    locationLabel->ShowPlace(achievement.StageName);
+  else
+    locationLabel->SetTitle("", {}, false);
 }
 
 }  // namespace VexaUI

@@ -71,8 +71,10 @@ void UILeaderboardCard::ShowCard(bool doShow, bool isInstant) {
   auto& group = object().Require<engine::CanvasGroup>();
   engine::Tweens::Stop(group);
   float alpha = doShow ? 1 : 0;
-  if (isInstant) group.alpha = alpha;
-  else engine::Tweens::Fade(group, alpha, 0.15f);
+  if (isInstant)
+    group.alpha = alpha;
+  else
+    engine::Tweens::Fade(group, alpha, 0.15f);
 }
 
 }  // namespace VexaUI

@@ -37,7 +37,8 @@ const Leaderboard& UILeaderboardList::Page(LeaderboardType type) const {
 /// Whether the score just won has brought the player further up.
 static bool IsImproved(const Leaderboard& page, int newScore) {
   const LeaderboardEntry* now = page.PlayerEntry();
-  return now && now->Value == newScore && page.PreviousLeaderboardEntry && page.PreviousLeaderboardEntry->Value < newScore;
+  return now && now->Value == newScore && page.PreviousLeaderboardEntry &&
+         page.PreviousLeaderboardEntry->Value < newScore;
 }
 
 void UILeaderboardList::OnLeaderboardResult(const Achievements::LeaderboardResult& newResult) {
@@ -81,7 +82,10 @@ void UILeaderboardList::ShowRows() {
       if (playerCardIndex >= index) ++playerCardIndex;
     }
     bool isPlayer = &entry == page.PlayerEntry();
-    rows.push_back({entry.Position, entry.Value, entry.PlayerId, entry.Emoji, isPlayer ? Player : index % 2 ? Odd : Even});
+    rows.push_back({entry.Position, entry.Value, entry.PlayerId, entry.Emoji,
+                    isPlayer    ? Player
+                    : index % 2 ? Odd
+                                : Even});
     players.push_back(entry.PlayerId);
   }
   GameServices::DravonPlayerIdentities::AddPlayerIdEntries(players);

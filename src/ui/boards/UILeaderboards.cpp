@@ -25,7 +25,8 @@ void UILeaderboards::Describe(Fields& fields) {
 }
 
 bool UILeaderboards::HasBeenTo(StageNames stage, bool isStory) {
-  return isStory ? SaveGame::IsStageStateCompleted(stage) : SaveGame::GetLevelGenerationData().GetBiomePlayTime(stage) > 0;
+  return isStory ? SaveGame::IsStageStateCompleted(stage)
+                 : SaveGame::GetLevelGenerationData().GetBiomePlayTime(stage) > 0;
 }
 
 void UILeaderboards::OpenScreen(int levelId, bool isStoryMode) {

@@ -20,8 +20,8 @@ class UILeaderboardsPage : public Component {
   Ref<UILeaderboardList> leaderboardList;
 };
 
-/// All leaderboards of the story, or of the endless floors: a page and a tab for each place that she has been to the end
-/// of.
+/// All leaderboards of the story, or of the endless floors: a page and a tab for each place that she has been to the
+/// end of.
 class UILeaderboards : public UIScreen {
  public:
   static UILeaderboards* Instance();

@@ -28,7 +28,8 @@ static bool IsCloseToCompletion(const Achievement& achievement) {
 /// Rather one that can be won here.
 const Achievement* UIPageAchievementsInfo::ChooseNext() const {
   bool isEndless = MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel();
-  StageNames here = isEndless ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName();
+  StageNames here =
+      isEndless ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName();
   const Achievement* elsewhere = nullptr;
   for (const Achievement& achievement : AchievementsSystem::All()) {
     if (achievement.Unlocked() || !IsCloseToCompletion(achievement)) continue;
@@ -43,8 +44,8 @@ void UIPageAchievementsInfo::Init() {
   if (!nextAchievement || nextAchievement->Unlocked()) nextAchievement = ChooseNext();
   const std::string& last = GameServices::GameSettings::Instance().LastAchievementUnlockedId;
   const Achievement* previous = last.empty() ? nullptr : AchievementsSystem::GetAchievement(last);
-  for (auto [card, achievement] : {std::pair(nextAchievementCard.Find(), nextAchievement),
-                                   {previousAchievementCard.Find(), previous}}) {
+  for (auto [card, achievement] :
+       {std::pair(nextAchievementCard.Find(), nextAchievement), {previousAchievementCard.Find(), previous}}) {
     card->object().Parent()->SetActive(achievement != nullptr);
     if (achievement) card->Init(*achievement);
   }

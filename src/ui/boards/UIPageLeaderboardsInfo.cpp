@@ -22,7 +22,8 @@ void UILeaderboardInfoCard::Init(StageNames newStage, bool isStoryLb) {
   stage = newStage;
   isStory = isStoryLb;
   title->ShowPlace(stage);
-  StageNames here = IsOnFloors() ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName();
+  StageNames here =
+      IsOnFloors() ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName();
   playerImage->SetActive(here == stage && IsOnFloors() != isStory);
   ShowEntry(nullptr);
 }
@@ -35,7 +36,8 @@ void UILeaderboardInfoCard::ShowEntry(const LeaderboardEntry* entry) {
 
 void UILeaderboardInfoCard::OnCardPressed() {
   if (auto* boards = UILeaderboards::Instance())
-    boards->OpenScreen(isStory ? UIUtils::StoryLevelNameToNumber(stage) : UIUtils::EndlessLevelNameToNumber(stage), isStory);
+    boards->OpenScreen(isStory ? UIUtils::StoryLevelNameToNumber(stage) : UIUtils::EndlessLevelNameToNumber(stage),
+                       isStory);
 }
 
 void UIPageLeaderboardsInfo::Describe(Fields& fields) {

@@ -18,7 +18,9 @@ void UIScreenTitle::SetTitle(const std::string& titleText, const engine::SpriteR
   if (titleIcon) icon->Show(titleIcon.collection, titleIcon.id);
 }
 
-void UIScreenTitle::ShowPlace(CleanLevelLoader::StageNames stage) { ShowIconOf(stage, Places().GetLevelNameTerm(stage)); }
+void UIScreenTitle::ShowPlace(CleanLevelLoader::StageNames stage) {
+  ShowIconOf(stage, Places().GetLevelNameTerm(stage));
+}
 
 void UIScreenTitle::ShowIconOf(CleanLevelLoader::StageNames stage, const std::string& term) {
   SetTitle(term, {Places().icons, Places().GetLevelIconS(stage)}, true);

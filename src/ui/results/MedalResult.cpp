@@ -42,9 +42,8 @@ std::vector<MedalResult> MedalResult::OfStory(StageNames stage, const std::optio
        info->GetUnlockedTimeMedalIndex(seconds), Targets(info->TimeMedalScores),
        LeaderboardScore::GetStoryTimeLeaderboardScore(seconds, stage)}};
   if (info->LevelEndShowProgressBarDeaths)
-    medals.push_back({&deaths, run.deaths, run.deaths < deathsBefore,
-                      info->GetUnlockedDeathMedalIndex(deathsBefore), info->GetUnlockedDeathMedalIndex(run.deaths),
-                      Targets(info->DeathMedalScores),
+    medals.push_back({&deaths, run.deaths, run.deaths < deathsBefore, info->GetUnlockedDeathMedalIndex(deathsBefore),
+                      info->GetUnlockedDeathMedalIndex(run.deaths), Targets(info->DeathMedalScores),
                       LeaderboardScore::GetStoryDeathsLeaderboardScore(run.deaths, stage)});
   return medals;
 }
@@ -66,9 +65,8 @@ std::vector<MedalResult> MedalResult::OfEndless(const SaveGame::LevelGenerationD
            isTimed ? Targets(info.TimeMedalScores) : std::array{none, none, none},
            LeaderboardScore::GetEndlessTimeLeaderboardScore(
                static_cast<int>(run.trackingTimeSectionsAccumulatedPlayTime), clock, run.floors)},
-          {&floors, run.floors, !best || run.floors > best->BestFloors, 0,
-           info.GetUnlockedFloorMedalIndex(run.floors), Targets(info.FloorsMedalScores),
-           LeaderboardScore::GetEndlessFloorsLeaderboardScore(run.floors)}};
+          {&floors, run.floors, !best || run.floors > best->BestFloors, 0, info.GetUnlockedFloorMedalIndex(run.floors),
+           Targets(info.FloorsMedalScores), LeaderboardScore::GetEndlessFloorsLeaderboardScore(run.floors)}};
 }
 
 }  // namespace VexaUI

@@ -38,5 +38,4 @@ void RegisterResults() {
   Register<UIPageLeaderboardsInfo>();
   Register<UILeaderboardInfoCard>();
   Register<UIPageAchievementsInfo>();
-
 }

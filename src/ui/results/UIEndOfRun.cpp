@@ -58,14 +58,15 @@ void UIEndOfRun::OpenEndlessScreen(const SaveGame::LevelGenerationData& stageDat
 void UIEndOfRun::InitPearls(const SaveGame::LevelGenerationData& before, int pearls) {
   StageNames biome = before.activeBiomeStageName;
   bool opens = BaseLevelGenerator::PlayingBiomeContributesTowardsUnlockingNextBiome();
-  Pages shown = !opens                                                             ? PearlsPage
-                : biome == StageNames::S1_6 && !SaveGame::UnlockedTreasureRoom() ? PowerBlockPage
-                                                                                   : PortalPage;
+  bool isLast = biome == StageNames::S1_6 && !SaveGame::UnlockedTreasureRoom();
+  Pages shown = !opens ? PearlsPage : isLast ? PowerBlockPage : PortalPage;
   for (Pages page : {PortalPage, PearlsPage, PowerBlockPage}) pageController->SetPageActive(page, page == shown);
   UIPagePearlProgress::Pearls progress{pearls, SaveGame::ExtraPearlsAccumulated()};
-  if (opens)
+  if (opens) {
+    StageNames next = UIUtils::NumberToEndlessLevelName(UIUtils::EndlessLevelNameToNumber(biome) + 1);
     progress = {pearls, before.unlockingBiomeAccumulatedPearlScore,
-                LevelGeneration::GetBiomePearlScoreToCompleteBiome(biome), UIUtils::NumberToEndlessLevelName(UIUtils::EndlessLevelNameToNumber(biome) + 1)};
+                LevelGeneration::GetBiomePearlScoreToCompleteBiome(biome), next};
+  }
   pearlPages[static_cast<size_t>(shown - PortalPage)]->Init(progress);
 }
 
@@ -111,10 +112,11 @@ void UIEndOfRun::FlyScoreCard() {
   const auto& rowElement = row->object().Require<engine::Element>();
   Vector2 place = pageLeaderboards->object().Parent()->Require<engine::Element>().FromWorld(row->object().Position()) +
                   rowElement.Area().Center();
-  flyingCard->JumpToLeaderboardList(pageMedals->ScoreCard(), leaderboardScore, place, {row, [this, row] {
-                                      row->ShowCard(true, true);
-                                      engine::Tweens::Punch(pageLeaderboards->object(), 0.05f, 0.25f);
-                                    }});
+  flyingCard->JumpToLeaderboardList(pageMedals->ScoreCard(), leaderboardScore, place,
+                                    {row, [this, row] {
+                                       row->ShowCard(true, true);
+                                       engine::Tweens::Punch(pageLeaderboards->object(), 0.05f, 0.25f);
+                                     }});
 }
 
 void UIEndOfRun::Exit(UIEndOfRunExitType exitType) {

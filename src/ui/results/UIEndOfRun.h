@@ -32,7 +32,14 @@ class UIEndOfRun : public UIScreen {
   void Describe(Fields& fields) override;
 
  private:
-  enum Pages { MedalsPage, LeaderboardPage, SlatesPage, PortalPage, PearlsPage, PowerBlockPage };  // as they hang in the template
+  enum Pages {
+    MedalsPage,
+    LeaderboardPage,
+    SlatesPage,
+    PortalPage,
+    PearlsPage,
+    PowerBlockPage
+  };  // as they hang in the template
 
   void Open(CleanLevelLoader::StageNames place, std::vector<MedalResult> medals, int score, const OnExit& onScreenExit);
   void InitPearls(const SaveGame::LevelGenerationData& before, int pearls);

@@ -16,8 +16,10 @@ void UIMedal::SetScore(int scoreToDisplay, bool isBest, bool isTime) {
 void UIMedal::ShowScore(bool doShow, bool isInstant) {
   engine::Tweens::Stop(*score);
   float alpha = doShow ? 1 : 0;
-  if (isInstant) score->alpha = alpha;
-  else Fade(*score, alpha, 0.25f);
+  if (isInstant)
+    score->alpha = alpha;
+  else
+    Fade(*score, alpha, 0.25f);
 }
 
 void UIMedal::SetMedalColor(int medalColor) {
@@ -79,8 +81,7 @@ void UIMedalsTargets::SetTargets(const std::array<int, 3>& scores, int unlockedM
     Object& tick = checkmarkIcons[i]->object();
     engine::Tweens::Complete(tick);
     tick.SetActive(isReached);
-    if (isReached && animateCheckmark)
-      engine::Tweens::Punch(tick, strength, time).Delay(time * static_cast<float>(i));
+    if (isReached && animateCheckmark) engine::Tweens::Punch(tick, strength, time).Delay(time * static_cast<float>(i));
   }
 }
 

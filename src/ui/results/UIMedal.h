@@ -7,7 +7,8 @@
 
 namespace VexaUI {
 
-/// A moon that waxes with what she has brought home: a crescent is bronze, more than half of it silver, a full one gold.
+/// A moon that waxes with what she has brought home: a crescent is bronze, more than half of it silver, a full one
+/// gold.
 class UIMedal : public Component, public engine::PointerListener {
  public:
   static constexpr int gold = 3;

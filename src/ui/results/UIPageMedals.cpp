@@ -190,7 +190,10 @@ void UIPageMedals::ShowBestTag(bool doShow) {
   bestTag->anchoredPosition.y = place + above;
   Tweens::To(*bestTag, bestTag->anchoredPosition.y, place, dropTime).Ease(engine::Easing::CubicEaseOut);
   Tweens::Stop(group);
-  engine::Sequence().Append(Tweens::Fade(group, 1, dropTime)).Wait(readTime).Append(Tweens::Fade(group, 0, 2 * dropTime));
+  engine::Sequence()
+      .Append(Tweens::Fade(group, 1, dropTime))
+      .Wait(readTime)
+      .Append(Tweens::Fade(group, 0, 2 * dropTime));
   AudioPlayer::uiBestTag.Play();
 }
 
@@ -200,8 +203,10 @@ void UIPageMedals::MoveTo(const std::pair<float, float>& heights, bool isInstant
                                  {&scoreCard->object().Require<engine::Element>(), heights.second}}) {
     Tweens::Stop(*element);
     for (Vector2* anchor : {&element->anchorMin, &element->anchorMax})
-      if (isInstant) anchor->y = height;
-      else Tweens::To(*element, anchor->y, height, time);
+      if (isInstant)
+        anchor->y = height;
+      else
+        Tweens::To(*element, anchor->y, height, time);
   }
 }
 

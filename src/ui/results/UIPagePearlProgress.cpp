@@ -33,7 +33,8 @@ void UIPagePearlProgress::OnShown() {
 void UIPagePearlProgress::Count(float seconds) {
   if (pearls.collectedInRun <= 0) return;
   scoreLabel->SetScore(pearls.Sum(), seconds, true);
-  engine::Tweens::To(*level, level->fill, Share(pearls.Sum(), pearls.needed), seconds).Ease(engine::Easing::CubicEaseOut);
+  engine::Tweens::To(*level, level->fill, Share(pearls.Sum(), pearls.needed), seconds)
+      .Ease(engine::Easing::CubicEaseOut);
 }
 
 void UIPagePearlProgress::LockExits(bool isLocked) const {
@@ -52,8 +53,8 @@ void UIPagePortal::OnInit() {
   LockExits(pearls.AreEnough());
   toCome->Show("background" + std::to_string(UIUtils::StoryLevelNameToNumber(pearls.nextStage)) + " 0");
   engine::Canvas::Of(object())->Arrange();  // the door is cut off at its floor
-  LevelPortal::ShowIslandInstanceUnlocking(Vector3(1), *levelPortalPositionDummy, Share(pearls.accumulated, pearls.needed),
-                                           pearls.nextStage);
+  LevelPortal::ShowIslandInstanceUnlocking(Vector3(1), *levelPortalPositionDummy,
+                                           Share(pearls.accumulated, pearls.needed), pearls.nextStage);
 }
 
 void UIPagePortal::Play() {

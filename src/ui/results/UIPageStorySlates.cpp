@@ -28,7 +28,8 @@ void UISlate::PlayFill() {
       .Append(Tweens::Fade(*piece, 1, hoverTime))
       .Append(Tweens::To(element, element.anchoredPosition.y, 0, dropTime).Ease(engine::Easing::CubicEaseIn))
       .Join(Tweens::Scale(piece->object(), {1, 1, 1}, dropTime).Ease(engine::Easing::CubicEaseIn))
-      .Call({this, [this] {
+      .Call({this,
+             [this] {
                Haptics::Vibrate(HapticsPattern::HeavyImpact);
                Tweens::Punch(object(), 0.1f, 0.2f);
              }})

@@ -27,7 +27,8 @@ void UIPopupSlateCollected::Show(RedcoinCollectedSlateIds slateId, const Callbac
   constexpr float above = 20, waitTime = 0.5f, appearTime = 1, floatHeight = 4, floatTime = 2;
   onCloseMethod = onClose;
   bool isEndless = MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel();
-  auto place = isEndless ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName();
+  auto place =
+      isEndless ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName();
   int found = isEndless ? UIUtils::GetNumOfStorySlatesCollectedInEndlessLevel(place)
                         : UIUtils::GetNumOfStorySlatesCollectedInStoryLevel(place);
   scoreLabel->SetTotal(isEndless ? UIUtils::GetNumOfStorySlatesInEndlessLevel(place)

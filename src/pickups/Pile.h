@@ -1,0 +1,16 @@
+#pragma once
+#include "kit/Platform.h"
+
+/// Sparks twinkle over a heap, one now and then.
+class Pile : public Component {
+ public:
+  void Describe(Fields& fields) override { MEMBERS(fields, sparkSpawnRadius, heightOffset); }
+
+ protected:
+  void OnEnabled() override { StartRoutine(Sparkle()); }
+
+ private:
+  Routine Sparkle() const;
+
+  float sparkSpawnRadius = 1, heightOffset = 0;  // units
+};
