@@ -7,6 +7,7 @@
 #include "kit/Logging.h"
 #include "levelgen/FloorNumber.h"
 #include "stage/CurrentGameData.h"
+#include "ui/results/UIEndOfRun.h"
 
 using LevelGeneration::ChunkPrefabInfo;
 
@@ -97,6 +98,7 @@ void BaseLevelGenerator::LoadChunks() {
 }
 
 void BaseLevelGenerator::OnFirstRun() {
+  VexaUI::UIEndOfRun::Prepare();
   if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->useDeathPickups = false;
 }
 

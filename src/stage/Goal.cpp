@@ -223,6 +223,11 @@ void Goal::OnCreate() {
   states.Make(*this);
 }
 
+void Goal::OnFirstRun() {
+  ZoneBehaviour::OnFirstRun();
+  if (afterTriggerBehaviour == AfterTriggerBehaviours::LevelEnd) VexaUI::UIEndOfRun::Prepare();
+}
+
 void Goal::OnEntered(Side) { states->SwitchTo<States::Triggered>(); }
 void Goal::OnStep() {
   // The stage is being left by another way: its run is over, and no result.

@@ -26,6 +26,7 @@ class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
 
  protected:
   void OnCreate() override;
+  void OnFirstRun() override;
   void OnEntered(Side) override;
   void OnStep() override;
 

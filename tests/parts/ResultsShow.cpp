@@ -2,13 +2,15 @@
 #include "services/AchievementsSystem.h"
 #include "services/Leaderboards.h"
 #include "services/SaveGame.h"
+#include "services/backend/LocalBackend.h"
 #include "ui/menu/UIInGameMenu.h"
 #include "ui/results/UIEndOfRun.h"
 #include "ui/results/UIPopupSlateCollected.h"
 
 /// The results of a run, again and again: `./play results`, and with -run=best, -run=worse, -run=ruins, -run=endless,
 /// -run=enough, -run=power or -run=heap those of others. With -run=menu there is something
-/// to look up in the menu, with -run=slate a piece has been found.
+/// to look up in the menu, with -run=slate a piece has been found, and with
+/// -run=offline nobody answers.
 class ResultsShow : public Component {
  protected:
   void OnFirstRun() override {
@@ -30,6 +32,8 @@ class ResultsShow : public Component {
   }
 
   void Show() {
+    if (Is("offline"))
+      dynamic_cast<GameServices::LocalBackend&>(GameServices::BackendClient::Get()).isReachable = false;
     Post(score);
     if (Is("menu")) {
       using enum CleanLevelLoader::StageNames;

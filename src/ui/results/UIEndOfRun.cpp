@@ -24,6 +24,10 @@ void UIEndOfRun::Describe(Fields& fields) {
   fields.Operation("OnNewBiomeButtonPressed", &UIEndOfRun::OnNewBiomeButtonPressed);
 }
 
+void UIEndOfRun::Prepare() {
+  if (auto* screen = UIScreenRoot::Only<UIEndOfRun>("endOfRun")) screen->object().SetActive(screen->IsOpen());
+}
+
 void UIEndOfRun::OpenStoryScreen(const std::optional<SaveGame::StageData>& stageData,
                                  const std::optional<SaveGame::StageCollectedSlateIdData>& slates,
                                  const CurrentGameData::BaseGameData& gameData, int playerLeaderboardScore,

@@ -15,6 +15,9 @@ class UIEndOfRun : public UIScreen {
  public:
   using OnExit = Callback<void(UIEndOfRunExitType)>;
 
+  /// It is large: who will need it has it made while the loading screen hides how long that takes.
+  static void Prepare();
+
   static void OpenStoryScreen(const std::optional<SaveGame::StageData>& stageData,
                               const std::optional<SaveGame::StageCollectedSlateIdData>& slates,
                               const CurrentGameData::BaseGameData& gameData, int playerLeaderboardScore,
