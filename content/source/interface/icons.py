@@ -2,6 +2,7 @@
 import numpy as np
 
 import text_icons
+from palette import NIGHT
 from pixels import art, rimmed
 
 ICONS = {
@@ -188,9 +189,18 @@ ICONS = {
         ....6....""",
 }
 
+
+def quieter(waves):
+    """A loudspeaker with fewer waves, or none."""
+    picture = art(ICONS["sound"])
+    picture[:, 6 + 2 * waves:] = None
+    return picture
+
+
 def icons():
+    more = {"sound0": quieter(0), "sound1": quieter(1), "music0": art(ICONS["music"], **{"7": NIGHT[4], "6": NIGHT[3]})}
     on_moonlight = np.where(art(ICONS["replay"]) == None, None, "#1c2b4a")  # noqa: E711
-    return {name: rimmed(art(text), corners=False) for name, text in ICONS.items()} | {"replayDark": on_moonlight}
+    return {name: rimmed(picture, corners=False) for name, picture in ({name: art(text) for name, text in ICONS.items()} | more).items()} | {"replayDark": on_moonlight}
 
 
 SHEETS = {"_ui/icons": icons}

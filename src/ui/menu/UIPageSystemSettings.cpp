@@ -9,6 +9,7 @@
 #include "ui/pages/UIPopup.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/pages/UIUtils.h"
+#include "ui/pages/UIValueToSprite.h"
 
 namespace VexaUI {
 
@@ -24,6 +25,11 @@ void UIPageSystemSettings::Describe(Fields& fields) {
   fields.Operation("OnResetButtonPressed", &UIPageSystemSettings::OnResetButtonPressed);
 }
 
+/// Its sign tells how loud it is.
+static void ShowVolume(const engine::Slider& slider) {
+  slider.object().Parent()->GetBelow<UIValueToSprite>()->SetSpriteForValue(slider.Value());
+}
+
 void UIPageSystemSettings::Init() {
   std::vector<std::string> names;
   int chosen = 0;
@@ -35,6 +41,8 @@ void UIPageSystemSettings::Init() {
   languageDropdown->Set(chosen, false);
   musicVolumeSlider->Set(GameSettings::Instance().MusicVolume, false);
   soundsVolumeSlider->Set(GameSettings::Instance().SfxVolume, false);
+  ShowVolume(*musicVolumeSlider);
+  ShowVolume(*soundsVolumeSlider);
   creditsButton->interactable = engine::Templates::Find("_prefabs/_ui/credits");
 }
 
@@ -48,12 +56,14 @@ void UIPageSystemSettings::OnMusicSliderValueChanged(float value) {
   GameSettings::Instance().MusicVolume = value;
   GameSettings::Save();
   AudioManager::SetMusicVolume(value);
+  ShowVolume(*musicVolumeSlider);
 }
 
 void UIPageSystemSettings::OnSoundsSliderValueChanged(float value) {
   GameSettings::Instance().SfxVolume = value;
   GameSettings::Save();
   AudioManager::SetSfxVolume(value);
+  ShowVolume(*soundsVolumeSlider);
 }
 
 void UIPageSystemSettings::OnCreditsButtonPressed() {
