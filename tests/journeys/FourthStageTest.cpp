@@ -1,18 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
-#include "support/Logged.h"
+#include "support/Checkpoints.h"
 #include "support/PatientPlayer.h"
 
 namespace {
 
-/// Runs or falls past a checkpoint as fast as a finger can drag her.
-struct Approach {
-  const char* totem;
-  engine::Vector2 from;
-  float to;
-};
 const Approach approaches[] = {
     {"totem in the leaf", {22, 104}, 10},
     {"totem at lamp 2", {14.6f, 92}, 8},
@@ -22,8 +15,10 @@ const Approach approaches[] = {
     {"totem below the beetles", {90, 38.5f}, 82},
     {"totem below the worms", {53.4f, 48.5f}, 66},
     {"totem in the tree", {90, 47.2f}, 98.6f},
+    {"totem higher in the tree", {103.6f, 59.5f}, 106},
     {"totem before the dive", {95, 82}, 89.4f},
     {"totem behind the dive", {80, 81.2f}, 72},
+    {"totem above the balls", {66.2f, 103.5f}, 63},
     {"totem below the nest", {60, 109.6f}, 48},
 };
 
@@ -71,15 +66,7 @@ struct Flyer : PatientPlayer {
 
 }  // namespace
 
-TEST(FourthStage, NobodyPassesACheckpoint) {
-  Player player("1-4", "checkpoints", Player::Pictures::No);
-  MainCharacterMove& she = *MainCharacterMove::Instance();
-  for (const Approach& way : approaches) {
-    she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
-    player.WalkTo(way.to, 6);  // a portal may rise on the way
-    EXPECT_NEAR(she.RespawnPosition().x, engine::Scenes::Find(way.totem)->Position().x, 0.1f) << way.totem;
-  }
-}
+TEST(FourthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-4", approaches); }
 
 // Through leaf, shaft and jar, over the gap, along the arches, up the tree, and down the gap in the dark, in one life.
 TEST(Journey, FourthStageOnFoot) {
@@ -127,9 +114,9 @@ TEST(Journey, FourthStageOnFoot) {
   player.Rise(63.2f);
   for (float x : {58.0f, 52.0f, 44.8f}) player.Go(x);
   EXPECT_GE(CurrentGameData::Pearls(), 600);
-  player.WalkTo(37.6f, 12);  // and down
+  player.WalkTo(37.6f, 16);  // and down
   EXPECT_TRUE(player.LeaveResults("home"));
-  EXPECT_TRUE(player.Wait(60, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
+  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
       << "no end";
 }
 
@@ -186,20 +173,4 @@ TEST(Journey, SecretOfTheFourthStage) {
   EXPECT_TRUE(player.Wait(20, [&] { return engine::Scenes::ActiveName() == "1-4"; })) << "no end";
 }
 
-// A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
-TEST(Journey, RandomPlayFindsNoTrapInTheFourthStage) {
-  Logged logged;
-  for (const Approach& way : approaches) {
-    Player player("1-4", "random fingers", Player::Pictures::No);
-    engine::Random::Seed(7);
-    MainCharacterMove::Instance()->RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill,
-                                             true);
-    float least = 1e9f, most = -1e9f;
-    for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
-      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
-      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
-    }
-    EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
-  }
-  for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
-}
+TEST(Journey, RandomPlayFindsNoTrapInTheFourthStage) { ExpectNoTraps("1-4", approaches); }

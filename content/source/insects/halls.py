@@ -13,6 +13,11 @@ FOREST, HONEY, FIRE, MOSS, WATER = palette.FOREST, palette.HONEY, palette.FIRE, 
 WARM = [HONEY[1], "#bf7429", HONEY[2], "#e6ab45", FIRE[4], "#fcd882", FIRE[5]]
 
 
+def aside(x, middle, wide=160):
+    """How far x lies from the middle of the nearest of the pictures that stand side by side."""
+    return abs((x - middle + wide / 2) % wide - wide / 2)
+
+
 def trunk(hall, x, wide, body, light, lean=0.0, seed=0, flare=0.0):
     height = hall.image.shape[0]
     down = hall.y / height
@@ -33,7 +38,7 @@ def leaves(hall, spots, colors):
 def glade():
     """Green air, lit by a lamp that hangs at 112, 108."""
     hall = Hall([FOREST[1], "#3d6e5d", FOREST[2], "#6b9670", FOREST[3], "#b3cb8e", "#d9dfa0", "#f3ecb8"],
-                lambda x, y: 1.08 - np.hypot(x - 112, (y - 108) * 0.85) / 190)
+                lambda x, y: 1.08 - np.hypot(aside(x, 112), (y - 108) * 0.85) / 190)
     for n, (x, wide) in enumerate(((18, 5), (40, 4), (62, 6), (84, 4), (140, 5))):
         trunk(hall, x, wide, "#7ba17a", "#b3cb8e", (n % 3 - 1) * 5, n)
     for n, (x, wide) in enumerate(((30, 11), (150, 12))):
@@ -47,7 +52,8 @@ def glade():
 
 def leaf():
     """One leaf with the light behind it. Something has eaten through it, and through each hole falls a beam."""
-    hall = Hall(["#10302f", "#17403a", MOSS[1], "#2a5f45", "#387249", "#4e8a50", "#6aa65a"], lambda x, y: 0.95 - np.hypot(x - 60, y - 90) / 300)
+    hall = Hall(["#10302f", "#17403a", MOSS[1], "#2a5f45", "#387249", "#4e8a50", "#6aa65a"],
+                lambda x, y: 0.95 - np.hypot(aside(x, 60), aside(y, 90, 336)) / 300)
 
     def vein(x0, y0, x1, y1, wide=1.3):
         long = math.hypot(x1 - x0, y1 - y0)
@@ -57,13 +63,16 @@ def leaf():
         inside, wide = (way > 0) & (way < 1), wide * (1 - 0.8 * way)
         hall.fill(inside & (abs(off - 1.5) < wide + 0.5), MOSS[0], 0.6)
         hall.fill(inside & (abs(off) < wide), "#8fc069")
-    for n in range(8):
-        y = 8 + n * 44
-        vein(52 + n * 4, y, 176, y - 50 + n * 4)
-        vein(52 + n * 4, y, -12, y - 44 + n * 4)
-    rib = 52 + hall.y / 11
-    hall.fill(abs(hall.x - rib - 2) < 4 - hall.y / 150, MOSS[0], 0.6)
-    hall.fill(abs(hall.x - rib) < 3.4 - hall.y / 170, MOSS[4])
+
+    def rib(y):
+        return 66 + 9 * np.sin(y * math.tau / 336)
+
+    for y in range(-34, 400, 42):
+        for side in (-160, 0, 160):
+            vein(rib(y) + side, y, rib(y) + side + 82, y - 46)
+            vein(rib(y) + side, y, rib(y) + side - 82, y - 46)
+    hall.fill(abs(hall.x - rib(hall.y) - 2) < 3.6, MOSS[0], 0.6)
+    hall.fill(abs(hall.x - rib(hall.y)) < 3, MOSS[4])
     holes = (116, 74, 15), (128, 86, 10), (20, 150, 12), (12, 160, 8), (104, 200, 9)
     for grow, color in ((2, MOSS[0]), (0, "#f3ecb8")):
         for x, y, r in holes:
@@ -148,7 +157,7 @@ def lake():
 
 def honey():
     """What stands behind the arches of old walls: whoever walks before it is a shadow."""
-    hall = Hall(WARM, lambda x, y: 1.0 - np.hypot((x - 72) * 0.9, y - 130) / 230)
+    hall = Hall(WARM, lambda x, y: 1.0 - np.hypot(aside(x, 72) * 0.9, y - 130) / 230)
     for n, (x, wide) in enumerate(((26, 6), (60, 5), (96, 7), (134, 5))):
         trunk(hall, x, wide, HONEY[2], "#fcd882", (n % 3 - 1) * 5, n + 4)
     leaves(hall, [(x, 290 + (x * 5 % 9), 13) for x in range(0, 172, 12)], ("#8a4a22", HONEY[1], "#bf7429"))

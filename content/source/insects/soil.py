@@ -6,7 +6,7 @@ from edges import Edges
 from pixels import clear
 
 MOSS, STONE = palette.MOSS, palette.STONE
-EARTH = ["#10151e", "#18202a", "#222d37", "#2e3c45", "#41545a", "#5d7d74"]  # from the heart to its sides
+EARTH = ["#121829", "#1b243a", "#26334c", "#36465c", "#4c6070", "#6b8a8a"]  # from the heart to its sides
 CAVE = [EARTH[0], "#0d1520", "#111d2b", "#172838", "#25485a", "#2f6f78"]
 BRICK = ["#1a1219", "#231722", "#33212a", "#432c33", "#5d3f3f", "#8a5f50"]  # of old walls; warm, but never red
 TURF = [MOSS[4], MOSS[3], MOSS[2], MOSS[1]]

@@ -154,7 +154,8 @@ void Beetle::Respawn() {
 }
 
 void Beetle::OnMainCharacterPostSpawn() {
-  if (!IsUsedInGeneratedLevel() && states) OnLateStep();  // it shows its new state at once
+  bool isThere = states && object().IsActive();
+  if (isThere && !IsUsedInGeneratedLevel()) OnLateStep();  // it shows its new state at once
 }
 
 void Beetle::DisappearAfterMainCharacterReachedSafeAreaIfNeeded() {
