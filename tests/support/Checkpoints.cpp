@@ -20,7 +20,7 @@ void ExpectNobodyPasses(const std::string& stage, std::span<const Approach> appr
   Player player(stage, "checkpoints", Player::Pictures::No);
   for (const Approach& way : approaches) {
     StandAt(way.from);
-    player.WalkTo(way.to, 2);
+    player.WalkTo(way.to, 6);  // a portal may rise on the way
     float totem = engine::Scenes::Find(way.totem)->Position().x;
     EXPECT_NEAR(MainCharacterMove::Instance()->RespawnPosition().x, totem, 0.1f) << way.totem;
   }
