@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "EndlessRun.h"
+#include "camera/ActionArea.h"
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
 #include "engine/scene/Templates.h"
 #include "objects/furnace/LavaSinkingPlatform.h"
-#include "camera/ActionArea.h"
 #include "support/Walker.h"
 
 using namespace LevelGeneration;
@@ -29,8 +29,8 @@ class Pieces : public testing::TestWithParam<std::string> {};
 INSTANTIATE_TEST_SUITE_P(, Pieces, testing::ValuesIn(EndlessRun::Places()),
                          [](const auto& place) { return place.param; });
 
-/// Builds floors of nothing else, for each piece of a place and each of its drawings. PIECE=bait in the environment takes
-/// that one alone.
+/// Builds floors of nothing else, for each piece of a place and each of its drawings. PIECE=bait in the environment
+/// takes that one alone.
 template <class Check>
 void ForEachDrawing(const std::string& place, Check check) {
   using enum DifficultyRanks;
@@ -60,7 +60,7 @@ void ForEachDrawing(const std::string& place, Check check) {
 
 struct Thing {
   std::string name;
-  Vector2 place;  // from the way in; where it was drawn, however the piece stands
+  Vector2 place;       // from the way in; where it was drawn, however the piece stands
   bool rides = false;  // or sinks and rises
 };
 

@@ -90,7 +90,7 @@ TEST_F(StageChange, OnlyASubStageGoesOnWithTheRun) {
 
 TEST_F(StageChange, AMissingStageLeadsToTheLandingScene) {
   Logged log;
-  LoadLevelAfterCleaning(BeachAttractMode);
+  LoadLevelAfterCleaning(S1_7insects);
   Run(2);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("the stage could not be loaded")));
   EXPECT_EQ(CleanLevelLoader::CurrentStageName(), UI_PreGameMenu);

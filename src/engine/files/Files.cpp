@@ -72,7 +72,7 @@ bool Write(const Path& path, const char* bytes, size_t count) {
 Path DataFolder() { return TheDataFolder(); }
 
 Path ApplicationFolder() { return std::filesystem::current_path(); }
-Path ReadOnlyFolder() { return contentFolders.empty() ? ApplicationFolder() : contentFolders.front() / "streamed"; }
+Path ReadOnlyFolder() { return FindContent("streamed").value_or(ApplicationFolder()); }
 void SetDataFolder(Path folder) { TheDataFolder() = std::move(folder); }
 
 void UseTemporaryDataFolder() {
