@@ -29,7 +29,7 @@ class GoalTest : public testing::TestWithParam<Ending> {};
 TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
   const Ending& ending = GetParam();
   TemporaryContent content;
-  content.Write("scenes/demoEndMessage.json", R"({"objects": [
+  content.Write("scenes/1-7insectsChallenge.json", R"({"objects": [
     {"template": "_prefabs/stage"},
     {"name": "tilemap", "layer": 8, "components": [{"type": "TileMap", "map": "_tilemaps/sandbox"}]},
     {"template": "_prefabs/mainCharacter", "position": [2.4, 6]},
@@ -38,7 +38,7 @@ TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
                                                   std::string(ending.behaviour) + "\"}]}]}");
   Game game;
   SaveGame::Clear();
-  CleanLevelLoader::LoadLevelAfterCleaning(DemoEndMessage);
+  CleanLevelLoader::LoadLevelAfterCleaning(S1_7insects);
   ASSERT_TRUE(game.RunUntil(6, [] { return Goal::Instance() && !Heroine::Instance()->IsDyingOrAppearing(); }));
   game.Run(1.5f);
   CurrentGameData::SetPearls(7);
@@ -47,7 +47,7 @@ TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
   float start = GameTime::guiTime;
   ASSERT_TRUE(game.RunUntil(6, [] { return CleanLevelLoader::NextStageToLoad() == S1_3; }));
   EXPECT_NEAR(GameTime::guiTime - start, ending.seconds, 0.4f);
-  auto kept = SaveGame::GetStageData(DemoEndMessage);
+  auto kept = SaveGame::GetStageData(S1_7insects);
   ASSERT_TRUE(kept);
   EXPECT_EQ(kept->state, SaveGame::StageData::States::Completed);
   EXPECT_EQ(kept->bestPearls, ending.pearlsStored);
