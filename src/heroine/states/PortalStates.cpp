@@ -6,6 +6,7 @@
 #include "camera/OverlayFx.h"
 #include "challenges/ChallengeFloorChallenges.h"
 #include "effects/FxSprite.h"
+#include "hub/portals/LevelPortal.h"
 #include "kit/GameTime.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
@@ -51,7 +52,7 @@ void States::ExitingPortal::ComeOut(bool portalComplete, bool delay) {
   isPortalComplete = portalComplete;
   delayTime = delay ? 1.5f : 0;
   hasPlayedSound = false;
-  UNBUILT();  // the view into the portals starts anew
+  LevelPortal::ResetParallax();
   if (!delay) return Appear();
   She().Picture().visible = false;
   Animator().Stop();
