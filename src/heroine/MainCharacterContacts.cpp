@@ -7,7 +7,7 @@
 #include "effects/FxSprite.h"
 #include "heroine/HeroineStates.h"
 #include "heroine/PushingLiquidFx.h"
-#include "objects/RainyCloudBody.h"
+#include "objects/sky/RainyCloudBody.h"
 #include "pickups/BasePickup.h"
 #include "services/AchievementsManager.h"
 #include "stage/CurrentGameData.h"

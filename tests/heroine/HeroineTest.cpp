@@ -9,14 +9,13 @@
 #include "heroine/states/ScriptedFloorStates.h"
 #include "heroine/states/StunStates.h"
 #include "kit/Notices.h"
-#include "objects/RainyCloudBody.h"
+#include "objects/sky/RainyCloudBody.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "stage/SaveTotem.h"
 #include "support/Bodies.h"
 #include "support/Level.h"
 #include "support/Logged.h"
-#include "support/TemporaryContent.h"
 
 #include <gmock/gmock.h>
 
@@ -176,22 +175,20 @@ float Rise(Level& level, const MainCharacterMove& heroine) {
 }  // namespace
 
 TEST(Heroine, StirsUpTheCloudsThatSheFallsThrough) {
-  TemporaryContent content;
-  content.Write("resources/cloud.json", R"({"children": [{"name": "body", "tag": "cloud", "components": [
-    {"type": "GenericSprite", "solidTop": true}], "children": [
-    {"name": "sprite", "components": ["Sprite", {"type": "BoxCollider", "size": [2, 0.4]}]}]}]})");
   Level level(room);
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
-  level.Add("cloud", level.At('2') + Vector3(0, 1.4f, 0)).Add<RainyCloudBody>();
+  auto& cloud = level.Add<RainyCloudBody>("_prefabs/rainyCloud", level.At('2') + Vector3(0, 1.4f, 0));
+  ASSERT_TRUE(level.RunUntil(2, [&] { return cloud.HasFullyAppeared(); }));
+  const Box body = cloud.object().Get<::Sprite>("mainSprite")->Bounds();
   heroine.MoveToPosition(level.At('2') + Vector3(0, 3, 0));
   level.Run(0.05f);
   std::vector<float> heights;
   level.RunUntil(1, [&] {
-    for (FxSprite* dust : Scenes::All<FxSprite>()) heights.push_back(dust->object().Position().y - level.At('2').y);
+    for (FxSprite* dust : Scenes::All<FxSprite>()) heights.push_back(dust->object().Position().y);
     return heroine.IsOnTheFloor();
   });
-  EXPECT_THAT(heights, testing::Contains(testing::FloatNear(1.6f, 0.01f))) << "on its upper side";
-  EXPECT_THAT(heights, testing::Contains(testing::FloatNear(1.2f, 0.01f))) << "on its lower side";
+  EXPECT_THAT(heights, testing::Contains(testing::FloatNear(body.Max().y, 0.01f))) << "on its upper side";
+  EXPECT_THAT(heights, testing::Contains(testing::FloatNear(body.Min().y, 0.01f))) << "on its lower side";
 }
 
 TEST(Heroine, FallsWhenSheIsKilledInTheAir) {

@@ -14,12 +14,16 @@ struct Approach {
 };
 
 const Approach approaches[] = {
-    {"totem behind the wheels", {19, 88.4f}, 26},
-    {"totem behind the sleeper", {44, 87.2f}, 51},
-    {"totem before the first head", {55, 77.2f}, 49},
-    {"totem behind the heads", {26, 75.2f}, 20},
-    {"totem before the rotors", {5, 63.6f}, 11},
-    {"totem between the rotors", {25, 59.2f}, 31},
+    {"totem behind the wheels", {19, 122.4f}, 26},
+    {"totem behind the sleeper", {44, 121.2f}, 51},
+    {"totem before the first head", {55, 111.2f}, 49},
+    {"totem behind the heads", {26, 109.2f}, 20},
+    {"totem before the rotors", {5, 97.6f}, 11},
+    {"totem between the rotors", {25, 93.2f}, 31},
+    {"totem in the rain", {53.6f, 77.6f}, 47},
+    {"totem behind the rain", {30, 76}, 22},
+    {"totem before the stones", {5, 65.2f}, 11},
+    {"totem behind the stones", {44.8f, 58.4f}, 50},
     {"totem before the ball", {56, 44.4f}, 49},
     {"totem in the hall", {34, 43.2f}, 26},
     {"totem in the morning", {5, 12}, 12},
@@ -54,6 +58,12 @@ struct Rider : PatientPlayer {
       if (isFalling && Place().y > before) return;
     }
     Fail("no way onto " + head);
+  }
+  /// Waits beside a cloud until it has struck.
+  void AfterBolt(const std::string& cloud) {
+    const engine::Object& bolt = *engine::Scenes::Find(cloud)->Child("thunderSprite");
+    Until([&] { return bolt.IsActive(); });
+    Until([&] { return !bolt.IsActive(); });
   }
   void UntilPast(float x, int way) {
     Until([=, this] { return (Place().x - x) * static_cast<float>(way) > 0; });
@@ -93,6 +103,28 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Go(24);
   player.Go(31.5f);
   for (int i = 4; i <= 7; ++i) player.Board("rotor " + std::to_string(i));
+  player.Go(50);
+  player.Go(56.8f);
+  player.AfterBolt("first cloud");
+  player.Go(44);
+  player.AfterBolt("cloud above heads 1");
+  player.Hop("head in the rain");
+  player.Hop("second head in the rain");
+  player.Go(20);
+  player.Go(6);
+  player.Go(4);
+  player.Go(11);
+  player.AfterBolt("cloud above stones 1");
+  player.Board("stone 1");
+  player.Board("stone 2");
+  player.Go(19.6f);
+  player.AfterBolt("cloud above stones 3");
+  player.Board("stone 3");
+  player.Board("stone 4");
+  player.Go(33);
+  player.AfterBolt("last cloud");
+  player.Hop("gliding head in the night");
+  player.Hop("last head in the night");
   player.Go(50);
   player.Go(56.8f);
   player.Go(48.2f);

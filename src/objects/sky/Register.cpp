@@ -3,6 +3,8 @@
 #include "enemies/sky/MedusaHead.h"
 #include "kit/Notices.h"
 #include "objects/sky/PropellerPlatform.h"
+#include "objects/sky/RainyCloudBody.h"
+#include "objects/sky/RainyCloudThunder.h"
 #include "objects/sky/Rotoball.h"
 #include "objects/sky/TempleEntranceRisingDustSpawner.h"
 
@@ -13,6 +15,8 @@ void RegisterSky() {
   Register<BouncyBlockSlot>();
   Register<MedusaHead>();
   Register<PropellerPlatform>();
+  Register<RainyCloudBody>();
+  Register<RainyCloudThunder>();
   Register<Rotoball>();
   Register<TempleEntranceRisingDustSpawner>();
   mainCharacterSpawn.Add(Spawn::Rotoball, &Rotoball::BeginAnew);
