@@ -11,14 +11,22 @@
 namespace {
 
 const Approach approaches[] = {
-    {"totem at the fall", {4.2f, 171}, 9.8f},          {"totem at the pool", {43.4f, 145}, 39},
-    {"totem in the still room", {15, 126}, 22.4f},     {"totem over the well", {40, 125}, 45.6f},
-    {"totem before the rings", {91, 108}, 85.6f},      {"totem before the mouths", {51, 91}, 44},
-    {"totem at the jets", {54, 67}, 59},               {"totem before the shadow", {84, 59.4f}, 80.6f},
+    {"totem at the fall", {4.2f, 171}, 9.8f},
+    {"totem at the pool", {43.4f, 145}, 39},
+    {"totem in the still room", {15, 126}, 22.4f},
+    {"totem over the well", {40, 125}, 45.6f},
+    {"totem before the rings", {91, 108}, 85.6f},
+    {"totem before the mouths", {51, 91}, 44},
+    {"totem at the jets", {54, 67}, 59},
+    {"totem before the shadow", {84, 59.4f}, 80.6f},
     {"totem at the last jet", {71, 77.4f}, 75},
-    {"totem at the sluice", {44, 52}, 37},             {"totem between two falls", {3.6f, 76.6f}, 7},
-    {"totem at the second fall", {21.4f, 62}, 18},     {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
-    {"totem before the notes", {23.6f, 37.4f}, 28.6f}, {"totem before the ledges", {50, 36}, 60},
+    {"totem on the bank", {61.4f, 53.6f}, 57},
+    {"totem at the sluice", {44, 52}, 37},
+    {"totem between two falls", {3.6f, 76.6f}, 7},
+    {"totem at the second fall", {21.4f, 62}, 18},
+    {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
+    {"totem before the notes", {23.6f, 37.4f}, 28.6f},
+    {"totem before the ledges", {50, 36}, 60},
 };
 
 /// Knows what is different in the well: heads that come out of the water, logs that pass, water that one waits for.
@@ -26,9 +34,8 @@ struct Swimmer : PatientPlayer {
   using PatientPlayer::PatientPlayer;
 
   static Condition Out(const char* fish) {
-    return [&body = *engine::Scenes::Find(fish)->GetBelow<Sprite>(engine::Inactive::Include)] {
-      return !body.isIgnored;
-    };
+    return
+        [&body = *engine::Scenes::Find(fish)->GetBelow<Sprite>(engine::Inactive::Include)] { return !body.isIgnored; };
   }
   /// From one back to the next, which is near: only once she is at the top.
   void Hop(float x) {
@@ -107,7 +114,7 @@ TEST(Journey, ThirdStageOnFoot) {
   player.Rise(77, 72.6f);
   player.GoPastMouth(74.8f, 76.6f, 77.6f);
   player.Rise(83, 81);
-  for (float x : {84.2f, 81.4f, 71.8f, 59.8f, 52.2f, 45.4f, 39.4f, 33.6f}) player.Go(x);  // the shadow, and the sluice
+  for (float x : {84.2f, 81.4f, 71.8f, 59.0f, 52.2f, 45.4f, 39.4f, 33.6f}) player.Go(x);  // the shadow, and the sluice
   player.Rise(58.1f, 35.6f);
   player.Rise(65.3f, 33.6f);
   player.Rise(72.5f, 35.6f);

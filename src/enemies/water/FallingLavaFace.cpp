@@ -22,8 +22,9 @@ struct FallingLavaFace::States : StatesOf<States, FallingLavaFace>, ISwitchable 
   bool CanSwitchState(int, bool) override { return true; }
 
   void Pour() {
-    if (stream) Logging::LogError(mainObject.object().name + " fallingLiquidStream should be null " +
-                                  std::to_string(GameTime::frameCount));
+    if (stream)
+      Logging::LogError(mainObject.object().name + " fallingLiquidStream should be null " +
+                        std::to_string(GameTime::frameCount));
     StopPouring();
     stream = mainObject.SpawnFallingLiquidStream();
   }
@@ -191,7 +192,8 @@ void FallingLavaFace::SpawnPickup(FallingLiquidStream* stream) {
 
 void FallingLavaFace::StayAwakeWithPour() {
   auto* element = object().Get<ActionAreaElement>();
-  auto ground = Collision::FindGround({object().Position(), {0.8f, 0.1f, boundsDepth}}, Collision::CollideAgainst::Tiles);
+  auto ground =
+      Collision::FindGround({object().Position(), {0.8f, 0.1f, boundsDepth}}, Collision::CollideAgainst::Tiles);
   if (element && ground) element->ReachDownTo(object().Position().y - *ground);
 }
 

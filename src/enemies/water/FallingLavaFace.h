@@ -39,7 +39,7 @@ class FallingLavaFace : public GenericSprite, public INotifiedOnPlaceChunk {
 
   // What sinks down the pour
   Pooling::Prefab spawnPrefab = Pooling::Prefab::None;
-  int spawnCount = 1;                               // of each opening, less those that she has taken
+  int spawnCount = 1;                                 // of each opening, less those that she has taken
   float spawnTimeStart = 0.5f, spawnInterval = 0.3f;  // seconds
   float spawnedPickupLifetime = 3, spawnedFallSpeed = 1;
   int spawnSkip = 0;  // openings without any before one with some

@@ -124,8 +124,7 @@ void SeahorseChase::OnFirstRun() {
       Logging::LogError(zone->object().name + " needs a child where the sea horse goes");
       continue;
     }
-    zone->SetOnPickedUpMethod(
-        {this, [this, to = arrival->Position()](BasePickup&, Side) { TeleportTo(to); }});
+    zone->SetOnPickedUpMethod({this, [this, to = arrival->Position()](BasePickup&, Side) { TeleportTo(to); }});
   }
 }
 

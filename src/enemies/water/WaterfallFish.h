@@ -40,7 +40,7 @@ class WaterfallFish : public BaseEnemy {
   float timeOffset = 0;
   int loopToSlotIndex = 0;
   float insideWaterfallTime = 1.2f, outsideWaterfallTime = 2, upsetInsideWaterfalltime = 1.4f;  // seconds
-  Curve waveX, waveY;  // over seconds
+  Curve waveX, waveY;                                                                           // over seconds
   Vector2 waveScale{1, 1};
   Curve dipAnimationCurve;  // units, while it is upset
   bool isFollowing = false;

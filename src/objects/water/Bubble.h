@@ -17,8 +17,8 @@ class Bubble : public Component {
   void OnMainCharacterBouncedOffMainSprite();
 
   Ref<SpriteAnimator> mainSprite;
-  Ref<GenericSprite> body;  // what she bounces off
-  Vector3 mainSpriteStartPosition;    // of the picture
+  Ref<GenericSprite> body;          // what she bounces off
+  Vector3 mainSpriteStartPosition;  // of the picture
   float floatTimeOffset = 0;
   Hidden<States> states;
 };

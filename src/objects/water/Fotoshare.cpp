@@ -290,9 +290,8 @@ void Fotoshare::SpawnRedcoin() {
                          .notifyWhenMoved = PickupRelease::NotifyWhenMovedOptions::MainCharacterOnly});
   coin->Initialize(slate);
   FxSprite::Spawn(place, FxSprite::Clips::PickupAppear, true, 8);
-  coin->SetFinishedDisappearingMethod({this, [this, isEmpty = coin->IsEmpty()](AnimatedPickup&, bool) {
-                                         OnRedcoinFinishedDisappearing(isEmpty);
-                                       }});
+  coin->SetFinishedDisappearingMethod(
+      {this, [this, isEmpty = coin->IsEmpty()](AnimatedPickup&, bool) { OnRedcoinFinishedDisappearing(isEmpty); }});
 }
 
 void Fotoshare::OnRedcoinFinishedDisappearing(bool wasEmpty) {

@@ -11,10 +11,9 @@ namespace {
 struct Voice {
   Effect rise, chime;
 };
-constexpr Voice voices[] = {
-    {AudioManager::PlayMermaidLeftPillarRise, AudioManager::PlayMermaidLeftPillarChime},
-    {AudioManager::PlayMermaidCenterPillarRise, AudioManager::PlayMermaidCenterPillarChime},
-    {AudioManager::PlayMermaidRightPillarRise, AudioManager::PlayMermaidRightPillarChime}};
+constexpr Voice voices[] = {{AudioManager::PlayMermaidLeftPillarRise, AudioManager::PlayMermaidLeftPillarChime},
+                            {AudioManager::PlayMermaidCenterPillarRise, AudioManager::PlayMermaidCenterPillarChime},
+                            {AudioManager::PlayMermaidRightPillarRise, AudioManager::PlayMermaidRightPillarChime}};
 const Voice& VoiceOf(int index) { return voices[std::clamp(index, 0, 2)]; }
 
 float FingerHeight() { return engine::Camera::Main()->ToWorld(engine::Input::Pointer()).y; }

@@ -147,7 +147,6 @@ bool WaterfallLog::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
   startPosition = object().Position();
   ResetCollisionBoundsAfterMoving();
-  if (auto* element = object().GetAbove<ActionAreaElement>())
-    element->ReachDownTo(FindFloorHeight(maxFallDistance));
+  if (auto* element = object().GetAbove<ActionAreaElement>()) element->ReachDownTo(FindFloorHeight(maxFallDistance));
   return true;
 }

@@ -49,6 +49,33 @@ TEST(WaterfallFish, IsBackSoonAfterSheBouncedOffIt) {
   }
 }
 
+// In the water, until she comes into its zone; then it swims its way, or after her.
+TEST(WaterfallFish, WaitsForHerZone) {
+  for (bool follows : {false, true}) {
+    SCOPED_TRACE(follows);
+    TemporaryContent content;
+    std::string name = follows ? "_prefabs/followingFish" : "_prefabs/waitingFish";
+    content.Write("resources/" + name + ".json",
+                  std::string(R"({"template": "_prefabs/_enemies/waterfallFish", "children": [
+        {"name": "fish", "components": [{"type": "WaterfallFish", )") +
+                      (follows ? R"("isFollowing": true, "stateSlots": [["WaitToFollow", 99, 0]])"
+                               : R"("startPositionLocal": [0, -2, 0])") +
+                      R"(}]},
+        {"template": "_prefabs/triggerPickup", "name": "trigger", "position": [-2, -1],
+         "components": [{"type": "BoxCollider", "size": [1, 4]}]}]})");
+    Level level(hall);
+    auto& fish = level.Add<WaterfallFish>(name, level.CellCenter(13, 4));
+    level.Run(5);
+    EXPECT_TRUE(fish.isIgnored);
+    level.AddHeroine('4');
+    level.Drag(0.22f, 1);
+    float before = fish.object().Position().x;
+    EXPECT_TRUE(level.RunUntil(4, [&] { return !fish.isIgnored; }));
+    level.Run(3);
+    EXPECT_EQ(fish.object().Position().x < before - 0.5f, follows);
+  }
+}
+
 TEST(FallingLavaFace, PoursByItsTimetableAndLetsFewerPearlsSinkOnceSheHasSome) {
   TemporaryContent content;
   content.Write("resources/_prefabs/generousFace.json",
