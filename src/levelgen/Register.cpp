@@ -4,6 +4,7 @@
 #include "levelgen/FloorNumber.h"
 #include "levelgen/authoring/MiscTools.h"
 #include "levelgen/authoring/TilemapEdgeFiller.h"
+#include "levelgen/authoring/TilemapImporter.h"
 
 void RegisterLevelgen() {
   Register<LevelGenerator1_2>();
@@ -20,5 +21,6 @@ void RegisterLevelgen() {
   Register<LevelGenerationNestedChunk>();
   Register<MiscTools>();
   Register<TilemapEdgeFiller>();
+  Register<TilemapImporter>();
   Notices::AddLoopVolume(AmbientLoop::RollingSlot, &FloorNumber::FindProximityVolume);
 }

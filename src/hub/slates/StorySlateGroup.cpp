@@ -9,6 +9,7 @@
 #include "services/GameSettings.h"
 #include "ui/pages/UIOverlayFx.h"
 #include "ui/pages/UIScreenRoot.h"
+#include "ui/play/Hint.h"
 
 using engine::RealSeconds;
 
@@ -137,12 +138,9 @@ void StorySlateGroup::OnLateStep() {
   touch->Update(LimitsOf(iStorySlate), !isViewing || Screen().IsAnyPressed());
   slates->SetPosition(Vector3(touch->place, 0));
   float way = touch->LetGoBeyond().x / camera->View().Size().x;
-  if (std::abs(way) > enoughToChange) {
-    ShowNeighbour(way < 0 ? 1 : -1);
-    auto& settings = GameServices::GameSettings::Instance();
-    if (!std::exchange(settings.HasSeenStorySlateSwipeTutorial, true)) settings.Save();
-  }
+  if (std::abs(way) > enoughToChange) ShowNeighbour(way < 0 ? 1 : -1);
   UpdateSideArrows();
+  ShowHints(std::abs(way) > enoughToChange);
 }
 
 void StorySlateGroup::ShowNeighbour(int step) {
@@ -156,6 +154,23 @@ void StorySlateGroup::UpdateSideArrows() {
   Screen().ShowSideArrows(doShow && iStorySlate > 0, doShow && iStorySlate + 1 < static_cast<int>(storySlates.size()));
 }
 
+/// First how to come to the next slate, then how to pull one close. Each goes when the player has done it.
+void StorySlateGroup::ShowHints(bool hasSwiped) const {
+  constexpr float close = 1;
+  auto& settings = GameServices::GameSettings::Instance();
+  bool &knowsSwipe = settings.HasSeenStorySlateSwipeTutorial, &knowsZoom = settings.HasSeenStorySlateZoomTutorial;
+  bool hasZoomed = camera->zoom > camera->StartZoom() + close;
+  if ((hasSwiped && !knowsSwipe) || (hasZoomed && !knowsZoom)) {
+    knowsSwipe |= hasSwiped;
+    knowsZoom |= hasZoomed;
+    settings.Save();
+  }
+  using namespace VexaUI;
+  TutorialPrompt_StorySlates::ShowSwipeTutorial(isViewing && !knowsSwipe);
+  bool canZoom = engine::Input::HasTouch() && iStorySlate == 0;
+  TutorialPrompt_StorySlates::ShowPinchAndZoomTutorial(isViewing && knowsSwipe && !knowsZoom && canZoom);
+}
+
 // Closing
 
 void StorySlateGroup::Close() {
@@ -163,6 +178,7 @@ void StorySlateGroup::Close() {
   isViewing = isUnlocking = false;
   GameTime::guiTimeScale = 1;
   Screen().HideSideArrows();
+  ShowHints(false);
   sequence = StartRoutine(Disappear());
 }
 

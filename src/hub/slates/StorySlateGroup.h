@@ -43,6 +43,7 @@ class StorySlateGroup : public Component {
   int FindSlateIndexFromSlatePieceId(RedcoinCollectedSlateIds id) const;
   StorySlateTouch::Limits LimitsOf(int iSlate) const;
   void UpdateSideArrows();
+  void ShowHints(bool hasSwiped) const;
 
   Ref<Object> slates;  // moved as a whole
   Ref<engine::Camera> camera;

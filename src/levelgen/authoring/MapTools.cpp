@@ -3,10 +3,10 @@
 #include <cstdio>
 
 #include "engine/scene/Scene.h"
-#include "engine/tilemaps/MapFiles.h"
 #include "levelgen/authoring/MiscTools.h"
 #include "levelgen/authoring/ReplacementGrammar.h"
 #include "levelgen/authoring/TilemapEdgeFiller.h"
+#include "levelgen/authoring/TilemapImporter.h"
 
 const char* const MapTools::help = R"help(
 To dress a map that was painted by hand with plain tiles, ./play map does one of these:
@@ -24,13 +24,12 @@ using engine::Scenes::New;
 /// The map of a file, changed by `dress` and written back.
 template <class Dress>
 bool Change(const std::string& name, Dress dress) {
-  std::string path = "_tilemaps/" + name;
-  auto cells = engine::Resources::Load<engine::TileCells>(path);
-  if (!cells) return false;
-  auto& map = New(name)->Add<engine::TileMap>();
-  map.SetCells(*cells);
-  dress(map);
-  return engine::WriteCells(map, path);
+  auto& importer = New(name)->Add<TilemapImporter>();
+  importer.filename = name;
+  engine::TileMap* map = importer.Import();
+  if (!map) return false;
+  dress(*map);
+  return importer.Export();
 }
 
 void FrayWalls(engine::TileMap& map) { map.object().Add<TilemapEdgeFiller>().Process(); }
