@@ -51,7 +51,10 @@ class ResultsShow : public Component {
     if (Is("slate"))
       return UIPopupSlateCollected::OpenScreen(RedcoinCollectedSlateIds::Stage1_3_B, {this, [this] { Show(); }});
     CurrentGameData::BaseGameData run;
-    UIEndOfRun::OnExit again(this, [this](UIEndOfRunExitType) { Show(); });
+    UIEndOfRun::OnExit again(this, [](UIEndOfRunExitType) {
+      CurrentGameData::Clear();
+      engine::Scenes::Load("results");
+    });
     if (Is("endless") || Is("enough") || Is("power") || Is("heap")) {
       run.floors = 6;
       run.pearls = Is("enough") ? 3200 : 640;
