@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
 #include "support/Logged.h"
 #include "support/Player.h"
-#include "kit/GameTime.h"
 #include "ui/pages/UIScreen.h"
 #include "ui/play/UICutsceneBorders.h"
 #include "ui/play/UIGearButton.h"

@@ -14,7 +14,8 @@ using VexaUI::UIGearButton, VexaUI::UIGearButtonState, VexaUI::UIScreen;
 
 namespace {
 
-constexpr const char *gear = "gearButton/reach", *controls = "menuControls/page/content/", *settings = "menuSettings/page/content/";
+constexpr const char *gear = "gearButton/reach", *controls = "menuControls/page/content/",
+                     *settings = "menuSettings/page/content/";
 
 std::string In(const char* page, const char* element) { return std::string(page) + element; }
 

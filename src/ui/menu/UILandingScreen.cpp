@@ -31,7 +31,8 @@ void UILandingScreen::OnFirstRun() {
 
 /// The view comes down from the sky to her, then the groove rises. Who swipes before that need not wait.
 void UILandingScreen::OnStep() {
-  constexpr float glideTime = 2.2f, glide = 46, riseAfter = 1.1f, riseTime = 0.8f, hidden = 80, swing = 2, swingTime = 4;
+  constexpr float glideTime = 2.2f, glide = 46, riseAfter = 1.1f, riseTime = 0.8f, hidden = 80, swing = 2,
+                  swingTime = 4;
   time += engine::Time::Delta();
   auto left = [](float share) { return std::pow(1 - Clamp01(share), 3.0f); };
   view->anchoredPosition.y = std::round(-glide * left(time / glideTime));
@@ -41,7 +42,8 @@ void UILandingScreen::OnStep() {
   if (isAsking)
     y = std::max(y - hidden * engine::Time::Delta() / 0.25f, -hidden);
   else
-    y = grooveHeight - hidden * left((time - riseAfter) / riseTime) + swing * (1 - std::cos(time * engine::pi / swingTime)) / 2;
+    y = grooveHeight - hidden * left((time - riseAfter) / riseTime) +
+        swing * (1 - std::cos(time * engine::pi / swingTime)) / 2;
   if (!isIntroAnimationFinished && time > riseAfter + riseTime) OnIntroAnimFinished();
   if (isIntroAnimationFinished && !isAsking && !UIPopupCloudSave::IsNeeded()) UIPopupInfo::TellOfSaving();
 }
@@ -73,7 +75,9 @@ void UILandingScreen::Leave(StageNames stage) {
   isLeaving = true;
   screen.Take(TakenScreen::Gear);
   AudioManager::PlayTouchToPlayAudioClip();
-  Tweens::Fade(*fullScreenOverlay, 1, 1).OnComplete({this, [stage] { CleanLevelLoader::LoadLevelAfterCleaning(stage); }});
+  Tweens::Fade(*fullScreenOverlay, 1, 1).OnComplete({this, [stage] {
+                                                       CleanLevelLoader::LoadLevelAfterCleaning(stage);
+                                                     }});
 }
 
 }  // namespace VexaUI

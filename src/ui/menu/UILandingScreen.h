@@ -28,7 +28,7 @@ class UILandingScreen : public Component, public OnlyOne<UILandingScreen> {
   void StartEndlessMode();
   void Leave(StageNames stage);
 
-  Ref<engine::Image> uiOverlay, fullScreenOverlay;     // below the pages, and over everything
+  Ref<engine::Image> uiOverlay, fullScreenOverlay;          // below the pages, and over everything
   Ref<engine::Element> view, titlePanel, swipeToPlayPanel;  // the night; its name; the groove
   Ref<Object> swipeProgressObject;
   Ref<UIScreen> modeSelectScreen;

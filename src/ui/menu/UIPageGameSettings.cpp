@@ -1,10 +1,10 @@
 #include "ui/menu/UIPageGameSettings.h"
 
+#include "kit/GameTime.h"
 #include "levelgen/FloorNumber.h"
 #include "services/GameSettings.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
-#include "kit/GameTime.h"
 #include "ui/pages/UIUtils.h"
 
 namespace VexaUI {
@@ -44,7 +44,8 @@ void UIPageGameSettings::ShowFigures() const {
   std::vector<std::string> texts;
   if (CleanLevelLoader::IsGeneratedLevel()) {
     float time = FloorNumber::CanGetTime() ? FloorNumber::GetTime() : 0;
-    texts = {pearls, icon("time_s") + GetTimeString(static_cast<int>(time)), icon("floors_s") + GetNumberString(FloorNumber::TriggeredCount())};
+    texts = {pearls, icon("time_s") + GetTimeString(static_cast<int>(time)),
+             icon("floors_s") + GetNumberString(FloorNumber::TriggeredCount())};
   } else if (CleanLevelLoader::CurrentStageNameNotOverridden() == CleanLevelLoader::StageNames::S1_0) {
     texts = {icon("medals_s") + of(GetNumOfGoldMedalsAchievedInStoryMode(), allMedals),
              icon("slate", "_ui/icons") + of(GetNumOfStorySlatesCollected(), allSlates)};

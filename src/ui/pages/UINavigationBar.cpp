@@ -23,7 +23,8 @@ std::vector<engine::Toggle*> UINavigationBar::Counted() const {
 
 void UINavigationBar::SetToggleOn(int toggleId, bool isOn, bool sendNotifyEvent) {
   std::vector<engine::Toggle*> counted = Counted();
-  if (toggleId >= 0 && toggleId < std::ssize(counted)) counted[static_cast<size_t>(toggleId)]->Set(isOn, sendNotifyEvent);
+  if (toggleId >= 0 && toggleId < std::ssize(counted))
+    counted[static_cast<size_t>(toggleId)]->Set(isOn, sendNotifyEvent);
 }
 
 void UINavigationBar::SetToggleActive(int toggleId, bool isActive) {

@@ -6,8 +6,8 @@
 #include "kit/Instances.h"
 #include "kit/Logging.h"
 #include "stage/EmptyScene.h"
-#include "ui/pages/UIUtils.h"
 #include "ui/pages/UIOverlayFx.h"
+#include "ui/pages/UIUtils.h"
 #include "ui/play/UICutsceneBorders.h"
 
 namespace VexaUI {

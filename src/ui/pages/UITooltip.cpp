@@ -14,8 +14,7 @@ void UITooltip::Show(const std::string& text, const Object& target, Vector2 offs
   object().SetActive(true);
   label->Show(text, useTerm);
   label->SetParameters(parameters);
-  element.anchoredPosition =
-      Flat(object().Parent()->ToLocal(target.Position())) / engine::unitsPerPixel + offset;
+  element.anchoredPosition = Flat(object().Parent()->ToLocal(target.Position())) / engine::unitsPerPixel + offset;
   if (!std::exchange(isShown, true)) group.alpha = 0;
   engine::Tweens::Stop(group);
   engine::Tweens::Fade(group, 1, fadeTime);

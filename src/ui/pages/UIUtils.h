@@ -20,8 +20,8 @@ namespace UIUtils {
 
 using StageNames = CleanLevelLoader::StageNames;
 
-std::string GetNumberString(int value);   // 4,500
-std::string GetTimeString(int seconds);   // 02:05, 99:59 at most
+std::string GetNumberString(int value);  // 4,500
+std::string GetTimeString(int seconds);  // 02:05, 99:59 at most
 std::string WrapStringInNumberFontTag(std::string text);
 Color GetTierColor(int tier);  // 1 bronze, 2 silver, 3 gold
 

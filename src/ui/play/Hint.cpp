@@ -1,7 +1,7 @@
 #include "ui/play/Hint.h"
 
-#include "engine/time/Time.h"
 #include "engine/graphics/Camera.h"
+#include "engine/time/Time.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/UIGearButton.h"
 
@@ -56,7 +56,8 @@ void Hint::SetVisible(bool isVisible) {
 /// Its hands would go on, and be heard.
 void Hint::OnStep() {
   std::vector<HintPart*> parts = object().AllBelow<HintPart>(Inactive::Include);
-  if (std::none_of(parts.begin(), parts.end(), [](HintPart* part) { return part->IsVisible(); })) object().SetActive(false);
+  if (std::none_of(parts.begin(), parts.end(), [](HintPart* part) { return part->IsVisible(); }))
+    object().SetActive(false);
 }
 
 }  // namespace VexaUI

@@ -1,7 +1,7 @@
 #pragma once
+#include "collision/ZoneBehaviour.h"
 #include "engine/interface/Canvas.h"
 #include "kit/Platform.h"
-#include "collision/ZoneBehaviour.h"
 
 namespace VexaUI {
 

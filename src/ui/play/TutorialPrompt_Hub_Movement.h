@@ -1,7 +1,7 @@
 #pragma once
 #include "heroine/MainCharacterMove.h"
-#include "kit/GameTime.h"
 #include "hub/portals/LevelPortal.h"
+#include "kit/GameTime.h"
 #include "services/SaveGame.h"
 #include "ui/pages/TakenScreen.h"
 #include "ui/play/Hint.h"

@@ -22,9 +22,7 @@ void UIGameHudStats::Describe(Fields& fields) {
   MEMBERS(fields, pearlsStat, timeStat, deathsStat, emTimeStat, floorsStat);
 }
 
-UIGameHudStats* UIGameHudStats::Display() {
-  return Instance() && Instance()->sceneUsesStats ? Instance() : nullptr;
-}
+UIGameHudStats* UIGameHudStats::Display() { return Instance() && Instance()->sceneUsesStats ? Instance() : nullptr; }
 
 void UIGameHudStats::OnFirstRun() {
   auto stage = CleanLevelLoader::CurrentStageNameNotOverridden();
@@ -57,7 +55,8 @@ void UIGameHudStats::ShowTargets() {
   show(*pearlsStat, info->GetUnlockedPearlMedalIndex(best.bestPearls), info->PearlMedalScores, best.bestPearls, number);
   show(*timeStat, info->GetUnlockedTimeMedalIndex(time), info->TimeMedalScores, time, GetTimeString);
   if (deathsStat->object().IsActive())
-    show(*deathsStat, info->GetUnlockedDeathMedalIndex(best.bestDeaths), info->DeathMedalScores, best.bestDeaths, number);
+    show(*deathsStat, info->GetUnlockedDeathMedalIndex(best.bestDeaths), info->DeathMedalScores, best.bestDeaths,
+         number);
   targetsTime = targetsDuration;
 }
 
@@ -121,9 +120,9 @@ void UIGameHudStats::OnMainCharacterSpawn() {
 }
 
 void UIGameHudStats::ShowTime() {
-  float time = isStoryStage                 ? CurrentGameData::GameData().CalculatePassedTime(GameTime::time)
+  float time = isStoryStage                ? CurrentGameData::GameData().CalculatePassedTime(GameTime::time)
                : FloorNumber::CanGetTime() ? FloorNumber::GetTime()
-                                            : 0;
+                                           : 0;
   int seconds = static_cast<int>(time);
   if (std::exchange(shownTime, seconds) == seconds) return;
   (isStoryStage ? timeStat : emTimeStat)->ResetValue(GetTimeString(seconds));

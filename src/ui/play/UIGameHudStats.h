@@ -36,7 +36,7 @@ class UIGameHudStats : public Component, public OnlyOne<UIGameHudStats> {
 
   bool isStoryStage = true, sceneUsesStats = false;
   bool isEmTimeUsed = false, isEmPearlsUsed = false, isEmFloorsUsed = false;  // on endless floors, one by one
-  bool hasDied = false;      // until she moves again
-  float targetsTime = 0;     // seconds for which it still shows what to reach here
-  int shownTime = -1;        // whole seconds
+  bool hasDied = false;                                                       // until she moves again
+  float targetsTime = 0;  // seconds for which it still shows what to reach here
+  int shownTime = -1;     // whole seconds
 };

@@ -10,7 +10,9 @@ class UIHandPromptSoundController : public Component {
  protected:
   void OnFirstRun() override {
     object().Require<SpriteAnimator>().onFrameEvent.Add(
-        {this, [](SpriteAnimator&, const engine::Clip& clip, int frame) { Play(clip.frames[static_cast<size_t>(frame)].event); }});
+        {this, [](SpriteAnimator&, const engine::Clip& clip, int frame) {
+           Play(clip.frames[static_cast<size_t>(frame)].event);
+         }});
   }
   void OnDisabled() override { AudioPlayer::uiHandDrag.Stop(); }
 

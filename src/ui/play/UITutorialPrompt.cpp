@@ -48,7 +48,9 @@ bool& TutorialPrompt::HasSeen() const {
 }
 
 void TutorialPrompt::ShowTutorial() {
-  const char* term = tutorial == Tutorials::Hub_TrophyRoom ? "226" : tutorial == Tutorials::Hub_PearlPile ? "249" : "230";
+  const char* term = tutorial == Tutorials::Hub_TrophyRoom  ? "226"
+                     : tutorial == Tutorials::Hub_PearlPile ? "249"
+                                                            : "230";
   auto* prompt = HasSeen() ? nullptr : VexaUI::UITutorialPrompt::Instance();
   if (prompt) prompt->Show(term, true, {this, &TutorialPrompt::OnPromptClosed});
 }
