@@ -8,6 +8,7 @@
 #include "objects/Elevator.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
+#include "stage/CurrentGameData.h"
 #include "support/Logged.h"
 #include "support/Player.h"
 #include "ui/pages/TakenScreen.h"
@@ -64,6 +65,18 @@ const Way ways[] = {
     {"levelPortalDungeon_s1_2", 1, S1_7, S1_2},
 };
 
+/// A portal within a stage, the checkpoint beside it, and what ends the stage behind it.
+struct SecretWay {
+  const char *stage, *secret;
+  engine::Vector3 checkpoint;
+  const char* end;
+  float dragonfly = 0;  // which carries her there
+};
+const SecretWay secretWays[] = {
+    {"1-3", "1-3B", {36, 126, 0}, "end"},
+    {"1-4", "1-4B", {80, 81.2f, 0}, "way out", 12},
+};
+
 }  // namespace
 
 TEST(Hall, AShortSwipeOnTheTitleLeadsThere) {
@@ -90,6 +103,36 @@ TEST(Hall, PortalsLetHerOutAndIn) {
     EXPECT_EQ(CleanLevelLoader::CurrentStageName(), way.stage);
     EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), way.portal);
     EXPECT_EQ(SaveGame::GetLevelGenerationData().activeBiomeStageName, way.biome == None ? S1_2 : way.biome);
+  }
+}
+
+// There and back within one run: what she has found stays hers.
+TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
+  for (const SecretWay& way : secretWays) {
+    SCOPED_TRACE(way.secret);
+    SaveGame::Clear();
+    Player player(way.stage, std::string("hall/secret of ") + way.stage);
+    auto arrivesIn = [&](const char* scene) {
+      auto isThere = [&] {
+        return engine::Scenes::ActiveName() == scene && Heroine::Instance() && Heroine::Instance()->IsOnTheFloor();
+      };
+      if (!player.Wait(20, isThere)) return false;
+      player.Tap();  // which wakes her
+      return WaitUntilFree(player, 20);
+    };
+    MainCharacterMove::Instance()->RespawnTo(way.checkpoint, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+    CurrentGameData::SetPearls(70);
+    float x = engine::Scenes::Find("secretPortal")->Position().x;
+    player.WalkTo(x, 6);
+    ASSERT_TRUE(arrivesIn(way.secret));
+    if (way.dragonfly > 0) player.WalkTo(way.dragonfly, 6), player.Wait(3);
+    const engine::Vector3 beside(0, way.dragonfly > 0 ? -2.6f : 2.5f, 0);  // flies up into it, or falls
+    Heroine::Instance()->MoveToPosition(engine::Scenes::Find(way.end)->Position() + beside);
+    player.Tap();
+    ASSERT_TRUE(arrivesIn(way.stage));
+    EXPECT_NEAR(player.Place().x, x, 0.5f) << "she comes out of it";
+    EXPECT_GE(CurrentGameData::Pearls(), 70);
+    EXPECT_TRUE(player.WalkTo(x + 1.5f, 6)) << "and goes on";
   }
 }
 
