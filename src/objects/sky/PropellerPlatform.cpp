@@ -107,7 +107,6 @@ void PropellerPlatform::Describe(Fields& fields) {
 
 void PropellerPlatform::OnCreate() {
   GenericSprite::OnCreate();
-  if (!keepSync) timeOffset -= GameTime::time;
   sprite = object().Get<SpriteAnimator>("sprite");
   smokeTrail = object().Child("smokeTrail");
   CreateMover();
@@ -117,6 +116,7 @@ void PropellerPlatform::CreateStates() {
   states.Make(*this);
   stateSwitcher = {};
   stateSwitcher.Initialize(*states, MakeSlots(stateSlots), timeOffset, 0, stateSwitcherLoop, true);
+  if (!keepSync && states->Is<States::Disappeared>()) stateSwitcher.Reset(0);
 }
 
 void PropellerPlatform::OnLateStep() {

@@ -1,0 +1,25 @@
+#include "enemies/sky/BouncyBlock.h"
+
+#include "support/Level.h"
+
+#include <gtest/gtest.h>
+
+using engine::Vector3;
+
+TEST(BouncyBlock, GoesWhereSheBouncesItAndPaysInItsSocket) {
+  Level level({"............", "............", "............", "............", "............", "............", "............",
+               "............", ".....2......", "............", "............", "............", "1...........",
+               "############"});
+  Heroine& heroine = level.AddHeroine('1');
+  auto& block = level.Add<BouncyBlock>("_prefabs/bouncyBlock", level.At('2'));
+  level.Add("_prefabs/bouncyBlockSlot", level.At('2') + Vector3(1, 2.5f, 0));
+  level.Run(1);
+  EXPECT_NEAR(block.object().Position().y, level.At('2').y, 0.05f) << "it stays until somebody pushes it";
+  heroine.MoveToPosition(level.At('2') + Vector3(-0.2f, 2, 0));
+  EXPECT_TRUE(level.RunUntil(4, [&] { return block.IsSlottingOrSlotted(); }));
+  EXPECT_TRUE(level.RunUntil(2, [&] { return block.HasSpawnedPrize(); }));
+  level.ReviveHeroine(level.At('1') + Vector3(0, 0.4f, 0));
+  level.Run(1);
+  EXPECT_FALSE(block.IsSlottingOrSlotted());
+  EXPECT_NEAR(block.object().Position().x, level.At('2').x, 0.05f);
+}
