@@ -32,6 +32,4 @@ float Buoyancy::Sunk() const {
   return Lerp(sunkBefore, isLoaded ? sinkDistance : 0, std::sin(share * std::numbers::pi_v<float> / 2));
 }
 
-float Buoyancy::Height() const {
-  return std::sin(GameTime::time * timeScale + timeOffset) * bobbing - Sunk();
-}
+float Buoyancy::Height() const { return std::sin(GameTime::time * timeScale + timeOffset) * bobbing - Sunk(); }

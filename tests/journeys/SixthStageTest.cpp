@@ -27,6 +27,7 @@ const Approach approaches[] = {
     {"totem before the ball", {56, 44.4f}, 49},
     {"totem in the hall", {34, 43.2f}, 26},
     {"totem in the morning", {5, 12}, 12},
+    {"totem in the wind", {43.4f, 6.4f}, 49},
     {"totem at dawn", {23, 9.6f}, 29},
 };
 

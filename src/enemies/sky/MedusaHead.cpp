@@ -238,6 +238,5 @@ void MedusaHead::OnMainCharacterPostSpawn() {
 
 void MedusaHead::OnMainCharacterDie() {
   BaseEnemy::OnMainCharacterDie();
-  if (spawner && spawnerBehaviour == SpawnerBehaviours::SpawnMultiple)
-    spawner->DespawnEverythingAndDisableSpawning();
+  if (spawner && spawnerBehaviour == SpawnerBehaviours::SpawnMultiple) spawner->DespawnEverythingAndDisableSpawning();
 }

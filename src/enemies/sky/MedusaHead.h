@@ -37,10 +37,10 @@ class MedusaHead : public BaseEnemy {
   std::vector<StateSlot<StateNames>> stateSlots;
   int loopToSlotIndex = 0;
   float globalTimeOffset = 0;
-  bool keepSync = true;  // it keeps step with all others of its timetable, whatever holds it up
+  bool keepSync = true;                    // it keeps step with all others of its timetable, whatever holds it up
   int mainCharacterBounceOffCountMax = 3;  // this one ends it; 0: none does
   bool appearOnTriggered = false;
-  Curve pathTraversalCurve;  // share of the flight to share of the way
+  Curve pathTraversalCurve;                                    // share of the flight to share of the way
   float waveFrequency = 1, waveAmplitude = 1, waveOffset = 0;  // waves on the way, units, radians
   bool waveOffsetRandomize = true;
   SpawnerBehaviours spawnerBehaviour = SpawnerBehaviours::DontSpawn;

@@ -57,8 +57,9 @@ struct RainyCloudBody::States : StatesOf<States, RainyCloudBody>, ISwitchable {
       using enum Pooling::Prefab;
       Pooling* pools = Pooling::Instance();
       Vector3 place = Thing().spawnPoint->Position();
-      stream = pools ? pools->Spawn<FallingLiquidStream>(Thing().usesWater ? FallingWaterStream : FallingLavaStream, place)
-                     : nullptr;
+      stream =
+          pools ? pools->Spawn<FallingLiquidStream>(Thing().usesWater ? FallingWaterStream : FallingLavaStream, place)
+                : nullptr;
     }
     void end(StateType) override {
       if (stream) stream->SwitchToNotPouring();

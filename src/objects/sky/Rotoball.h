@@ -78,7 +78,7 @@ class Rotoball : public Component, public ITileTrackEdited, public INotifiedOnPl
   StopAdvancingTriggers stopAdvancingTrigger = StopAdvancingTriggers::OnMainCharacterStepOff;
   ResumeAdvancingTriggers resumeAdvancingTrigger = ResumeAdvancingTriggers::OnMainCharacterStepOn;
   bool resetOnMainCharacterRespawn = true;
-  float maximumVelocity = 1;                                         // factor
+  float maximumVelocity = 1;                                            // factor
   float minVelocityStandingOn = 3.5f, minVelocityNotStandingOn = 3.5f;  // units a second
   bool accelerateDownhill = true;
   Curve fallingGravity;     // factor, over seconds of falling

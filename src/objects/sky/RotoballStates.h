@@ -59,7 +59,7 @@ struct Rotoball::BodyStates : StatesOf<BodyStates, Rotoball> {
       SwitchTo<WaitingStandMainCharacter>(false);
   }
 
-  /// On or off its feet, it ends where it stood before the ball went on.
+  /// Knows when the ball has come to an end of its rail, and what is there.
   struct OnRail : BaseState {
    protected:
     bool IsOpen() const { return !Thing().track->IsLooping(); }
@@ -181,7 +181,8 @@ struct Rotoball::BodyStates : StatesOf<BodyStates, Rotoball> {
       if (IsAtCup()) return SwitchTo<Slotting>(false);
       if (IsAtOpenEnd()) return SwitchTo<Falling>();
       if (IsAtBuffer()) return TurnBack();
-      if (hasMainCharStoodOnUs && !isStanding && ball.stopAdvancingTrigger == StopAdvancingTriggers::OnMainCharacterStepOff)
+      if (hasMainCharStoodOnUs && !isStanding &&
+          ball.stopAdvancingTrigger == StopAdvancingTriggers::OnMainCharacterStepOff)
         SwitchTo<Free>();
     }
     float VelocityMultiplier() const {

@@ -7,8 +7,8 @@
 using engine::Vector3;
 
 TEST(MedusaHead, BearsThreeBouncesInEachOfHerLives) {
-  Level level({"........", "........", "........", "........", "...2....", "........", "........", "........", "........",
-               "........", "........", "1.......", "########"});
+  Level level({"........", "........", "........", "........", "...2....", "........", "........", "........",
+               "........", "........", "........", "1.......", "########"});
   Heroine& heroine = level.AddHeroine('1');
   auto& head = level.Add<MedusaHead>("_prefabs/_enemies/medusaHead", level.At('2'));
   level.Run(0.1f);
