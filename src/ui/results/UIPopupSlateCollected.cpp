@@ -65,8 +65,9 @@ void UIPopupSlateCollected::Show(RedcoinCollectedSlateIds slateId, const Callbac
   UIScreen::OpenScreen();
 }
 
+// Her player is still steering when it comes, so a touch counts only once the piece has been seen.
 bool UIPopupSlateCollected::OnClick(const engine::PointerEvent&) {
-  if (TakesAnswers()) CloseScreen();
+  if (TakesAnswers() && idleSequence.IsPlaying()) CloseScreen();
   return true;
 }
 
