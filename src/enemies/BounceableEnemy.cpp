@@ -1,6 +1,7 @@
 #include "enemies/BounceableEnemy.h"
 
 #include "audio/AudioManager.h"
+#include "camera/ActionArea.h"
 
 void BounceableEnemy::Describe(Fields& fields) {
   BaseEnemy::Describe(fields);
@@ -19,6 +20,11 @@ void BounceableEnemy::ArmAgain() {
   if (appearOnTriggered) zone.Arm();
   mainCharacterBounceOffCount = 0;
   CancelFlashToWhiteFor();
+}
+
+void BounceableEnemy::CenterActionAreaElement() const {
+  if (auto* element = object().GetAbove<ActionAreaElement>())
+    element->CenterBoundsToPosition(Flat(object().Position()));
 }
 
 void BounceableEnemy::OnMainCharacterSpawn() {

@@ -19,6 +19,8 @@ class BounceableEnemy : public BaseEnemy {
   /// True once after she has entered the zone that it waits for.
   bool TakeTrigger();
   void ArmAgain();
+  /// For who strays far from where it was placed: it sleeps by where it is now.
+  void CenterActionAreaElement() const;
 
   bool appearOnTriggered = false;
   int mainCharacterBounceOffCount = 0;  // in this life

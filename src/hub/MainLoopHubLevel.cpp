@@ -169,9 +169,7 @@ void MainLoop::HubLevel::SetUpExit() const {
   if (!isStoryDone || !HasLeftByTheTop()) return exit->TurnOn(false, false);
   constexpr int up = 1, allStages = 6;
   if (EnergyCableConnector* connector = EnergyCableConnector::GetInstance(true)) connector->SwitchToTurnedOn(allStages);
-  exit->TurnOffAfterNextFinishedMovingToNotch(up);
-  exit->TurnOffAfterNextFinishedMovingToNotchOnMainCharacterRespawn(up);
-  exit->TurnOnOnMainCharacterRespawn(up);
+  exit->EndAtNotch(up);
 }
 
 // Down the stairs, onto the lift that takes her into the hall

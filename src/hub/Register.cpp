@@ -18,11 +18,11 @@
 #include "hub/tale/FallSequenceBackgroundElement.h"
 #include "hub/tale/FallSequenceTrigger.h"
 #include "hub/tale/FoxHubPortal.h"
-#include "kit/Notices.h"
 #include "hub/tale/FoxTutorial.h"
 #include "hub/tale/GoodEnding.h"
 #include "hub/tale/TopExitSequence.h"
 #include "hub/tale/TopExitSequenceStar.h"
+#include "kit/Notices.h"
 
 void RegisterHub() {
   Register<LevelPortalButton>({.create = 400});  // before its owners

@@ -2,10 +2,10 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
+#include "audio/ProximityVolume.h"
 #include "camera/Bump.h"
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
-#include "audio/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
@@ -289,6 +289,12 @@ void Elevator::ResetAllPositionToMainCharacter() {
 void Elevator::TurnOnOnMainCharacterRespawn(int iBigEffectNotch) {
   respawn.turnOn = true;
   bigEffectUntilNotch = respawn.bigEffectUntilNotch = iBigEffectNotch;
+}
+
+void Elevator::EndAtNotch(int iNotch) {
+  TurnOffAfterNextFinishedMovingToNotch(iNotch);
+  TurnOffAfterNextFinishedMovingToNotchOnMainCharacterRespawn(iNotch);
+  TurnOnOnMainCharacterRespawn(iNotch);
 }
 
 void Elevator::BeginAnew() {

@@ -62,6 +62,9 @@ class Elevator : public Component {
   void TurnOnOnMainCharacterRespawn(int iBigEffectNotch);
   void TurnOffAfterNextFinishedMovingToNotchOnMainCharacterRespawn(int iNotch) { respawn.turnOffAtNotch = iNotch; }
 
+  /// Once it has come to that notch it stays there. In each new life it leads there again.
+  void EndAtNotch(int iNotch);
+
   static void ResetAllPositionToMainCharacter();
   void BeginAnew();
   float FindMovingVolume() const;

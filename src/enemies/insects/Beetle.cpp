@@ -1,7 +1,6 @@
 #include "enemies/insects/Beetle.h"
 
 #include "audio/ProximityVolume.h"
-#include "camera/ActionArea.h"
 #include "camera/Bump.h"
 #include "collision/TileMaps.h"
 #include "enemies/insects/BeetleStates.h"
@@ -41,9 +40,7 @@ void Beetle::OnLateStep() {
   if (TakeTrigger()) IsManagingOwnStates() ? states->SwitchTo<States::Appearing>() : ComeBack();
   states->Update();
   BounceableEnemy::OnLateStep();
-  if (!centeredActionAreaElementBounds) return;
-  if (auto* element = object().GetAbove<ActionAreaElement>())
-    element->CenterBoundsToPosition(Flat(object().Position()));
+  if (centeredActionAreaElementBounds) CenterActionAreaElement();
 }
 
 void Beetle::Play(std::string_view clip, float seconds) {

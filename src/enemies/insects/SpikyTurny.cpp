@@ -1,7 +1,6 @@
 #include "enemies/insects/SpikyTurny.h"
 
 #include "audio/ProximityVolume.h"
-#include "camera/ActionArea.h"
 #include "enemies/insects/SpikyTurnyCocoon.h"
 #include "enemies/insects/SpikyTurnyStates.h"
 #include "heroine/Heroine.h"
@@ -37,9 +36,7 @@ void SpikyTurny::OnLateStep() {
   if (TakeTrigger()) insideCocoon ? insideCocoon->Open() : ResetToStart();
   stateSwitcher.Update();
   BounceableEnemy::OnLateStep();
-  if (!centeredActionAreaElementBounds) return;
-  if (auto* element = object().GetAbove<ActionAreaElement>())
-    element->CenterBoundsToPosition(Flat(object().Position()));
+  if (centeredActionAreaElementBounds) CenterActionAreaElement();
 }
 
 // What it crawls on

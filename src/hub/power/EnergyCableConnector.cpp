@@ -91,9 +91,7 @@ struct EnergyCableConnector::States : StatesOf<States, EnergyCableConnector> {
       constexpr int up = 1;
       if (Elevator* exit = Thing().elevatorExit) {
         exit->TurnOn(true, true);
-        exit->TurnOffAfterNextFinishedMovingToNotch(up);
-        exit->TurnOffAfterNextFinishedMovingToNotchOnMainCharacterRespawn(up);
-        exit->TurnOnOnMainCharacterRespawn(up);
+        exit->EndAtNotch(up);
       }
       if (Thing().elevatorDungeon) Thing().elevatorDungeon->TurnOn(false, false);
     }
