@@ -1,5 +1,8 @@
 #include "hub/power/EnergyCable.h"
 
+#include "engine/sprites/SpriteAnimator.h"
+#include "hub/power/EnergyCableConnector.h"
+#include "services/SaveGame.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -41,4 +44,16 @@ TEST(EnergyCable, LightRunsToTheConnectorAndLaterOnToTheEnd) {
   EXPECT_EQ(c.LampsOn(), 1) << "this half stays lit";
   c.cable.PoweredDown();
   EXPECT_EQ(c.LampsOn(), 0);
+}
+
+TEST(EnergyCableConnector, ShinesWhenSheComesBackToWhatSheHasLit) {
+  using enum SaveGame::LevelPortalData::States;
+  SaveGame::Clear();
+  SaveGame::UpdateLevelPortalData("levelPortal_s1_1", AlreadyShownCompletingSequence);
+  SaveGame::UpdateLevelPortalData("levelPortal_s1_2", NotShownCompletingSequence);
+  TestScene scene("hubPortals");
+  scene.Run(0.1f);
+  const engine::Object& door = scene.Get<EnergyCableConnector>("connectorStory").object();
+  EXPECT_TRUE(door.Get<engine::SpriteAnimator>("lightsTop")->IsPlaying("lightsTop_on"));
+  EXPECT_TRUE(door.Get<engine::SpriteAnimator>("lightsCharge0")->IsPlaying("lights_charged0"));
 }

@@ -6,7 +6,6 @@
 #include "hub/power/EnergyCable.h"
 #include "hub/tale/FoxHubPortal.h"
 #include "kit/Haptics.h"
-#include "kit/Instances.h"
 #include "kit/MiscMethods.h"
 #include "objects/Elevator.h"
 #include "pickups/Spawner.h"
@@ -197,10 +196,11 @@ struct EnergyCableConnector::States : StatesOf<States, EnergyCableConnector> {
 
 // Its life
 
+// Known from its creation on: portals light it in their first run, which may come before its own.
+static Ref<EnergyCableConnector> instances[2];  // by behaviour
+
 EnergyCableConnector* EnergyCableConnector::GetInstance(bool storyMode) {
-  Behaviours wanted = storyMode ? Behaviours::StoryMode : Behaviours::EndlessMode;
-  return instancesOf<EnergyCableConnector>.FindFirst(
-      [=](const EnergyCableConnector& connector) { return connector.behaviour == wanted; });
+  return instances[static_cast<size_t>(storyMode ? Behaviours::StoryMode : Behaviours::EndlessMode)];
 }
 
 void EnergyCableConnector::Describe(Fields& fields) {
@@ -222,6 +222,7 @@ void EnergyCableConnector::OnCreate() {
   for (auto* renderer : object().AllBelow<engine::Renderer>(Inactive::Include))
     renderersExceptLightingSprites.emplace_back(renderer);
   states.Make(*this);
+  instances[static_cast<size_t>(behaviour)] = this;
 }
 
 void EnergyCableConnector::OnFirstRun() {
