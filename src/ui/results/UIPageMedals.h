@@ -41,7 +41,6 @@ class UIPageMedals : public Component, public engine::PointerListener {
   float DoCurrentStep();
   void SkipStep();
   void End();
-  void PackUp(bool isInstant);
 
   const MedalResult& Current() const { return results[currentMedalIndex]; }
   UIMedal& Medal() const { return *medals[currentMedalIndex]; }
