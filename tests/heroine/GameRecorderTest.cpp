@@ -3,13 +3,15 @@
 #include "heroine/MainCharacterMove.h"
 #include "support/Level.h"
 #include "support/Logged.h"
+#include "support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
 using namespace engine;
 
 TEST(GameRecorder, RecordsTheWayThatTheGroundWasDragged) {
-  Path file = std::filesystem::temp_directory_path() / "recording.asset";
+  TemporaryFolder folder;
+  Path file = folder.path / "recording.asset";
   Level level({".........", ".1.......", "#########"});
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   auto& recorder = Scenes::New("recorder")->Add<GameRecorder>();
@@ -18,7 +20,6 @@ TEST(GameRecorder, RecordsTheWayThatTheGroundWasDragged) {
   level.Run(2);
   recorder.EndRecording();
   Bytes bytes = Files::Read(file).value();
-  std::filesystem::remove(file);
 
   auto replay = GameRecorder::BytesToReplayData(bytes);
   ASSERT_TRUE(replay && replay->positions.size() > 5);

@@ -35,7 +35,7 @@ class MapTools : public testing::Test, protected SteppedByHand {
   }
   /// The file without its blanks.
   std::string Text() const {
-    std::string text = *engine::Files::ReadText(content.folder / file);
+    std::string text = *engine::Files::ReadText(content.path / file);
     std::erase(text, ' ');
     return text;
   }

@@ -8,6 +8,7 @@
 #include "services/sdk/SdkProvider.h"
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
+#include "support/TemporaryFolder.h"
 
 using namespace GameServices;
 using namespace Achievements::LeaderboardsSystem;
@@ -54,7 +55,7 @@ struct BackendTest : testing::Test, SteppedByHand, engine::Owner {
   using SteppedByHand::Run;
 
   BackendTest() {
-    engine::Files::SetDataFolder(folder);
+    engine::Files::SetDataFolder(folder.path);
     auto newSdk = std::make_unique<TestSdk>();
     sdk = newSdk.get();
     Dravon::SdkProvider::SetSdk(std::move(newSdk));
@@ -64,7 +65,6 @@ struct BackendTest : testing::Test, SteppedByHand, engine::Owner {
     BackendClient::Set(nullptr);
     Dravon::SdkProvider::SetSdk(nullptr);
     engine::Files::SetDataFolder(usualFolder);
-    std::filesystem::remove_all(folder);
   }
 
   /// The program, begun anew
@@ -96,7 +96,7 @@ struct BackendTest : testing::Test, SteppedByHand, engine::Owner {
   }
 
   const engine::Path usualFolder = engine::Files::DataFolder();
-  const engine::Path folder = std::filesystem::temp_directory_path() / ("backend" + std::to_string(getpid()));
+  const TemporaryFolder folder;
   TestSdk* sdk;
   CountingBackend* server;
   Ref<BackendManager> manager;
@@ -147,7 +147,7 @@ TEST_F(BackendTest, ScoresOutliveFailureAndRestartAndStayWithTheirPlayer) {
   Run(60);
   EXPECT_THAT(Scores(), ElementsAre("id of ann 500", "id of bea 200"));
 
-  const engine::Path file = folder / "backend.json";
+  const engine::Path file = folder.path / "backend.json";
   std::filesystem::remove(file);
   std::filesystem::create_directories(file / "which can't be written");
   UpdatePlayerValueInLeaderboard("SkyStory", 600);

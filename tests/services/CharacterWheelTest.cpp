@@ -7,6 +7,7 @@
 #include "engine/scene/Templates.h"
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
+#include "support/TemporaryFolder.h"
 
 using namespace engine;
 
@@ -43,10 +44,9 @@ TEST(CharacterWheel, GoesRoundInBothDirections) {
 }
 
 TEST(CharacterWheel, KeepsWhatAVisitorConfirms) {
-  Path before = std::filesystem::current_path(), folder = std::filesystem::temp_directory_path() / "wheel";
-  std::filesystem::remove_all(folder);
-  std::filesystem::create_directories(folder);
-  std::filesystem::current_path(folder);
+  TemporaryFolder folder;
+  Path before = std::filesystem::current_path();
+  std::filesystem::current_path(folder.path);
   Visitor visitor;
   visitor.Press();
   visitor.Turn(1);
@@ -57,6 +57,5 @@ TEST(CharacterWheel, KeepsWhatAVisitorConfirms) {
   Logged noRecordings;
   visitor.Press();
   std::filesystem::current_path(before);
-  EXPECT_EQ(Files::ReadText(folder / "emails.txt"), "ab\n");
-  std::filesystem::remove_all(folder);
+  EXPECT_EQ(Files::ReadText(folder.path / "emails.txt"), "ab\n");
 }

@@ -10,7 +10,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
 #include "heroine/Heroine.h"
-#include "ui/results/UIPopupSlateCollected.h"
+#include "support/FoundPiece.h"
 
 using namespace engine;
 
@@ -49,9 +49,7 @@ void Player::Frame() {
   constexpr float near = 0.3f;
   Drawing::isOn = ++frame % framesBetweenPictures == 0;
   Frames::Run(1 / 60.0f);
-  // A piece that she has found is looked at for a moment.
-  if (auto open = VexaUI::UIScreen::Opened(); !open.empty() && open.back()->TakesAnswers())
-    if (auto* piece = dynamic_cast<VexaUI::UIPopupSlateCollected*>(open.back())) piece->CloseScreen();
+  CloseFoundPiece();
   Heroine* heroine = Heroine::Instance();
   if (!heroine || heroine->IsFloorLocked() || glm::distance(Place(), stoppedAt) > near) stoppedAt = Place(), stop = 0;
   longestStop = std::max(longestStop, stop += 1 / 60.0f);

@@ -1,15 +1,9 @@
 #pragma once
-#include <unistd.h>
-
-#include "engine/files/Files.h"
+#include "support/TemporaryFolder.h"
 
 /// A content folder of a test's own, gone with the test.
-class TemporaryContent {
- public:
-  TemporaryContent() { engine::Files::AddContentFolder(folder); }
-  ~TemporaryContent() { std::filesystem::remove_all(folder); }
+struct TemporaryContent : TemporaryFolder {
+  TemporaryContent() { engine::Files::AddContentFolder(path); }
 
-  void Write(const std::string& path, std::string_view text) const { engine::Files::Write(folder / path, text); }
-
-  const engine::Path folder = std::filesystem::temp_directory_path() / ("content" + std::to_string(getpid()));
+  void Write(const std::string& file, std::string_view text) const { engine::Files::Write(path / file, text); }
 };

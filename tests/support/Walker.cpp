@@ -6,6 +6,7 @@
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterMove.h"
 #include "stage/SaveTotem.h"
+#include "support/FoundPiece.h"
 
 using engine::Vector3;
 
@@ -85,6 +86,7 @@ void Walker::Step(const Act& act) {
   She().Controls().StopWalkForTime();
   She().Controls().WalkForTime(static_cast<float>(direction) * speed, 1);
   engine::Frames::Run(frame);
+  CloseFoundPiece();
   time += frame;
 }
 

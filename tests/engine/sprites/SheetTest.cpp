@@ -22,7 +22,7 @@ class Sheets : public testing::Test {
  protected:
   void Write(const std::string& name, const std::string& text) {
     content.Write("resources/_sprites/" + name + ".json", text);
-    Picture(8, 4).Write(content.folder / "resources/_sprites" / (name + ".png"));
+    Picture(8, 4).Write(content.path / "resources/_sprites" / (name + ".png"));
   }
   TemporaryContent content;
 };

@@ -29,7 +29,7 @@ class TileMaps : public testing::Test {
     Picture tiles(16, 8, white);
     for (int y = 0; y < 8; ++y)
       for (int x = 0; x < 8; ++x) tiles.At(x, y) = Corner(x / 4, y / 4);
-    tiles.Write(content.folder / "resources/_tilemaps/tiles.png");
+    tiles.Write(content.path / "resources/_tilemaps/tiles.png");
     WriteTileset("pair", R"("tilecount": 2, "image": "tiles.png", "tiles": [
       {"id": 1, "properties": [{"name": "info", "type": "string", "value": "solidTop:1"}]}])");
   }
