@@ -1,15 +1,15 @@
 #include "engine/device/CrashReports.h"
 
 #include <gmock/gmock.h>
-#include <unistd.h>
 
-#include "engine/files/Files.h"
+#include "support/TemporaryFolder.h"
 
 using namespace engine;
 
 TEST(CrashReportsDeathTest, TellWhatLedToACrash) {
-  Path before = Files::DataFolder(), folder = Path(testing::TempDir()) / ("crash" + std::to_string(getpid()));
-  Files::SetDataFolder(folder);
+  TemporaryFolder folder;
+  Path before = Files::DataFolder();
+  Files::SetDataFolder(folder.path);
   auto crash = [] {
     CrashReports::Start("key");
     CrashReports::Set("User", "guid", "old");
@@ -20,11 +20,10 @@ TEST(CrashReportsDeathTest, TellWhatLedToACrash) {
     std::abort();
   };
   EXPECT_DEATH(crash(), "");
-  std::string report = Files::ReadText(folder / "crash-reports").value_or("");
+  std::string report = Files::ReadText(folder.path / "crash-reports").value_or("");
   EXPECT_THAT(report,
               testing::MatchesRegex(
                   "error: it creaks\nproject key\nUser\n  guid: new\nbreadcrumbs\n  step 20\n(.|\n)*  step 119\n"
                   "crash: the program gave up\nproject key\n(.|\n)*  step 119\n(.|\n)*"));
-  std::filesystem::remove_all(folder);
   Files::SetDataFolder(before);
 }

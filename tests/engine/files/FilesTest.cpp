@@ -1,17 +1,18 @@
 #include "engine/files/Files.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
+
+#include "support/TemporaryFolder.h"
 
 using namespace engine;
 
 TEST(Files, OneGameAtATimeWritesToAFolderThatNobodyElseReads) {
-  Path before = Files::DataFolder(), folder = Path(testing::TempDir()) / ("taken" + std::to_string(getpid()));
+  TemporaryFolder around;
+  Path before = Files::DataFolder(), folder = around.path / "new";
   Files::SetDataFolder(folder);
   EXPECT_TRUE(Files::TakeDataFolder());
   EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all);
   EXPECT_FALSE(Files::TakeDataFolder()) << "as a second game would";
-  std::filesystem::remove_all(folder);
   Files::SetDataFolder(before);
 }
 

@@ -1,7 +1,6 @@
 #include "services/sdk/DesktopService.h"
 
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include "engine/scene/Enum.h"
 #include "services/DravonManager.h"
@@ -10,6 +9,7 @@
 #include "services/sdk/SdkProvider.h"
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
+#include "support/TemporaryFolder.h"
 
 using namespace DravonCloudSave;
 using Status = CloudSaveStatus;
@@ -21,13 +21,12 @@ namespace {
 /// The game's whole way to its saves and back.
 struct DesktopServiceTest : testing::Test {
   DesktopServiceTest() {
-    Files::SetDataFolder(folder);
+    Files::SetDataFolder(folder.path);
     Dravon::SdkProvider::SetSdk(nullptr);
     EXPECT_TRUE(Dravon::DravonPlayerIdentity::GetCurrentPlayer()) << "somebody has signed in";
   }
   ~DesktopServiceTest() override {
     Dravon::SdkProvider::SetSdk(nullptr);
-    std::filesystem::remove_all(folder);
     Files::SetDataFolder(before);
   }
 
@@ -48,9 +47,9 @@ struct DesktopServiceTest : testing::Test {
   }
   static std::string ReadText(const std::string& slot) { return Shown(ReadSlot(slot).Wait()); }
 
-  engine::Path before = Files::DataFolder(),
-               folder = engine::Path(testing::TempDir()) / ("service" + std::to_string(getpid()));
-  engine::Path cloud = folder / "cloud/player";
+  engine::Path before = Files::DataFolder();
+  TemporaryFolder folder;
+  engine::Path cloud = folder.path / "cloud/player";
   Logged log;
 };
 
