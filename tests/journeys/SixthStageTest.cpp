@@ -1,17 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "heroine/MainCharacterMove.h"
+#include "heroine/Heroine.h"
 #include "pickups/TriggerPickup.h"
+#include "support/Checkpoints.h"
 #include "support/PatientPlayer.h"
 
 namespace {
-
-/// Runs or falls past a checkpoint as fast as a finger can drag her.
-struct Approach {
-  const char* totem;
-  engine::Vector2 from;
-  float to;
-};
 
 const Approach approaches[] = {
     {"totem behind the wheels", {19, 122.4f}, 26},
@@ -73,15 +67,9 @@ struct Rider : PatientPlayer {
 
 }  // namespace
 
-TEST(SixthStage, NobodyPassesACheckpoint) {
-  Player player("1-6", "checkpoints", Player::Pictures::No);
-  MainCharacterMove& she = *MainCharacterMove::Instance();
-  for (const Approach& way : approaches) {
-    she.RespawnTo(engine::Vector3(way.from, 0), RespawnTypes::RespawnOnTheFloorStandingStill, true);
-    player.WalkTo(way.to, 2);
-    EXPECT_NEAR(she.RespawnPosition().x, engine::Scenes::Find(way.totem)->Position().x, 0.1f) << way.totem;
-  }
-}
+TEST(SixthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-6", approaches); }
+
+TEST(Journey, RandomPlayFindsNoTrapInTheSixthStage) { ExpectNoTraps("1-6", approaches); }
 
 TEST(Journey, SixthStageFromStartToEnd) {
   Rider player("1-6", "sixthStage");
