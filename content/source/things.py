@@ -14,6 +14,7 @@ from PIL import Image
 import effects
 import palette
 import sheet
+from interface.hands import FINGER
 from pixels import LETTERS, art, clear, paste
 from sheet import Clip
 
@@ -393,20 +394,7 @@ def border(height=32, width=256):
 
 def drag_hint():
     """A finger that draws its way to the right: it lands, slides, lifts, and begins again."""
-    finger = art("""
-        ...00.....
-        ..0zz0....
-        ..0zz0....
-        ..0zz0....
-        ..0zz000..
-        ..0zz0z00.
-        .00zz0z0z0
-        0z0zzzzzz0
-        0zzzzzzzz0
-        .0zzzzzzz0
-        .0zzzzzz0.
-        ..0zzzzz0.
-        ..0000000.""", z=palette.HEROINE_CREAM[2])
+    finger = art(FINGER, z=palette.HEROINE_CREAM[2])
     pictures = []
     for frame in range(36):
         slide = min(max((frame - 5) / 20, 0), 1)

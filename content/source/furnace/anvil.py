@@ -4,6 +4,7 @@ from common.breaking import shatter
 from common.kit import *
 from sheet import Clip
 
+from .halls import hand
 from .iron import FIRE, HONEY, ROCK, cast, shape
 
 EYES = {
@@ -100,15 +101,6 @@ def face():
 
 # The lock -------------------------------------------------------------------------------------------------------------
 
-HAND = """
-    ..a.a....
-    .aa.a.a..
-    .aa.aaa..
-    .aaaaaa..
-    a.aaaaa..
-    aaaaaaa..
-    .aaaaa...
-    ..aaa...."""
 CRACKS = ((20, 0, "m"), (19, 1, "m"), (19, 2, "m"), (18, 3, "m"), (19, 4, "m"), (20, 5, "m"), (20, 6, "m"), (22, 7, "m")), \
          ((6, 23, "m"), (7, 22, "m"), (7, 21, "m"), (9, 20, "m"), (10, 19, "m"), (9, 18, "m"), (8, 17, "m"), (27, 12, "m"), (26, 12, "m"), (25, 13, "m"), (24, 13, "m"))
 
@@ -119,7 +111,7 @@ def lock(cracks=0):
     out[10:14, 1:31], out[10, 1:31], out[13, 1:31] = HONEY[1], HONEY[2], HONEY[0]
     hole = np.hypot(*field(32, 24, 8, 10)) < 3
     out[hole], out[12:17, 7:9] = palette.NIGHT[0], palette.NIGHT[0]
-    paste(out, art(HAND, a="#241a22"), 17, 8)
+    paste(out, hand(), 17, 8)
     for x, y in ((3, 3), (28, 3), (3, 20), (28, 20)):
         out[y, x], out[y + 1, x] = ROCK[5], ROCK[1]
     for crack in CRACKS[:cracks]:

@@ -12,7 +12,7 @@ INK = "#0b0d1a"
 def medals():
     out = {}
     for tier in ("bronze", "silver", "gold"):
-        whole, growing = centered(medal(tier)), [centered(medal(tier, size)) for size in (8, 16, 24, 36, 34)]
+        whole, growing = centered(medal(tier)), [centered(medal(tier, size=size)) for size in (8, 16, 24, 36, 34)]
         out |= {f"{tier}_appear": Clip([*growing, white(whole), whole], 14), f"{tier}_idle": Clip([whole], 1),
                 f"{tier}_previous": Clip([whole, white(whole), whole, *growing[2::-1]], 14)}
         if tier != "gold":
