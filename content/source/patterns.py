@@ -21,7 +21,8 @@ A pattern is a drawing, and below it what its letters stand for:
   template that stands there; or - for nothing. No picture is ever cut: it is set where all of it fits. Pictures that
   touch are one. All other letters of an edge leave things as they are.
 - `: * wall near cistern` lays one large picture over all cells of this letter, again and again. Rock may cut it anywhere.
-- `like NAME` in place of a drawing takes that of another pattern; letters given here mean something else than there.
+- `like NAME` in place of a drawing takes that of another pattern, `like ../water/NAME` that of another place; letters
+  given here mean something else than there.
 - sets.txt says which tiles the generator takes for what: families of them, without those behind a !; - is no tile.
 """
 import json

@@ -67,10 +67,10 @@ void TapBetweenMenus(Player& player) {
 }
 
 /// Whatever happens to her, in the end she stands there and can be steered.
-void SeeThatSheComesBack(void (*meanwhile)(Player&)) {
+void SeeThatSheComesBack(const std::string& journey, void (*meanwhile)(Player&)) {
   for (const Moment& moment : moments) {
     SCOPED_TRACE(moment.name);
-    Player player("scenes", std::string("scenes/") + moment.name);
+    Player player("scenes", journey + "/" + moment.name);
     moment.begin(*MainCharacterMove::Instance(), player.Place());
     player.Wait(0.5f);  // until it has begun
     auto isBack = [] {
@@ -99,11 +99,11 @@ void SeeThatSheComesBack(void (*meanwhile)(Player&)) {
 
 TEST(Scenes, GiveHerBack) {
   Logged logged;
-  SeeThatSheComesBack([](Player& player) { player.Tap(); });
+  SeeThatSheComesBack("scenes", [](Player& player) { player.Tap(); });
   EXPECT_TRUE(logged.Lines().empty()) << logged.Lines().front();
 }
 
-TEST(Journey, TheMenuSpoilsNoScene) { SeeThatSheComesBack(TapBetweenMenus); }
+TEST(Journey, TheMenuSpoilsNoScene) { SeeThatSheComesBack("scenes with the menu", TapBetweenMenus); }
 
 TEST(Scenes, SheFaintsAndFallsOutOfTheLevel) {
   Logged logged;  // there is no music for it here
