@@ -1,24 +1,46 @@
 #pragma once
-#include "kit/Platform.h"
+#include "challenges/ChallengeTypes.h"
+#include "kit/DifficultyRanks.h"
+
+class ChallengeFloorSlots;
+namespace LevelGeneration {
+struct SectionStats;
+}
 
 /// The challenge that she runs, if any: all questions are answered with no while there is none.
+///
+/// It belongs to its floor. The machine in the entrance makes it, the start line begins it, the exit pays and drops it;
+/// a floor that goes takes it along. Counters, music, gear and hazards follow from its state, so nobody else has to
+/// put them back.
 namespace ChallengeFloorChallenges {
 
-inline bool IsChallengeActive() { return UNBUILT(), false; }   // from the slot machine to the exit
-inline bool IsChallengeRunning() { return UNBUILT(), false; }  // from the start line until it is won or lost
-inline bool IsPearlAvoidanceChallengeActive() { return UNBUILT(), false; }
-inline bool IsSkullAvoidanceChallengeActive() { return UNBUILT(), false; }
-inline bool IsSkullCollectionChallengeActive() { return UNBUILT(), false; }
-inline bool IsPowerupModifierActive() { return UNBUILT(), false; }
+bool IsChallengeActive();   // from the slot machine to the exit
+bool IsChallengeRunning();  // from the start line until it is won or lost
+bool IsPearlAvoidanceChallengeActive();
+bool IsSkullAvoidanceChallengeActive();
+bool IsSkullCollectionChallengeActive();
+bool IsPowerupModifierActive();
 /// Pearls that the magnet draws in at the start line don't count.
-inline bool JustStartedPearlAvoidanceWithAttractMagnetChallenge() { return UNBUILT(), false; }
+bool JustStartedPearlAvoidanceWithAttractMagnetChallenge();
 
-inline void Update() { UNBUILT(); }
+void Update();
+
+// Her way through a challenge floor, as its rooms tell it
+void OnEnterChallengeFloorEntrance(ChallengeFloorSlots& slots);
+/// By the machine, when she steps on its button. It has the blocks roll.
+void ActivateChallengeCombo(LevelGeneration::DifficultyRanks rank, const LevelGeneration::SectionStats& stats,
+                            const ChallengeTweaks& tweaks, const ChallengeCombo& combo);
+void RejectActiveChallenge();  // also when she never stepped on the button: takes her to the exit
+void ActiveChallengeStart();
+void AboutToReachEndActiveChallenge();  // won or lost from here on
+void ReachEndActiveChallenge();
+void ReachDropToFloorActiveChallenge();
+void ExitActiveChallenge();
 
 // What happens to the heroine
-inline void OnMainCharacterGoInsideBubble() { UNBUILT(); }
-inline void OnMainCharacterInsideBubbleStartedShowingChallengeFloorExit() { UNBUILT(); }
-inline void OnMainCharacterLeaveBubble() { UNBUILT(); }
-inline void OnMainCharacterFallingTeleported() { UNBUILT(); }
+void OnMainCharacterGoInsideBubble();
+void OnMainCharacterInsideBubbleStartedShowingChallengeFloorExit();
+void OnMainCharacterLeaveBubble();
+void OnMainCharacterFallingTeleported();
 
 }  // namespace ChallengeFloorChallenges

@@ -1,5 +1,7 @@
 #include "heroine/LosePowerupTrigger.h"
 
+#include "challenges/hazards/BouncyBubble.h"
+#include "challenges/hazards/SpikeBlock.h"
 #include "heroine/MainCharacterMove.h"
 #include "ui/UIChallengeFloor.h"
 
@@ -8,5 +10,7 @@ void LosePowerupTrigger::OnEntered(Side) {
   if (!heroine || heroine->IsInsideBubble()) return;
   heroine->LosePowerup(true);
   UIChallengeFloor::DestroyPowerup();
-  if (alsoLoseChallengeFloorModifiers) UNBUILT();  // spike blocks and bouncy bubbles hide
+  if (!alsoLoseChallengeFloorModifiers) return;
+  SpikeBlock::Hide();
+  BouncyBubble::Hide();
 }

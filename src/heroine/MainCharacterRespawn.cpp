@@ -3,6 +3,8 @@
 #include "camera/ActionArea.h"
 #include "camera/CameraFollow.h"
 #include "collision/TileMaps.h"
+#include "challenges/hazards/BouncyBubble.h"
+#include "challenges/hazards/SpikeBlock.h"
 #include "effects/FxSprite.h"
 #include "effects/SpriteTrail.h"
 #include "heroine/EndOfGeneratedLevelRunSequence.h"
@@ -101,7 +103,8 @@ void MainCharacterMove::TeleportToPosition(Vector2 offset) {
   states->ResetDetectedTurnAround();
   if (CameraFollow* camera = CameraFollow::Instance()) camera->OnMainCharacterTeleported();
   if (spriteTrail) spriteTrail->OnMainCharacterTeleported(offset);
-  UNBUILT();  // bouncy bubbles and spike blocks come along
+  BouncyBubble::OnMainCharacterTeleported(offset);
+  SpikeBlock::OnMainCharacterTeleported(offset);
   RefreshSurroundings();
 }
 

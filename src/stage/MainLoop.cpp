@@ -4,6 +4,8 @@
 #include "camera/CameraSettings.h"
 #include "camera/OverlayFx.h"
 #include "challenges/ChallengeFloorChallenges.h"
+#include "challenges/hazards/BouncyBubble.h"
+#include "challenges/hazards/SpikeBlock.h"
 #include "collision/GenericSprite.h"
 #include "collision/TileColliderInfo.h"
 #include "collision/TileMaps.h"
@@ -97,7 +99,8 @@ void MainLoop::OnStep() {
   TileMaps::Update();
   FloorShadow::DespawnAllInstances();
   if (IsGeneratedLevel()) ChallengeFloorChallenges::Update();
-  UNBUILT();  // the hazards that a challenge's modifier brings
+  SpikeBlock::UpdateShow();
+  BouncyBubble::UpdateShow();
 }
 
 void MainLoop::Arrive() {
