@@ -20,6 +20,8 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
   for the third.
 - `*` is a pearl, `+` a gem worth 5, `$` one worth 10, in the middle of their cells. Three and more `*` in a row or a column
   are a trail: its pearls are spread evenly, and every fourth is a gem.
+- `&&&` is a trail, too, in a row or a column, for a greedy way: who takes all of it gets a prize. Challenges need such trails:
+  one or two in most pieces.
 - Any other mark is named below the drawing: it is the lower edge of its cell, and what stands there a template with what a
   scene would write beside it. With `"iTileTrack": "here"` the thing rides the rail that its cell is part of.
 - A shaft of light falls through the way out.
@@ -43,6 +45,7 @@ RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"]
 TILE = 0.4
 PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
 DEAR = 4  # so many pearls of a trail, and one of them is a gem
+APART = 1.4  # cells between two pearls of a trail
 
 
 class Piece:
@@ -96,7 +99,7 @@ class Piece:
 
         def drawn(x, y):
             mark = rows[y][x]
-            if not (mark in self.things or mark in ".SE" or mark in PICKUPS):
+            if not (mark in self.things or mark in ".SE&" or mark in PICKUPS):
                 return mark
             beside = "".join(rows[j][i] for i, j in ((x - 1, y), (x + 1, y), (x, y - 1), (x, min(y + 1, len(rows) - 1))))
             return next(c for c in beside if c in "oi") if self.rides(mark) else "," if "," in beside else ":"
@@ -131,7 +134,7 @@ class Piece:
             for n, (x, y) in enumerate(spread(places) if mark == "*" else places):
                 dear = mark == "*" and n % DEAR == DEAR - 1
                 placed.append({"template": f"_prefabs/_pickups/{PICKUPS['+'] if dear else pickup}", "position": at(x, y)})
-        return placed + self.light(variant)
+        return placed + [pearl_string(trail) for trail in trails(self.find(variant, "&"))] + self.light(variant)
 
     def light(self, variant):
         """Marks the way out from afar."""
@@ -187,17 +190,33 @@ def at(x, y):
     return [round(TILE * x, 3), round(TILE * y, 3)]
 
 
-def spread(cells, apart=1.4):
-    """Pearls of straight trails, evenly; the others stay in their cells."""
-    placed, left = [], set(cells)
+def trails(cells):
+    """Those that stand three and more in a row or a column, from its left or lower end; then the others, each alone."""
+    found, left = [], set(cells)
     for x, y in sorted(cells):
         for i, j in (1, 0), (0, 1):
             trail = [(x + n * i, y + n * j) for n in range(next(n for n in range(99) if (x + n * i, y + n * j) not in left))]
             if len(trail) > 2:
                 left -= set(trail)
-                steps = round((len(trail) - 1) / apart)
-                placed += [(x + n * i * (len(trail) - 1) / steps, y + n * j * (len(trail) - 1) / steps) for n in range(steps + 1)]
-    return placed + sorted(left)
+                found.append(trail)
+    return found + [[cell] for cell in sorted(left)]
+
+
+def spread(cells):
+    """Pearls of straight trails, evenly; the others stay in their cells."""
+    placed = []
+    for trail in trails(cells):
+        steps = max(1, round((len(trail) - 1) / APART))
+        (x, y), (right, top) = trail[0], trail[-1]
+        placed += [(x + n * (right - x) / steps, y + n * (top - y) / steps) for n in range(steps + 1 if len(trail) > 1 else 1)]
+    return placed
+
+
+def pearl_string(trail):
+    steps = round((len(trail) - 1) / APART)
+    (x, y), (right, top) = trail[0], trail[-1]
+    return {"template": "_prefabs/pearlString", "position": at(x, y), "components": [
+        {"type": "Spawner", "spawnCount": steps + 1, "spawnPositionStep": [round(8 * (right - x) / steps), round(8 * (top - y) / steps)]}]}
 
 
 def builder(place, kind="Map"):

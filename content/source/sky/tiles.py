@@ -8,6 +8,8 @@ import palette
 import tiles
 from pixels import art
 
+from . import kinds
+
 NIGHT, ROCK, STONE, MOSS = palette.NIGHT, palette.ROCK, palette.STONE, palette.MOSS
 FROST = dict(zip(MOSS, NIGHT[2:7]))
 DARK = dict(zip(ROCK[1:], ROCK)) | dict(zip(MOSS, NIGHT[1:6]))
@@ -73,9 +75,11 @@ def moon_window(size=40, rim=2):
 
 
 def draw():
-    tiles.grow(96)
+    tiles.grow(169)
     tiles.cover_walls(NEAR, FAR, *courses())
     tiles.add_block(1008, "wall near moon window", moon_window())
+    for row, name, picture in ((96, "arcade", kinds.arcade()), (109, "clouds", kinds.clouds()), (133, "storm", kinds.storm()), (145, "curtain", kinds.curtain())):
+        tiles.add_block(row * tiles.COLUMNS, f"wall near {name}", picture)
     tiles.remove("fern", "bush", "bells")
     for place, (name, text) in zip((648, 650), PLANTS.items()):
         tiles.add_block(place, name, art(text))

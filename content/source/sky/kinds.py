@@ -1,0 +1,145 @@
+"""What tells the kinds of endless floors apart at a glance: an arcade hangs in the dusk, clouds stand like towers, the wind works
+are black, and in the wilds a green light waves over islands that nobody built on. Walls are large pictures of tiles that go on for
+ever; the rest stands before them."""
+import random
+
+from common.kit import *
+from common.limbs import stepped
+from lit import Hall
+from sheet import Clip
+
+ROSE, NIGHT, WATER = palette.ROSE, palette.NIGHT, palette.WATER
+
+
+def around(hall, x, y=None):
+    """How far each pixel is from a column, and from a row; the picture joins on all sides."""
+    high, wide = hall.image.shape[:2]
+    dx = (hall.x - x + wide / 2) % wide - wide / 2
+    return dx if y is None else (dx, (hall.y - y + high / 2) % high - high / 2)
+
+
+def arcade(width=96, height=104, wide=48):
+    """Through its arches one sees the evening, and cloud far below."""
+    hall = Hall(["#4a3562", "#63446f", "#87567f", "#ad7083", "#d0938d", "#eebca0"], lambda x, y: np.clip((y - 8) / 84, 0, 0.999), width, height)
+    rng = random.Random(3)
+    for low, color, edge in ((80, "#8a5c84", "#b97788"), (90, "#6d4a74", ROSE[3])):
+        banks = [(x, low + rng.randrange(-4, 5), rng.randrange(7, 14)) for x in range(0, width, 11)]
+        for shade, rise in ((edge, 0), (color, 1.2)):
+            for x, y, r in banks:
+                dx, dy = around(hall, x), hall.y - y - rise
+                hall.fill(np.hypot(dx, dy * 1.4) < r, shade)
+            hall.fill(hall.y > low + 7 + rise, shade)
+    rise, half = 15, 15
+    off = (hall.x % wide) - wide / 2
+    hole = (abs(off) < half) & (hall.y > 14 + rise) | (np.hypot(off, hall.y - 14 - rise) < half)
+    hole &= hall.y < height - 3
+    stone = ~hole
+    hall.fill(stone, "#2e2350")
+    hall.fill(stone & np.roll(hole, 1, 1), "#865278")
+    hall.fill(stone & np.roll(hole, -1, 1), ROSE[3])
+    hall.fill(stone & np.roll(hole, 1, 0), ROSE[2])
+    hall.fill(stone & np.roll(hole, -1, 0), ROSE[2])
+    hall.fill(stone & (abs(hall.y - 7) < 1) , "#43305f")
+    hall.fill(stone & (abs(abs(off) - wide / 2) < 1) & (hall.y > 26), "#3a2b5a")
+    return hall.picture()
+
+
+def clouds(width=112, height=192):
+    """By day. A slender mast stands among them."""
+    hall = Hall(["#8fc0e0"], None, width, height)
+    hall.glow(0.3 + 0.25 * np.cos(hall.y * math.tau / height), "#ffffff")
+    rng = random.Random(9)
+    for x, tones in ((86, ("#a6c8e0", "#bcd6e8", "#d2e6f0")), (26, ("#b8d4e6", "#d4e6f0", "#eef6f6"))):
+        for y in range(height, 0, -12):
+            at, r = x + rng.uniform(-9, 9), rng.uniform(15, 25)
+            dx, dy = around(hall, at, y)
+            light = np.clip(0.62 - (dx * 0.6 + dy * 0.8) / r * 0.55, 0, 0.999)
+            for n, color in enumerate(tones):
+                hall.fill((np.hypot(dx, dy) < r) & (light >= n / len(tones)), color)
+    mast = around(hall, 58)
+    hall.fill(abs(mast) < 2.5, "#6484aa")
+    hall.fill((mast < -1.4) & (mast > -2.6), "#e8f2f6")
+    hall.fill((abs(mast) < 4.5) & (hall.y % 32 < 2), "#4f6d94")
+    flag = (mast > 2) & (mast < 22) & (abs(hall.y - 34) < 5.5 - mast / 4)
+    hall.fill(flag, "#8290cc")
+    hall.fill(flag & (hall.y > 35), "#6c7cb8")
+    return hall.picture()
+
+
+def storm(width=96, height=96):
+    """Black stone, and rain beyond it."""
+    hall = Hall(["#0b0e17"], None, width, height)
+    course = (hall.y // 12).astype(int)
+    joint = (hall.y.astype(int) % 12 == 11) | ((hall.x + course % 2 * 12).astype(int) % 24 == 23)
+    hall.fill(joint & ((course * 7 + (hall.x // 24).astype(int) * 5) % 10 < 6), "#070910")
+    hall.fill((hall.y.astype(int) % 12 == 0) & ((hall.x // 24 * 3 + hall.y // 12 * 7).astype(int) % 5 == 0), "#181f2c")
+    return hall.picture()
+
+
+def curtain(width=128, height=192):
+    """It hangs in the night, and waves."""
+    hall = Hall(["#14305a"], None, width, height)
+    rng = random.Random(4)
+    for _ in range(70):
+        x, y = rng.randrange(width), rng.randrange(height)
+        hall.image[y, x] = palette.rgba(rng.choice((NIGHT[4], NIGHT[5], NIGHT[6])))[:3]
+    for n, (x, wide, color, power) in enumerate(((8, 34, "#3ee0a0", 0.42), (52, 48, "#7affb0", 0.6), (96, 36, "#48e0d0", 0.42))):
+        middle = x - hall.y * width / height + 8 * np.sin(hall.y * math.tau / height + n * 1.3)
+        off = (hall.x - middle) % width
+        fold = 0.5 + 0.5 * np.sin(hall.y * math.tau / height + n * 2.1)
+        hall.glow(stepped(np.clip(1 - off / wide, 0, 1) * fold, 6) * power, color)
+    return hall.picture()
+
+
+def wheel(frames=10, radius=64, sails=6):
+    """Of the wind works: as wide as a hall, and its hub is the only lamp."""
+    size = 2 * radius + 8
+    x, y = field(size, size)
+    away, angle = np.hypot(x, y), np.arctan2(y, x)
+
+    def draw(n):
+        out = clear(size, size)
+        inside = away < radius
+        shade = np.clip(0.85 - away / 100 - y / 260, 0, 0.999)
+        for k, color in enumerate(("#101724", "#162033", "#1f2c42", "#2a3a52")):
+            out[inside & (shade >= k / 4)] = color
+        part = ((angle + away * 0.012) * sails / math.tau - n / frames) % 1
+        sail = (away < radius - 4) & (away > 9) & (part < 0.42)
+        for least, color in ((0, "#8aa0b4"), (0.08, "#5d7289"), (0.18, "#36475e"), (0.3, "#202c40")):
+            out[sail & (part >= least)] = color
+        rim = abs(away - radius) < 3
+        out[rim], out[rim & (away > radius + 1.4)] = "#4a5a72", "#a9bccb"
+        for k in range(12):
+            bolt = np.hypot(x - radius * math.cos(k * math.tau / 12), y - radius * math.sin(k * math.tau / 12)) < 1.7
+            out[bolt] = WATER[3] if k % 3 == 0 else "#0c1018"
+        out[away < 9], out[away < 5.4], out[away < 2.6] = "#4a5a72", WATER[3], WHITE
+        return out
+    return Clip([draw(n) for n in range(frames)], 12, True)
+
+
+def isle(half, tree, seed, colors=("#245878", "#2c6884", "#4f9c9c")):
+    """Far away, in mist. All trees lean the same way."""
+    deep, dark, edge = colors
+    wide, top = 2 * half + 36, 46
+    out = clear(wide, top + half + 6)
+    x, y = field(wide, top + half + 6, wide / 2, top)
+    rng = random.Random(seed)
+    rough = np.interp(np.arange(wide), np.arange(0, wide + 4, 4), [rng.uniform(-3, 3) for _ in range(len(range(0, wide + 4, 4)))])
+    land = (abs(x) < half) & (y >= 0) & (y < (half - abs(x)) * 0.95 + 3 + rough)
+    out[land], out[land & (y < 1)] = dark, edge
+    out[land & (y > 4) & ((x * 0.5 + y).astype(int) % 9 < 2)] = deep
+    way = np.clip(-y / 34, 0, 1)
+    trunk = (abs(x + tree - way ** 2 * 20) < 2.6 - way * 1.4) & (y < 1) & (y > -36)
+    out[trunk] = deep
+    crown = np.zeros(out.shape, bool)
+    for a, b, r in ((2, 30, 6), (10, 35, 8), (20, 38, 7), (30, 38, 5), (38, 36, 3)):
+        crown |= np.hypot((x + tree - 6 - a) / 1.6, y + b) < r
+    out[crown], out[crown & ~np.roll(crown, 1, 0)] = deep, edge
+    return out
+
+
+def pictures():
+    return {"windWheel": wheel(), "isle": isle(34, 16, 1), "isleSmall": isle(22, 8, 2)}
+
+
+SHEETS = {"kindsSky": pictures}
