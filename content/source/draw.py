@@ -14,7 +14,7 @@ import sheet
 from sheet import Clip
 
 HERE = Path(__file__).parent
-FOLDERS = "common", "ruins", "spikes", "water", "insects", "furnace", "sky", "hub", "tale", "interface"
+FOLDERS = "common", "ruins", "spikes", "water", "insects", "furnace", "sky", "hub", "tale", "challenges", "interface"
 
 
 def sheets():

@@ -445,9 +445,11 @@ SPRITES = {
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }
 
-TEXTURES = {"bubble": bubble, "star": star, "random": noise, 
+TEXTURES = {"bubble": bubble, "star": star, "random": noise,
             "cable": lambda: cable(palette.NIGHT[0], "#16284a", "#26406a"),
-            "cableLit": lambda: cable(None, palette.WATER[1], palette.WATER[3])}
+            "cableLit": lambda: cable(None, palette.WATER[1], palette.WATER[3]),
+            "groove": lambda: cable(palette.ROCK[0], palette.ROCK[0], "#2b3760"),
+            "grooveLit": lambda: cable(None, palette.WATER[1], palette.WATER[4])}
 
 if __name__ == "__main__":
     if len(sys.argv) > 1:
