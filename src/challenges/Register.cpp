@@ -1,5 +1,15 @@
-#include "kit/Platform.h"
+#include "challenges/rooms/ChallengeRoomEntrance.h"
+#include "challenges/rooms/ChallengeRoomProgressTracker.h"
+#include "challenges/rooms/ChallengeRoomProgressTrackerCorner.h"
+#include "challenges/rooms/ChallengeRoom_12.h"
+#include "kit/Notices.h"
 
 void RegisterChallenges() {
-  UNBUILT();  // the machine that names the rule, the exits, and the rooms of the stages
+  constexpr engine::Order parts{.create = 400};  // before their rooms
+  UNBUILT();                                     // the machine that names the rule, and the exits
+  Register<ChallengeRoomEntrance>(parts);
+  Register<ChallengeRoomProgressTracker>(parts);
+  Register<ChallengeRoomProgressTrackerCorner>(parts);
+  Register<ChallengeRoom_12>();
+  Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
 }

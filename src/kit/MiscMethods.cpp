@@ -3,6 +3,7 @@
 #include "engine/device/Screen.h"
 #include "kit/BasePooledBehaviour.h"
 #include "kit/ExtensionMethods.h"
+#include "kit/GameTime.h"
 #include "kit/Logging.h"
 
 namespace MiscMethods {
@@ -129,6 +130,10 @@ void PlayAnimationFromEnd(SpriteAnimator& animator, const engine::ClipRef& clip)
   if (!clip || clip->frames.empty()) return;
   int last = static_cast<int>(clip->frames.size()) - 1;
   animator.PlayFrom(clip, static_cast<float>(last) / clip->rate + 0.00001f);
+}
+
+Routine Wait(float gameSeconds) {
+  for (float end = GameTime::time + gameSeconds; GameTime::time < end;) co_yield {};
 }
 
 RoutineWithData::RoutineWithData(Component& owner, engine::Routine target)

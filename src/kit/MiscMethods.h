@@ -46,6 +46,9 @@ Object* FindTheOnly(const std::string& targetName);
 /// Shows the clip's last frame, as if it had just been played.
 void PlayAnimationFromEnd(SpriteAnimator& animator, const engine::ClipRef& clip);
 
+/// For a routine: `co_await Wait(2)` goes on after two seconds of the game clock.
+Routine Wait(float gameSeconds);
+
 /// Runs a routine and keeps what it yielded last: wait for `Routine()`, then read `Result()`.
 class RoutineWithData {
  public:

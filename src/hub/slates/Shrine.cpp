@@ -7,12 +7,13 @@
 #include "hub/slates/StorySlateGroup.h"
 #include "kit/GameTime.h"
 #include "kit/Haptics.h"
+#include "kit/MiscMethods.h"
 #include "objects/Elevator.h"
 #include "services/AchievementsManager.h"
 #include "services/SaveGame.h"
 #include "ui/play/UIGearButton.h"
 
-using VexaUI::TakenScreen, VexaUI::UIGearButton;
+using MiscMethods::Wait, VexaUI::TakenScreen, VexaUI::UIGearButton;
 using Ids = StorySlateGroup::Ids;
 
 namespace {
@@ -55,10 +56,6 @@ void Shrine::OnFirstRun() {
     elevator->TurnOn(true, isWayOn);
   }
   StartRoutine(Serve());
-}
-
-Routine Shrine::Wait(float gameSeconds) {
-  for (float end = GameTime::time + gameSeconds; GameTime::time < end;) co_yield {};
 }
 
 // It wakes

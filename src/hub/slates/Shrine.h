@@ -33,7 +33,6 @@ class Shrine : public Component {
   Routine TakePieces();
   Routine ShowSlates();
   Routine UnlockElevator();
-  static Routine Wait(float gameSeconds);
 
   void ShowPieces(bool areNewOnesShown) const;
   void ShowSign(const char* look) const;

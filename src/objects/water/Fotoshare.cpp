@@ -17,7 +17,7 @@
 #include "objects/FallingWall.h"
 #include "objects/water/FotoshareButton.h"
 #include "pickups/BaseSpawner.h"
-#include "pickups/Redcoin.h"
+#include "pickups/RedcoinPrize.h"
 #include "pickups/TriggerPickup.h"
 #include "services/SaveGame.h"
 #include "ui/play/Hint.h"
@@ -229,10 +229,7 @@ void Fotoshare::OnStep() {
   if (states) states->Update();
 }
 
-bool Fotoshare::HasBeenCompleted() const {
-  auto found = SaveGame::GetStageCollectedSlateIdData(CleanLevelLoader::CurrentStageName());
-  return found && found->HasCollectedSlateId(slate);
-}
+bool Fotoshare::HasBeenCompleted() const { return SaveGame::HasCollectedSlateId(slate); }
 
 // The view
 
@@ -280,23 +277,8 @@ void Fotoshare::SpawnRedcoin() {
   if (challengeRoomEntrance && !HasBeenCompleted()) challengeRoomEntrance->CompleteOnTrigger();
   screen.Take(quiet);
   if (fallingWall) fallingWall->Expand();
-  Pooling* pools = Pooling::Instance();
   Vector3 place = redcoinSpawnPoint ? redcoinSpawnPoint->Position() : object().Position();
-  auto* coin = pools ? pools->Spawn<RedcoinPhysicsPickup>(Pooling::Prefab::RedcoinPhysics, place) : nullptr;
-  if (!coin) return SwitchToFinishedState();
-  PickupRelease::Launch(coin->object().Require<Spawnable>(),
-                        {.velocity = {0, 1.4f, 0},
-                         .collideAgainst = PickupRelease::CollideAgainstOptions::Tiles,
-                         .notifyWhenMoved = PickupRelease::NotifyWhenMovedOptions::MainCharacterOnly});
-  coin->Initialize(slate);
-  FxSprite::Spawn(place, FxSprite::Clips::PickupAppear, true, 8);
-  coin->SetFinishedDisappearingMethod(
-      {this, [this, isEmpty = coin->IsEmpty()](AnimatedPickup&, bool) { OnRedcoinFinishedDisappearing(isEmpty); }});
-}
-
-void Fotoshare::OnRedcoinFinishedDisappearing(bool wasEmpty) {
-  if (wasEmpty) return SwitchToFinishedState();
-  SlatePiece::ShowCollectionPopup(slate, {this, [this] { SwitchToFinishedState(); }});
+  RedcoinPrize::Spawn({.slate = slate, .place = place}, {}, {this, &Fotoshare::SwitchToFinishedState});
 }
 
 void Fotoshare::SwitchToFinishedState() {

@@ -30,7 +30,6 @@ class Fotoshare : public Component {
   void Rumble(float least, int mostDust);
   void ReturnCameraToPlayer();
   void SpawnRedcoin();
-  void OnRedcoinFinishedDisappearing(bool wasEmpty);
   void SwitchToFinishedState();
 
   Vector3 showPoint;  // where the pillars stand

@@ -1,0 +1,65 @@
+#pragma once
+#include "audio/AudioManager.h"
+#include "hub/RedcoinCollectedSlateIds.h"
+#include "ui/pages/TakenScreen.h"
+
+class ChallengeRoomEntrance;
+class ChallengeRoomProgressTracker;
+class Confetti;
+
+/// What the rooms made by hand have in common. She walks in: the run's clock stands still, and the place's music gets
+/// one more voice. Who wins is given a red coin with a piece of a slate; who dies finds the room as it was. The sign
+/// above its door and its progress trackers show whether it has been done.
+///
+/// Its parts are found below it: trackers, confetti, and "redcoinSpawnPoint".
+class ChallengeRoom : public Component {
+ public:
+  void Describe(Fields& fields) override;
+  virtual void OnMainCharacterDie();
+
+ protected:
+  struct Traits {
+    RedcoinCollectedSlateIds slate;
+    AudioManager::MusicLayerNames musicLayer = AudioManager::MusicLayerNames::Layer4;
+    float musicIn = 1, musicOutWhenWon = 3, musicOutWhenLost = 3;  // seconds of its fades
+    bool coinHangsInTheAir = false;
+    Vector2 coinAutojumpScale{1, 1};
+  };
+  explicit ChallengeRoom(const Traits& traits) : traits(traits) {}
+
+  void OnCreate() override;
+  void OnFirstRun() override;
+
+  bool HasBeenCompleted() const;  // now or in an earlier visit
+
+  // As it goes. While she is in, `screen` holds the run's clock at least.
+  void Begin();
+  void UnlockNextCorner() const;  // of all trackers
+  void RestartTrackers() const;   // out of the light of an earlier success
+  /// The whole reward, for rooms out of which light lifts her. The others do it step by step.
+  void LiftOut(Vector3 place, bool faceRight);
+  void CalmDown() const { CalmDown(traits.musicOutWhenWon); }
+  void ShowConfetti() const;
+  void SpawnRedcoin();
+
+  virtual void OnLost() {}          // she died before she had the coin
+  virtual void OnLiftedOut() {}     // she has arrived
+  virtual void OnRedcoinTaken() {}  // it has gone
+  virtual void OnComplete() {}      // and the player has seen the piece
+
+  VexaUI::TakenScreen screen;
+
+ private:
+  void ShowTrackers(bool doAnimation) const;
+  Routine Reward(Vector3 place, bool faceRight);
+
+  const Traits traits;
+  void CalmDown(float musicOut) const;  // the view is free again, too
+
+  // Authored
+  Ref<ChallengeRoomEntrance> challengeRoomEntrance;
+  Vector2 walls;  // the left and the right one, from its place: the view keeps to them
+
+  std::vector<Ref<ChallengeRoomProgressTracker>> trackers;
+  Ref<Confetti> confetti;
+};

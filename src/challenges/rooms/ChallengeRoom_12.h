@@ -1,0 +1,54 @@
+#pragma once
+#include "challenges/rooms/ChallengeRoom.h"
+
+class FallingWall;
+class TriggerPickup;
+
+/// The seam, among the spikes. A wall shuts behind her, and waves of spikes wake by a timetable. She wins when she
+/// outlives the last one.
+class ChallengeRoom_12 : public ChallengeRoom {
+ public:
+  ChallengeRoom_12();
+  void Describe(Fields& fields) override;
+  void OnMainCharacterDie() override;
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+  void OnLost() override;
+  void OnComplete() override;
+
+ private:
+  /// One hazard, told to strike.
+  struct Slot {
+    Ref<Object> gameObject;
+    float timeSlot = 0;  // when, in units of the wave's `timeSlotLength`
+    bool hasBeenActivated = false;
+    void Describe(Fields& fields) { MEMBERS(fields, gameObject, timeSlot); }
+  };
+  /// Seconds, -1 for never. What the tracker does counts from the wave's call, all else from its start.
+  struct Wave {
+    float startWaitTime = 0, endWaitTime = -1, timeSlotLength = 0.5f;
+    float progressTrackerStepTime = -1, progressTrackerRestartTime = -1;
+    std::vector<Slot> slots;
+    void Describe(Fields& fields);
+  };
+
+  void Enter();
+  void Leave();
+  bool IsWaveRunning() const { return iActiveWave < waves.size(); }
+  void StartWave(size_t i);
+  bool StepWave(Wave& wave);  // true when it is over
+  Routine Reward();
+
+  // Authored
+  int iStartWave = 0;
+  std::vector<Wave> waves;
+
+  Ref<TriggerPickup> triggerEnterPickup, triggerExitPickup;
+  Ref<FallingWall> fallingWall;
+  size_t iActiveWave = 0;
+  float waveCallTime = 0;
+  bool hasSteppedProgressTracker = false, hasRestartedProgressTracker = false;  // in this wave
+  bool hasFinishedChallenge = false;                                            // and may leave
+};
