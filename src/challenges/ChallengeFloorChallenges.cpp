@@ -1,31 +1,146 @@
 #include "challenges/ChallengeFloorChallenges.h"
 
-#include "kit/Platform.h"
+#include "audio/AudioManager.h"
+#include "camera/ActionArea.h"
+#include "camera/CameraFollow.h"
+#include "challenges/Challenge.h"
+#include "challenges/ChallengeFloorExit.h"
+#include "challenges/ChallengePrize.h"
+#include "enemies/BaseEnemy.h"
+#include "heroine/MainCharacterMove.h"
+#include "kit/GameTime.h"
+#include "kit/Logging.h"
+#include "services/SaveGame.h"
 
 namespace ChallengeFloorChallenges {
 
-bool IsChallengeActive() { return UNBUILT(), false; }
-bool IsChallengeRunning() { return UNBUILT(), false; }
-bool IsPearlAvoidanceChallengeActive() { return UNBUILT(), false; }
-bool IsSkullAvoidanceChallengeActive() { return UNBUILT(), false; }
-bool IsSkullCollectionChallengeActive() { return UNBUILT(), false; }
-bool IsPowerupModifierActive() { return UNBUILT(), false; }
-bool JustStartedPearlAvoidanceWithAttractMagnetChallenge() { return UNBUILT(), false; }
-void Update() { UNBUILT(); }
-void OnEnterChallengeFloorEntrance(ChallengeFloorSlots&) { UNBUILT(); }
-void ActivateChallengeCombo(LevelGeneration::DifficultyRanks, const LevelGeneration::SectionStats&,
-                            const ChallengeTweaks&, const ChallengeCombo&) {
-  UNBUILT();
+namespace {
+
+/// The challenge floor that she is on.
+struct Floor {
+  Ref<ChallengeFloorSlots> slots;        // since she came in
+  std::unique_ptr<Challenge> challenge;  // since the machine said its rule
+  float payTime = -1;                    // game time
+  bool hasPrize = false;
+  VexaUI::TakenScreen screen;  // until it pays
+
+  const ChallengeFloorExit* Exit() const { return slots ? slots->ChallengeFloorExit() : nullptr; }
+};
+std::unique_ptr<Floor> here;
+
+const ForgetScene forget([](SceneMemory::Moment) { here.reset(); });
+
+Challenge* Active() { return here ? here->challenge.get() : nullptr; }
+bool Runs(PlayerPearlBehaviours behaviour) {
+  return IsChallengeRunning() && Active()->Combo().playerPearlBehaviour == behaviour;
 }
-void RejectActiveChallenge() { UNBUILT(); }
-void ActiveChallengeStart() { UNBUILT(); }
-void AboutToReachEndActiveChallenge() { UNBUILT(); }
-void ReachEndActiveChallenge() { UNBUILT(); }
-void ReachDropToFloorActiveChallenge() { UNBUILT(); }
-void ExitActiveChallenge() { UNBUILT(); }
-void OnMainCharacterGoInsideBubble() { UNBUILT(); }
-void OnMainCharacterInsideBubbleStartedShowingChallengeFloorExit() { UNBUILT(); }
-void OnMainCharacterLeaveBubble() { UNBUILT(); }
-void OnMainCharacterFallingTeleported() { UNBUILT(); }
+
+void GiveConsolation() {
+  if (here && here->Exit() && !std::exchange(here->hasPrize, true)) ChallengePrize::GiveConsolation(*here->Exit());
+}
+
+void Pay() {
+  here->screen.GiveBack();
+  here->hasPrize = true;
+  Active()->OnPaid();
+  ChallengePrize::Pay(*here->Exit());
+}
+
+}  // namespace
+
+bool IsChallengeActive() { return Active(); }
+bool IsChallengeRunning() { return Active() && Active()->IsRunning(); }
+bool IsPearlAvoidanceChallengeActive() { return Runs(PlayerPearlBehaviours::AvoidPearls); }
+bool IsSkullAvoidanceChallengeActive() { return Runs(PlayerPearlBehaviours::AvoidSkulls); }
+bool IsSkullCollectionChallengeActive() { return Runs(PlayerPearlBehaviours::PickupSkulls); }
+bool IsPowerupModifierActive() { return Active() && IsPowerupModifier(Active()->Combo().modifiers); }
+bool JustStartedPearlAvoidanceWithAttractMagnetChallenge() {
+  return IsPearlAvoidanceChallengeActive() && Active()->Combo().modifiers == Modifiers::PearlMagnet &&
+         Active()->RunTime() < 1;
+}
+
+void Update() {
+  if (!Active()) return;
+  Active()->Step();
+  if (Active()->State() == Challenge::States::Won && here->payTime >= 0 && GameTime::time >= here->payTime) Pay();
+}
+
+// Her way
+
+void OnEnterChallengeFloorEntrance(ChallengeFloorSlots& slots) {
+  here = std::make_unique<Floor>();
+  here->slots = &slots;
+  BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
+}
+
+void ActivateChallengeCombo(DifficultyRanks rank, const SectionStats& stats, const ChallengeTweaks& tweaks,
+                            const ChallengeCombo& combo) {
+  if (!here || here->challenge) return Logging::LogError("challenge already active");
+  SaveGame::ChallengeFloorData progress =
+      SaveGame::GetChallengeFloorData(SaveGame::GetLevelGenerationData().activeBiomeStageName);
+  here->challenge = std::make_unique<Challenge>(rank, stats, progress.unlockedChallengeTier, tweaks, combo);
+  here->slots->Pull(here->challenge->Stops());
+}
+
+void RejectActiveChallenge() {
+  if (!here || !here->Exit() || IsChallengeRunning()) return;
+  here->challenge.reset();
+  MainCharacterMove::Instance()->TeleportFalling(here->Exit()->MainCharacterSpawnPointFailPosition(),
+                                                 here->slots->MainCharacterTeleportToEndFacingRight());
+}
+
+void ActiveChallengeStart() {
+  if (!Active() || Active()->State() != Challenge::States::Waiting)
+    return Logging::LogError("no challenge waits for her");
+  Active()->Start(here->Exit()->MainCharacterSpawnPointFailPosition(),
+                  here->slots->MainCharacterTeleportToEndFacingRight());
+}
+
+void AboutToReachEndActiveChallenge() {
+  BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
+  if (Active()) Active()->ReachEnd();
+}
+
+void ReachEndActiveChallenge() {
+  constexpr float wait = 1.5f;
+  using VexaUI::TakenScreen;
+  if (!Active() || Active()->State() != Challenge::States::Won || here->payTime >= 0) return;
+  here->payTime = GameTime::time + wait;
+  here->screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+}
+
+void ReachDropToFloorActiveChallenge() {
+  if (Active() && Active()->IsLost()) GiveConsolation();
+}
+
+void ExitActiveChallenge() { here.reset(); }
+
+// What happens to her
+
+void OnMainCharacterGoInsideBubble() {
+  constexpr float musicTime = 4.5f;
+  if (!Active()) return;
+  Active()->OnHurt();
+  for (auto layer : {AudioManager::ChallengeLayerName(), AudioManager::ChallengePanicLayerName()})
+    AudioManager::FadeOutMusicLayer(layer, musicTime, true);
+}
+
+void OnMainCharacterInsideBubbleStartedShowingChallengeFloorExit() {
+  constexpr float below = -4;
+  Vector3 place = MainCharacterMove::Instance()->object().Position();
+  if (CameraFollow* camera = CameraFollow::Instance())
+    camera->HeightLock({.y = place.y + below, .adjustYToKeepInViewTop = false}, true);
+  if (ActionArea* area = ActionArea::Instance()) area->Refresh(Flat(place));
+  BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
+}
+
+void OnMainCharacterLeaveBubble() {
+  if (Active()) GiveConsolation();
+}
+
+void OnMainCharacterFallingTeleported() {
+  BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
+  GiveConsolation();
+}
 
 }  // namespace ChallengeFloorChallenges

@@ -1,11 +1,11 @@
 #pragma once
 #include "challenges/ChallengeTypes.h"
 #include "collision/PlacementNotices.h"
+#include "engine/sprites/SpriteAnimator.h"
 #include "levelgen/SectionStats.h"
+#include "objects/BaseFloorButton.h"
 
-class BaseFloorButton;
 class ChallengeFloorExit;
-class Sprite;
 
 /// The machine in the entrance of a challenge floor. She steps on its button, its three blocks roll, and the pictures
 /// on which they stop are the rule that generation chose.
@@ -29,18 +29,44 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
   void SetOnFinishPullingSlotMethod(Callback<void(int slot, bool isDoorClosed)> method);
   void SetOnFinishPullingMethod(Callback<void()> method);
 
-  ::ChallengeFloorExit* ChallengeFloorExit() const { return challengeFloorExit; }  // of the same floor
+  const ::ChallengeFloorExit* ChallengeFloorExit() const { return challengeFloorExit; }  // of the same floor
   bool MainCharacterTeleportToEndFacingRight() const { return challengeFloorExitFacingRight; }
   const ChallengeFloorChallenges::ChallengeCombo& ChallengeCombo() const { return challengeCombo; }
 
   void OnPlaceChunk(const ChunkPlacement& chunk) override { difficultyRank = chunk.difficultyRank; }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
+  float FindRollingVolume() const;  // -1 while none rolls
+
+ protected:
+  void OnCreate() override;
+  void OnStep() override;
+
  private:
+  struct Slot {
+    Ref<SpriteAnimator> picture, overlay, door;
+    Stop stop;
+    float selectTime = 0, closedTime = 0;  // game time; 0: not waited for
+    bool hasStopped = false;
+  };
+
+  bool HaveAllStopped() const;
+  void OnButtonPressed();
+  void StopSlot(int index);
+  void BumpCamera() const;
+  void Finish();
+
   Ref<::ChallengeFloorExit> challengeFloorExit;
   bool challengeFloorExitFacingRight = true;
+  // What the floor is like, and its rule
   LevelGeneration::DifficultyRanks difficultyRank{};
   LevelGeneration::SectionStats sectionStats;
   ChallengeFloorChallenges::ChallengeTweaks challengeTweaks;
   ChallengeFloorChallenges::ChallengeCombo challengeCombo;
+
+  std::array<Slot, slotCount> slots;
+  Ref<BaseFloorButton> pullTriggerFloorButton;
+  bool isRolling = false;
+  Callback<void()> onStartPullingMethod, onFinishPullingMethod;
+  Callback<void(int, bool)> onFinishPullingSlotMethod;
 };

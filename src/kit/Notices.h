@@ -116,6 +116,7 @@ enum class Spawn {
 };
 
 enum class Death {
+  ChallengeFloor,
   ChallengeRoom_12,
   ChallengeRoom_13,
   ChallengeRoom_15,
