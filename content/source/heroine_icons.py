@@ -9,7 +9,7 @@ from heroine_body import CREAM, SIZE, HALF, PX, PY, grown
 INK = palette.STONE[0]
 
 DRAWINGS = {  # a ramp of four from dark to light, and # for the edge
-    "magnet": (palette.FIRE[1:3] + [palette.HEROINE_RED[2], palette.NIGHT[7]], """
+    "magnet": (palette.NIGHT[5:8] + [palette.PEARL[1]], """
         ..######..
         .#122221#.
         #12211221#
@@ -31,21 +31,17 @@ DRAWINGS = {  # a ramp of four from dark to light, and # for the edge
         .....#1111111
         .....#3333333
         ......#######"""),
-    "bootsBouncy": ([palette.VIOLET[1], palette.VIOLET[2], palette.VIOLET[3], palette.FIRE[4]], """
-        .#####....
-        .#121#....
-        .#121#....
-        .#121##...
-        .#122211#.
-        .#1222221#
-        .#0111111#
-        .#########
-        ..#33333#.
-        ...#333#..
-        ..#33333#.
-        ...#333#..
-        ..#33333#.
-        ..#######."""),
+    "bootsBouncy": (palette.PEARL + [palette.NIGHT[7], palette.FIRE[4]], """
+        ...#####....
+        ...#2110#...
+        ...#210#....
+        ...#210####.
+        ...#2211000#
+        ...#2221110#
+        ..##########
+        .#3333333333#
+        .#3333333333#
+        ..##########.""")
 }
 
 

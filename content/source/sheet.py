@@ -112,7 +112,7 @@ def extent(pictures):
     for picture in pictures:
         ys, xs = np.nonzero(pixels(picture)[..., 3])
         if len(xs):
-            y, x = (size // 2 for size in picture.shape)
+            y, x = (size // 2 for size in picture.shape[:2])
             left, right = min(left, xs.min() - x), max(right, xs.max() + 1 - x)
             top, bottom = min(top, ys.min() - y), max(bottom, ys.max() + 1 - y)
     return int(left) - 1, int(top) - 1, int(right) + 1, int(bottom) + 1
@@ -135,7 +135,7 @@ def show(path, clips, scale=7, crop=None, grounds=(palette.NIGHT[1], palette.MOS
         if floor is not None:
             sheet.paste(palette.rgba(palette.NIGHT[3])[:3], (0, upper + floor - top, sheet.width, upper + floor - top + 1))
         for i, picture in enumerate(pictures):
-            y, x = (size // 2 for size in picture.shape)
+            y, x = (size // 2 for size in picture.shape[:2])
             cut = Image.fromarray(pixels(picture)).crop((x + left, y + top, x + right, y + bottom))
             sheet.paste(cut, (i * w, upper), cut)
         upper += h

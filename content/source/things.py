@@ -353,6 +353,24 @@ def star():
         ...t...""")
 
 
+def paper_moon():
+    """For confetti; it is tinted there."""
+    return art("""
+        .77..
+        ..77.
+        ...77
+        ..77.
+        .77..""")
+
+
+def paper_strip():
+    return art("""
+        77...
+        .77..
+        ..77.
+        ...77""")
+
+
 def noise(size=32):
     """By it the edges of light waver."""
     rng = random.Random(1)
@@ -445,7 +463,7 @@ SPRITES = {
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }
 
-TEXTURES = {"bubble": bubble, "star": star, "random": noise,
+TEXTURES = {"bubble": bubble, "star": star, "random": noise, "paperMoon": paper_moon, "paperStrip": paper_strip,
             "cable": lambda: cable(palette.NIGHT[0], "#16284a", "#26406a"),
             "cableLit": lambda: cable(None, palette.WATER[1], palette.WATER[3]),
             "groove": lambda: cable(palette.ROCK[0], palette.ROCK[0], "#2b3760"),

@@ -19,6 +19,13 @@ static void RegisterRooms() {
   Register<ChallengeRoomProgressTrackerCorner>(parts);
   Register<ChallengeRoom_12>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
+#include "challenges/hazards/BouncyBubble.h"
+#include "challenges/hazards/SpikeBlock.h"
+
+void RegisterChallenges() {
+  Register<BouncyBubble>();
+  Register<SpikeBlock>();
+  UNBUILT();  // the machine that names the rule, the exits, and the rooms of the stages
 }
 
 void RegisterChallenges() {

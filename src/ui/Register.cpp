@@ -1,4 +1,5 @@
 #include "ui/GlobalLocalizationParameters.h"
+#include "ui/UIChallengeFloor.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
 #include "ui/UIRtLAdjustment.h"
@@ -34,6 +35,7 @@
 #include "ui/play/UIGearButton.h"
 #include "ui/play/UIHandPromptSoundController.h"
 #include "ui/play/UIHudStat.h"
+#include "ui/play/UIObjectiveNotification.h"
 #include "ui/play/UITutorialPrompt.h"
 #include "ui/results/UIScoreLabel.h"
 #include "ui/stats/MoonCounter.h"
@@ -84,6 +86,9 @@ void RegisterUi() {
   Register<UIGearButton>();
   Register<UIGameHudStats>();
   Register<UIHudStat>();
+  Register<UIChallengeFloor>();
+  Register<UIChallengeFloorModifier>();
+  Register<UIObjectiveNotification>();
   Register<Hint>();
   Register<HintPart>();
   Register<HintZone>();

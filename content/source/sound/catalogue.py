@@ -441,10 +441,6 @@ FAMILIES = [
         "_music/_1-2/mx_spikes_bass": thorns_bass,
         "_music/_1-2/mx_spikes_lead": thorns_lead,
     }, loops=True, in_step=LENGTH, quality=0),
-    Family("challenges", -16, {
-        "_music/_challenge/mx_challenge": challenge,
-        "_music/_challenge/mx_challenge_panic": panic,
-    }, loops=True, in_step=LENGTH, quality=0),
     Family("glow over challenges", -22, {
         "_music/_challenge/mx_challenge_spikes": lambda r: glow(41, "D4 A4 G4 D5 C5"),
         "_music/_challenge/mx_challenge_water": lambda r: glow(42, "D4 G4 A4 C5 D5"),

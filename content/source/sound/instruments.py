@@ -112,6 +112,17 @@ def iron(name):
     return edges(layers((ring, 0, 0.7), (blow, 0, 0.35)), 0.001, 0.2)
 
 
+@lru_cache(None)
+def toy_piano(name):
+    """Small hammers on steel rods in a box of wood."""
+    pitch = note(name)
+    half = 0.3 * (440 / pitch) ** 0.4
+    rods = struck(1.8, [(pitch, 0.7, half), (1.004 * pitch, 0.35, 1.3 * half), (2.02 * pitch, 0.22, 0.45 * half),
+                        (5.9 * pitch, 0.16 * low(pitch, 900, 1), 0.07), (6.3 * pitch, 0.1 * low(pitch, 900, 1), 0.05)])
+    box = knock(np.random.default_rng(int(pitch)), 430, 0.012, stone=False)
+    return edges(layers((rods, 0, 1), (box, 0, 0.16)), 0.001, 0.2)
+
+
 def bell(name):
     """The ship's bell; the octave below makes it large."""
     return layers((chime(note(name), 0.7, 0.35), 0, 1), (chime(note(name) / 2, 1.1, 0.2), 0, 0.5))
@@ -140,6 +151,7 @@ VOICES = {
     "harp": Voice(lambda name, _: harp(name), 0.75),
     "gut": Voice(lambda name, _: harp(name, 1.6, 0.05), 0.75),
     "piano": Voice(lambda name, _: piano(name), 0.75, sings=0.7),
+    "toy": Voice(lambda name, _: toy_piano(name), 0.7, sings=0.9),
     "kalimba": Voice(lambda name, _: kalimba(note(name), 0.28, 0.6), 0.6),
     "iron": Voice(lambda name, _: iron(name), 0.55),
     "glass": Voice(lambda name, _: chime(note(name), 0.55, 0.25), 0.3),

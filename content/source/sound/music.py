@@ -132,35 +132,6 @@ def dawn(_):
     return stem.finished(2.8, 0.34)
 
 
-# The challenges: a pulse instead of a tune. It takes the place of the stage's own music.
-
-
-def challenge(_):
-    stem = Stem(31, THORNS_BEAT, 40.0)
-    chords = ["Dm", "Dm", "F", "C/D", "Dm", "Am7", "F", "Asus"]
-    stem.chords(strings(chords), 8, [0.08] * 8)
-    for k, chord in enumerate(chords):
-        stem.pattern("0010020100100302" if k % 4 < 3 else "0010020103020100", climb(chord, 4), 8 * k, 0.5,
-                     lambda name, _: harp(name, 0.5, 0.3), 0.8, 0.2)
-        stem.drums("x.....x.x..,..,.", 8 * k, 0.5, "frame", 0.7)
-        if k > 1:
-            stem.drums("..x...x...x...x.", 8 * k, 0.5, "shaker", 0.14, 0.4)
-        if k > 3:
-            stem.drums("....x..,....x...", 8 * k, 0.5, "wood", 0.2, -0.4)
-    return stem.finished(1.6, 0.2)
-
-
-def panic(_):
-    """Time runs out: the pulse of the challenge at double speed, and a bell that warns."""
-    stem = Stem(32, 0.5, 40.0)
-    for k in range(10):
-        root = ["D4", "D4", "F4", "F4", "E4"][k % 5]
-        stem.pattern("0101020101010301", [root, "A4", "D5", "F5"], 8 * k, 0.5, lambda name, _: harp(name, 0.4, 0.22), 0.8, 0.2)
-        stem.drums("x.x,..x.x.x,..x,", 8 * k, 0.5, "frame", 0.7)
-        stem.pattern("3...2...", ["D4", "F4", "A4", "D5"], 8 * k, 1, lambda name, _: chime(note(name), 0.2, 0.3), 0.3)
-    return stem.finished(1.4, 0.18)
-
-
 def glow(seed, notes, seconds=40.0):
     """Colour over a challenge. It has no beat, because the game starts it at any moment."""
     stem = Stem(seed, 1.0, seconds)

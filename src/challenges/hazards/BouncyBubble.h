@@ -1,11 +1,23 @@
 #pragma once
-#include "kit/Spawnable.h"
+#include "challenges/hazards/RisingHazard.h"
+#include "kit/StateMachine.h"
 
-/// Bubbles that rise through the view while a challenge brings them. She bounces off them, and they burst.
-class BouncyBubble : public PoolMessageReceiver {
+/// Swings as it rises. She bounces off it, and it bursts; another one comes for it.
+class BouncyBubble : public HazardKind<BouncyBubble> {
  public:
-  static void Show() { UNBUILT(); }
-  static void Hide() { UNBUILT(); }
-  static void UpdateShow() { UNBUILT(); }
-  static void OnMainCharacterTeleported(Vector2 offset) { UNBUILT(); }
+  struct States;
+  static HazardSwarm::Manner SwarmManner();
+
+  void Initialize() override;
+  void Disappear() override;
+  void OnTeleported(Vector2 offset) override;
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnLateStep() override;
+
+ private:
+  float velocity = 0, waveFrequency = 0, waveAmplitude = 0;  // kept as long as the object lives
+  Hidden<States> states;
 };

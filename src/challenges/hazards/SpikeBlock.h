@@ -1,11 +1,18 @@
 #pragma once
-#include "kit/Spawnable.h"
+#include "challenges/hazards/RisingHazard.h"
 
-/// Blocks with thorns that rise through the view while a challenge brings them.
-class SpikeBlock : public PoolMessageReceiver {
+/// A picture block that has grown thorns. It never turns.
+class SpikeBlock : public HazardKind<SpikeBlock> {
  public:
-  static void Show() { UNBUILT(); }
-  static void Hide() { UNBUILT(); }
-  static void UpdateShow() { UNBUILT(); }
-  static void OnMainCharacterTeleported(Vector2 offset) { UNBUILT(); }
+  static HazardSwarm::Manner SwarmManner();
+
+  void Initialize() override;
+  void Disappear() override;
+
+ protected:
+  void OnLateStep() override;
+
+ private:
+  float velocity = 0;
+  bool hasDisappeared = false;
 };

@@ -1,0 +1,78 @@
+#include <gtest/gtest.h>
+
+#include "challenges/hazards/BouncyBubble.h"
+#include "challenges/hazards/SpikeBlock.h"
+#include "kit/MiscMethods.h"
+#include "support/Level.h"
+
+using engine::Vector2, engine::Vector3;
+
+namespace {
+
+struct Hazards : testing::Test {
+  Level level{{"..........", "..........", "....1.....", "..........", "##########"}};
+};
+
+template <class T>
+size_t Count() {
+  return engine::Scenes::All<T>().size();
+}
+
+float ViewArea() {
+  Vector3 view = MiscMethods::CalculateCameraBounds(1, 1, *engine::Camera::Main()).Size();
+  return view.x * view.y;
+}
+
+}  // namespace
+
+TEST_F(Hazards, BlocksFillTheViewInLanesAndBreakTogether) {
+  SpikeBlock::Show();
+  level.Run(2 * level.frame);
+  EXPECT_EQ(Count<SpikeBlock>(), 1u);
+  level.Run(60);
+  EXPECT_EQ(Count<SpikeBlock>(), static_cast<size_t>(std::ceil(ViewArea() / 12)));
+  float middle = engine::Camera::Main()->object().Position().y;
+  for (const SpikeBlock* block : engine::Scenes::All<SpikeBlock>()) {
+    Vector3 place = block->object().Position();
+    EXPECT_LT(std::abs(std::remainder(place.x, 4.0f)), 0.81f) << "a way is left between the lanes";
+    EXPECT_LT(std::abs(place.y - middle), 60) << "what leaves above comes in again from below";
+  }
+  SpikeBlock::Hide();
+  EXPECT_TRUE(level.RunUntil(4, [] { return Count<SpikeBlock>() == 0; }));
+  level.Run(2);
+  EXPECT_EQ(Count<SpikeBlock>(), 0u);
+}
+
+TEST_F(Hazards, ABubbleThrowsHerUpAndComesAgainElsewhere) {
+  BouncyBubble::Show();
+  level.Run(15);
+  size_t all = Count<BouncyBubble>();
+  EXPECT_EQ(all, static_cast<size_t>(std::ceil(ViewArea() / 6)));
+  Heroine& heroine = level.AddHeroine('1');
+  BouncyBubble& bubble = *engine::Scenes::All<BouncyBubble>().front();
+  auto& body = bubble.object().Require<GenericSprite>();
+  ASSERT_TRUE(level.RunUntil(5, [&] { return !body.isIgnored; }));
+  heroine.MoveToPosition(bubble.object().Position() + Vector3(0, 1.2f, 0));
+  ASSERT_TRUE(level.RunUntil(2, [&] { return body.isIgnored; }));
+  EXPECT_TRUE(heroine.IsBouncingOffEnemy());
+  Vector3 burstAt = bubble.object().Position();
+  ASSERT_TRUE(level.RunUntil(3, [&] { return !body.isIgnored; }));
+  EXPECT_GT(glm::distance(bubble.object().Position(), burstAt), 1);
+  EXPECT_EQ(Count<BouncyBubble>(), all);
+  BouncyBubble::Hide();
+  EXPECT_TRUE(level.RunUntil(3, [] { return Count<BouncyBubble>() == 0; }));
+}
+
+TEST_F(Hazards, ComeAlongWhenSheIsTeleported) {
+  SpikeBlock::Show();
+  BouncyBubble::Show();
+  level.Run(3);
+  std::vector<std::pair<engine::Object*, Vector3>> before;
+  for (RisingHazard* hazard : engine::Scenes::All<RisingHazard>())
+    before.emplace_back(&hazard->object(), hazard->object().Position());
+  constexpr Vector2 way(1, 2);
+  SpikeBlock::OnMainCharacterTeleported(way);
+  BouncyBubble::OnMainCharacterTeleported(way);
+  level.Run(level.frame);
+  for (auto [object, place] : before) EXPECT_LT(glm::distance(object->Position(), place + Vector3(way, 0)), 0.2f);
+}
