@@ -115,7 +115,8 @@ void UIChallengeFloor::OnStep() {
     return (1 - share) * (1 - share) * (1 - share);  // of the way that is left
   };
   bool isRunning = phase == Phase::Running && !VexaUI::UICutsceneBorders::IsVisible();
-  float above = lead(countersShown, isRunning || phase == Phase::Judged), below = 1 - lead(lowered, phase != Phase::Running);
+  float above = lead(countersShown, isRunning || phase == Phase::Judged),
+        below = 1 - lead(lowered, phase != Phase::Running);
   counters->alpha = countersShown;
   counters->object().Require<engine::Element>().anchoredPosition.y = rest + above * outside - below * low;
   way->object().Require<engine::Element>().anchoredPosition.x = 10 - lead(wayShown, isRunning) * besides;
