@@ -1,5 +1,7 @@
 #include "challenges/ChallengeFloorChallenges.h"
 #include "challenges/ChallengeFloorSlots.h"
+#include "challenges/hazards/BouncyBubble.h"
+#include "challenges/hazards/SpikeBlock.h"
 #include "challenges/rooms/ChallengeRoomEntrance.h"
 #include "challenges/rooms/ChallengeRoomProgressTracker.h"
 #include "challenges/rooms/ChallengeRoomProgressTrackerCorner.h"
@@ -14,18 +16,14 @@ static void RegisterFloors() {
 
 static void RegisterRooms() {
   constexpr engine::Order parts{.create = 400};  // before their rooms
+  UNBUILT();                                     // the machine that names the rule, and the exits
+  Register<BouncyBubble>();
+  Register<SpikeBlock>();
   Register<ChallengeRoomEntrance>(parts);
   Register<ChallengeRoomProgressTracker>(parts);
   Register<ChallengeRoomProgressTrackerCorner>(parts);
   Register<ChallengeRoom_12>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
-#include "challenges/hazards/BouncyBubble.h"
-#include "challenges/hazards/SpikeBlock.h"
-
-void RegisterChallenges() {
-  Register<BouncyBubble>();
-  Register<SpikeBlock>();
-  UNBUILT();  // the machine that names the rule, the exits, and the rooms of the stages
 }
 
 void RegisterChallenges() {

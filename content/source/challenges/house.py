@@ -46,7 +46,7 @@ def slots():
     grab = [take(0)] * 6 + [take(1)] * 6
     return {f"slot_{name}": draw() for name, draw in PICTURES.items()} | effects.clips("challengeFloorSlots") | {
         "slot_rolling": Clip([rolling(n) for n in range(6)], 20, loop=True), "slot_grab": Clip(grab, 8, loop=True),
-        "slot_dontGrab": Clip([leave(length) for length in (4, 10, 16, 18)], 20),
+        "slot_dontGrab": Clip([clear(SIZE, SIZE)] * 3 + [leave(1)] * 3 + [leave()], 16),
         "slotDoor_closed": Clip([lid()]), "slotDoor_opening": Clip([lid(shut) for shut in (1, 0.8, 0.5, 0.25, 0.1, 0)], 16),
         "slotDoor_closing": Clip(falling, 18)}
 

@@ -4,7 +4,6 @@ import math
 import numpy as np
 
 from common.kit import WHITE, art, clear, field, over, paste, swapped
-from common.pickups import skull
 from palette import FIRE, HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, PEARL, ROCK, STONE, VIOLET, WATER
 from pixels import rimmed
 from sheet import Clip
@@ -36,13 +35,26 @@ def page(picture, x=None, y=0):
 
 # What it is about -----------------------------------------------------------------------------------------------------
 
-def pearl(size=12):
+def pearl(size=11):
     x, y = field(size, size)
     r, out = size / 2, clear(size, size)
     body = np.hypot(x, y) < r
     out[body], out[body & (x + y > r * 0.6)], out[body & (x + y < -r * 0.05)] = PEARL[1], PEARL[0], NIGHT[7]
     out[body & (np.hypot(x + r * 0.35, y + r * 0.35) < r * 0.4)] = WHITE
     return out
+
+
+SKULL = art("""
+    t..........t
+    sts.tttt.sts
+    .ss777777ss.
+    .7**777777t.
+    7*711771177t
+    771117711177
+    77111771117t
+    .7777117777.
+    ..77777777..
+    ..71717171..""")
 
 
 def hourglass(sand):
@@ -197,7 +209,7 @@ def floaty_boot(step):
     return out
 
 
-# What to do with it: a hand below says take it, a veil and a thorn across say leave it --------------------------------
+# What to do with it stands below: her hand takes it, crossed thorns say leave it ---------------------------------------
 
 HANDS = [art(text) for text in ("""
     ......00.00.......
@@ -228,16 +240,31 @@ def take(closed):
     return paste(clear(SIZE, SIZE), hand, 1, 12)
 
 
-def leave(length=18):
-    """The thorn comes from below, and stays."""
+THORNS = [art(text) for text in ("""
+    77........
+    Y77.......
+    .Y77......
+    ..Y77.....
+    ...Y77....
+    ....Y77...
+    .....Y77..
+    ......Y77.
+    .......Y77""", """
+    77......7Y
+    Y77....7YY
+    .Y77..7YY.
+    ..Y777YY..
+    ...Y77Y...
+    ..77Y77...
+    .7YY.Y77..
+    7YY...Y77.
+    YY.....Y77""")]
+
+
+def leave(strokes=2):
     out = clear(SIZE, SIZE)
-    out[2:18, 2:18] = ROCK[0] + "80"
-    thorn = clear(18, 18)
-    for k in range(length):
-        for w, c in ((0, WHITE), (1, NIGHT[7]), (2, VIOLET[3]), (3, VIOLET[2])):
-            if w < min(k + 1, 18 - k, 4) and 17 - k + w < 18:
-                thorn[17 - k + w, k] = c
-    return paste(out, rimmed(thorn), 0, 0)
+    out[2:18, 2:18] = ROCK[0] + "38"
+    return paste(out, rimmed(THORNS[strokes - 1]), 4, 10)
 
 
 # All of them ----------------------------------------------------------------------------------------------------------
@@ -247,7 +274,7 @@ def frames(draw, steps, rate=8):
 
 
 PICTURES = {
-    "pearl": lambda: Clip([block(page(pearl(), y=-2))]), "skull": lambda: Clip([block(page(skull(), y=-1))]),
+    "pearl": lambda: Clip([block(page(pearl(), y=-3))]), "skull": lambda: Clip([block(page(SKULL, y=-3))]),
     "hourglass": lambda: frames(lambda n: page(hourglass(min(1, n / 8))), 11, 5), "magnet": lambda: frames(magnet, 6),
     "spikeBlock": lambda: frames(lambda n: rising(spiky(), (n + 4) % 8), 8, 5), "bouncyBubble": lambda: frames(bounce, 8, 11),
     "bootsBouncy": lambda: frames(bouncy_boot, 8, 11), "bootsFloaty": lambda: frames(floaty_boot, 4)}

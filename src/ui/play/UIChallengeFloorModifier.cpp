@@ -41,9 +41,10 @@ void UIChallengeFloorModifier::FlashText(Color color) const {
 }
 
 void UIChallengeFloorModifier::Lose(bool shatters) {
-  constexpr float fadeTime = 0.5f;
+  constexpr float fadeTime = 0.5f, goneAfter = 0.8f;
   if (!object().IsActive() || std::exchange(isLost, true)) return;
   AudioPlayer::challengeFloorPowerupDestroy.Play();
+  CallAfter(goneAfter, [this] { object().SetActive(!isLost); });
   Tweens::Fade(*icon, 0, shatters ? 0 : fadeTime);
   if (!shatters) return;
   pieces->object().SetActive(true);
