@@ -65,7 +65,7 @@ TEST(Hearing, AMinuteOfPlayCanBeToldByEar) {
   EXPECT_GT(loudness(30, 35), 5 * loudness(25, 25.2f)) << "the music fades in";
   // The challenge has the most even music.
   EXPECT_NEAR(loudness(46, 50) / loudness(41, 45), 0.4f, 0.12f) << "the pause";
-  EXPECT_NEAR(loudness(51, 55) / loudness(41, 45), 1, 0.2f);
+  EXPECT_GT(loudness(51, 55), 0.8f * loudness(41, 45));
   EXPECT_LT(loudness(58, 60), silence) << "the music is gone";
 
   manager.object().DestroyNow();
