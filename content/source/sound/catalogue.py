@@ -195,7 +195,7 @@ FAMILIES = [
         "_fallingWall/fallingWall_close": lambda r: gate(r, 0.25, 280),
         "_fallingWall/sfx_World01_Challenge_reopen Door": lambda r: gate(r, 1.1, 330),
         "_challengeRoom/Challengeroom_entranceCompleteState": lambda r: layers(
-            (gate(r, 0.6, 350), 0, 0.6), (tune(r, [0, 5, 9], 0.12, kalimba, 0.3), 0.5, 0.8)),
+            (gate(r, 0.6, 350), 0, 0.6), (tune(r, [0, 5, 9], 0.12, toy, 0.3), 0.5, 0.8)),
         "_levelPortal/Doorappear": lambda r: layers(
             (gate(r, 1.4, 260), 0, 0.8), (swell(r, 1.2, [0, 2, 4], 1), 0.2, 0.5)),
         "_endOfLevel/EndofLevelExplosion": lambda r: layers(
@@ -306,8 +306,8 @@ FAMILIES = [
         "_slotMachine/Slotmachine_start": lambda r: layers(
             (switch(r, 450, wood=True), 0, 1), (whoosh(r, 0.5, 500, 1700, 0.8), 0.05, 0.4)),
         "_slotMachine/Slotmachine_Result": lambda r: layers(
-            (switch(r, 520, wood=True), 0, 0.8), (tune(r, [5, 7], 0.08, kalimba), 0.05, 0.7)),
-        "_slotMachine/Slotmachine_EndResult": lambda r: tune(r, [5, 7, 9, [7, 10, 12]], 0.1, kalimba, 0.28, 0.8),
+            (switch(r, 520, wood=True), 0, 0.8), (tune(r, [5, 7], 0.08, toy), 0.05, 0.7)),
+        "_slotMachine/Slotmachine_EndResult": lambda r: tune(r, [5, 7, 9, [7, 10, 12]], 0.1, toy, 0.28, 0.8),
     }),
     Family("arriving", -27, {  # a stage begins quietly
         "_mainCharacter/_levelBeginningEndPortal/LevelPortalBeginningSpawn": lambda r: layers(
@@ -346,9 +346,9 @@ FAMILIES = [
             (whoosh(r, 0.35, 500, 2000, 0.3), 0, 0.8), (chirp(r, [420, 640], 0.2), 0, 0.3)),
         **variants("_hubFallSequence/_stars/star", 6, lambda r, k: tune(  # each a note of the ship's bell
             r, [(11, 13, 14)[k % 3]], half=0.3, bright=0.3, echo=0.5)),
-        "_progressTracker/sfx_World01_Challenge_Enter": lambda r: tune(r, [0, 4, 5], 0.12, kalimba, 0.25),
+        "_progressTracker/sfx_World01_Challenge_Enter": lambda r: tune(r, [0, 4, 5], 0.12, toy, 0.25),
         "_progressTracker/sfx_World01_Challenge_Complete square": lambda r: tune(
-            r, [5, 7, 9, [10, 12]], 0.1, kalimba, 0.3, 0.8),
+            r, [5, 7, 9, [10, 12]], 0.1, toy, 0.3, 0.8),
         "_challengeFloor/Challengefloor_powerup": lambda r: layers(
             (swell(r, 0.4, [0, 5], 0.5), 0, 0.5), (tune(r, [5, 7, 10], 0.07), 0.25, 0.8)),
         "_challengeFloor/Challengefloor_powerupDestroy": lambda r: layers(
@@ -424,8 +424,9 @@ FAMILIES = [
             (tune(r, [5, 9, 10], 0.16, chime, 0.4), 0.2, 0.7)),
         "_ui/sfx_ui_slateBrowser_fullSlateUnlock": lambda r: layers(
             (swell(r, 0.8, [0, 2, 4, 7], 1.8), 0, 0.5), (medal(r, [5, 7, 9, 12, [10, 14, 17]]), 0.5, 0.9)),
-        "_ui/ObjectComplete": lambda r: medal(r, [5, 7, 10]),
-        "_ui/ObjectFailed": lambda r: tune(r, [5, 3, 1], 0.13, kalimba, 0.18, 0.2),
+        "_ui/ObjectComplete": lambda r: tune(r, [5, 7, [9, 12]], 0.09, toy, 0.28),
+        "_ui/ObjectFailed": lambda r: layers(
+            (unwinding(r), 0, 0.5), (tune(r, [5, 3, 1], 0.16, toy, 0.2, 0.2), 0, 0.9)),
     }),
     Family("counting and dragging", -32, {
         "_ui/SplashScreen_Drag": lambda r: ring(

@@ -112,15 +112,10 @@ def iron(name):
     return edges(layers((ring, 0, 0.7), (blow, 0, 0.35)), 0.001, 0.2)
 
 
-@lru_cache(None)
 def toy_piano(name):
-    """Small hammers on steel rods in a box of wood."""
-    pitch = note(name)
-    half = 0.3 * (440 / pitch) ** 0.4
-    rods = struck(1.8, [(pitch, 0.7, half), (1.004 * pitch, 0.35, 1.3 * half), (2.02 * pitch, 0.22, 0.45 * half),
-                        (5.9 * pitch, 0.16 * low(pitch, 900, 1), 0.07), (6.3 * pitch, 0.1 * low(pitch, 900, 1), 0.05)])
-    box = knock(np.random.default_rng(int(pitch)), 430, 0.012, stone=False)
-    return edges(layers((rods, 0, 1), (box, 0, 0.16)), 0.001, 0.2)
+    """With the box of wood round its rods."""
+    box = knock(np.random.default_rng(int(note(name))), 430, 0.012, stone=False)
+    return layers((toy(note(name), 0.3 * (440 / note(name)) ** 0.4, seconds=1.8), 0, 1), (box, 0, 0.16))
 
 
 def bell(name):

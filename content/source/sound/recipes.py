@@ -402,6 +402,20 @@ def kalimba(pitch, half=0.16, bright=0.5, seconds=None):
     return edges(struck(seconds or 7 * half, modes), 0.0025, 0.05)
 
 
+def toy(pitch, half=0.25, bright=0.5, seconds=None):
+    """A small hammer on a steel rod: her toy piano."""
+    rods = low(pitch, 900, 1)  # the small ones only ring once
+    modes = [(pitch, 0.7, half), (1.004 * pitch, 0.35, 1.3 * half), (2.02 * pitch, 0.22, 0.45 * half),
+             (5.9 * pitch, 0.32 * bright * rods, 0.07), (6.3 * pitch, 0.2 * bright * rods, 0.05)]
+    return edges(struck(seconds or 7 * half, modes), 0.001, 0.1)
+
+
+def unwinding(r, seconds=0.9, pitch=700):
+    """A ratchet that runs backwards, slower and slower."""
+    ticks = (np.linspace(0, 1, 11) ** 1.7) * seconds
+    return layers(*((knock(r, pitch * (1 - 0.04 * k), 0.012, stone=False), when, 1 - 0.05 * k) for k, when in enumerate(ticks)))
+
+
 def tune(r, steps, gap=0.08, voice=chime, half=0.2, bright=0.5, echo=0.22, last=1.0):
     """Steps of the scale one after the other; a list among them sounds together."""
     parts = []
