@@ -16,7 +16,7 @@
 - Then its kinds of floors: the patterns that dress their walls and their rock (patterns.py), then the pieces, one of which
   is drawn at a time. Where one brings others with it, they follow each other: here a dangerous one, then a rest.
 - Then what the five slots of a run draw from, each kind with the least and the greatest number of pieces: intro, obstacle,
-  bonus, challenge and outro.
+  bonus, challenge and outro. Behind those of challenges stand the rules that may come up there, by the names of RULES.
 - Behind each line may stand what else the generator knows of it. Of pieces:
     "placement"          "End" for the great piece on which a kind of floor ends; the others keep away from there
     "priority"           0.1 for a rare one; without it 1
@@ -31,11 +31,14 @@ import re
 import autotile
 
 SLOTS = "intro", "obstacle", "bonus", "challenge", "outro"
-TIMED = "obstacle", "challenge"
+TIMED = "obstacle",
 OF_KINDS = "alwaysFlip", "sidewallFillWidthOverride", "baselineTimeDurationScale"  # all else is said of their pieces
 USUAL_TILES = {"startSocketTileId": "way in", "endSocketTileId": "way out", "backgroundFillSpriteId": "wall near plain",
                "defaultMiddlegroundSolidTileId": "ground deep 15", "middlegroundFillSpriteId": "ground deep 15"}
-ROOMS = {"floorNumberRoom": "firstRoom", "floorEnd": "lastRoom", "challengeFloorEntrance": "quietRoom", "challengeFloorExit": "quietRoom"}
+ROOMS = {"floorNumberRoom": "firstRoom", "floorEnd": "lastRoom"}
+CHALLENGE_ROOMS = {"challengeFloorEntrance": "entrance", "challengeFloorExit": "exit"}
+RULES = {"time": "Ignore", "pearls": "PickupPearls", "noPearls": "AvoidPearls", "skulls": "PickupSkulls", "noSkulls": "AvoidSkulls"}
+MODIFIERS = ["PearlMagnet", "SpikeBlocks", "BouncyBubbles", "BouncyBoots", "FloatyBoots"]  # what is unlocked decides
 FARTHEST_REPEAT = 5
 
 
@@ -86,10 +89,16 @@ class Floors:
 
     def slot(self, name):
         fields, lines = self.slots.get(name) or self.refuse(f"{name} is missing")
-        return {"name": name, "showNewFloorNumber": True, **({"isTimed": True} if name in TIMED else {}), **fields,
-                "levelLayoutSlotSections": [self.choice(*re.fullmatch(r"(\w+) (\d+)-(\d+)", words).groups(), own) for words, own in lines]}
+        return {"name": name, "showNewFloorNumber": True, **({"isTimed": True} if name in TIMED else {}),
+                **fields,
+                "levelLayoutSlotSections": [self.choice(*re.fullmatch(r"(\w+) (\d+)-(\d+)(.*)", words).groups(), own) for words, own in lines]}
 
-    def choice(self, kind, least, most, own):
+    def rule(self, name):
+        if name not in RULES:
+            self.refuse(f"there is no rule named {name}")
+        return {"timeChallenge": True, "playerPearlBehaviour": RULES[name], "modifiers": MODIFIERS, "noneModifierAllowed": True}
+
+    def choice(self, kind, least, most, rules, own):
         if kind not in self.kinds:
             self.refuse(f"there is no kind of floors named {kind}")
         chunks = f"level1-7Chunk{self.stage}"
@@ -97,6 +106,8 @@ class Floors:
         def patterns(word):
             return [{"main": f"_prefabs/_chunkPatterns/_{chunks}/{chunks}_pattern_{pattern}", **fields} for pattern, fields in self.patterns(kind, word)]
         opens = {key: value for key, value in self.kinds[kind][0].items() if key == "progressionRanked"}
+        if rules:
+            own = {"challengeCombos": [self.rule(name) for name in rules.split()]} | own
         return {"section": kind, "chunkCountMin": int(least), "chunkCountMax": int(most), **opens, **own,
                 "backgroundWallFillPatterns": patterns("wall"), "middlegroundWallFillPatterns": patterns("rock")}
 
@@ -109,6 +120,7 @@ class Floors:
             "backgroundLayerIndex": autotile.LAYERS["wall"], "sidewallFillWidth": 80, "defaultTilemapDimensions": [320, 320],
             "chunkPrefabFolder": f"_prefabs/_chunks/{self.stage}", "chunkFlipReplacementPrefab": f"_prefabs/_levelGenerators/mirrored{self.stage}",
             **{f"{room}ChunkPrefab": self.path(piece) for room, piece in ROOMS.items()},
+            **{f"{room}ChunkPrefab": f"_prefabs/_challengeRooms/{self.stage}/{piece}" for room, piece in CHALLENGE_ROOMS.items()},
             "sections": [self.section(kind) for kind in self.kinds],
             "levelLayouts": [{"name": "floors", "levelLayoutSlots": [self.slot(name) for name in SLOTS]}]}],
             "children": [{"name": "tilemap", "layer": 8, "components": [

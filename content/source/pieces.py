@@ -1,6 +1,7 @@
 """Turns the drawn pieces of a place's endless floors into templates and maps, and composes its floors (floors.py).
 
-    pieces.py spikes                 # all pieces of pieces/spikes/, and the rooms of pieces/common/, which every place has
+    pieces.py spikes                 # all pieces of pieces/spikes/, and the rooms that every place has: those of pieces/common/,
+                                     # and of pieces/challenge/, between which a challenge lies
     pieces.py spikes bait look.png   # the same, and a picture of one in all its variants, plain and mirrored
 
 A piece is a text: how she comes and goes, the drawing, what stands where.
@@ -314,15 +315,18 @@ def main(place, name=None, look=None):
     pieces = [Piece(path, place) for _, path in sorted(drawn.items())]
     for piece in pieces:
         piece.write(folder)
+    rooms = [Piece(path, place) for path in sorted((SOURCE / "pieces/challenge").glob("*.txt"))]
+    for room in rooms:
+        room.write(RESOURCES / f"_prefabs/_challengeRooms/{stage}")
     write_maps_of(place)
     save(RESOURCES / f"_prefabs/_levelGenerators/level{stage}.json", floors.generator())
     save(RESOURCES / f"_prefabs/_levelGenerators/mirrored{stage}.json", floors.mirrored())
-    written = {folder / f"{piece.name}.json" for piece in pieces} | {piece.path_of_map(n) for piece in pieces for n in range(len(piece.variants))}
+    written = {folder / f"{piece.name}.json" for piece in pieces} | {piece.path_of_map(n) for piece in pieces + rooms for n in range(len(piece.variants))}
     for path in [*folder.glob("*.json"), *(RESOURCES / f"_tilemaps/_chunks/{stage}").glob("*.tmj")]:
         if path not in written and not path.stem.startswith("_"):
             path.unlink()  # its drawing is gone
     if name:
-        picture(next(piece for piece in pieces if piece.name == name)).save(look or f"{name}.png")
+        picture(next(piece for piece in pieces + rooms if piece.name == name)).save(look or f"{name}.png")
 
 
 if __name__ == "__main__":

@@ -1,21 +1,26 @@
 #pragma once
-#include "collision/PlacementNotices.h"
+#include "challenges/ChallengeFloorRoom.h"
 #include "objects/FallingWall.h"
 
 /// The last room of a challenge floor. Its zones tell `ChallengeFloorChallenges` how far she has come; its wall opens
 /// when she has her prize.
-class ChallengeFloorExit : public Component, public INotifiedOnPlaceChunk {
+class ChallengeFloorExit : public ChallengeFloorRoom {
  public:
-  // Where she and the chest come down, asked for when they do: the room may have been mirrored since it was made
+  // Where she and the chest come down
   Vector2 MainCharacterSpawnPointFailPosition() const { return PlaceOf("mainCharacterSpawnPointFail"); }
   Vector2 ChestSpawnPointSucceedPosition() const { return PlaceOf("chestSpawnPointSucceed"); }
   Vector2 ChestSpawnPointFailPosition() const { return PlaceOf("chestSpawnPointFail"); }
 
-  ::FallingWall& FallingWall() const { return object().Child("fallingWall")->Require<::FallingWall>(); }
+  ::FallingWall& FallingWall() const { return Part<::FallingWall>("fallingWall"); }
+
+  bool OnPlaceSectionChunks(const SectionPlacement& section) override;
+
+ protected:
+  void OnFirstRun() override;
+  void OnStep() override;
 
  private:
-  Vector2 PlaceOf(std::string_view child) const {
-    const Object* place = object().Child(child);
-    return Flat(place ? place->Position() : object().Position());
-  }
+  Vector2 PlaceOf(std::string_view child) const { return Flat(object().Child(child)->Position()); }
+  static void OnAboutToEnter();
+  static void OnLeave();
 };

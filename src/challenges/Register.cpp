@@ -1,5 +1,9 @@
 #include "challenges/ChallengeFloorChallenges.h"
+#include "challenges/ChallengeFloorEntrance.h"
+#include "challenges/ChallengeFloorExit.h"
+#include "challenges/ChallengeFloorExitLights.h"
 #include "challenges/ChallengeFloorSlots.h"
+#include "challenges/ChallengeFloorTiers.h"
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
 #include "challenges/rooms/ChallengeRoomEntrance.h"
@@ -10,13 +14,18 @@
 
 static void RegisterFloors() {
   Register<ChallengeFloorSlots>();
+  Register<ChallengeFloorEntrance>();
+  Register<ChallengeFloorEntranceLights>();
+  Register<ChallengeFloorExit>();
+  Register<ChallengeFloorExitLights>();
+  Register<ChallengeFloorTiersLight>();
+  Register<ChallengeFloorTiers>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeFloor, ChallengeFloorChallenges::ExitActiveChallenge);
   Notices::AddLoopVolume(AmbientLoop::RollingSlot, &ChallengeFloorSlots::FindRollingVolume);
 }
 
 static void RegisterRooms() {
   constexpr engine::Order parts{.create = 400};  // before their rooms
-  UNBUILT();                                     // the machine that names the rule, and the exits
   Register<BouncyBubble>();
   Register<SpikeBlock>();
   Register<ChallengeRoomEntrance>(parts);

@@ -58,6 +58,15 @@ void BaseLevelGenerator::UseOnly(std::string_view piece) {
   usesOnlyOnePiece = true;
 }
 
+void BaseLevelGenerator::UseOnlyChallenges(const std::optional<ChallengeFloorChallenges::ChallengeCombo>& rule) {
+  auto& slots = levelLayouts[0].levelLayoutSlots;
+  LevelGeneration::LevelLayoutSlot challenges = slots[static_cast<size_t>(SectionSelector::SectionTypes::Challenge)];
+  challenges.isChallenge = true;  // for a while these are the only ones
+  if (rule)
+    for (auto& section : challenges.levelLayoutSlotSections) section.challengeCombos = {*rule};
+  std::ranges::fill(slots, challenges);
+}
+
 bool BaseLevelGenerator::FindTiles() {
   for (engine::TileMap* map : object().AllBelow<engine::TileMap>()) {
     tiles.destTilemaps.push_back(map);
@@ -222,4 +231,7 @@ void BaseLevelGenerator::TeleportToTopOfNewLevelOnGenerationComplete() {
   betweenGeneratedFloorsChunks->TeleportToTopOfNewLevelOnGenerationComplete(true);
 }
 
-void BaseLevelGenerator::OnRunStart() { FloorNumber::Initialise(floor.medalTimes, floor.isTimed); }
+void BaseLevelGenerator::OnRunStart() {
+  FloorNumber::Initialise(floor.medalTimes, floor.isTimed);
+  if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->LosePowerup(false);
+}

@@ -28,6 +28,8 @@ class BaseLevelGenerator : public Component {
   virtual void Init(int forcedSeed, bool forceSeed);
   /// For trying it out: floors have no other piece, as hard as the player's rank says.
   void UseOnly(std::string_view piece);
+  /// The same for challenges, with that rule or with those that the player may meet.
+  void UseOnlyChallenges(const std::optional<ChallengeFloorChallenges::ChallengeCombo>& rule);
   bool HasInit() const { return hasInit; }
 
   void Generate();  // the first floor of a new run

@@ -2,8 +2,8 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
-#include "effects/FxSprite.h"
 #include "audio/ProximityVolume.h"
+#include "effects/FxSprite.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
 #include "pickups/PickupRelease.h"

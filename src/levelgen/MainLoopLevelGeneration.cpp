@@ -1,5 +1,8 @@
 #include "levelgen/MainLoopLevelGeneration.h"
 
+#include <sstream>
+
+#include "challenges/ChallengeRules.h"
 #include "collision/TileColliderInfo.h"
 #include "collision/TileMaps.h"
 #include "engine/device/Device.h"
@@ -42,6 +45,37 @@ void OpenBiome(const std::string& name) {
   SaveGame::UpdateLevelGenerationDataPlayerRanks(
       player.DifficultyRank(), std::max(player.progressionRank, static_cast<ProgressionRanks>(first + thirds)));
   SaveGame::UpdateLevelGenerationDataActiveBiome(*biome);
+}
+
+/// How far the player is who has won so many.
+void PretendToHaveWon(int challenges) {
+  using namespace ChallengeFloorChallenges;
+  Tiers tier = Tiers::Tier0;
+  for (; tier != Tiers::Tier4 && challenges >= GetChallengeCountForTier(tier); tier = NextTier(tier))
+    challenges -= GetChallengeCountForTier(tier);
+  SaveGame::UpdateChallengeFloorData(SaveGame::GetLevelGenerationData().activeBiomeStageName, tier,
+                                     tier == Tiers::Tier4 ? 0 : challenges);
+}
+
+/// "9" as after nine that were won, "PickupPearls,PearlMagnet" with this rule.
+void UseOnlyChallenges(BaseLevelGenerator& generator, const std::string& wanted) {
+  using namespace ChallengeFloorChallenges;
+  std::optional<ChallengeCombo> rule;
+  std::istringstream words(wanted);
+  for (std::string word; std::getline(words, word, ',');) {
+    auto behaviour = engine::ValueOf<PlayerPearlBehaviours>(word);
+    auto modifier = engine::ValueOf<Modifiers>(word);
+    if (std::isdigit(word[0])) {
+      PretendToHaveWon(std::atoi(word.c_str()));
+    } else if (behaviour || modifier) {
+      if (!rule) rule = {.timeChallenge = true};
+      if (behaviour) rule->playerPearlBehaviour = *behaviour;
+      if (modifier) rule->modifiers = *modifier;
+    } else {
+      Logging::LogError("there is no rule " + word);
+    }
+  }
+  generator.UseOnlyChallenges(rule);
 }
 
 }  // namespace
@@ -89,6 +123,7 @@ void MainLoop::LevelGeneration::SwitchToBiome() {
   baseLevelGenerator = Instantiate(original, {}, engine::unturned, root)->Get<::BaseLevelGenerator>();
   if (!baseLevelGenerator) return Logging::LogError(original->name + " has no level generator");
   if (auto piece = FindSwitch("piece")) baseLevelGenerator->UseOnly(*piece);
+  if (auto rule = FindSwitch("challenge")) UseOnlyChallenges(*baseLevelGenerator, *rule);
   const auto& switches = engine::Device::Arguments();
   baseLevelGenerator->showChunkDebugInfo = std::ranges::find(switches, "-names") != switches.end();
   auto seed = FindSwitch("seed");

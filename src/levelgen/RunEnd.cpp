@@ -14,8 +14,8 @@
 #include "services/Leaderboards.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
-#include "ui/results/UIEndOfRun.h"
 #include "ui/play/UIGameHudStats.h"
+#include "ui/results/UIEndOfRun.h"
 
 using LevelGeneration::DifficultyRanks, LevelGeneration::ProgressionRanks, VexaUI::UIEndOfRunExitType;
 

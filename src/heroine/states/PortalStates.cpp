@@ -213,6 +213,7 @@ void States::TeleportFalling::begin() {
                                             {.removeAllCommandsOfSameType = false});
   if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
   Ground().LockPosition();
+  Physics().collisionEnabled = false;
   AudioManager::SetVolumeMainCharacterLandAudioClip(0);
 }
 
@@ -242,6 +243,7 @@ void States::TeleportFalling::Teleport() {
 
 void States::TeleportFalling::end(StateType) {
   Ground().UnlockPosition();
+  Physics().collisionEnabled = true;
   AudioManager::SetVolumeMainCharacterLandAudioClip(1);
   screen.GiveBack();
   if (CameraFollow* camera = CameraFollow::Instance(); camera && camera->IsStoppedMoving()) camera->CancelStopMoving();

@@ -98,7 +98,7 @@ struct MainCharacterMove::States::Teleporting : BaseState {
   Ref<TeleportDropLight> teleportDropLight;
 };
 
-/// She falls on, the view turns white, and she stands elsewhere. Nothing on the way can stop that.
+/// She falls on through everything, the view turns white, and she stands elsewhere.
 struct MainCharacterMove::States::TeleportFalling : FallingBase {
   bool CanBeStopped() const override { return false; }
   void Initialize(Vector2 newTeleportTo, bool newFaceRight) { teleportTo = newTeleportTo, faceRight = newFaceRight; }

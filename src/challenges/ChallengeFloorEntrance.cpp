@@ -1,0 +1,133 @@
+#include "challenges/ChallengeFloorEntrance.h"
+
+#include "audio/AudioManager.h"
+#include "camera/CameraFollow.h"
+#include "challenges/ChallengeFloorChallenges.h"
+#include "challenges/ChallengeFloorSlots.h"
+#include "challenges/ChallengeRules.h"
+#include "heroine/MainCharacterMove.h"
+#include "hub/power/EnergyCable.h"
+#include "kit/GameTime.h"
+#include "levelgen/Chunk.h"
+#include "objects/BaseFloorButton.h"
+#include "objects/FallingWall.h"
+#include "pickups/Spawner.h"
+#include "pickups/TriggerPickup.h"
+#include "services/GameSettings.h"
+#include "services/SaveGame.h"
+#include "ui/UIChallengeFloor.h"
+#include "ui/play/UIObjectiveNotification.h"
+#include "ui/play/UITutorialPrompt.h"
+
+using ChallengeFloorChallenges::ChallengeCombo, ChallengeFloorChallenges::Modifiers;
+using VexaUI::TakenScreen;
+
+// Its place
+
+void ChallengeFloorEntrance::OnPlaceChunk(const ChunkPlacement& chunk) {
+  auto machines = chunk.chunkInstanceInfo->GetComponentsInChildren<ChallengeFloorSlots>();
+  if (machines.empty()) return Logging::LogError("the entrance of a challenge floor needs a ChallengeFloorSlots");
+  slots = machines[0];
+}
+
+bool ChallengeFloorEntrance::OnPlaceSectionChunks(const SectionPlacement& section) {
+  if (section.order == NotifiedOnPlaceChunkOrder::Order0)
+    MoveToMarker("startChallengeTrigger", section, "moveStartChallengeTriggerTo");
+  return true;
+}
+
+// She comes
+
+void ChallengeFloorEntrance::OnFirstRun() {
+  slots->SetOnStartPullingMethod({this, &ChallengeFloorEntrance::OnStartPulling});
+  slots->SetOnFinishPullingSlotMethod({this, &ChallengeFloorEntrance::OnFinishPullingSlot});
+  slots->SetOnFinishPullingMethod({this, &ChallengeFloorEntrance::OnFinishPulling});
+  for (const char* wall : {"fallingWallEntrance", "fallingWallAcceptChallenge"}) Part<FallingWall>(wall).Expand();
+  Part<TriggerPickup>("startChallengeTrigger").SetOnPickedUpMethod({this, [this](BasePickup&, Side) {
+                                                                      OnStartLine();
+                                                                    }});
+}
+
+void ChallengeFloorEntrance::OnStep() {
+  if (IsFirstEntered("openEntranceTrigger")) OnOpen();
+  if (IsFirstEntered("rejectChallengeTrigger")) OnReject();
+}
+
+void ChallengeFloorEntrance::OnOpen() {
+  ChallengeFloorChallenges::OnEnterChallengeFloorEntrance(*slots);
+  Part<FallingWall>("fallingWallEntrance").Contract();
+  Part<TriggeredSpawner>("triggeredSpawnerEntrance").ForceTrigger();
+}
+
+// The machine says the rule
+
+void ChallengeFloorEntrance::OnStartPulling() {
+  constexpr float musicTime = 2, cameraTime = 0.5f;
+  screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+  AudioManager::FadeOutCoreMusicLayers(musicTime, false);
+  CameraFollow& camera = *CameraFollow::Instance();
+  float height = MainCharacterMove::Instance()->object().Position().y + camera.WantToSeparateFromMainCharacter().y;
+  camera.ShowRawPoint({slots->object().Position().x, height, 0}, cameraTime, true, false);
+  object().GetBelow<ChallengeFloorEntranceLights>()->IncreaseFlashSpeed();
+}
+
+void ChallengeFloorEntrance::OnFinishPullingSlot(int slot, bool isDoorClosed) {
+  if (!isDoorClosed)
+    Part<EnergyCable>("energyCable" + std::to_string(slot)).StartPoweringUpFromStartToEndAndDontDisappear();
+}
+
+void ChallengeFloorEntrance::OnFinishPulling() {
+  constexpr float cameraTime = 0.5f;
+  bool closesBehindHer = SaveGame::GetLevelGenerationData().activeBiomeStageName == CleanLevelLoader::StageNames::S1_2;
+  if (closesBehindHer) Part<FallingWall>("fallingWallEntrance").Expand();
+  Part<FallingWall>("fallingWallAcceptChallenge").Contract();
+  Part<TriggeredSpawner>("triggeredSpawnerReward").ForceTrigger();
+  CameraFollow& camera = *CameraFollow::Instance();
+  Vector3 heroine = MainCharacterMove::Instance()->object().Position();
+  camera.ShowRawPoint(heroine + camera.WantToSeparateFromMainCharacter(), cameraTime, true, false);
+  object().GetBelow<ChallengeFloorEntranceLights>()->StartFlashing();
+  StartRoutine(ExplainRule());
+}
+
+Routine ChallengeFloorEntrance::ExplainRule() {
+  constexpr float wait = 0.6f;
+  for (float end = GameTime::time + wait; GameTime::time <= end;) co_yield {};
+  CameraFollow::Instance()->StopShowingPoint();
+  VexaUI::UIObjectiveNotification::Show(slots->ChallengeCombo());
+  if (ChallengeFloorChallenges::IsPowerupModifier(slots->ChallengeCombo().modifiers)) co_await TakePowerup();
+  screen.GiveBack();
+  if (slots->ChallengeCombo().modifiers == Modifiers::FloatyBoots) ExplainFloatyBoots();
+}
+
+Routine ChallengeFloorEntrance::TakePowerup() {
+  constexpr float time = 3;
+  Modifiers modifier = slots->ChallengeCombo().modifiers;
+  MainCharacterMove::Instance()->SwitchToOnTheFloorReceivingPowerup(
+      time, ChallengeFloorChallenges::PowerupModifierToMainCharacterMovePowerup(modifier));
+  do co_yield {};
+  while (MainCharacterMove::Instance()->IsOnTheFloorReceivingPowerup());
+  if (modifier == Modifiers::PearlMagnet) Part<TriggeredSpawner>("triggeredSpawnerMagnet").ForceTrigger();
+}
+
+void ChallengeFloorEntrance::ExplainFloatyBoots() {
+  using GameServices::GameSettings;
+  auto* prompt = VexaUI::UITutorialPrompt::Instance();
+  if (!prompt || std::exchange(GameSettings::Instance().HasSeenFloatyBootsTutorial, true)) return;
+  prompt->Show("231", true);
+  GameSettings::Save();
+}
+
+// She takes it, or not
+
+void ChallengeFloorEntrance::OnReject() {
+  ChallengeFloorChallenges::RejectActiveChallenge();
+  MainCharacterMove::Instance()->LosePowerup(true);
+  UIChallengeFloor::DestroyPowerup();
+}
+
+void ChallengeFloorEntrance::OnStartLine() {
+  constexpr float musicTime = 5;
+  ChallengeFloorChallenges::ActiveChallengeStart();
+  Part<BaseFloorButton>("startChallengeFloorButton").Press(true);
+  AudioManager::FadeInMusicLayer(AudioManager::ChallengeLayerName(), musicTime, false, true);
+}
