@@ -62,10 +62,11 @@ float CameraFollow::TargetHeight() const {
 
 // Following her
 
+bool CameraFollow::IsShowing() const { return showPoint->IsActive() || showGroup->IsActive(); }
+
 bool CameraFollow::RefusesBecauseShowing() const {
-  bool isShowing = showPoint->IsActive() || showGroup->IsActive();
-  if (isShowing) Logging::LogWarning("ignoring because we're showing a point or group");
-  return isShowing;
+  if (IsShowing()) Logging::LogWarning("ignoring because we're showing a point or group");
+  return IsShowing();
 }
 
 void CameraFollow::PlayerFollow(const PlayerFollowSettings& settings, bool snapToEndPosition) {

@@ -64,6 +64,7 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   void SetShowPointOffset(Vector2 offset);
   void StopShowingPoint();
   bool HasReachedShowPoint() const;
+  bool IsShowing() const;
 
   // Following a point, until the camera has travelled back to her
   void StartFollowingPoint(Vector2 p, bool moveGraduallyFromCurrentPosition, Vector2 endPosition);

@@ -2,6 +2,7 @@
 #include "camera/Bump.h"
 #include "camera/CameraFitting.h"
 #include "camera/CameraFollow.h"
+#include "camera/CameraRoom.h"
 #include "camera/CameraSettings.h"
 #include "camera/CameraSmoothFollow.h"
 #include "camera/OverlayFx.h"
@@ -16,6 +17,7 @@ void RegisterCamera() {
   Register<Shake>();
   Register<OverlayFx>();
   Register<CameraSettings>();
+  Register<CameraRoom>({.late = 505});  // after the camera has followed her
   Register<CameraSmoothFollow>();
   Register<StayWithinCameraBounds>({.late = 600});
   Register<DisplaceByCameraOverrideFitModeOffset>({.late = 600});

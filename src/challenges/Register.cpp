@@ -6,10 +6,11 @@
 #include "challenges/ChallengeFloorTiers.h"
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
+#include "challenges/rooms/BonusRoom_13.h"
 #include "challenges/rooms/ChallengeRoomEntrance.h"
 #include "challenges/rooms/ChallengeRoomProgressTracker.h"
 #include "challenges/rooms/ChallengeRoomProgressTrackerCorner.h"
-#include "challenges/rooms/ChallengeRoom_12.h"
+#include "challenges/rooms/ChallengeRoom_13.h"
 #include "kit/Notices.h"
 
 static void RegisterFloors() {
@@ -31,8 +32,10 @@ static void RegisterRooms() {
   Register<ChallengeRoomEntrance>(parts);
   Register<ChallengeRoomProgressTracker>(parts);
   Register<ChallengeRoomProgressTrackerCorner>(parts);
-  Register<ChallengeRoom_12>();
-  Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
+  Register<ChallengeRoom_13>();
+  Register<BonusRoom_13>();
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::ChallengeRoom_13, &ChallengeRoom_13::OnMainCharacterSpawn);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::BonusRoom_13, &BonusRoom_13::OnMainCharacterSpawn);
 }
 
 void RegisterChallenges() {

@@ -81,10 +81,13 @@ bool RisingLiquidStream::IsContracting() const { return states->Is<States::Contr
 bool RisingLiquidStream::IsDropping() const { return states->Is<States::Dropping>(); }
 bool RisingLiquidStream::IsHiding() const { return states->Is<States::Hiding>(); }
 
-void RisingLiquidStream::ExpandAccordingToCustomCurve() {
+void RisingLiquidStream::ExpandAccordingToCustomCurve(float scale) {
+  customPositionCurveScale = scale;
   states->SwitchTo<States::WarningToExpandUsingCurve>(false, true);
 }
-void RisingLiquidStream::Drop() { states->SwitchTo<States::Dropping>(false); }
+void RisingLiquidStream::Drop() {
+  if (!IsDropping() && !IsHiding()) states->SwitchTo<States::Dropping>(false);
+}
 void RisingLiquidStream::Hide() { states->SwitchTo<States::Hiding>(); }
 
 bool RisingLiquidStream::IsBurstingRisingLiquidStream() const {

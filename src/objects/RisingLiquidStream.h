@@ -19,8 +19,8 @@ class RisingLiquidStream : public PushingLiquidStream {
   bool IsHiding() const;
 
   // For the rooms that direct their jets.
-  void ExpandAccordingToCustomCurve();
-  void Drop();
+  void ExpandAccordingToCustomCurve(float scale = 1);
+  void Drop();  // unless it is down already
   void Hide();
 
   float PushForce() const override { return 1; }

@@ -73,7 +73,6 @@ struct SecretWay {
   float dragonfly = 0;  // which carries her there
 };
 const SecretWay secretWays[] = {
-    {"1-3", "1-3B", {36, 126, 0}, "end"},
     {"1-4", "1-4B", {80, 81.2f, 0}, "way out", 12},
 };
 

@@ -1,9 +1,7 @@
 #include "hub/portals/SubLevelPortalManager.h"
 
-#include "challenges/rooms/ChallengeRoomEntrance.h"
 #include "hub/portals/LevelPortal.h"
 #include "services/GameSettings.h"
-#include "services/SaveGame.h"
 
 using GameServices::GameSettings;
 using VexaUI::TakenScreen;
@@ -14,18 +12,18 @@ struct SubLevelPortalManager::States : StatesOf<States, SubLevelPortalManager> {
   struct Idling : BaseState {};
 
   struct WaitingToAppear : BaseState {
-    void begin() override { Thing().levelPortal->SwitchToWaitingToAppear(Thing().IsSubLevelComplete()); }
+    void begin() override { Thing().subLevel.levelPortal->SwitchToWaitingToAppear(Thing().subLevel.IsComplete()); }
   };
 
   struct WalkingOut : BaseState {
     void begin() override {
       if (Thing().onlyEnableExitFromSecretLevel) Thing().onlyEnableExitFromSecretLevel->SetActive(true);
       if (Thing().disableExitFromSecretLevel) Thing().disableExitFromSecretLevel->SetActive(false);
-      Thing().levelPortal->StartMainCharacterTeleportingFromLevelSequence(Thing().IsSubLevelComplete());
+      Thing().subLevel.levelPortal->StartMainCharacterTeleportingFromLevelSequence(Thing().subLevel.IsComplete());
       screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::RunClock | TakenScreen::Steering);
     }
     void update(float) override {
-      if (!Thing().levelPortal->IsMainCharacterTeleportingFromLevel()) SwitchTo<Idling>();
+      if (!Thing().subLevel.levelPortal->IsMainCharacterTeleportingFromLevel()) SwitchTo<Idling>();
     }
     void end(StateType) override { screen.GiveBack(); }
 
@@ -35,8 +33,9 @@ struct SubLevelPortalManager::States : StatesOf<States, SubLevelPortalManager> {
 };
 
 void SubLevelPortalManager::Describe(Fields& fields) {
-  MEMBERS(fields, levelPortal, redcoinCollectedSlateId, onlyEnableExitFromSecretLevel, disableExitFromSecretLevel);
-  MEMBERS(fields, challengeRoomEntrance, hasSeenChallengeRoomEntranceCompletingDataSource);
+  subLevel.Describe(fields);
+  MEMBERS(fields, onlyEnableExitFromSecretLevel, disableExitFromSecretLevel,
+          hasSeenChallengeRoomEntranceCompletingDataSource);
 }
 
 void SubLevelPortalManager::OnCreate() {
@@ -46,19 +45,15 @@ void SubLevelPortalManager::OnCreate() {
 
 void SubLevelPortalManager::OnFirstRun() {
   ShowSign();
-  CameFromSubLevel() ? states->SwitchTo<States::WalkingOut>() : states->SwitchTo<States::WaitingToAppear>();
+  subLevel.CameFromThere() ? states->SwitchTo<States::WalkingOut>() : states->SwitchTo<States::WaitingToAppear>();
 }
 
 void SubLevelPortalManager::OnStep() { states->Update(); }
 
-// She sees it completed once: when she passes, back from there for the first time.
 void SubLevelPortalManager::ShowSign() const {
-  if (!challengeRoomEntrance || !IsSubLevelComplete()) return;
+  if (!subLevel.challengeRoomEntrance) return;
   bool* hasSeen = HasSeenCompleting();
-  if (!hasSeen) return Logging::LogError(object().name + " does not say where it is remembered");
-  bool isNew = !std::exchange(*hasSeen, true);
-  if (isNew) GameSettings::Save();
-  isNew&& CameFromSubLevel() ? challengeRoomEntrance->CompleteOnTrigger() : challengeRoomEntrance->SetComplete();
+  hasSeen ? subLevel.ShowSign(*hasSeen) : Logging::LogError(object().name + " does not say where it is remembered");
 }
 
 bool* SubLevelPortalManager::HasSeenCompleting() const {
@@ -66,14 +61,4 @@ bool* SubLevelPortalManager::HasSeenCompleting() const {
   bool isKnown =
       hasSeenChallengeRoomEntranceCompletingDataSource == HasSeenEMChallengeRoomEntranceDragonfly14Completing;
   return isKnown ? &GameSettings::Instance().HasSeenEMChallengeRoomEntranceDragonfly14Completing : nullptr;
-}
-
-bool SubLevelPortalManager::IsSubLevelComplete() const {
-  return SaveGame::HasCollectedSlateId(redcoinCollectedSlateId) &&
-         SaveGame::IsStageStateCompleted(levelPortal->stageName);
-}
-
-bool SubLevelPortalManager::CameFromSubLevel() const {
-  return levelPortal->stageName == CleanLevelLoader::PreviousStageNameNotOverridden() &&
-         !CleanLevelLoader::QuitFromPreviouStage();
 }

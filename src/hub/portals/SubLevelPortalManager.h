@@ -1,10 +1,7 @@
 #pragma once
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "hub/portals/SubLevel.h"
 #include "kit/StateMachine.h"
 #include "ui/pages/TakenScreen.h"
-
-class ChallengeRoomEntrance;
-class LevelPortal;
 
 /// Keeps the portal that leads from a stage to its secret one. It rises when she comes near; who comes back from there
 /// steps out of it, and the sign above the door tells that the secret has been found.
@@ -25,16 +22,12 @@ class SubLevelPortalManager : public Component {
   void OnStep() override;
 
  private:
-  bool IsSubLevelComplete() const;
-  bool CameFromSubLevel() const;
   bool* HasSeenCompleting() const;  // none when it is not authored
   void ShowSign() const;
 
   // Authored
-  Ref<LevelPortal> levelPortal;
-  RedcoinCollectedSlateIds redcoinCollectedSlateId = RedcoinCollectedSlateIds::None;
+  SubLevel subLevel;
   Ref<Object> onlyEnableExitFromSecretLevel, disableExitFromSecretLevel;  // for who comes back; may be left out
-  Ref<ChallengeRoomEntrance> challengeRoomEntrance;
   HasSeenChallengeRoomEntranceCompletingDataSource hasSeenChallengeRoomEntranceCompletingDataSource =
       HasSeenChallengeRoomEntranceCompletingDataSource::Invalid;
 

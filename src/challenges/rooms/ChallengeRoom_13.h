@@ -1,0 +1,52 @@
+#pragma once
+#include "challenges/rooms/ChallengeRoom.h"
+#include "kit/Side.h"
+#include "kit/StateMachine.h"
+
+class BasePickup;
+class Clayhead;
+class GenericSprite;
+class RisingLiquidStream;
+class TriggerPickup;
+
+/// A set of bells. Clay heads turn up in niches, a figure at a time, and no two runs have the same; who has bounced on
+/// all of one gets the next. In the end a floor comes to her, with a red coin, and light lifts her out.
+class ChallengeRoom_13 : public ChallengeRoom {
+ public:
+  struct States;
+
+  ChallengeRoom_13();
+  void Describe(Fields& fields) override;
+  void OnMainCharacterSpawn();
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnStep() override;
+  void OnComplete() override;
+
+ private:
+  struct Clayheads {
+    std::vector<Ref<Clayhead>> clayheads;
+    void Describe(Fields& fields);
+  };
+
+  void ForEachHead(const std::function<void(Clayhead&)>& action) const;
+  Clayhead* Head(int row, int column) const;  // none, with a message, where none is authored
+  void ClearAway();                           // heads, streams and pearls
+  void SpawnPearl(std::string_view place);
+  void OnPearlPickedUp(BasePickup& pearl, Side);
+  void ShowFloor(bool show) const;
+  void SpawnFloorDust() const;
+
+  // Authored
+  std::vector<Clayheads> clayheads;  // rows
+  std::vector<Ref<RisingLiquidStream>> risingLiquidStreams;
+  bool debugFromLastStage = false;  // begins with the end
+
+  Ref<TriggerPickup> startTriggerPickup;
+  Ref<GenericSprite> floorSprite;
+  std::vector<Ref<BasePickup>> pearls;
+  bool hasStarted = false;
+  Hidden<States> states;
+};
