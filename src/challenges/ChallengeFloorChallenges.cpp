@@ -73,13 +73,14 @@ void OnEnterChallengeFloorEntrance(ChallengeFloorSlots& slots) {
   BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
 }
 
-void ActivateChallengeCombo(DifficultyRanks rank, const SectionStats& stats, const ChallengeTweaks& tweaks,
-                            const ChallengeCombo& combo) {
-  if (!here || here->challenge) return Logging::LogError("challenge already active");
+void ActivateChallengeCombo(ChallengeFloorSlots& slots, DifficultyRanks rank, const SectionStats& stats,
+                            const ChallengeTweaks& tweaks, const ChallengeCombo& combo) {
+  if (!here || here->slots != &slots) OnEnterChallengeFloorEntrance(slots);
+  if (here->challenge) return Logging::LogError("challenge already active");
   SaveGame::ChallengeFloorData progress =
       SaveGame::GetChallengeFloorData(SaveGame::GetLevelGenerationData().activeBiomeStageName);
   here->challenge = std::make_unique<Challenge>(rank, stats, progress.unlockedChallengeTier, tweaks, combo);
-  here->slots->Pull(here->challenge->Stops());
+  slots.Pull(here->challenge->Stops());
 }
 
 void RejectActiveChallenge() {
@@ -134,13 +135,18 @@ void OnMainCharacterInsideBubbleStartedShowingChallengeFloorExit() {
   BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
 }
 
+static void WelcomeAtExit() {
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->PlayerFollow({}, false);
+  GiveConsolation();
+}
+
 void OnMainCharacterLeaveBubble() {
-  if (Active()) GiveConsolation();
+  if (Active()) WelcomeAtExit();
 }
 
 void OnMainCharacterFallingTeleported() {
   BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
-  GiveConsolation();
+  WelcomeAtExit();
 }
 
 }  // namespace ChallengeFloorChallenges

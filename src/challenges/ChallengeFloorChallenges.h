@@ -28,8 +28,9 @@ void Update();
 // Her way through a challenge floor, as its rooms tell it
 void OnEnterChallengeFloorEntrance(ChallengeFloorSlots& slots);
 /// By the machine, when she steps on its button. It has the blocks roll.
-void ActivateChallengeCombo(LevelGeneration::DifficultyRanks rank, const LevelGeneration::SectionStats& stats,
-                            const ChallengeTweaks& tweaks, const ChallengeCombo& combo);
+void ActivateChallengeCombo(ChallengeFloorSlots& slots, LevelGeneration::DifficultyRanks rank,
+                            const LevelGeneration::SectionStats& stats, const ChallengeTweaks& tweaks,
+                            const ChallengeCombo& combo);
 void RejectActiveChallenge();  // also when she never stepped on the button: takes her to the exit
 void ActiveChallengeStart();
 void AboutToReachEndActiveChallenge();  // won or lost from here on

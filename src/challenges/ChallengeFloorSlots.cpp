@@ -5,9 +5,9 @@
 #include "camera/Bump.h"
 #include "challenges/ChallengeFloorChallenges.h"
 #include "challenges/ChallengeFloorExit.h"
-#include "kit/ActiveOnly.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
+#include "kit/Logging.h"
 #include "kit/MiscMethods.h"
 #include "levelgen/Chunk.h"
 #include "stage/MainLoop.h"
@@ -45,14 +45,21 @@ bool ChallengeFloorSlots::OnPlaceSectionChunks(const SectionPlacement& section) 
 
 // For the entrance
 
+/// The first owner stays.
+template <class Method>
+static void SetOnce(Method& kept, Method method) {
+  if (kept) return Logging::LogError("method already set");
+  kept = std::move(method);
+}
+
 void ChallengeFloorSlots::SetOnStartPullingMethod(Callback<void()> method) {
-  ActiveOnly::Set(object(), onStartPullingMethod, std::move(method), "method already set");
+  SetOnce(onStartPullingMethod, std::move(method));
 }
 void ChallengeFloorSlots::SetOnFinishPullingSlotMethod(Callback<void(int, bool)> method) {
-  ActiveOnly::Set(object(), onFinishPullingSlotMethod, std::move(method), "method already set");
+  SetOnce(onFinishPullingSlotMethod, std::move(method));
 }
 void ChallengeFloorSlots::SetOnFinishPullingMethod(Callback<void()> method) {
-  ActiveOnly::Set(object(), onFinishPullingMethod, std::move(method), "method already set");
+  SetOnce(onFinishPullingMethod, std::move(method));
 }
 
 // Its blocks
@@ -60,7 +67,8 @@ void ChallengeFloorSlots::SetOnFinishPullingMethod(Callback<void()> method) {
 void ChallengeFloorSlots::OnButtonPressed() {
   onStartPullingMethod();
   pullTriggerFloorButton->Press(true);
-  ChallengeFloorChallenges::ActivateChallengeCombo(difficultyRank, sectionStats, challengeTweaks, challengeCombo);
+  ChallengeFloorChallenges::ActivateChallengeCombo(*this, difficultyRank, sectionStats, challengeTweaks,
+                                                   challengeCombo);
 }
 
 void ChallengeFloorSlots::Pull(const std::array<Stop, slotCount>& stops) {
