@@ -14,6 +14,7 @@
 #include "kit/Notices.h"
 
 static void RegisterFloors() {
+  Register<BouncyBubble>();
   Register<ChallengeFloorSlots>();
   Register<ChallengeFloorEntrance>();
   Register<ChallengeFloorEntranceLights>();
@@ -21,6 +22,7 @@ static void RegisterFloors() {
   Register<ChallengeFloorExitLights>();
   Register<ChallengeFloorTiersLight>();
   Register<ChallengeFloorTiers>();
+  Register<SpikeBlock>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeFloor, ChallengeFloorChallenges::ExitActiveChallenge);
   Notices::AddLoopVolume(AmbientLoop::RollingSlot, &ChallengeFloorSlots::FindRollingVolume);
 }
