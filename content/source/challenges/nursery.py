@@ -49,8 +49,8 @@ def room():
 
 def dusk():
     """It darkens away from the house, in steps."""
-    x, y = field(WIDE, HIGH, WIDE * 0.45, HIGH * 0.6)
-    depth = stepped(np.clip((np.hypot(x / 100, y / 84) - 0.55) * 2, 0, 1), 4)
+    x, y = field(WIDE, HIGH, 44, 68)
+    depth = stepped(np.clip((np.hypot(x / 120, y / 84) - 0.5) * 2, 0, 1), 4)
     return np.where(depth > 0, np.vectorize(lambda d: f"{INK}{round(150 * d):02x}", otypes=[object])(depth), None)
 
 

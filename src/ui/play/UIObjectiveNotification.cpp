@@ -31,13 +31,13 @@ void UIObjectiveNotification::Show(const std::string& term) {
 }
 
 void UIObjectiveNotification::OnStep() {
-  constexpr float stub = 26, wide = 150, grey = 0.75f;
+  constexpr float stub = 26, wide = 150, grey = 0.75f, textFrom = 0.7f;
   passed += engine::Time::Delta();
   float come = Clamp01(passed / fadeTime), opened = Clamp01(passed / fadeTime - 1);
   float left = 1 - Clamp01((passed - stayTime) / fadeTime), light = Lerp(grey, 1, opened);
   background->color = {light, light, light, come * left};
   background->object().Require<engine::Element>().SetWidth(std::round(Lerp(stub, wide, opened)));
-  label->Text().color.a = opened * left;
+  label->Text().color.a = InverseLerp(textFrom, 1, opened) * left;
   if (left == 0) object().SetActive(false);
 }
 
