@@ -105,6 +105,21 @@ TEST(FifthStage, MeltEbbsForHerNextLife) {
   EXPECT_EQ(CurrentGameData::Deaths(), 1) << "it was still there";
 }
 
+// It leaves without her, she waits in its pit, and it comes down on her.
+TEST(FifthStage, ALiftCatchesNobodyBelow) {
+  for (auto [lift, beside] : {std::pair{engine::Vector2(57.2f, 70.8f), 54.4f}, {{70, 38.8f}, 72.8f}}) {
+    Dancer player("1-5", "lifts", Player::Pictures::No);
+    MainCharacterMove::Instance()->RespawnTo({lift, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+    player.Wait(3, [&] { return player.Place().y > lift.y + 0.1f; });
+    player.Go(beside);
+    player.Rest(4);
+    player.Go(lift.x);
+    player.Rest(8);
+    player.Go({beside, lift.x});
+    player.UntilAbove(lift.y + 8);
+  }
+}
+
 // Four locks, and between them everything that burns, sinks and presses. Then up with the sun, and into its portal.
 TEST(Journey, FifthStageOnFoot) {
   Dancer player("1-5", "fifth stage");
