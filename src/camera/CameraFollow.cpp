@@ -212,6 +212,7 @@ Vector2 CameraFollow::GameScreenSize() const {
 
 void CameraFollow::AddToHorizontalPush(float f) {
   constexpr float startsAfter = 1.4f, largest = 1.12f;
+  if (room && room->y - room->x <= Heroine::Instance()->CameraBounds().x) return;  // all of it is in view
   float before = horizontalPush;
   if (before == 0 || Sign(f) == Sign(before)) {
     if (std::abs(horizontalPushAcc) > startsAfter)

@@ -11,6 +11,8 @@
 #include "challenges/rooms/ChallengeRoomProgressTracker.h"
 #include "challenges/rooms/ChallengeRoomProgressTrackerCorner.h"
 #include "challenges/rooms/ChallengeRoom_13.h"
+#include "challenges/rooms/ChallengeRoom_12.h"
+#include "challenges/rooms/SeamThread.h"
 #include "kit/Notices.h"
 
 static void RegisterFloors() {
@@ -38,6 +40,9 @@ static void RegisterRooms() {
   Register<BonusRoom_13>();
   Notices::mainCharacterSpawn.Add(Notices::Spawn::ChallengeRoom_13, &ChallengeRoom_13::OnMainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BonusRoom_13, &BonusRoom_13::OnMainCharacterSpawn);
+  Register<SeamThread>(parts);
+  Register<ChallengeRoom_12>();
+  Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
 }
 
 void RegisterChallenges() {

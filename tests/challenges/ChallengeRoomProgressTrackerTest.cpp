@@ -11,7 +11,11 @@ TEST(ChallengeRoomProgressTracker, LightsCornerAfterCornerAndGoesOutAtOnce) {
   auto alphas = [&] {
     std::string lit;
     for (int i = 0; i < 4; ++i)
-      lit += tracker.object().Get<ChallengeRoomProgressTrackerCorner>("corner" + std::to_string(i))->CurrentHighlightAlpha() > 0 ? '1' : '0';
+      lit += tracker.object()
+                         .Get<ChallengeRoomProgressTrackerCorner>("corner" + std::to_string(i))
+                         ->CurrentHighlightAlpha() > 0
+                 ? '1'
+                 : '0';
     return lit;
   };
   EXPECT_EQ(alphas(), "0000");

@@ -77,8 +77,8 @@ def bar(out, a, b, thick, colors):
 
 
 def cross(width, height, reach, rise, x=None):
-    """Two stitches, one over the other."""
-    out, x, y = clear(width, height), width / 2 if x is None else x, height / 2
+    """Two stitches, one over the other, in the middle of the hem."""
+    out, x, y = hem(width, height), width / 2 if x is None else x, height / 2
     bar(out, (x - reach, y + rise), (x + reach, y - rise), 2.4, ("#54324c", "#8a7d98", "#a598ac"))
     bar(out, (x - reach, y - rise), (x + reach, y + rise), 2.4, ("#54324c", "#6e6884", "#b8b0c4"))
     return out
@@ -103,7 +103,7 @@ def needle(width=44, height=84):
 
 def pictures():
     return {"cloth": cloth(), "side": side(), "top": top(), "floor": floor(), "crossTall": cross(EDGE, 36, 5, 10, EDGE - 11),
-            "crossWide": cross(30, EDGE, 9, 6), "needle": needle()}
+            "crossWide": cross(30, EDGE - 9, 9, 5), "needle": needle()}
 
 
 SHEETS = {"seam": pictures}

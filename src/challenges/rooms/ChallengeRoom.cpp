@@ -73,7 +73,8 @@ void ChallengeRoom::SpawnRedcoin() {
                        .autojumpScale = traits.coinAutojumpScale},
                       {this, &ChallengeRoom::OnRedcoinTaken}, {this, [this] {
                                                                  screen.GiveBack();
-                                                                 if (AudioManager::IsPlayerStuck()) AudioManager::OnPlayerUnstuck();
+                                                                 if (AudioManager::IsPlayerStuck())
+                                                                   AudioManager::OnPlayerUnstuck();
                                                                  OnComplete();
                                                                }});
 }

@@ -41,8 +41,7 @@ struct ChallengeRoomProgressTracker::States : StatesOf<States, ChallengeRoomProg
     void Draw() {
       const Corner& next = Thing().corners[i];
       float share = time > 0 ? std::min(1.0f, Passed() / time) : 1;
-      Thing().SetPathLength(
-          Lerp(next.startDistance, next.endDistance, Thing().moveBetweenPositionsCurve.At(share)));
+      Thing().SetPathLength(Lerp(next.startDistance, next.endDistance, Thing().moveBetweenPositionsCurve.At(share)));
       ShowAlpha(Lerp(Thing().pathNonHighlightAlpha, endAlpha, Thing().moveBetweenPositionsAlphaCurve.At(share)));
       if (share < 1) return;
       Thing().IsLast(i) ? SwitchTo<Completing>(true, true) : Unlock();

@@ -4,8 +4,8 @@
 #include "engine/sprites/Sprite.h"
 #include "kit/StateMachine.h"
 
-/// Shows on a room's wall how far she has come: a thread of light grows from corner to corner, and with the last one the
-/// block in its middle wakes up.
+/// Shows on a room's wall how far she has come: a thread of light grows from corner to corner, and with the last one
+/// the block in its middle wakes up.
 class ChallengeRoomProgressTracker : public Component {
  public:
   struct States;

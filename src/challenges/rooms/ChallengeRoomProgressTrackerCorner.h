@@ -32,8 +32,9 @@ class ChallengeRoomProgressTrackerCorner : public Component {
 
  private:
   // Over seconds; the last one over a share of the time
-  engine::Curve highlightUnlockingInAnimationCurve, highlightUnlockingOutAnimationCurve, highlightSelectedAnimationCurve,
-      highlightCompletingAnimationCurve, highlightCompleteAnimationCurve, highlightHighlightingCurve;
+  engine::Curve highlightUnlockingInAnimationCurve, highlightUnlockingOutAnimationCurve,
+      highlightSelectedAnimationCurve, highlightCompletingAnimationCurve, highlightCompleteAnimationCurve,
+      highlightHighlightingCurve;
   float highlightAlpha = 1, nonHighlightAlpha = 0.5f, completeAlpha = 1;
 
   Ref<engine::Sprite> highlightSprite;

@@ -1,5 +1,6 @@
 #include "challenges/rooms/ChallengeRoom_12.h"
 
+#include "challenges/rooms/SeamThread.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "objects/FallingWall.h"
@@ -30,6 +31,15 @@ void ChallengeRoom_12::OnCreate() {
   iActiveWave = waves.size();
 }
 
+void ChallengeRoom_12::OnFirstRun() {
+  ChallengeRoom::OnFirstRun();
+  ShowThreads(HasBeenCompleted());
+}
+
+void ChallengeRoom_12::ShowThreads(bool areSewn) const {
+  for (SeamThread* thread : object().AllBelow<SeamThread>()) thread->Show(areSewn);
+}
+
 void ChallengeRoom_12::OnStep() {
   if (!IsWaveRunning() || !StepWave(waves[iActiveWave])) return;
   StartWave(iActiveWave + 1);
@@ -40,6 +50,7 @@ void ChallengeRoom_12::Enter() {
   auto first = static_cast<size_t>(iStartWave);
   if (first >= waves.size()) return Logging::LogError(object().name + " has no wave to begin with");
   Begin();
+  ShowThreads(false);
   fallingWall->Expand();
   StartWave(first);
 }
@@ -86,6 +97,7 @@ void ChallengeRoom_12::OnMainCharacterDie() {
 }
 
 void ChallengeRoom_12::OnLost() {
+  ShowThreads(HasBeenCompleted());
   iActiveWave = waves.size();
   triggerEnterPickup->Arm();
   fallingWall->Contract();

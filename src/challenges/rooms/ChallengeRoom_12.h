@@ -14,6 +14,7 @@ class ChallengeRoom_12 : public ChallengeRoom {
 
  protected:
   void OnCreate() override;
+  void OnFirstRun() override;
   void OnStep() override;
   void OnLost() override;
   void OnComplete() override;
@@ -36,6 +37,7 @@ class ChallengeRoom_12 : public ChallengeRoom {
 
   void Enter();
   void Leave();
+  void ShowThreads(bool areSewn) const;
   bool IsWaveRunning() const { return iActiveWave < waves.size(); }
   void StartWave(size_t i);
   bool StepWave(Wave& wave);  // true when it is over
