@@ -90,7 +90,7 @@ class Floors:
     def slot(self, name):
         fields, lines = self.slots.get(name) or self.refuse(f"{name} is missing")
         return {"name": name, "showNewFloorNumber": True, **({"isTimed": True} if name in TIMED else {}),
-                **fields,
+                **({"isChallenge": True} if name == "challenge" else {}), **fields,
                 "levelLayoutSlotSections": [self.choice(*re.fullmatch(r"(\w+) (\d+)-(\d+)(.*)", words).groups(), own) for words, own in lines]}
 
     def rule(self, name):

@@ -61,7 +61,6 @@ void BaseLevelGenerator::UseOnly(std::string_view piece) {
 void BaseLevelGenerator::UseOnlyChallenges(const std::optional<ChallengeFloorChallenges::ChallengeCombo>& rule) {
   auto& slots = levelLayouts[0].levelLayoutSlots;
   LevelGeneration::LevelLayoutSlot challenges = slots[static_cast<size_t>(SectionSelector::SectionTypes::Challenge)];
-  challenges.isChallenge = true;  // for a while these are the only ones
   if (rule)
     for (auto& section : challenges.levelLayoutSlotSections) section.challengeCombos = {*rule};
   std::ranges::fill(slots, challenges);
