@@ -16,7 +16,7 @@ void UIChallengeFloorModifier::Initialize(Type newType, std::string_view picture
   Tweens::Stop(*icon);
   icon->Show(picture);
   icon->color = Color::white;
-  valueText->Set("");
+  valueText->object().SetActive(false);
   valueText->color = Color::white;
   pieces->object().SetActive(false);
 }
@@ -25,6 +25,7 @@ bool UIChallengeFloorModifier::SetValue(int newValue) {
   constexpr float strength = 0.1f, time = 0.05f;
   if (newValue == value || !object().IsActive()) return false;
   bool isFirst = std::exchange(value, newValue) == -1;
+  valueText->object().SetActive(true);
   valueText->Set(type == Type::Time ? UIUtils::GetTimeString(value) : UIUtils::GetNumberString(value));
   Tweens::Punch(valueText->object(), strength, time);
   if (isFirst || type == Type::Time) return false;
