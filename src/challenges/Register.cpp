@@ -10,6 +10,7 @@
 #include "challenges/rooms/ChallengeRoomEntrance.h"
 #include "challenges/rooms/ChallengeRoomProgressTracker.h"
 #include "challenges/rooms/ChallengeRoomProgressTrackerCorner.h"
+#include "challenges/rooms/ChallengeRoom_12.h"
 #include "challenges/rooms/ChallengeRoom_13.h"
 #include "challenges/rooms/ChallengeRoom_12.h"
 #include "challenges/rooms/SeamThread.h"
@@ -31,13 +32,13 @@ static void RegisterFloors() {
 
 static void RegisterRooms() {
   constexpr engine::Order parts{.create = 400};  // before their rooms
-  Register<BouncyBubble>();
-  Register<SpikeBlock>();
   Register<ChallengeRoomEntrance>(parts);
   Register<ChallengeRoomProgressTracker>(parts);
   Register<ChallengeRoomProgressTrackerCorner>(parts);
+  Register<ChallengeRoom_12>();
   Register<ChallengeRoom_13>();
   Register<BonusRoom_13>();
+  Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::ChallengeRoom_13, &ChallengeRoom_13::OnMainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BonusRoom_13, &BonusRoom_13::OnMainCharacterSpawn);
   Register<SeamThread>(parts);

@@ -1,0 +1,141 @@
+#include <gtest/gtest.h>
+
+#include "audio/AudioHub.h"
+#include "challenges/ChallengeFloorChallenges.h"
+#include "challenges/ChallengeRules.h"
+#include "challenges/hazards/BouncyBubble.h"
+#include "challenges/hazards/SpikeBlock.h"
+#include "heroine/MainCharacterMove.h"
+#include "levelgen/EndlessRun.h"
+#include "stage/CleanLevelLoader.h"
+#include "stage/CurrentGameData.h"
+#include "support/FoundPiece.h"
+#include "ui/UIChallengeFloor.h"
+#include "ui/pages/TakenScreen.h"
+
+namespace {
+
+using VexaUI::TakenScreen;
+using enum ChallengeFloorChallenges::Tiers;
+
+/// A run of nothing but challenges. She is put where a player would walk to.
+class Challenges : public EndlessRun {
+ public:
+  explicit Challenges(int won) : EndlessRun(3, {"-biome=S1_2", "-challenge=" + std::to_string(won)}) { WakeUp(); }
+
+  void PutAt(std::string_view place, engine::Vector2 offset = {}) {
+    MainCharacterMove::Instance()->RespawnTo(engine::Scenes::Find(place)->Position() + engine::Vector3(offset, 0),
+                                             RespawnTypes::RespawnUnnoticeable, false);
+    Run(0.3f);
+  }
+  bool HearRule() {
+    PutAt("openEntranceTrigger");
+    PutAt("pullTriggerFloorButton");
+    return RunUntil(15, [] { return !TakenScreen::Has(TakenScreen::Steering); });
+  }
+  void Begin() {
+    PutAt("startChallengeTrigger");
+    EXPECT_TRUE(ChallengeFloorChallenges::IsChallengeRunning());
+    EXPECT_TRUE(TakenScreen::Has(TakenScreen::Counters));
+  }
+  void Take(int pearls) { CurrentGameData::SetPearls(CurrentGameData::Pearls() + pearls); }
+  void ReachEnd() {
+    PutAt("aboutToTriggerEntrance");
+    PutAt("triggerEntrance");
+  }
+  void GetHurt() { Heroine().DieOrGoInsideBubble(); }
+  void GetRescued() {
+    EXPECT_TRUE(RunUntil(40, [&] { return Heroine().IsInsideBubble(); }));
+    EXPECT_TRUE(RunUntil(40, [&] { return !Heroine().IsInsideBubble(); }));
+  }
+
+  /// Through the gate below her feet, which opens when the prize is taken or gone.
+  void GoOn() {
+    constexpr float untilAChestIsGone = 22;
+    PutAt("chestSpawnPointSucceed");
+    RunUntil(untilAChestIsGone, [] { return CloseFoundPiece(), false; });
+    PutAt("triggerExit", {0, 3});
+    EXPECT_TRUE(RunUntil(3, [] { return !ChallengeFloorChallenges::IsChallengeActive(); })) << "the gate is shut";
+    Run(5);
+    ExpectNothingIsLeft();
+    NextFloor();
+  }
+  void DieAndBeginAnew() {
+    GetHurt();
+    EXPECT_TRUE(Heroine().IsDying());
+    GoOnFromResults();
+    RunUntil(20, [&] { return Generator().GeneratedSectionInRunCount() == 1 && !Heroine().IsDyingOrAppearing(); });
+    Run(3);
+    ExpectNothingIsLeft();
+  }
+  void LeaveByMenu() {
+    CleanLevelLoader::LoadLevelAfterCleaning(CleanLevelLoader::StageNames::S1_7);
+    Run(5);
+    Finish();
+    WakeUp();
+    ExpectNothingIsLeft();
+  }
+
+ private:
+  static void ExpectNothingIsLeft() {
+    EXPECT_FALSE(ChallengeFloorChallenges::IsChallengeActive());
+    for (auto part : {TakenScreen::Borders, TakenScreen::Gear, TakenScreen::Counters, TakenScreen::Steering})
+      EXPECT_FALSE(TakenScreen::Has(part)) << part;
+    EXPECT_FALSE(UIChallengeFloor::ShouldDisplay());
+    EXPECT_FALSE(MainCharacterMove::Instance()->attractPickups);
+    EXPECT_TRUE(engine::Scenes::All<SpikeBlock>().empty());
+    EXPECT_TRUE(engine::Scenes::All<BouncyBubble>().empty());
+    AudioHub& hub = AudioHub::Current();
+    for (int layer : {hub.challengeLayer, hub.challengePanicLayer})
+      EXPECT_FALSE(hub.musicLayers.at(static_cast<size_t>(layer)).IsFadedInOrFadingIn()) << "music " << layer;
+  }
+};
+
+int CountWonChallenges() {
+  auto [biome, tier, count] = SaveGame::GetChallengeFloorData(SaveGame::GetLevelGenerationData().activeBiomeStageName);
+  for (auto passed = Tier0; passed != tier; passed = ChallengeFloorChallenges::NextTier(passed))
+    count += ChallengeFloorChallenges::GetChallengeCountForTier(passed);
+  return count;
+}
+
+}  // namespace
+
+TEST(ChallengeOutcomes, LeadOnToACleanFloor) {
+  struct {
+    const char* name;
+    int wonBefore;
+    void (*play)(Challenges&);
+    void (Challenges::*leave)();
+    int wonAfter;
+  } outcomes[] = {
+      {"in time", 0, [](Challenges& run) { run.Begin(), run.ReachEnd(); }, &Challenges::GoOn, 1},
+      {"out of time", 0, [](Challenges& run) { run.Begin(), run.GetRescued(); }, &Challenges::GoOn, 0},
+      {"enough pearls", 1, [](Challenges& run) { run.Begin(), run.Take(1000), run.ReachEnd(); }, &Challenges::GoOn, 2},
+      {"too few pearls", 1, [](Challenges& run) { run.Begin(), run.ReachEnd(); }, &Challenges::GoOn, 1},
+      {"too many pearls", 5, [](Challenges& run) { run.Begin(), run.Take(1000), run.GetRescued(); }, &Challenges::GoOn,
+       5},
+      {"hurt among thorns", 7, [](Challenges& run) { run.Begin(), run.Run(3), run.GetHurt(), run.GetRescued(); },
+       &Challenges::GoOn, 7},
+      {"without the magnet", 3,
+       [](Challenges& run) {
+         run.Begin(), MainCharacterMove::Instance()->LosePowerup(true), run.Take(1000), run.ReachEnd();
+       },
+       &Challenges::GoOn, 4},
+      {"refused", 3, [](Challenges& run) { run.PutAt("rejectChallengeTrigger"), run.Run(4); }, &Challenges::GoOn, 3},
+      {"dead before the prize", 3, [](Challenges& run) { run.Begin(), run.Take(1000), run.ReachEnd(); },
+       &Challenges::DieAndBeginAnew, 3},
+      {"left by the menu", 7, [](Challenges& run) { run.Begin(), run.Run(3); }, &Challenges::LeaveByMenu, 7},
+  };
+  for (const auto& [name, wonBefore, play, leave, wonAfter] : outcomes) {
+    SCOPED_TRACE(name);
+    Challenges run(wonBefore);
+    ASSERT_TRUE(run.HearRule());
+    play(run);
+    (run.*leave)();
+    EXPECT_EQ(CountWonChallenges(), wonAfter);
+
+    ASSERT_TRUE(run.HearRule());
+    run.GetHurt();
+    EXPECT_TRUE(run.Heroine().IsDying()) << "only a challenge that has begun rescues her";
+  }
+}
