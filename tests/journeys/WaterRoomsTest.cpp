@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "enemies/Clayhead.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
@@ -12,29 +13,39 @@
 
 namespace {
 
+using engine::Flat;
 using engine::Vector2;
 using VexaUI::TakenScreen;
 
-/// Gathers what hangs in a room: up with the nearest stream, then down along the pearls.
-struct Gatherer : PatientPlayer {
-  using PatientPlayer::PatientPlayer;
+/// Plays in a hall with streams: up with the nearest one, then down by as many of its goals as a fall can reach.
+struct Flyer : PatientPlayer {
+  Flyer(const std::string& scene, std::string journey, Vector2 corner)
+      : PatientPlayer(scene, std::move(journey)), corner(corner) {}
 
-  static bool IsInRoom(Vector2 place) { return place.x > 86.8f && place.x < 94.4f && place.y > 86 && place.y < 101; }
-  static std::vector<Vector2> Pearls() {
-    std::vector<Vector2> left;
+  /// What hangs there: pearls, and heads, which she meets from above.
+  std::vector<Vector2> Goals() const {
+    constexpr float aboveHead = 1.05f;
+    std::vector<Vector2> goals;
+    auto add = [&](const engine::Object& object, float above) {
+      Vector2 place = Flat(object.Position());
+      if (object.IsActive() && IsInside(place)) goals.push_back(place + Vector2(0, above));
+    };
     instancesOf<StaticPickup>.ForEach([&](StaticPickup& pearl) {
-      Vector2 place = engine::Flat(pearl.object().Position());
-      if (pearl.object().IsActive() && pearl.CanBePickedUp() && IsInRoom(place)) left.push_back(place);
+      if (pearl.object().IsActive() && pearl.CanBePickedUp()) add(pearl.object(), 0);
     });
-    return left;
+    instancesOf<Clayhead>.ForEach([&](Clayhead& head) {
+      if (head.IsIdle()) add(head.object(), aboveHead);
+    });
+    return goals;
   }
-  static std::vector<Vector2> Streams() {  // their tops
-    std::vector<Vector2> up;
+  std::vector<Vector2> Streams() const {  // their tops
+    std::vector<Vector2> streams;
     instancesOf<RisingLiquidStream>.ForEach([&](RisingLiquidStream& stream) {
-      if (stream.IsExpandingUsingCurve() && IsInRoom(engine::Flat(stream.object().Position())))
-        up.emplace_back(stream.object().Position().x, stream.BodySprite()->Bounds().Max().y);
+      Vector2 place = Flat(stream.object().Position());
+      if (!stream.IsHiding() && !stream.IsDropping() && IsInside(place))
+        streams.emplace_back(place.x, stream.BodySprite()->Bounds().Max().y);
     });
-    return up;
+    return streams;
   }
 
   void Towards(float x) {
@@ -42,54 +53,38 @@ struct Gatherer : PatientPlayer {
     std::abs(way) < 0.12f ? Wait(1 / 60.0f) : Drag(engine::Clamp(way * 0.8f, -1, 1));
   }
 
-  /// One frame of it.
-  void Gather() {
-    constexpr float reach = 1.3f;
-    std::vector<Vector2> pearls = Pearls(), streams = Streams();
-    Vector2 place = engine::Flat(Place());
-    auto nearest = [&](const std::vector<Vector2>& from, auto cost) {
-      return *std::min_element(from.begin(), from.end(), [&](Vector2 a, Vector2 b) { return cost(a) < cost(b); });
-    };
+  void PlayOneFrame() {
+    std::vector<Vector2> goals = Goals(), streams = Streams();
+    Vector2 place = Flat(Place());
+    float speed = (place.y - std::exchange(height, place.y)) * 60;
     auto aside = [&](Vector2 it) { return std::abs(it.x - place.x); };
-    float floor = 86.2f;
-    if (pearls.empty()) return Towards(90.4f);
+    auto nearest = [&](const std::vector<Vector2>& from) {
+      return *std::min_element(from.begin(), from.end(), [&](Vector2 a, Vector2 b) { return aside(a) < aside(b); });
+    };
     if (Heroine::Instance()->IsOnTheFloor()) {
+      constexpr float reach = 0.7f;
       std::vector<Vector2> low;
-      for (Vector2 pearl : pearls)
-        if (pearl.y < floor + reach) low.push_back(pearl);
-      if (!low.empty()) return Towards(nearest(low, aside).x);
-      return streams.empty() ? Wait(1 / 60.0f) : Towards(nearest(streams, aside).x);
+      std::copy_if(goals.begin(), goals.end(), std::back_inserter(low),
+                   [&](Vector2 it) { return it.y < place.y + reach; });
+      if (!low.empty()) return Towards(nearest(low).x);
+      return Towards(streams.empty() ? corner.x + 3.8f : nearest(streams).x);
     }
-    float speed = place.y - std::exchange(height, place.y);
     for (Vector2 stream : streams) {
       if (aside(stream) > 0.6f || place.y > stream.y + 0.4f) continue;
-      bool isAtLip = place.y > stream.y - 0.4f && speed < 0.02f;
-      if (!isAtLip) return Towards(stream.x);
-      float way = nearest(pearls, aside).x - place.x;
+      bool floatsOnTop = place.y > stream.y - 0.4f && speed < 1;
+      if (!floatsOnTop || goals.empty()) return Towards(stream.x);
+      float way = nearest(goals).x - place.x;
       for (int i = 0; i < 25; ++i) Drag(way > 0 ? 1 : -1);
       return;
     }
-    // Of those that she can reach in this fall, the one that comes first
-    constexpr float pull = 21, pace = 6.5f, near = 0.35f;
-    const Vector2* next = nullptr;
-    float soonest = 9;
-    for (const Vector2& pearl : pearls) {
-      float v = speed * 60, root = v * v + 2 * pull * (place.y - pearl.y);
-      if (root < 0) continue;
-      for (float sign : {-1.0f, 1.0f}) {
-        float time = (v + sign * std::sqrt(root)) / pull;
-        if (time < -0.02f || time > soonest || aside(pearl) > pace * time + near) continue;
-        soonest = time;
-        next = &pearl;
-      }
-    }
+    const Vector2* next = FindNext(goals, place, speed);
     next ? Towards(next->x) : Wait(1 / 60.0f);
   }
 
   /// By the streams at the end of the room, to its door.
-  bool Leaves() {
+  bool LeavesBonusRoom() {
     constexpr float stream = 88.6f, door = 85;
-    if (!Wait(12, [] { return !Streams().empty() && !TakenScreen::Has(TakenScreen::Steering); })) return false;
+    if (!Wait(12, [&] { return !Streams().empty() && !TakenScreen::Has(TakenScreen::Steering); })) return false;
     for (int i = 0; i < 600 && Place().y < 102.4f; ++i) Towards(stream);
     return WalkTo(door, 5) && Place().y > 101.5f;
   }
@@ -105,21 +100,46 @@ struct Gatherer : PatientPlayer {
   }
 
  private:
+  bool IsInside(Vector2 place) const {
+    Vector2 way = place - corner;
+    return way.x > 0 && way.x < 7.6f && way.y > -0.2f && way.y < 15;
+  }
+  /// Of those that she can reach in this fall, the one that comes first.
+  static const Vector2* FindNext(const std::vector<Vector2>& goals, Vector2 place, float speed) {
+    constexpr float pull = 21, pace = 6.5f, near = 0.35f;
+    const Vector2* next = nullptr;
+    float soonest = 9;
+    for (const Vector2& goal : goals) {
+      float root = speed * speed + 2 * pull * (place.y - goal.y);
+      if (root < 0) continue;
+      for (float sign : {-1.0f, 1.0f}) {
+        float time = (speed + sign * std::sqrt(root)) / pull;
+        if (time < -0.02f || time > soonest || std::abs(goal.x - place.x) > pace * time + near) continue;
+        soonest = time;
+        next = &goal;
+      }
+    }
+    return next;
+  }
+
+  const Vector2 corner;  // of the hall, the lower left one
   float height = 0;
 };
+
+constexpr Vector2 bonusRoom(86.8f, 86.2f), carillon(87.2f, 64.6f);
 
 }  // namespace
 
 // Seven pictures of pearls, the secret stage behind them, and out again by the streams.
 TEST(Journey, BonusRoomOfTheThirdStage) {
   SaveGame::Clear();
-  Gatherer player("1-3", "bonus room of the third stage");
+  Flyer player("1-3", "bonus room of the third stage", bonusRoom);
   MainCharacterMove::Instance()->RespawnTo({81, 102.4f, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
   player.Wait(3);
   player.Go(88.8f);
   for (float start = GameTime::time; !TakenScreen::Has(TakenScreen::Borders);) {
     ASSERT_LT(GameTime::time, start + 110) << "not all pictures can be gathered in time";
-    player.Gather();
+    player.PlayOneFrame();
   }
   ASSERT_TRUE(player.Wait(10, [] { return !TakenScreen::Has(TakenScreen::Borders); }));
   player.Go(97);
@@ -130,26 +150,61 @@ TEST(Journey, BonusRoomOfTheThirdStage) {
   ASSERT_TRUE(player.ArrivesIn("1-3"));
   EXPECT_NEAR(player.Place().x, 98, 0.5f) << "she comes out of it";
   EXPECT_GE(CurrentGameData::Pearls(), 200) << "what she has gathered stays hers";
-  EXPECT_TRUE(player.Leaves());
+  EXPECT_TRUE(player.LeavesBonusRoom());
 }
 
 TEST(BonusRoom, LetsOutWhoIsTooSlow) {
-  Gatherer player("bonusRoom", "bonus room/too slow");
+  Flyer player("bonusRoom", "bonus room/too slow", bonusRoom);
   player.Go(88.8f);
   player.Go(92);
   constexpr float time = 14;
-  EXPECT_TRUE(player.Wait(time + 3, [&] { return Gatherer::Pearls().empty(); })) << "its time is over";
-  EXPECT_TRUE(player.Leaves());
+  EXPECT_TRUE(player.Wait(time + 3, [&] { return player.Goals().empty(); })) << "its time is over";
+  EXPECT_TRUE(player.LeavesBonusRoom());
 }
 
 TEST(BonusRoom, IsOverWithALostLife) {
-  Gatherer player("bonusRoom", "bonus room/lost life");
+  Flyer player("bonusRoom", "bonus room/lost life", bonusRoom);
   player.Go(88.8f);
   player.Go(92);
   Heroine::Instance()->DieOrGoInsideBubble();
   EXPECT_TRUE(player.Wait(9, [&] { return player.Place().y > 101 && Heroine::Instance()->IsOnTheFloor(); }));
-  EXPECT_TRUE(Gatherer::Pearls().empty());
+  EXPECT_TRUE(player.Goals().empty());
   EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
   player.WalkTo(88.8f);
-  EXPECT_TRUE(player.Leaves()) << "the streams lead out, whenever she comes back";
+  EXPECT_TRUE(player.LeavesBonusRoom()) << "the streams lead out, whenever she comes back";
+}
+
+// The whole set of bells, up to the red coin, and back to its door.
+TEST(Journey, CarillonOfTheThirdStage) {
+  SaveGame::Clear();
+  Flyer player("1-3", "carillon of the third stage", carillon);
+  MainCharacterMove::Instance()->RespawnTo({81, 82.8f, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  player.Wait(3);
+  for (float x : {85.6f, 90.0f}) player.WalkTo(x);
+  auto isOut = [&] { return player.Place().x < 86.4f; };
+  for (float start = GameTime::time; !isOut();) {
+    ASSERT_LT(GameTime::time, start + 200) << "it never ends";
+    player.PlayOneFrame();
+  }
+  EXPECT_TRUE(SaveGame::HasCollectedSlateId(RedcoinCollectedSlateIds::Stage1_3_C));
+  EXPECT_TRUE(player.Wait(8, [] { return CurrentGameData::HasStartedCountingTime(); }));
+  EXPECT_FALSE(TakenScreen::Has(TakenScreen::Counters));
+}
+
+TEST(Carillon, BeginsAnewWithEachLife) {
+  Flyer player("carillon", "carillon", carillon);
+  auto enter = [&] {
+    for (float x : {85.6f, 90.0f}) player.WalkTo(x);
+    return player.Wait(3, [&] { return !player.Goals().empty(); });
+  };
+  ASSERT_TRUE(enter());
+  EXPECT_FALSE(CurrentGameData::HasStartedCountingTime());
+  Heroine::Instance()->DieOrGoInsideBubble();
+  ASSERT_TRUE(player.Wait(9, [&] { return player.Place().x < 86 && Heroine::Instance()->IsOnTheFloor(); }));
+  EXPECT_TRUE(player.Goals().empty());
+  EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
+  ASSERT_TRUE(enter());
+  player.WalkTo(84.4f);
+  EXPECT_TRUE(player.Goals().empty()) << "whoever walks out has lost, too";
+  EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
 }

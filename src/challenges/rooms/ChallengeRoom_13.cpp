@@ -26,7 +26,7 @@ struct Jet {
 
 /// What comes when she has bounced on a head, or taken a pearl.
 struct Turn {
-  std::vector<Niche> heads, laterHeads;  // at once; one by one
+  std::vector<Niche> heads = {}, laterHeads = {};  // at once; one by one
   std::vector<Jet> jets = {};
   const char* pearl = nullptr;  // where
   bool clearsHeads = false, bringsFirstHeadBack = false;
@@ -125,7 +125,7 @@ struct ChallengeRoom_13::States : StatesOf<States, ChallengeRoom_13> {
     }
 
     void Take(const Turn& turn) {
-      if (turn.clearsHeads) Thing().ForEachHead([](Clayhead& head) { head.Disappear(); });
+      if (turn.clearsHeads) Thing().HideHeads();
       if (turn.bringsFirstHeadBack && firstHead) firstHead->Appear(false);
       for (Niche niche : turn.heads)
         if (Clayhead* head = HeadAt(niche)) head->Appear(false);
@@ -218,6 +218,7 @@ void ChallengeRoom_13::Describe(Fields& fields) {
 void ChallengeRoom_13::OnCreate() {
   ChallengeRoom::OnCreate();
   startTriggerPickup = object().Get<TriggerPickup>("startTrigger");
+  exitTriggerPickup = object().Get<TriggerPickup>("exitTrigger");
   floorSprite = object().Get<GenericSprite>("floorSprite");
   ShowFloor(false);
   states.Make(*this);
@@ -230,12 +231,16 @@ void ChallengeRoom_13::OnFirstRun() {
                                                AudioPlayer::PlayRandom(AudioPlayer::hoopCollect);
                                                states->Current().OnTurn(&bouncedOn);
                                              }});
-    head.Disappear();
   });
+  HideHeads();
   for (const auto& stream : risingLiquidStreams) stream->Hide();
 }
 
 void ChallengeRoom_13::OnStep() {
+  if (hasStarted && exitTriggerPickup->HasBeenEntered()) {
+    OnMainCharacterDie();
+    OnMainCharacterSpawn();
+  }
   if (startTriggerPickup->HasBeenEntered() && !std::exchange(hasStarted, true)) {
     Begin();
     debugFromLastStage ? states->SwitchTo<States::Floor>() : states->SwitchTo<States::Walking>();
@@ -247,6 +252,7 @@ void ChallengeRoom_13::OnMainCharacterSpawn() {
   hasStarted = false;
   screen.GiveBack();
   startTriggerPickup->Arm();
+  exitTriggerPickup->Arm();
   ShowFloor(false);
   ClearAway();
   states->SwitchTo<States::Idling>();
@@ -275,8 +281,14 @@ Clayhead* ChallengeRoom_13::Head(int row, int column) const {
   return nullptr;
 }
 
+void ChallengeRoom_13::HideHeads() const {
+  ForEachHead([](Clayhead& head) {
+    if (head.IsIdle()) head.Disappear();
+  });
+}
+
 void ChallengeRoom_13::ClearAway() {
-  ForEachHead([](Clayhead& head) { head.Disappear(); });
+  HideHeads();
   for (const auto& stream : risingLiquidStreams) stream->Drop();
   for (const auto& pearl : std::exchange(pearls, {}))
     if (pearl) pearl->Disappear();

@@ -33,7 +33,8 @@ class ChallengeRoom_13 : public ChallengeRoom {
 
   void ForEachHead(const std::function<void(Clayhead&)>& action) const;
   Clayhead* Head(int row, int column) const;  // none, with a message, where none is authored
-  void ClearAway();                           // heads, streams and pearls
+  void HideHeads() const;
+  void ClearAway();  // heads, streams and pearls
   void SpawnPearl(std::string_view place);
   void OnPearlPickedUp(BasePickup& pearl, Side);
   void ShowFloor(bool show) const;
@@ -44,7 +45,7 @@ class ChallengeRoom_13 : public ChallengeRoom {
   std::vector<Ref<RisingLiquidStream>> risingLiquidStreams;
   bool debugFromLastStage = false;  // begins with the end
 
-  Ref<TriggerPickup> startTriggerPickup;
+  Ref<TriggerPickup> startTriggerPickup, exitTriggerPickup;  // who walks out has lost
   Ref<GenericSprite> floorSprite;
   std::vector<Ref<BasePickup>> pearls;
   bool hasStarted = false;
