@@ -84,6 +84,8 @@ class Pattern:
         places = [tuple(map(int, part.rsplit(" ", 1)[1].split(","))) for part in parts]
         if is_endless:
             wide, high = (max(sizes) + 1 for sizes in zip(*places))
+            if len(self.rows[0]) % wide or len(self.rows) % high:
+                raise SystemExit(f"patterns/{self.place}/{self.name}.txt: {name} has {wide} x {high} cells and would be cut where the drawing ends")
             return built.put(layer, x, y, f"{name} {x % wide},{y % high}")
         lowest, is_edge = max(j for _, j in places), self.name.startswith("middleground")
         if is_edge and "Sidewall" not in self.name and any(i for i, _ in places):

@@ -5,7 +5,7 @@ import random
 
 from common.kit import *
 from common.limbs import stepped
-from lit import Hall
+from lit import Hall, rgb
 from sheet import Clip
 
 FIRE, HONEY, ROCK = palette.FIRE, palette.HONEY, palette.ROCK
@@ -63,26 +63,24 @@ def foundry(width=80, height=80):
     return hall.picture()
 
 
-def falling_fire(width=64, height=192):
+def falling_fire(width=128, height=192):
     """A fall of fire as wide as the world, and basalt columns that lean before it."""
-    hall = Hall(["#f0a040"], None, width, height)
+    hall = Hall(["#e8963c", "#f0a446", "#f6b452", "#fbc666", "#fdd680"], lambda x, y: 0.5 + 0.42 * np.cos((x - 40) * math.tau / width), width, height)
     rng = random.Random(2)
-    for x in range(width):
-        y = -rng.randrange(30)
-        while y < height:
-            length = rng.randrange(14, 60)
-            rows = np.arange(y, y + length) % height
-            color = rng.choice(("#f4ae50", "#fbc25c", "#fdd888", "#e88e38"))
-            hall.image[rows, x] = np.array(palette.rgba(color)[:3], float)
-            y += length
-    def column(at, wide, top):
-        middle = at - (hall.y - top) * 0.3
-        off = (hall.x - middle + width / 2) % width - width / 2
+    for _ in range(150):  # strands
+        x, y, long = rng.randrange(width), rng.randrange(height), rng.randrange(20, 70)
+        hall.image[np.arange(y, y + long) % height, x] *= rng.choice((0.94, 0.96, 1.03, 1.05))
+
+    def column(at, wide, top, color, edge, share):
+        off = (hall.x - at + (hall.y - top) * 0.3 + width / 2) % width - width / 2
         inside = (abs(off) < wide) & (hall.y > top + off * 0.5)
-        hall.fill(inside, "#c8702c", 0.8)
-        hall.fill(inside & (off < 1.4 - wide), "#f4b45c")
-    for at, wide, top in ((14, 6, 104), (28, 7, 84), (46, 6, 122), (60, 6, 96)):
-        column(at, wide, top)
+        sinks = np.clip(np.floor((height - hall.y) / 9) / 6, 0, 1) * share  # into the fire, before the next ones begin
+        for part, tone in ((inside, color), (inside & (off < 1.4 - wide), edge)):
+            hall.image += (rgb(tone) - hall.image) * (part * sinks)[..., None]
+    for at, wide, top in ((20, 8, 44), (36, 7, 30), (74, 8, 60), (90, 7, 42), (106, 8, 68)):
+        column(at, wide, top, "#e09040", "#f8cc78", 0.7)
+    for at, wide, top in ((10, 7, 104), (26, 8, 84), (43, 7, 112), (60, 8, 96), (84, 7, 118), (112, 8, 92)):
+        column(at, wide, top, "#b8622a", "#f4b45c", 0.85)
     return hall.picture()
 
 
