@@ -43,6 +43,9 @@ bool ChallengeFloorSlots::OnPlaceSectionChunks(const SectionPlacement& section) 
   return challengeFloorExit;
 }
 
+// Whoever closes the game in the middle of a challenge ends it while all that it has taken is still there.
+void ChallengeFloorSlots::OnQuit() { ChallengeFloorChallenges::ExitActiveChallenge(); }
+
 // For the entrance
 
 /// The first owner stays.

@@ -41,6 +41,7 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
  protected:
   void OnCreate() override;
   void OnStep() override;
+  void OnQuit() override;
 
  private:
   struct Slot {
