@@ -10,7 +10,7 @@
 #include "services/AnalyticsManager.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
-#include "ui/UIChallengeFloor.h"
+#include "ui/play/UIChallengeFloor.h"
 
 namespace ChallengeFloorChallenges {
 

@@ -15,7 +15,7 @@
 #include "pickups/TriggerPickup.h"
 #include "services/GameSettings.h"
 #include "services/SaveGame.h"
-#include "ui/UIChallengeFloor.h"
+#include "ui/play/UIChallengeFloor.h"
 #include "ui/play/UIObjectiveNotification.h"
 #include "ui/play/UITutorialPrompt.h"
 
@@ -129,5 +129,6 @@ void ChallengeFloorEntrance::OnStartLine() {
   constexpr float musicTime = 5;
   ChallengeFloorChallenges::ActiveChallengeStart();
   Part<BaseFloorButton>("startChallengeFloorButton").Press(true);
+  Part<engine::Sprite>("startLine").Show("startLineCrossed");
   AudioManager::FadeInMusicLayer(AudioManager::ChallengeLayerName(), musicTime, false, true);
 }

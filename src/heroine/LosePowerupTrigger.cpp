@@ -3,7 +3,7 @@
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
 #include "heroine/MainCharacterMove.h"
-#include "ui/UIChallengeFloor.h"
+#include "ui/play/UIChallengeFloor.h"
 
 void LosePowerupTrigger::OnEntered(Side) {
   MainCharacterMove* heroine = MainCharacterMove::Instance();

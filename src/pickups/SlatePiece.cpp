@@ -6,9 +6,9 @@
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
-#include "ui/UIChallengeFloor.h"
-#include "ui/results/UIPopupSlateCollected.h"
 #include "ui/pages/UISaveNotification.h"
+#include "ui/play/UIChallengeFloor.h"
+#include "ui/results/UIPopupSlateCollected.h"
 
 // A scene for trying things out keeps no pieces.
 static bool IsInStage() { return CleanLevelLoader::CurrentStageName() != CleanLevelLoader::StageNames::None; }

@@ -1,5 +1,4 @@
 #include "ui/GlobalLocalizationParameters.h"
-#include "ui/UIChallengeFloor.h"
 #include "ui/UIInputCatcher.h"
 #include "ui/UILabel.h"
 #include "ui/UIRtLAdjustment.h"
@@ -30,6 +29,7 @@
 #include "ui/play/TutorialHandPoint.h"
 #include "ui/play/TutorialHands.h"
 #include "ui/play/TutorialPrompt_Hub_Movement.h"
+#include "ui/play/UIChallengeFloor.h"
 #include "ui/play/UICutsceneBorders.h"
 #include "ui/play/UIGameHudStats.h"
 #include "ui/play/UIGearButton.h"

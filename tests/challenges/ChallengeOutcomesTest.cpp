@@ -10,8 +10,8 @@
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "support/FoundPiece.h"
-#include "ui/UIChallengeFloor.h"
 #include "ui/pages/TakenScreen.h"
+#include "ui/play/UIChallengeFloor.h"
 
 namespace {
 

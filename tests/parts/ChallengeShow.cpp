@@ -1,6 +1,6 @@
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
-#include "ui/UIChallengeFloor.h"
+#include "ui/play/UIChallengeFloor.h"
 #include "ui/play/UIObjectiveNotification.h"
 
 /// Shows one rule after the other, as a challenge floor does, without anything to do: `./play toys`.

@@ -2,8 +2,8 @@
 
 #include "engine/text/Text.h"
 #include "support/Player.h"
-#include "ui/UIChallengeFloor.h"
 #include "ui/pages/TakenScreen.h"
+#include "ui/play/UIChallengeFloor.h"
 
 using enum ChallengeFloorChallenges::PlayerPearlBehaviours;
 using enum ChallengeFloorChallenges::Modifiers;

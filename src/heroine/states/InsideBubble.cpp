@@ -8,7 +8,7 @@
 #include "engine/maths/Random.h"
 #include "objects/insects/SpikeRowAutoscroll.h"
 #include "stage/MainLoop.h"
-#include "ui/UIChallengeFloor.h"
+#include "ui/play/UIChallengeFloor.h"
 
 using States = MainCharacterMove::States;
 using engine::Random::Range;

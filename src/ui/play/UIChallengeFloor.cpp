@@ -1,4 +1,4 @@
-#include "ui/UIChallengeFloor.h"
+#include "ui/play/UIChallengeFloor.h"
 
 #include "challenges/ChallengeRules.h"
 #include "engine/time/Time.h"
@@ -64,8 +64,9 @@ void UIChallengeFloor::SetTime(int time) {
 }
 
 void UIChallengeFloor::SetObjective(int count) {
+  constexpr float oftenSeen = 0.4f;
   if (Instance() && Instance()->objective->SetValue(count))
-    Instance()->Flash(Instance()->objective->IsPositive() ? good : bad);
+    Instance()->Flash(Instance()->objective->IsPositive() ? good.WithAlpha(oftenSeen) : bad);
 }
 
 void UIChallengeFloor::DestroyPowerup() {
