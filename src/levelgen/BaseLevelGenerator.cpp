@@ -66,6 +66,15 @@ void BaseLevelGenerator::UseOnlyChallenges(const std::optional<ChallengeFloorCha
   std::ranges::fill(slots, challenges);
 }
 
+void BaseLevelGenerator::UseOnlyKind(std::string_view section) {
+  std::optional<LevelGeneration::LevelLayoutSlotSection> only;
+  for (const auto& slot : levelLayouts[0].levelLayoutSlots)
+    for (const auto& each : slot.levelLayoutSlotSections)
+      if (each.section == section) only = each;
+  if (!only) return Logging::LogError("there is no kind of floors " + std::string(section));
+  for (auto& slot : levelLayouts[0].levelLayoutSlots) slot.levelLayoutSlotSections = {*only};
+}
+
 bool BaseLevelGenerator::FindTiles() {
   for (engine::TileMap* map : object().AllBelow<engine::TileMap>()) {
     tiles.destTilemaps.push_back(map);

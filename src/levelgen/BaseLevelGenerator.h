@@ -30,6 +30,7 @@ class BaseLevelGenerator : public Component {
   void UseOnly(std::string_view piece);
   /// The same for challenges, with that rule or with those that the player may meet.
   void UseOnlyChallenges(const std::optional<ChallengeFloorChallenges::ChallengeCombo>& rule);
+  void UseOnlyKind(std::string_view section);  // of floors
   bool HasInit() const { return hasInit; }
 
   void Generate();  // the first floor of a new run

@@ -124,6 +124,7 @@ void MainLoop::LevelGeneration::SwitchToBiome() {
   if (!baseLevelGenerator) return Logging::LogError(original->name + " has no level generator");
   if (auto piece = FindSwitch("piece")) baseLevelGenerator->UseOnly(*piece);
   if (auto rule = FindSwitch("challenge")) UseOnlyChallenges(*baseLevelGenerator, *rule);
+  if (auto kind = FindSwitch("kind")) baseLevelGenerator->UseOnlyKind(*kind);
   const auto& switches = engine::Device::Arguments();
   baseLevelGenerator->showChunkDebugInfo = std::ranges::find(switches, "-names") != switches.end();
   auto seed = FindSwitch("seed");

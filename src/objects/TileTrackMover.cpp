@@ -14,6 +14,11 @@ void TileTrackMover::CreateMover(const char* zoneName) {
   CreateRider();
 }
 
+void TileTrackMover::OnPlaceChunk(const ChunkPlacement& chunk) {
+  TileTrackRider::OnPlaceChunk(chunk);
+  if (chunk.flip) aside = -1;
+}
+
 void TileTrackMover::OnPlaced() {
   if (triggerBehaviour != TriggerBehaviours::AppearOnTrigger) zone.SwitchOff();
   CreateStates();
@@ -49,5 +54,5 @@ void TileTrackMover::ShowAppearingSmoke() const {
 
 Vector3 TileTrackMover::CalculatePosition(float time) const {
   float offsetTime = offsetTimeOffset + GameTime::time - offsetStartTime;
-  return TrackPosition(time) + Vector3(offsetX.At(offsetTime), offsetY.At(offsetTime), 0);
+  return TrackPosition(time) + Vector3(aside * offsetX.At(offsetTime), offsetY.At(offsetTime), 0);
 }

@@ -15,6 +15,7 @@ class TileTrackMover : public TileTrackRider {
     return triggerBehaviour == TriggerBehaviours::TriggeredExternally && IsWaiting();
   }
   void TriggerExternally();
+  void OnPlaceChunk(const ChunkPlacement& chunk) override;
 
  protected:
   /// Its object has a sprite.
@@ -49,5 +50,6 @@ class TileTrackMover : public TileTrackRider {
   AwaitedZone zone;
   bool hasTriggeredNext = false;
   Curve offsetX, offsetY;  // seconds to units
+  float aside = 1;         // -1 where the level is mirrored
   float offsetTimeOffset = 0;
 };

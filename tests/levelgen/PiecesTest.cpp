@@ -6,6 +6,7 @@
 #include "collision/TileTrackPath.h"
 #include "engine/scene/Templates.h"
 #include "objects/furnace/LavaSinkingPlatform.h"
+#include "pickups/AnimatedPickup.h"
 #include "support/Walker.h"
 
 using namespace LevelGeneration;
@@ -68,6 +69,8 @@ std::vector<Thing> Things(const EndlessRun& run, const ChunkInstanceInfo& chunk)
   std::vector<Thing> things;
   for (const auto* element : chunk.GetComponentsInChildren<ActionAreaElement>()) {
     const Object& object = element->object();
+    auto* pickup = object.Get<AnimatedPickup>();
+    if (pickup && (pickup->willBeBuried || pickup->IsBuried())) continue;  // strewn by chance
     auto* rider = object.GetBelow<ITileTrackEdited>(Inactive::Include);
     bool rides = (rider && rider->TrackPath().tileTrackTileMap) || object.Get<LavaSinkingPlatform>();
     things.push_back({object.name, Flat(object.Position()), rides});
