@@ -11,6 +11,15 @@ Bump* Bump::OfMainCamera() {
   return parent ? parent->Get<Bump>() : nullptr;
 }
 
+void Bump::Rumble(float least) {
+  constexpr float strength = 5;
+  Bump* bump = OfMainCamera();
+  if (!bump) return;
+  const float push = strength * GameTime::deltaTime;
+  if (bump->bumpPower.x < least) bump->AddBump(push, 0);
+  if (bump->bumpPower.y < least) bump->AddBump(0, push);
+}
+
 void Bump::Describe(Fields& fields) { MEMBERS(fields, bumpPowerMultiplierScale, useGuiTime); }
 
 // Where time stands still, so does the picture.

@@ -59,12 +59,8 @@ void EndSequence::MoveCharacter(Object* target) {
 }
 
 void EndSequence::OnStep() {
-  constexpr float rumble = 5, weakest = 0.01f, wallTime = 0.6f;
-  if (Bump* bump = cameraShakeState ? Bump::OfMainCamera() : nullptr) {
-    Vector2 power = bump->BumpPower();
-    if (power.x < weakest) bump->AddBump(rumble * GameTime::deltaTime, 0);
-    if (power.y < weakest) bump->AddBump(0, rumble * GameTime::deltaTime);
-  }
+  constexpr float wallTime = 0.6f;
+  if (cameraShakeState) Bump::Rumble(0.01f);
   if (!startTime) return;
   if (adjustPosition && GameTime::time - *startTime >= walkTime) StandStill();
   if (!destroyCollision || GameTime::time - *startTime < wallTime) return;

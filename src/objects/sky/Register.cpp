@@ -6,6 +6,8 @@
 #include "objects/sky/RainyCloudBody.h"
 #include "objects/sky/RainyCloudThunder.h"
 #include "objects/sky/Rotoball.h"
+#include "objects/sky/TempleEntrance.h"
+#include "objects/sky/TempleEntrancePropeller.h"
 #include "objects/sky/TempleEntranceRisingDustSpawner.h"
 
 /// All that only the sky has, in `enemies/sky` and `objects/sky`.
@@ -18,6 +20,8 @@ void RegisterSky() {
   Register<RainyCloudBody>();
   Register<RainyCloudThunder>();
   Register<Rotoball>();
+  Register<TempleEntrance>();
+  Register<TempleEntrancePropeller>();
   Register<TempleEntranceRisingDustSpawner>();
   mainCharacterSpawn.Add(Spawn::Rotoball, &Rotoball::BeginAnew);
   mainCharacterSpawn.Add(Spawn::PropellerPlatform, &PropellerPlatform::BeginAnew);

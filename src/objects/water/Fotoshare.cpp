@@ -251,14 +251,9 @@ void Fotoshare::LookAround(bool isAllowed) const {
   if (CameraFollow* camera = CameraFollow::Instance()) camera->SetShowPointOffset(offset);
 }
 
-/// The ground shakes whenever it has come to rest, and dust falls from the ceiling.
+/// The ground shakes, and dust falls from the ceiling.
 void Fotoshare::Rumble(float least, int mostDust) {
-  constexpr float strength = 5;
-  const float push = strength * GameTime::deltaTime;
-  if (Bump* bump = Bump::OfMainCamera()) {
-    if (bump->BumpPower().x < least) bump->AddBump(push, 0);
-    if (bump->BumpPower().y < least) bump->AddBump(0, push);
-  }
+  Bump::Rumble(least);
   const engine::Camera* camera = engine::Camera::Main();
   if (!camera || GameTime::time < nextSpawnDustTime) return;
   nextSpawnDustTime = GameTime::time + Random::Range(0.1f, 0.25f);

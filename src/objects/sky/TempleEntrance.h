@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/sprites/Sprite.h"
+#include "kit/StateMachine.h"
+#include "ui/pages/TakenScreen.h"
+
+class BaseSpawner;
+class CollapsingLand;
+class Sprite;
+class TriggerPickup;
+
+/// A temple below the ground. When she enters its zone it rises, and if it changes the weather, the rain ends, its wheels
+/// turn, wind comes up and a strip of land gives way. A picture is taken, and play goes on.
+class TempleEntrance : public Component {
+ public:
+  struct States;
+
+  void Describe(Fields& fields) override;
+
+ protected:
+  void OnCreate() override;
+  void OnFirstRun() override;
+  void OnStep() override;
+
+ private:
+  bool CanZoom() const;
+  void Raise(float share);
+  void SpawnRisingDust(bool isRising);
+
+  bool zoom = false;
+  float zoomTo = 4, zoomToMaxScreenWidth = 161.1f;  // only on screens that show no more pixels of the game
+  float buryDistance = 21;
+  bool doWeatherChange = true;
+  Ref<BaseSpawner> startSpawningWhenFinished;
+  std::vector<Ref<engine::Sprite>> rainSkySprites;  // they hide the morning until it comes
+
+  Ref<TriggerPickup> triggerPickup;
+  Ref<::Sprite> invisibleWall;
+  Ref<Object> body, cameraShowPoint;
+  Ref<CollapsingLand> collapsingLand;
+  bool needZoomOut = false;
+  VexaUI::TakenScreen screen;
+  Hidden<States> states;
+};
