@@ -99,7 +99,7 @@ void ActionArea::Reset() {
   elements.clear();
   for (ActionAreaElement* element : engine::Scenes::All<ActionAreaElement>()) {
     auto* pooled = element->object().Get<PoolMessageReceiver>();
-    if (!pooled || !pooled->IsManagedByPool()) elements.push_back(element);
+    if (element->IsEnabled() && (!pooled || !pooled->IsManagedByPool())) elements.push_back(element);
   }
 }
 

@@ -4,7 +4,8 @@
 #include "kit/Platform.h"
 #include "kit/SceneMemory.h"
 
-/// On level objects that sleep while they are far from the camera. Objects from pools do not take part.
+/// On level objects that sleep while they are far from the camera. Objects from pools do not take part, nor does one
+/// that is switched off: what must keep step sleeps with an element above all of it.
 /// Components that list "OnElementEnteredActiveArea" or "OnElementLeftActiveArea" among their operations are told.
 class ActionAreaElement : public Component, public INotifiedOnPlaceChunk, public engine::Unseen {
  public:

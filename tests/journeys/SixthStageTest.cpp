@@ -4,6 +4,7 @@
 #include "pickups/TriggerPickup.h"
 #include "support/Checkpoints.h"
 #include "support/PatientPlayer.h"
+#include "ui/pages/TakenScreen.h"
 
 namespace {
 
@@ -20,9 +21,24 @@ const Approach approaches[] = {
     {"totem behind the stones", {44.8f, 58.4f}, 50},
     {"totem before the ball", {56, 44.4f}, 49},
     {"totem in the hall", {34, 43.2f}, 26},
+    {"totem before the open end", {4, 35}, 14},
+    {"totem before the land that falls", {56, 20}, 48},
     {"totem in the morning", {5, 12}, 12},
-    {"totem in the wind", {43.4f, 6.4f}, 49},
     {"totem at dawn", {23, 9.6f}, 29},
+    {"totem in the wind", {43.4f, 6.4f}, 49},
+    {"totem before the temple", {72, 57}, 84},
+    {"totem behind the temple", {98, 56}, 107},
+    {"totem before the stones that fly", {144, 42}, 133},
+    {"totem between the stones that fly", {116.5f, 38}, 106},
+    {"totem before the two balls", {82, 26}, 92},
+    {"totem before the beams", {111, 25}, 116},
+    {"totem before the long way up", {141, 23.4f}, 148},
+    {"totem on the long way up", {152.4f, 37}, 155.6f},
+    {"totem higher up", {171.5f, 54}, 168},
+    {"totem before the last storm", {150, 88}, 139},
+    {"totem in the last storm", {123, 83}, 115},
+    {"totem before the wheel", {95, 100}, 102},
+    {"totem behind the wheel", {113.4f, 98}, 119.5f},
 };
 
 /// Rides what flies and rolls.
@@ -32,14 +48,34 @@ struct Rider : PatientPlayer {
   engine::Vector3 PlaceOf(const std::string& thing) const {
     return engine::Scenes::Find(thing)->ChildAt(0)->Position();
   }
-  /// Steps onto a platform, when it is near its place and not above her.
-  void Board(const std::string& thing) {
+  static const Sprite& SurfaceOf(const std::string& thing) { return *engine::Scenes::Find(thing)->GetBelow<Sprite>(); }
+
+  void Way(std::initializer_list<float> places) {
+    for (float x : places) Go(x);
+  }
+  /// Steps onto a platform as soon as that is there, near enough and not above her.
+  void Board(const std::string& thing, float reach = 3.35f) {
+    constexpr int longest = 3 * 60;  // frames
+    const Sprite& platform = SurfaceOf(thing);
     Until([&] {
-      engine::Vector3 there = PlaceOf(thing);
-      return engine::Scenes::Find(thing)->ChildAt(0)->Get<Sprite>()->IsUsable() && there.y < Place().y - 0.6f;
+      engine::Vector3 way = PlaceOf(thing) - Place();
+      return platform.IsUsable() && way.y < -0.6f && std::abs(way.x) < reach;
     });
-    Go(PlaceOf(thing).x);
-    Until([] { return Heroine::Instance()->IsOnTheFloor(); });
+    for (int frame = 0; frame < longest && CurrentGameData::Deaths() == 0; ++frame) {
+      float way = PlaceOf(thing).x - Place().x;
+      if (platform.IsMainCharacterStanding() && std::abs(way) < 0.3f) return Wait(0.1f);
+      Drag(engine::Clamp(way * 0.6f, -1, 1));
+    }
+    Fail("missed " + thing);
+  }
+  void BoardAll(const std::string& things, int first, int last) {
+    for (int i = first; i <= last; ++i) Board(things + " " + std::to_string(i));
+  }
+  /// Up to that height, then aside.
+  void Rise(const std::string& lift, float y, float x) {
+    Board(lift);
+    Until([&] { return Place().y > y; });
+    Go(x);
   }
   /// Comes down on a head, wherever it glides, and flies up again.
   void Hop(const std::string& head) {
@@ -54,6 +90,9 @@ struct Rider : PatientPlayer {
     }
     Fail("no way onto " + head);
   }
+  void HopOver(std::initializer_list<const char*> heads) {
+    for (const char* head : heads) Hop(head);
+  }
   /// Waits beside a cloud until it has struck.
   void AfterBolt(const std::string& cloud) {
     const engine::Object& bolt = *engine::Scenes::Find(cloud)->Child("thunderSprite");
@@ -62,6 +101,9 @@ struct Rider : PatientPlayer {
   }
   void UntilPast(float x, int way) {
     Until([=, this] { return (Place().x - x) * static_cast<float>(way) > 0; });
+  }
+  void UntilPast(const std::string& thing, float x, int way) {
+    Until([&] { return (PlaceOf(thing).x - x) * static_cast<float>(way) > 0; });
   }
 };
 
@@ -73,68 +115,98 @@ TEST(Journey, RandomPlayFindsNoTrapInTheSixthStage) { ExpectNoTraps("1-6", appro
 
 TEST(Journey, SixthStageFromStartToEnd) {
   Rider player("1-6", "sixthStage");
-  player.Go(31);
-  player.Go(player.PlaceOf("sleeper").x);
+  player.Way({31, 32.2f});
   player.UntilPast(37.4f, 1);
-  player.Go(48);
-  player.Go(56.8f);
-  player.Go(48);
+  player.Way({48, 56.8f, 48});
   player.Hop("head");
   player.Go(38);
-  player.Hop("second head");
-  player.Hop("third head");
+  player.HopOver({"second head", "third head"});
   player.Go(18);
-  player.Hop("gliding head");
-  player.Hop("last head");
-  player.Go(6);
-  player.Go(4);
-  for (int i = 1; i <= 3; ++i) player.Board("rotor " + std::to_string(i));
-  player.Go(24);
-  player.Go(31.5f);
-  for (int i = 4; i <= 7; ++i) player.Board("rotor " + std::to_string(i));
-  player.Go(50);
-  player.Go(56.8f);
+  player.HopOver({"gliding head", "last head"});
+  player.Way({6, 4, 11.4f});
+  player.BoardAll("rotor", 1, 3);
+  player.Way({24, 31.5f});
+  player.BoardAll("rotor", 4, 7);
+  player.Way({50, 56.8f});
   player.AfterBolt("first cloud");
   player.Go(44);
   player.AfterBolt("cloud above heads 1");
-  player.Hop("head in the rain");
-  player.Hop("second head in the rain");
-  player.Go(20);
-  player.Go(6);
-  player.Go(4);
-  player.Go(11);
+  player.HopOver({"head in the rain", "second head in the rain"});
+  player.Way({20, 6, 4, 11});
   player.AfterBolt("cloud above stones 1");
-  player.Board("stone 1");
-  player.Board("stone 2");
+  player.BoardAll("stone", 1, 2);
   player.Go(19.6f);
   player.AfterBolt("cloud above stones 3");
-  player.Board("stone 3");
-  player.Board("stone 4");
+  player.BoardAll("stone", 3, 4);
   player.Go(33);
   player.AfterBolt("last cloud");
-  player.Hop("gliding head in the night");
-  player.Hop("last head in the night");
-  player.Go(50);
-  player.Go(56.8f);
-  player.Go(48.2f);
-  player.Go(player.PlaceOf("roamer").x);
+  player.HopOver({"gliding head in the night", "last head in the night"});
+  player.Way({50, 56.8f, 48.2f, 47});
   player.UntilPast(36.6f, -1);
-  player.Go(33);
-  player.Go(22);
-  player.Go(8);
-  player.Go(4);
-  player.Go(26);
-  player.Go(29.4f);
+  player.Way({33, 22, 8, 4, 17.2f});
+  player.UntilPast(37, 1);
+  player.Way({39, 41});
+  player.HopOver({"brittle head 1", "brittle head 2", "brittle head 3"});
+  player.Way({56.8f, 50, 46, 20, 8, 4, 26, 29.4f});  // the land breaks behind her
   player.Board("morning rotor 1");
   player.Hop("morning head");
   player.Board("morning rotor 2");
-  player.Go(44);
-  player.Go(64.8f);
-  for (float y : {21.0f, 38.0f, 55.0f}) {
-    player.Until([&] { return player.Place().y > y; });
-    if (y < 50) player.Go(y < 30 ? 71.6f : 62.8f);  // to the next rotor
+  player.Way({44, 62});
+  player.Rise("wind 1", 21, 71.6f);
+  player.Rise("wind 2", 38, 62.8f);
+  player.Rise("wind 3", 55, 79);
+
+  player.Way({82.5f, 88});
+  player.Wait(16);  // the temple rises
+  player.TakePicture();
+  EXPECT_TRUE(player.Wait(10, [] { return !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Gear); }));
+  player.Way({105, 141, 144, 132.4f});
+  player.BoardAll("swinging stone", 1, 3);
+  player.UntilPast(119.8f, -1);
+  player.Way({116, 105.2f});
+  player.GoWhen([] { return Rider::SurfaceOf("quick stone 1").IsUsable(); }, 105.2f);
+  player.BoardAll("quick stone", 1, 4);
+  player.Way({86, 81, 92.2f});
+  player.Board("one that goes");
+  constexpr float meeting = 2.35f;
+  player.Board("one that comes", meeting);
+  player.UntilPast(109.2f, 1);
+  player.Go(117.4f);
+  for (auto [beam, x] : {std::pair(1, 118.6f), {2, 128.2f}}) {
+    player.UntilPast(x, 1);
+    player.Hop("head before beam " + std::to_string(beam));
+    player.Go(x + 5);
+    player.UntilPast("runner", x + 5.9f, 1);
+    player.Board("runner");
   }
-  player.Go(74.8f);
-  auto& goal = *engine::Scenes::Find("goal")->Get<TriggerPickup>();
-  EXPECT_TRUE(player.Wait(3, [&] { return goal.HasBeenEntered(); }));
+  player.UntilPast(138.6f, 1);
+  player.Way({147, 149});
+  player.Rise("lift 1", 36.3f, 154);
+  player.HopOver({"step 1", "step 2", "step 3", "step 4"});
+  player.Go(171);
+  player.Rise("lift 2", 53.4f, 167.6f);
+  player.HopOver({"high step 1", "high step 2", "high step 3", "high step 4"});
+  player.Go(152);
+  player.Rise("lift 3", 69.8f, 151);
+  player.Rise("lift 4", 87.2f, 138.6f);
+
+  player.AfterBolt("cloud above storm stone 1");
+  player.BoardAll("storm stone", 1, 2);
+  player.AfterBolt("cloud above storm stone 3");
+  player.BoardAll("storm stone", 3, 4);
+  player.Go(114.6f);
+  player.AfterBolt("cloud above the ball 1");
+  player.Go(113);
+  player.UntilPast(101, -1);
+  player.Go(95.4f);
+  player.Rise("lift 5", 99.4f, 102);
+  player.Board("bucket 4");
+  player.UntilPast(111, 1);
+  player.Go(119.4f);
+  player.UntilPast("ferryman", 124, -1);
+  player.UntilPast("ferryman", 122.3f, -1);
+  while (player.PlaceOf("ferryman").x < 131.6f) player.Hop("ferryman");
+  player.Go(139.6f);
+  player.Rise("last wind", 110.1f, 146.8f);
+  EXPECT_TRUE(engine::Scenes::Find("goal")->Get<TriggerPickup>()->HasBeenEntered());
 }

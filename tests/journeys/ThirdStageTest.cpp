@@ -57,26 +57,13 @@ struct Swimmer : PatientPlayer {
   }
   /// On, once the last water has fallen past that point.
   void GoPastMouth(float mouthX, float y, float x) { GoWhen(FreeOf("pushingWater", {mouthX, y}, {0.8f, 3}), x); }
-  void Touch(engine::Vector2 share, float downwards = 0) {
-    engine::Vector2 screen(engine::Screen::Width(), engine::Screen::Height());
-    engine::Input::FingerDown(0, share * screen);
-    for (float moved = 0; moved <= downwards; moved += 0.01f) {
-      Wait(1 / 60.0f);
-      engine::Input::FingerMove(0, (share - engine::Vector2(0, moved)) * screen);
-    }
-    engine::Input::FingerUp(0);
-    Wait(0.2f);
-  }
-  /// Pulls the pillars down, takes the picture, and puts it aside.
+  /// Pulls the pillars down, and takes the picture.
   void RaiseTheSleeper() {
-    constexpr engine::Vector2 shutter(0.5f, 0.12f), later(0.3f, 0.12f);
     Wait(11);  // until they chime
     for (const char* pillar : {"fotoshareButton0", "fotoshareButton1", "fotoshareButton2"})
       Touch(engine::Camera::Main()->ToView(engine::Scenes::Find(pillar)->Position()), 0.25f);
     Wait(15);
-    Touch(shutter);
-    Wait(6);
-    Touch(later);
+    TakePicture();
     constexpr float longest = 20;  // the way back, and the coin
     EXPECT_TRUE(Wait(longest, [] { return !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Gear); }));
   }

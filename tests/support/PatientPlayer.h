@@ -1,5 +1,7 @@
 #pragma once
 #include "collision/Sprite.h"
+#include "engine/device/Screen.h"
+#include "engine/input/Input.h"
 #include "stage/CurrentGameData.h"
 #include "support/Player.h"
 
@@ -26,6 +28,24 @@ struct PatientPlayer : Player {
     Go(x);
     float last = Place().y;
     if (!Wait(2, [&] { return Place().y > std::exchange(last, Place().y); })) Fail("nothing to bounce off");
+  }
+
+  void Touch(engine::Vector2 share, float downwards = 0) {
+    engine::Vector2 screen(engine::Screen::Width(), engine::Screen::Height());
+    engine::Input::FingerDown(0, share * screen);
+    for (float moved = 0; moved <= downwards; moved += 0.01f) {
+      Wait(1 / 60.0f);
+      engine::Input::FingerMove(0, (share - engine::Vector2(0, moved)) * screen);
+    }
+    engine::Input::FingerUp(0);
+    Wait(0.2f);
+  }
+  /// Takes the picture that the stage offers, and puts it aside.
+  void TakePicture() {
+    constexpr engine::Vector2 shutter(0.5f, 0.12f), later(0.3f, 0.12f);
+    Touch(shutter);
+    Wait(6);
+    Touch(later);
   }
 
   /// Nothing with that tag is in an area.

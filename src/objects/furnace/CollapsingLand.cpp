@@ -3,6 +3,12 @@
 #include "audio/AudioPlayer.h"
 #include "audio/ProximityVolume.h"
 
+void CollapsingLand::Describe(Fields& fields) {
+  GenericSprite::Describe(fields);
+  fields.Operation("Collapse", &CollapsingLand::Collapse);
+  fields.Operation("Idle", &CollapsingLand::Idle);
+}
+
 void CollapsingLand::OnCreate() {
   GenericSprite::OnCreate();
   spriteAnimator = object().Get<SpriteAnimator>("sprite");

@@ -2,9 +2,12 @@
 #include "collision/GenericSprite.h"
 #include "engine/sprites/SpriteAnimator.h"
 
-/// A piece of ground that its room lets collapse, and puts back for her next life.
+/// A piece of ground that its room lets collapse, and puts back for her next life. An `Animator` above it can do so,
+/// too.
 class CollapsingLand : public GenericSprite {
  public:
+  void Describe(Fields& fields) override;
+
   void Collapse();
   void Idle();
 

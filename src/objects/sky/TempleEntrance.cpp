@@ -49,8 +49,7 @@ struct TempleEntrance::States : StatesOf<States, TempleEntrance> {
       start = Flat(camera->object().Position());
       end = it.cameraShowPoint ? Flat(it.cameraShowPoint->Position()) : start;
       camera->StartFollowingPoint(start, true, end);
-      it.needZoomOut = it.CanZoom();
-      if (it.needZoomOut) camera->ScaleZoomTo(it.zoomTo, zoomTime);
+      it.zoom.Out(zoomTime);
     }
     void update(float) override {
       float share = std::min(1.0f, Passed() / time);
@@ -147,10 +146,8 @@ struct TempleEntrance::States : StatesOf<States, TempleEntrance> {
   struct Returning : BaseState {
     void begin() override {
       constexpr float pace = 0.3f;
-      CameraFollow* camera = CameraFollow::Instance();
-      if (!camera) return;
-      camera->MoveToMainCharacterPosition(pace);
-      if (Thing().needZoomOut) camera->ScaleZoomToSaved(zoomTime);
+      if (CameraFollow* camera = CameraFollow::Instance()) camera->MoveToMainCharacterPosition(pace);
+      Thing().zoom.Back(zoomTime);
     }
     void update(float) override {
       CameraFollow* camera = CameraFollow::Instance();
@@ -167,8 +164,8 @@ struct TempleEntrance::States : StatesOf<States, TempleEntrance> {
 };
 
 void TempleEntrance::Describe(Fields& fields) {
-  MEMBERS(fields, zoom, zoomTo, zoomToMaxScreenWidth, buryDistance, doWeatherChange, startSpawningWhenFinished,
-          rainSkySprites);
+  zoom.Describe(fields);
+  MEMBERS(fields, buryDistance, doWeatherChange, startSpawningWhenFinished, rainSkySprites);
 }
 
 void TempleEntrance::OnCreate() {
@@ -189,11 +186,6 @@ void TempleEntrance::OnFirstRun() {
 
 void TempleEntrance::OnStep() {
   if (states) states->Update();
-}
-
-bool TempleEntrance::CanZoom() const {
-  const CameraFollow* camera = CameraFollow::Instance();
-  return camera && zoom && camera->GameScreenSize().x <= zoomToMaxScreenWidth;
 }
 
 void TempleEntrance::Raise(float share) {

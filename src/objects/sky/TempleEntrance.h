@@ -1,4 +1,5 @@
 #pragma once
+#include "camera/CutsceneZoom.h"
 #include "engine/sprites/Sprite.h"
 #include "kit/StateMachine.h"
 #include "ui/pages/TakenScreen.h"
@@ -8,8 +9,8 @@ class CollapsingLand;
 class Sprite;
 class TriggerPickup;
 
-/// A temple below the ground. When she enters its zone it rises, and if it changes the weather, the rain ends, its wheels
-/// turn, wind comes up and a strip of land gives way. A picture is taken, and play goes on.
+/// A temple below the ground. When she enters its zone it rises, and if it changes the weather, the rain ends, its
+/// wheels turn, wind comes up and a strip of land gives way. A picture is taken, and play goes on.
 class TempleEntrance : public Component {
  public:
   struct States;
@@ -22,12 +23,10 @@ class TempleEntrance : public Component {
   void OnStep() override;
 
  private:
-  bool CanZoom() const;
   void Raise(float share);
   void SpawnRisingDust(bool isRising);
 
-  bool zoom = false;
-  float zoomTo = 4, zoomToMaxScreenWidth = 161.1f;  // only on screens that show no more pixels of the game
+  CutsceneZoom zoom;
   float buryDistance = 21;
   bool doWeatherChange = true;
   Ref<BaseSpawner> startSpawningWhenFinished;
@@ -37,7 +36,6 @@ class TempleEntrance : public Component {
   Ref<::Sprite> invisibleWall;
   Ref<Object> body, cameraShowPoint;
   Ref<CollapsingLand> collapsingLand;
-  bool needZoomOut = false;
   VexaUI::TakenScreen screen;
   Hidden<States> states;
 };

@@ -27,6 +27,7 @@ using VexaUI::TakenScreen;
 
 namespace {
 
+constexpr float zoomTime = 2;
 constexpr auto slate = RedcoinCollectedSlateIds::Stage1_3_A;
 constexpr unsigned quiet = TakenScreen::Gear | TakenScreen::Counters | TakenScreen::RunClock;
 constexpr unsigned open = quiet | TakenScreen::Steering, scene = open | TakenScreen::Borders;
@@ -60,7 +61,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
       Fotoshare& it = Thing();
       it.screen.Take(quiet | TakenScreen::Borders);
       it.ShowPoint(it.showPoint);
-      it.ZoomOut(true);
+      it.zoom.Out(zoomTime);
       MainCharacterMove::Instance()->Controls().WalkForTime(pace, seconds);
       for (const auto& spawner : it.despawnEverythingWhenTriggered) spawner->DespawnEverythingAndDisableSpawning();
     }
@@ -185,7 +186,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
   };
 
   struct ReturningAfterZooming : BaseState {
-    void begin() override { Thing().ZoomOut(false); }
+    void begin() override { Thing().zoom.Back(zoomTime); }
     void update(float) override {
       CameraFollow* camera = CameraFollow::Instance();
       if (camera && !camera->HasReachedShowPoint()) return;
@@ -200,8 +201,9 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
 };
 
 void Fotoshare::Describe(Fields& fields) {
-  MEMBERS(fields, showPoint, zoom, zoomTo, zoomToMaxScreenWidth, despawnEverythingWhenTriggered,
-          startSpawningWhenFinished, tutorialPrompt, challengeRoomEntrance);
+  zoom.Describe(fields);
+  MEMBERS(fields, showPoint, despawnEverythingWhenTriggered, startSpawningWhenFinished, tutorialPrompt,
+          challengeRoomEntrance);
 }
 
 void Fotoshare::OnCreate() {
@@ -236,13 +238,6 @@ bool Fotoshare::HasBeenCompleted() const { return SaveGame::HasCollectedSlateId(
 void Fotoshare::ShowPoint(Vector3 point) const {
   constexpr float time = 5;
   if (CameraFollow* camera = CameraFollow::Instance()) camera->ShowRawPoint(point, time, true, false);
-}
-
-void Fotoshare::ZoomOut(bool out) const {
-  constexpr float time = 2;
-  CameraFollow* camera = CameraFollow::Instance();
-  if (!camera || !zoom || camera->GameScreenSize().x > zoomToMaxScreenWidth) return;
-  out ? camera->ScaleZoomTo(zoomTo, time) : camera->ScaleZoomToSaved(time);
 }
 
 /// A drag beside the pillars moves the view a little.

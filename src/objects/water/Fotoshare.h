@@ -1,4 +1,5 @@
 #pragma once
+#include "camera/CutsceneZoom.h"
 #include "engine/sprites/Sprite.h"
 #include "kit/StateMachine.h"
 #include "ui/pages/TakenScreen.h"
@@ -25,7 +26,6 @@ class Fotoshare : public Component {
  private:
   bool HasBeenCompleted() const;
   void ShowPoint(Vector3 point) const;
-  void ZoomOut(bool out) const;
   void LookAround(bool isAllowed) const;
   void Rumble(float least, int mostDust);
   void ReturnCameraToPlayer();
@@ -33,8 +33,7 @@ class Fotoshare : public Component {
   void SwitchToFinishedState();
 
   Vector3 showPoint;  // where the pillars stand
-  bool zoom = false;
-  float zoomTo = 4, zoomToMaxScreenWidth = 161.1f;  // only on screens that show no more pixels of the game
+  CutsceneZoom zoom;
   std::vector<Ref<BaseSpawner>> despawnEverythingWhenTriggered, startSpawningWhenFinished;
   bool tutorialPrompt = true;  // a hand shows how, when nothing happens
   Ref<ChallengeRoomEntrance> challengeRoomEntrance;
@@ -44,7 +43,6 @@ class Fotoshare : public Component {
   std::vector<Ref<FotoshareButton>> fotoshareButtons;
   Ref<FallingWall> fallingWall;
   Ref<Object> redcoinSpawnPoint;
-  bool needZoomOut = false;
   float nextSpawnDustTime = -1;
   VexaUI::TakenScreen screen;
   Hidden<States> states;
