@@ -146,7 +146,7 @@ VOICES = {
     "harp": Voice(lambda name, _: harp(name), 0.75),
     "gut": Voice(lambda name, _: harp(name, 1.6, 0.05), 0.75),
     "piano": Voice(lambda name, _: piano(name), 0.75, sings=0.7),
-    "toy": Voice(lambda name, _: toy_piano(name), 0.7, sings=0.9),
+    "toy": Voice(lambda name, _: toy_piano(higher(name)), 0.7, sings=0.9),
     "kalimba": Voice(lambda name, _: kalimba(note(name), 0.28, 0.6), 0.6),
     "iron": Voice(lambda name, _: iron(name), 0.55),
     "glass": Voice(lambda name, _: chime(note(name), 0.55, 0.25), 0.3),
