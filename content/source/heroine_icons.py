@@ -8,18 +8,18 @@ from heroine_body import CREAM, SIZE, HALF, PX, PY, grown
 
 INK = palette.STONE[0]
 
-DRAWINGS = {  # a ramp of four from dark to light, and # for the edge
+DRAWINGS = {  # a ramp from dark to light, what is special, and # for the edge
     "magnet": (palette.NIGHT[5:8] + [palette.PEARL[1]], """
-        ..######..
-        .#122221#.
-        #12211221#
-        #121##121#
-        #12#..#12#
-        #12#..#12#
-        #12#..#12#
-        #33#..#33#
-        #33#..#33#
-        ####..####"""),
+        ...######...
+        ..#122221#..
+        .#12222211#.
+        #122####211#
+        #122#..#211#
+        #122#..#211#
+        #122#..#211#
+        #333#..#333#
+        #333#..#333#
+        #####..#####"""),
     "bootsFloaty": ([palette.WATER[1], palette.WATER[2], palette.WATER[3], palette.NIGHT[7]], """
         ......#####..
         .###..#121#..
@@ -31,29 +31,34 @@ DRAWINGS = {  # a ramp of four from dark to light, and # for the edge
         .....#1111111
         .....#3333333
         ......#######"""),
-    "bootsBouncy": (palette.PEARL + [palette.NIGHT[7], palette.FIRE[4]], """
-        ...#####....
-        ...#2110#...
-        ...#210#....
-        ...#210####.
-        ...#2211000#
-        ...#2221110#
-        ..##########
-        .#3333333333#
-        .#3333333333#
-        ..##########.""")
+    "bootsBouncy": (palette.PEARL + [palette.NIGHT[7], palette.FIRE[4], palette.HONEY[1]], """
+        .######.....
+        .#2211#.....
+        .#2211#.....
+        .#2211###...
+        .#22111100#.
+        .#222111110#
+        .###########
+        ..#333333#..
+        ...#4444#...
+        ..#333333#..
+        ...#4444#...
+        ..#333333#..
+        ..########..""")
 }
 
 
-def drawn(name):
+def sign(name):
     ramp, text = DRAWINGS[name]
-    rows = [line.strip() for line in text.split()]
-    picture = np.full((SIZE, SIZE), None, object)
-    top, left = HALF - len(rows) // 2, HALF - max(map(len, rows)) // 2
-    for y, row in enumerate(rows):
-        for x, sign in enumerate(row):
-            if sign != ".":
-                picture[top + y, left + x] = INK if sign == "#" else ramp[int(sign)]
+    colors = dict(zip("01234", ramp)) | {"#": INK}
+    return np.array([[colors.get(letter) for letter in line.strip()] for line in text.split()], object)
+
+
+def drawn(name):
+    small, picture = sign(name), np.full((SIZE, SIZE), None, object)
+    height, width = small.shape
+    top, left = HALF - height // 2, HALF - width // 2
+    picture[top:top + height, left:left + width] = small
     return picture
 
 

@@ -4,6 +4,7 @@ import math
 import numpy as np
 
 from common.kit import WHITE, art, clear, field, over, paste, swapped
+from heroine_icons import sign
 from palette import FIRE, HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, PEARL, ROCK, STONE, VIOLET, WATER
 from pixels import rimmed
 from sheet import Clip
@@ -88,26 +89,13 @@ def hourglass(sand):
 
 # What she gets, or has to mind ----------------------------------------------------------------------------------------
 
-MAGNET = art("""
-    ...6777...
-    ..677777..
-    .67777777.
-    .677..777.
-    667....777
-    666....677
-    666....667
-    666....666
-    sts....sts
-    ttt....ttt""")
-
-
 def magnet(step):
     """Pearls fly up to it. step: 0 to 5."""
-    out = paste(clear(16, 16), MAGNET, 3, 0)
+    out = paste(clear(16, 16), sign("magnet"), 2, 0)
     small = art("""
         *7
         7t""")
-    for x, way in ((4, 0), (10, 3)):
+    for x, way in ((4, 0), (9, 3)):
         paste(out, small, x, 15 - (step + way) % 6)
     return out
 
@@ -149,63 +137,27 @@ def her(squash=False):
 def bounce(step):
     """She hops on a bubble. step: 0 to 7."""
     down, out = step in (0, 7), clear(16, 16)
-    x, y = field(16, 16, 8, 12 + 0.5 * down)
-    away = np.hypot(x, y / (0.85 if down else 1))
-    out[away < 5], out[(away < 5) & (away > 3.8)] = "#1f5a74", WATER[3]
+    x, y = field(16, 16, 8, 11 + 0.5 * down)
+    away = np.hypot(x, y / (0.88 if down else 1))
+    out[away < 5], out[(away < 5) & (away > 3.9)] = "#1f5a74", WATER[3]
     out[(away < 5) & (away > 3) & (y < -2)] = FIRE[4]
-    return paste(out, her(down), 6, 3 if down else 2 - round(2.6 * math.sin(math.pi * step / 7)))
-
-
-BOOT = """
-    ...ttttt....
-    ...7ttts....
-    ...7tts.....
-    ...7ttsss...
-    ...77tttsss.
-    ...777ttttss"""
+    out[9:11, 5 + down] = WHITE
+    return paste(out, her(down), 6, 2 if down else 1 - round(1.6 * math.sin(math.pi * step / 7)))
 
 
 def bouncy_boot(step):
     """Its golden sole springs. step: 0 to 7."""
-    high, out = round(5 * math.sin(math.pi * step / 7)), clear(16, 16)
-    sole = art("""
-        ..kkkkkkkkkk
-        .klkkkkkkkkk
-        ..JJJJJJJJJ.""")
-    paste(out, np.vstack([art(BOOT), sole if high else sole[1:]]), 1, 7 - high + (not high))
-    if high > 2:
+    high, out = round(3.4 * math.sin(math.pi * step / 7)), clear(16, 16)
+    paste(out, sign("bootsBouncy"), 2, 3 - high)
+    if high > 1:
         out[15, 4:12:2] = FIRE[4]
     return out
 
 
 def floaty_boot(step):
-    """Wings beat at its heel. step: 0 to 3."""
-    out = paste(clear(16, 16), swapped(np.vstack([art(BOOT), art("""
-        ..zzzzzzzzzz
-        ...yyyyyyyy.""")]), {PEARL[1]: WATER[3], PEARL[0]: WATER[2], NIGHT[7]: WATER[4]}), 3, 3 + step // 2)
-    wing = art(("""
-        77...
-        777..
-        .777.
-        ..777
-        ...76""", """
-        .....
-        .....
-        77777
-        .7777
-        ...76""", """
-        .....
-        .....
-        ...76
-        .7777
-        7776.""", """
-        .....
-        .....
-        77777
-        .7777
-        ...76""")[step])
-    paste(out, wing, 0, 3 + step // 2)
-    out[13 + step % 2, 5:15:3] = WATER[3]
+    """It rises and sinks on its wing. step: 0 to 3."""
+    out = paste(clear(16, 16), sign("bootsFloaty"), 1, 2 + (0, 1, 2, 1)[step])
+    out[14 + step % 2, 5:15:3] = WATER[3]
     return out
 
 
@@ -276,5 +228,5 @@ def frames(draw, steps, rate=8):
 PICTURES = {
     "pearl": lambda: Clip([block(page(pearl(), y=-3))]), "skull": lambda: Clip([block(page(SKULL, y=-3))]),
     "hourglass": lambda: frames(lambda n: page(hourglass(min(1, n / 8))), 11, 5), "magnet": lambda: frames(magnet, 6),
-    "spikeBlock": lambda: frames(lambda n: rising(spiky(), (n + 4) % 8), 8, 5), "bouncyBubble": lambda: frames(bounce, 8, 11),
+    "spikeBlock": lambda: frames(lambda n: rising(spiky(), (n + 4) % 8), 8, 5), "bouncyBubble": lambda: frames(lambda n: bounce((n + 4) % 8), 8, 11),
     "bootsBouncy": lambda: frames(bouncy_boot, 8, 11), "bootsFloaty": lambda: frames(floaty_boot, 4)}
