@@ -23,5 +23,6 @@ void SubLevel::ShowSign(bool& hasSeenCompleting) const {
   if (!challengeRoomEntrance || !IsComplete()) return;
   bool isNew = !std::exchange(hasSeenCompleting, true);
   if (isNew) GameServices::GameSettings::Save();
-  isNew&& CameFromThere() ? challengeRoomEntrance->CompleteOnTrigger() : challengeRoomEntrance->SetComplete();
+  bool isSeenNow = isNew && CameFromThere();
+  isSeenNow ? challengeRoomEntrance->CompleteOnTrigger() : challengeRoomEntrance->SetComplete();
 }
