@@ -11,7 +11,7 @@ TEST(CrumblingPlatform, CrumblesUnderWhoStaysAndIsThereInHerNextLife) {
       {"...1......", "..........", "...2......", "..........", "..........", "..........", "########.3", "########.#"});
   auto& platform = level.Add<CrumblingPlatform>("_prefabs/crumblingPlatform", level.At('2'));
   level.Run(0.2f);
-  Heroine& heroine = level.AddHeroine('1');
+  level.AddHeroine('1');
   ASSERT_TRUE(level.RunUntil(1, [&] { return platform.IsMainCharacterStanding(); }));
   level.Run(1.3f);
   EXPECT_TRUE(platform.IsMainCharacterStanding());
