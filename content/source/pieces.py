@@ -19,7 +19,7 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
   so every piece fits below every other. All around it the rock goes on by itself.
 - Further drawings beside the first are the same piece for better players: the second from the second rank on, the third
   for the third.
-- `*` is a pearl, `+` a gem worth 5, `$` one worth 10, in the middle of their cells. Three and more `*` in a row or a column
+- `*` is a pearl, `+` a gem worth 5, `$` one worth 10, more in the last places, in the middle of their cells. Three and more `*` in a row or a column
   are a trail: its pearls are spread evenly, and every fourth is a gem.
 - `&&&` is a trail, too, in a row or a column, for a greedy way: who takes all of it gets a prize. Challenges need such trails:
   one or two in most pieces.
@@ -45,6 +45,8 @@ BESIDE_COLUMN = 60  # there the generator adds none, and she sees it from the fa
 RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"], ["Rank2"]]}
 TILE = 0.4
 PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
+RICHER = {"furnace": {"+": "smallGem2Static", "$": "smallGem3Static", "&": "PearlBluePhysics"},  # the later a place, the more it pays
+          "sky": {"+": "smallGem3Static", "$": "pearlBlueStatic", "&": "PearlRedPhysics"}}
 DEAR = 4  # so many pearls of a trail, and one of them is a gem
 APART = 1.4  # cells between two pearls of a trail
 
@@ -130,12 +132,16 @@ class Piece:
                         track = f'"iTileTrack": [{x}, {y}], "tileTrackTileMap": "{folder}/tilemap"'
                         thing = json.loads(json.dumps(thing).replace('"iTileTrack": "here"', track))
                     placed.append(thing)
-        for mark, pickup in PICKUPS.items():
+        pickups = PICKUPS | RICHER.get(self.place, {})
+        for mark in PICKUPS:
             places = self.find(variant, mark)
             for n, (x, y) in enumerate(spread(places) if mark == "*" else places):
                 dear = mark == "*" and n % DEAR == DEAR - 1
-                placed.append({"template": f"_prefabs/_pickups/{PICKUPS['+'] if dear else pickup}", "position": at(x, y)})
-        return placed + [pearl_string(trail) for trail in trails(self.find(variant, "&"))] + self.light(variant)
+                placed.append({"template": f"_prefabs/_pickups/{pickups['+' if dear else mark]}", "position": at(x, y)})
+        strings = trails(self.find(variant, "&"))
+        if any(len(trail) == 1 for trail in strings):
+            self.refuse("a trail of & has at least three cells, in a row or a column")
+        return placed + [pearl_string(trail, pickups.get("&")) for trail in strings] + self.light(variant)
 
     def light(self, variant):
         """Marks the way out from afar."""
@@ -213,11 +219,12 @@ def spread(cells):
     return placed
 
 
-def pearl_string(trail):
+def pearl_string(trail, prize):
     steps = round((len(trail) - 1) / APART)
     (x, y), (right, top) = trail[0], trail[-1]
     return {"template": "_prefabs/pearlString", "position": at(x, y), "components": [
-        {"type": "Spawner", "spawnCount": steps + 1, "spawnPositionStep": [round(8 * (right - x) / steps), round(8 * (top - y) / steps)]}]}
+        {"type": "Spawner", "spawnCount": steps + 1, "spawnPositionStep": [round(8 * (right - x) / steps), round(8 * (top - y) / steps)],
+         **({"prizePrefab": prize} if prize else {})}]}
 
 
 def builder(place, kind="Map"):

@@ -101,14 +101,14 @@ def wheel(frames=10, radius=64, sails=6):
         out = clear(size, size)
         inside = away < radius
         shade = np.clip(0.85 - away / 100 - y / 260, 0, 0.999)
-        for k, color in enumerate(("#101724", "#162033", "#1f2c42", "#2a3a52")):
+        for k, color in enumerate(("#0d131e", "#121a29", "#182236", "#1f2c42")):
             out[inside & (shade >= k / 4)] = color
         part = ((angle + away * 0.012) * sails / math.tau - n / frames) % 1
         sail = (away < radius - 4) & (away > 9) & (part < 0.42)
-        for least, color in ((0, "#8aa0b4"), (0.08, "#5d7289"), (0.18, "#36475e"), (0.3, "#202c40")):
+        for least, color in ((0, "#5d7289"), (0.06, "#41536b"), (0.16, "#2c3a50"), (0.3, "#1d283a")):
             out[sail & (part >= least)] = color
         rim = abs(away - radius) < 3
-        out[rim], out[rim & (away > radius + 1.4)] = "#4a5a72", "#a9bccb"
+        out[rim], out[rim & (away > radius + 1.4)] = "#36475e", "#7590ac"
         for k in range(12):
             bolt = np.hypot(x - radius * math.cos(k * math.tau / 12), y - radius * math.sin(k * math.tau / 12)) < 1.7
             out[bolt] = WATER[3] if k % 3 == 0 else "#0c1018"
