@@ -19,11 +19,18 @@ void UIRtLAdjustment::OnCreate() {
   SetRtLScale();
 }
 
+/// A text is only ever turned back: over play, where nothing is mirrored, it stays as it is.
+bool UIRtLAdjustment::IsTurned() const {
+  if (!engine::Localisation::IsRightToLeft()) return false;
+  const Object* above = object().Parent();
+  return !object().Get<engine::Text>() || (above && above->Scale().x < 0);
+}
+
 void UIRtLAdjustment::SetRtLScale() {
-  bool isRtL = engine::Localisation::IsRightToLeft();
-  if (std::exchange(wasLastLanguageRtL, isRtL) == isRtL) return;
+  bool isTurned = IsTurned();
+  if (std::exchange(wasTurned, isTurned) == isTurned) return;
   Vector3 scale = object().LocalScale();
-  scale.x = std::abs(scale.x) * (isRtL ? -1.0f : 1.0f);
+  scale.x = std::abs(scale.x) * (isTurned ? -1.0f : 1.0f);
   object().SetLocalScale(scale);
   if (auto* text = alsoFlipTextAlignment ? object().Get<engine::Text>() : nullptr) text->align = Mirrored(text->align);
   if (auto* element = keepsSide ? object().Get<engine::Element>() : nullptr) element->anchoredPosition.x *= -1;

@@ -17,7 +17,9 @@ class UIRtLAdjustment : public Component {
   void OnCreate() override;
 
  private:
-  bool wasLastLanguageRtL = false;
+  bool IsTurned() const;
+
+  bool wasTurned = false;
 };
 
 }  // namespace VexaUI
