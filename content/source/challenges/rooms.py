@@ -20,6 +20,16 @@ def plate(size, lit=False):
     return out
 
 
+def shining(picture, reach):
+    """With a halo in steps."""
+    size = picture.shape[0] + 2 * reach
+    out = clear(size, size)
+    away = np.hypot(*field(size, size)) - size / 2
+    for step, strength in ((0, "18"), (reach / 3, "2c"), (reach * 2 / 3, "48")):
+        out[away < -step] = WATER[3] + strength
+    return paste(out, picture, reach, reach)
+
+
 def corner(lit=False):
     lamp = disc(5, WATER[1:5] if lit else [ROCK[1]] * 4)
     return rimmed(paste(plate(9), lamp, 2, 2), corners=False)
@@ -47,7 +57,7 @@ def block(awake=False):
 
 
 def tracker():
-    return {"corner": corner(), "cornerLit": corner(True), "block": block(), "blockLit": block(True)}
+    return {"corner": corner(), "cornerLit": shining(corner(True), 9), "block": block(), "blockLit": shining(block(True), 10)}
 
 
 # The sign over the door -----------------------------------------------------------------------------------------------

@@ -146,7 +146,8 @@ void ChallengeRoomProgressTracker::Describe(Fields& fields) {
 
 void ChallengeRoomProgressTracker::OnCreate() {
   pathMesh = object().Get<engine::LineRenderer>("pathMesh");
-  for (Vector3& point : pathMesh->points) point = pathMesh->object().ToWorld(point);  // authored from its place
+  for (auto* line : object().AllBelow<engine::LineRenderer>())  // authored from its place
+    for (Vector3& point : line->points) point = object().ToWorld(point);
   blockHighlightSprite = object().Get<engine::Sprite>("highlightSprite");
   SetPathLength(0);
   SetBlockAlpha(0);
