@@ -206,7 +206,8 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.UntilPast("ferryman", 124, -1);
   player.UntilPast("ferryman", 122.3f, -1);
   while (player.PlaceOf("ferryman").x < 131.6f) player.Hop("ferryman");
-  player.Go(139.6f);
-  player.Rise("last wind", 110.1f, 146.8f);
+  player.Go(137.8f);  // the gate opens, and she goes to the last rotor by herself
+  player.Until([&] { return player.Place().y > 110.1f; });
+  player.Go(146.8f);
   EXPECT_TRUE(engine::Scenes::Find("goal")->Get<TriggerPickup>()->HasBeenEntered());
 }

@@ -1,4 +1,4 @@
-"""Draws what lies behind this place: the sky at its three hours, and banks of cloud that darken downwards.
+"""Draws what lies behind this place: the sky at all its hours, and banks of cloud that darken downwards.
 
 All of it joins seamlessly left and right.
 """
@@ -11,10 +11,15 @@ WIDTH, NIGHT = 512, palette.NIGHT
 HOURS = {
     "dusk": ["#171a38", "#1e2145", "#2a2a52", "#382f5c", "#4a3866", "#5f416c", "#7a4d74", "#98607c", "#b97788", "#d09088"],
     "night": ["#080b18", NIGHT[0], "#0f1328", "#10152b", NIGHT[1], "#18203e", "#1b2444", NIGHT[2]],
+    "moon": ["#0c1128", "#101838", "#152048", "#1b2b5a", "#23386c", "#2d4880", "#3a5b94", "#4c72a8", "#6088b8", "#7a9fc8"],
+    "rain": ["#232b38", "#29323f", "#2f3947", "#354050", "#3b4859", "#424f61", "#495769", "#506072", "#58697b", "#617384"],
+    "lightning": ["#2a1c4c", "#3d2a66", "#573f86", "#7358a4", "#8f75bd", "#a98fd0", "#bfa8de", "#d0bdea", "#ddcff2", "#e8def8"],
+    "morning": ["#c98a92", "#d99c98", "#e5ad9f", "#edbda8", "#f3cbb2", "#f7d7bf", "#fae1cb", "#fce9d6", "#fef0e1", "#fff6ea"],
     "dawn": ["#312f5c", "#423763", "#573f6c", "#6d4a74", "#865278", "#a0667f", "#b97788", "#cf9090", "#e0a59b", "#f0c6b0"]}
-# Foot, body, light, rim.
+# Foot, body, light, rim. The pale ones take the colour of the hour.
 BANKS = {"rose": ("#7a4d74", "#8a5578", "#a56a82", "#d99a94"), "violet": ("#4a3866", "#573f6c", "#6a4a76", "#9a6a86"),
-         "blue": ("#26294f", "#2f305c", "#3a3967", "#55507f"), "deep": ("#141936", "#1a2044", "#232850", "#353866")}
+         "blue": ("#26294f", "#2f305c", "#3a3967", "#55507f"), "deep": ("#141936", "#1a2044", "#232850", "#353866"),
+         "pale": ("#c6cbd1", "#d5d9dd", "#e6e8ea", "#ffffff"), "paler": ("#dcdfe2", "#e5e7e9", "#f0f1f2", "#ffffff")}
 
 
 def air(hour, height=480, stars=0):
@@ -52,8 +57,10 @@ def bank(colors, seed, highest, height=90):
 
 
 def pictures():
-    return {"dusk": air("dusk", stars=70), "night": air("night", stars=240), "dawn": air("dawn", stars=16)} | {
-        name: bank(colors, seed, highest) for (name, colors), seed, highest in zip(BANKS.items(), (3, 9, 21, 42), (26, 34, 40, 44))}
+    stars = {"dusk": 70, "night": 240, "moon": 120, "dawn": 16}
+    banks = zip(BANKS.items(), (3, 9, 21, 42, 27, 48), (26, 34, 40, 44, 38, 42))
+    return {hour: air(hour, stars=stars.get(hour, 0)) for hour in HOURS} | {
+        name: bank(colors, seed, highest) for (name, colors), seed, highest in banks}
 
 
 SHEETS = {"backgroundsSky": pictures}

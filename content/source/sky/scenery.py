@@ -4,7 +4,7 @@ import random
 from common.kit import *
 from sheet import Clip
 
-ROSE = palette.ROSE
+ROSE, NIGHT = palette.ROSE, palette.NIGHT
 DEEP, DARK, LIGHT = "#211b3d", "#281f45", "#4a3660"
 
 
@@ -89,6 +89,17 @@ def sun(radius):
     return out
 
 
+def crescent(radius=17):
+    """Thin, in its own haze."""
+    size = 4 * radius + 2
+    out, (x, y) = clear(size, size), field(size, size)
+    away = np.hypot(x, y)
+    for share, veil in ((2, "10"), (1.6, "18"), (1.3, "24")):
+        out[away < radius * share] = NIGHT[6] + veil
+    out[away < radius], out[(away < radius) & (np.hypot(x + 5, y + 4) > radius - 1)] = "#1c2b5e", NIGHT[7]
+    return out
+
+
 def gate(radius=64):
     """Round, and full of morning."""
     size = 2 * radius + 2
@@ -106,7 +117,7 @@ def gate(radius=64):
 def pictures():
     wheels = ("greatWheel", 36), ("wheel", 18), ("wheelSmall", 10)
     turning = {name: Clip([wheel(radius, -n / 40) for n in range(8)], 12, True) for name, radius in wheels}
-    return turning | {"temple": temple(), "sun": sun(74), "gate": gate(), "island": island(), "islandSmall": island(8, 9)}
+    return turning | {"temple": temple(), "sun": sun(74), "crescent": crescent(), "gate": gate(), "island": island(), "islandSmall": island(8, 9)}
 
 
 SHEETS = {"scenerySky": pictures}
