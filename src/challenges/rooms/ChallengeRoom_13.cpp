@@ -227,10 +227,7 @@ void ChallengeRoom_13::OnCreate() {
 void ChallengeRoom_13::OnFirstRun() {
   ChallengeRoom::OnFirstRun();
   ForEachHead([this](Clayhead& head) {
-    head.SetOnMainCharacterBouncedOffMethod({this, [this](Clayhead& bouncedOn) {
-                                               AudioPlayer::PlayRandom(AudioPlayer::hoopCollect);
-                                               states->Current().OnTurn(&bouncedOn);
-                                             }});
+    head.SetOnMainCharacterBouncedOffMethod({this, &ChallengeRoom_13::Ring});
   });
   HideHeads();
   for (const auto& stream : risingLiquidStreams) stream->Hide();
@@ -262,6 +259,13 @@ void ChallengeRoom_13::OnComplete() {
   screen.Take(quiet);
   MainCharacterMove::Instance()->TeleportToPositionAnimatedSequence(object().Child("teleportToPosition")->Position(),
                                                                     false);
+}
+
+void ChallengeRoom_13::Ring(Clayhead& head) {
+  constexpr int count = std::size(AudioPlayer::hoopCollect);
+  AudioPlayer::hoopCollect[note = (note + Random::Range(1, count)) % count].Play();  // never the same twice running
+  FxSprite::Spawn(head.object().Position(), FxSprite::Clips::CarillonRing, true, 5);
+  states->Current().OnTurn(&head);
 }
 
 // What comes and goes

@@ -33,6 +33,7 @@ class ChallengeRoom_13 : public ChallengeRoom {
 
   void ForEachHead(const std::function<void(Clayhead&)>& action) const;
   Clayhead* Head(int row, int column) const;  // none, with a message, where none is authored
+  void Ring(Clayhead& head);
   void HideHeads() const;
   void ClearAway();  // heads, streams and pearls
   void SpawnPearl(std::string_view place);
@@ -49,5 +50,6 @@ class ChallengeRoom_13 : public ChallengeRoom {
   Ref<GenericSprite> floorSprite;
   std::vector<Ref<BasePickup>> pearls;
   bool hasStarted = false;
+  int note = 0;
   Hidden<States> states;
 };
