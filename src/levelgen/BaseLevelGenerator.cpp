@@ -64,6 +64,7 @@ void BaseLevelGenerator::UseOnlyChallenges(const std::optional<ChallengeFloorCha
   if (rule)
     for (auto& section : challenges.levelLayoutSlotSections) section.challengeCombos = {*rule};
   std::ranges::fill(slots, challenges);
+  usesOnlyOneRule = rule.has_value();
 }
 
 void BaseLevelGenerator::UseOnlyKind(std::string_view section) {

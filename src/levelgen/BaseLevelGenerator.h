@@ -154,7 +154,7 @@ class BaseLevelGenerator : public Component {
   Ref<Object> chunkRoot, fillPatternRoot, dropLight;
   bool hasInit = false;
 
-  bool usesOnlyOnePiece = false;
+  bool usesOnlyOnePiece = false, usesOnlyOneRule = false;
   int forcedSeed = -1;
   bool forceSeed = false;
   int seed = -1, firstGenerationAttemptSeed = 0;

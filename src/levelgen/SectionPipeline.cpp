@@ -105,6 +105,7 @@ CurrentGameData::MedalTimes BaseLevelGenerator::CalculateMedalTimes(const LevelG
 /// failed: else she would wait for it for ever.
 LevelGeneration::LevelLayout BaseLevelGenerator::FindPossibleSections() const {
   using LevelGeneration::LevelLayout, LevelGeneration::LevelLayoutSlot;
+  if (usesOnlyOneRule) return levelLayouts[0];
   auto hasSections = [](const LevelLayoutSlot& slot) { return !slot.levelLayoutSlotSections.empty(); };
   LevelLayout unlocked = LevelGeneration::ExcludeInvalidChallengeCombos(levelLayouts[0])
                              .WithoutLockedSections(SaveGame::GetLevelGenerationData().progressionRank);
