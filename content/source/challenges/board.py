@@ -1,9 +1,9 @@
 """The board of the tiers: a moon that waxes, in an arch of thirteen lamps, one for each challenge."""
 import numpy as np
 
-from common.kit import WHITE, clear, field, paste, swapped, white
+from common.kit import clear, field, paste, white
 from interface.moons import METAL, SHARE, disc
-from palette import NIGHT, ROCK, WATER
+from palette import NIGHT, ROCK
 from pixels import rimmed
 from sheet import Clip
 

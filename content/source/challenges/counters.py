@@ -5,7 +5,7 @@ import numpy as np
 from PIL import Image
 
 from common.breaking import shatter
-from common.kit import centered, clear, field
+from common.kit import centered, clear
 from common.limbs import stepped
 from interface.icons import ICONS
 from interface.moons import METAL

@@ -1,6 +1,4 @@
 """Lamps in the walls of entrance and exit, and the flags of the start line."""
-import numpy as np
-
 from common.kit import art, clear, paste
 from interface.moons import disc
 from palette import NIGHT, PEARL, ROCK, VIOLET, WATER

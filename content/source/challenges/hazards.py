@@ -1,8 +1,6 @@
 """What rises through a challenge: picture blocks that have grown thorns."""
-import numpy as np
-
 from common.breaking import shatter
-from common.kit import WHITE, art, centered, clear, field, outlined, paste, standing
+from common.kit import WHITE, art, centered, clear, outlined, paste
 from palette import NIGHT, VIOLET
 from sheet import Clip
 

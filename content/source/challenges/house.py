@@ -6,11 +6,11 @@ import numpy as np
 import effects
 from common.kit import WHITE, clear, field, paste, swapped
 from interface.moons import disc
-from palette import NIGHT, ROCK, WATER
+from palette import NIGHT, ROCK
 from pixels import rimmed
 from sheet import Clip
 
-from .toys import INK, LAMPS, PAPER, PICTURES, SIZE, WOOD, block, leave, take
+from .toys import INK, LAMPS, PAPER, PICTURES, SIZE, WOOD, leave, take
 
 WIDE, HIGH, LEGS, GABLE = 86, 40, 10, 28
 LEFT = (7, 33, 59)  # of the windows

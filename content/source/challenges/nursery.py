@@ -6,7 +6,6 @@ import numpy as np
 from common.kit import clear, field, paste
 from common.limbs import stepped
 from interface.moons import disc
-from palette import NIGHT
 from pixels import art
 
 from .toys import INK

@@ -6,10 +6,23 @@
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/UICutsceneBorders.h"
 
+using ChallengeFloorChallenges::Modifiers;
 using engine::Seconds;
 using VexaUI::UIScreenRoot;
 
 constexpr Color good{0.463f, 0.859f, 0.816f}, bad{0.725f, 0.541f, 0.839f};
+
+static const char* PictureOf(Modifiers modifier) {
+  switch (modifier) {
+    case Modifiers::PearlMagnet: return "magnet";
+    case Modifiers::SpikeBlocks: return "spikeBlock";
+    case Modifiers::BouncyBubbles: return "bouncyBubble";
+    case Modifiers::BouncyBoots: return "bootsBouncy";
+    case Modifiers::FloatyBoots: return "bootsFloaty";
+    case Modifiers::None: break;
+  }
+  return "";
+}
 
 void UIChallengeFloor::Describe(Fields& fields) {
   MEMBERS(fields, counters, way, wayFill, chest, edges, result, objective, time, modifier);
@@ -29,7 +42,6 @@ void UIChallengeFloor::Show(const ChallengeFloorChallenges::ChallengeCombo& comb
 
 void UIChallengeFloor::Begin(const ChallengeFloorChallenges::ChallengeCombo& combo) {
   using enum ChallengeFloorChallenges::PlayerPearlBehaviours;
-  using enum ChallengeFloorChallenges::Modifiers;
   StopRoutines();
   phase = Phase::Running;
   countersShown = wayShown = lowered = wayFill->fill = 0;
@@ -44,14 +56,7 @@ void UIChallengeFloor::Begin(const ChallengeFloorChallenges::ChallengeCombo& com
     case AvoidSkulls: objective->Initialize(Counter::Type::Negative, "skullLeave"); break;
   }
   if (combo.timeChallenge) time->Initialize(Counter::Type::Time, "hourglass");
-  switch (combo.modifiers) {
-    case None: break;
-    case PearlMagnet: modifier->Initialize(Counter::Type::Positive, "magnet"); break;
-    case SpikeBlocks: modifier->Initialize(Counter::Type::Positive, "spikeBlock"); break;
-    case BouncyBubbles: modifier->Initialize(Counter::Type::Positive, "bouncyBubble"); break;
-    case BouncyBoots: modifier->Initialize(Counter::Type::Positive, "bootsBouncy"); break;
-    case FloatyBoots: modifier->Initialize(Counter::Type::Positive, "bootsFloaty"); break;
-  }
+  if (combo.modifiers != Modifiers::None) modifier->Initialize(Counter::Type::Positive, PictureOf(combo.modifiers));
   isPowerup = ChallengeFloorChallenges::IsPowerupModifier(combo.modifiers);
 }
 
