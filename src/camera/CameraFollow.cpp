@@ -130,6 +130,7 @@ void CameraFollow::RestoreSettings(bool snapToSettings) {
 void CameraFollow::Reset() { statesY->Current().Reset(); }
 
 void CameraFollow::OnMainCharacterSpawn(float timeAlongTimeTrack) {
+  room.reset();
   horizontalPush = lastHorizontalPushDelta = 0;
   if (timeAlongTimeTrack < 0) tileTrack.reset();
   tileTrackStartFollowTime = GameTime::time - timeAlongTimeTrack;
@@ -210,9 +211,11 @@ Vector2 CameraFollow::GameScreenSize() const {
 
 // Leading the way
 
+bool CameraFollow::IsRoomInView() const { return room && room->y - room->x <= Heroine::Instance()->CameraBounds().x; }
+
 void CameraFollow::AddToHorizontalPush(float f) {
   constexpr float startsAfter = 1.4f, largest = 1.12f;
-  if (room && room->y - room->x <= Heroine::Instance()->CameraBounds().x) return;  // all of it is in view
+  if (IsRoomInView()) return;
   float before = horizontalPush;
   if (before == 0 || Sign(f) == Sign(before)) {
     if (std::abs(horizontalPushAcc) > startsAfter)

@@ -46,7 +46,8 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   void HeightLock(const HeightLockSettings& settings, bool snapToEndPosition);
   void SetActiveVertical(bool active) { isActiveVertical = active; }  // otherwise it keeps its height
   bool IsActiveVertical() const { return isActiveVertical; }
-  /// The room that she is in, from its left wall to its right one: the view shows little of the rock beside it.
+  /// The room that she is in, from its left wall to its right one: the view shows little of the rock beside it, until
+  /// her next life.
   void KeepInRoom(std::optional<Vector2> newRoom) { room = newRoom; }
   Vector3 WantToSeparateFromMainCharacter() const;
   float FollowPlayerCalculateMinimumHeight() const;  // the lowest bottom edge that the view can have
@@ -106,6 +107,7 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   bool RefusesBecauseShowing() const;
   void SnapToEndPosition();
   void DecayHorizontalPush();
+  bool IsRoomInView() const;  // as a whole, so that there is nowhere to lead
 
   Curve verticalFollowDecelerationCurve, horizontalFollowDecelerationCurve;  // speed over the share of the way
   Curve minimumPositionAnimationCurve;

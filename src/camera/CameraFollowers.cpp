@@ -167,7 +167,7 @@ float CameraFollow::StatesX::FindWayIntoRoom() const {
   float her = cameraFollow.HeroinePosition().x;
   if (her < room.x || her > room.y) return intoRoom;  // she has just been taken elsewhere
   float x = her + offset.current, half = She().CameraBounds().x * (0.5f - rock);
-  return room.y - room.x < 2 * half ? (room.x + room.y) / 2 - x : Clamp(x, room.x + half, room.y - half) - x;
+  return cameraFollow.IsRoomInView() ? (room.x + room.y) / 2 - x : Clamp(x, room.x + half, room.y - half) - x;
 }
 
 // A view larger than the limits keeps to the right and upper ones.

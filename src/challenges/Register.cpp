@@ -13,6 +13,8 @@
 #include "challenges/rooms/ChallengeRoom_12.h"
 #include "challenges/rooms/ChallengeRoom_13.h"
 #include "challenges/rooms/ChallengeRoom_12.h"
+#include "challenges/rooms/ChallengeRoom_13.h"
+#include "challenges/rooms/ChallengeRoom_15.h"
 #include "challenges/rooms/SeamThread.h"
 #include "kit/Notices.h"
 
@@ -35,14 +37,14 @@ static void RegisterRooms() {
   Register<ChallengeRoomEntrance>(parts);
   Register<ChallengeRoomProgressTracker>(parts);
   Register<ChallengeRoomProgressTrackerCorner>(parts);
+  Register<SeamThread>(parts);
   Register<ChallengeRoom_12>();
   Register<ChallengeRoom_13>();
+  Register<ChallengeRoom_15>();
   Register<BonusRoom_13>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::ChallengeRoom_13, &ChallengeRoom_13::OnMainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BonusRoom_13, &BonusRoom_13::OnMainCharacterSpawn);
-  Register<SeamThread>(parts);
-  Register<ChallengeRoom_12>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "heroine/Heroine.h"
 #include "objects/SpikyPillar.h"
+#include "objects/furnace/ActivePlatform.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
 #include "support/Player.h"
@@ -84,4 +85,42 @@ TEST(Journey, TheSeamIsWonByWhoWatchesIt) {
   EXPECT_TRUE(player.WalkTo(13));
   EXPECT_TRUE(
       engine::Scenes::Find("sign of the seam")->Get<engine::SpriteAnimator>("icon")->IsPlaying("icon_completing"));
+}
+
+TEST(Journey, TheGongsAreWonFromTheHighestDown) {
+  SaveGame::Clear();
+  Player player("1-5", "gongs");
+  auto isDying = [] { return Heroine::Instance()->IsDying(); };
+  const Object& room = *engine::Scenes::Find("gongs");
+  // Drags her there, and stops when she stands on it.
+  auto strike = [&](int gong) {
+    const auto& plate = *room.Get<ActivePlatform>("activePlatform" + std::to_string(gong));
+    float x = std::min(plate.object().Position().x, room.Position().x + 1.4f);  // past the threshold
+    for (int frame = 0; frame < 300 && !isDying(); ++frame) {
+      if (plate.IsMainCharacterStanding()) return true;
+      player.Drag(engine::Clamp((x - player.Place().x) * 3, -1, 1));
+    }
+    return false;
+  };
+  auto enter = [&] {
+    Heroine::Instance()->MoveToPosition(room.Position() + engine::Vector3(4.6f, 0.8f, 0));
+    player.Wait(0.5f);
+  };
+  for (const std::vector<int>& order : std::vector<std::vector<int>>{{1, 2}, {0}, {0, 1}}) {
+    SCOPED_TRACE(order.size());
+    enter();
+    for (int gong : order) ASSERT_TRUE(strike(gong)) << gong;
+    player.Wait(5, isDying);                                     // beside the first two a stove opens
+    if (!isDying()) player.WalkTo(room.Position().x - 3.4f, 2);  // and nothing leads up to the first again
+    EXPECT_TRUE(player.Wait(5, isDying));
+    EXPECT_TRUE(player.Wait(10, [] { return !Heroine::Instance()->IsDyingOrAppearing(); }));
+  }
+
+  enter();
+  for (int gong : {0, 1, 2}) ASSERT_TRUE(strike(gong)) << gong;
+  EXPECT_TRUE(player.Wait(12, [] { return SaveGame::HasCollectedSlateId(RedcoinCollectedSlateIds::Stage1_5_A); }));
+  player.Wait(3);
+  EXPECT_TRUE(player.WalkTo(room.Position().x + 9));
+  EXPECT_TRUE(player.Wait(12, [] { return !TakenScreen::Has(TakenScreen::Counters); }));
+  EXPECT_FALSE(CurrentGameData::HasSetEndTime());
 }

@@ -107,7 +107,7 @@ TEST(Journey, NewcomersGetThroughTheSecondStage) {
       if (std::min(player.Stop(), time - turnedAt) > 0.5f) direction = -direction, turnedAt = time;
       player.Drag(time < setsOutAt ? 0 : direction * variety[lives % variety.size()]);
       if (std::exchange(isDying, Heroine::Instance()->IsDyingOrAppearing()) && !isDying)
-        setsOutAt = time + 0.17f * static_cast<float>(++lives % 5);
+        setsOutAt = time + 0.5f * static_cast<float>(++lives % 5);  // or each meets the same dangers at the same moment
     }
     EXPECT_LT(time, longest) << "after " << lives << " deaths at " << player.Place().x << ", " << player.Place().y;
   }

@@ -1,4 +1,4 @@
-"""The ram on its rod, the plate with cold lamps, and ground that gives way."""
+"""The ram on its rod, and ground that gives way."""
 from common.kit import *
 from common.limbs import grain
 from sheet import Clip
@@ -36,41 +36,6 @@ def rams():
     return {"body": Clip([ram()], 10, True, box=(-16, -16, 16, 16)), "rod": rod()}
 
 
-def plate(level, count, active=False):
-    """So many of its lamps are lit; all of them are white when it is done."""
-    out = cast(shape(36, 12, ("box", 1, 0, 34, 6), ("box", 0, 1, 35, 5), ("box", 6, 7, 29, 9), ("box", 12, 10, 23, 10)))
-    out[0, 1:35], out[1] = ROCK[5], ROCK[4]
-    for n in range(count):
-        x = 5 + n * (8 if count == 4 else 11)
-        out[3:6, x - 1:x + 4] = ROCK[0]
-        if active or n < level:
-            out[3:5, x:x + 3], out[3, x + 1] = (NIGHT[7], NIGHT[7]) if active else (MINT[3], MINT[4])
-        else:
-            out[4, x:x + 3] = MINT[1]
-    if active:
-        out[0, 1:35], out[1], out[2, 1:35] = NIGHT[7], MINT[4], MINT[3]
-    return out
-
-
-def going(picture, share):
-    x, _ = field(*picture.shape[::-1])
-    return np.where(abs(x) / picture.shape[1] * 2 < grain(*picture.shape) + 1.1 - share * 2.2, picture, None)
-
-
-def active_platform():
-    out, box = {}, (-18, -6, 18, 4)
-    for count in (3, 4):
-        whole = plate(0, count)
-        out[f"appear{count}"] = Clip([going(whole, share) for share in (0.9, 0.7, 0.45, 0.2, 0)], 12, box=box)
-        out[f"disappear{count}"] = Clip([going(plate(0, count, True), share) for share in (0.1, 0.35, 0.6, 0.8, 1)], 12)
-        for level in range(count):
-            dark, lit = plate(level, count), plate(level + 1, count)
-            out[f"inactive{count}{level + 1}"] = Clip([dark], 10, True)
-            out[f"activate{count}{level + 1}"] = Clip([lit, dark, lit, dark, lit, lit], 14)
-            out[f"active{count}{level + 1}"] = Clip([plate(0, count, True), lit], 6, True)
-    return out
-
-
 def land(pieces=4):
     """A slab of three tiles by two that is only wedged in."""
     shapes = {}
@@ -101,4 +66,4 @@ def collapsing():
     return {"idling": Clip([falling(whole, 0)], 10, True, box=(-24, -8, 24, 8)), "collapsing": Clip([falling(whole, n) for n in range(8)] + [clear(8, 8)], 14)}
 
 
-SHEETS = {"smashBlock": rams, "activePlatform": active_platform, "collapsingLand": collapsing}
+SHEETS = {"smashBlock": rams, "collapsingLand": collapsing}

@@ -35,13 +35,8 @@ void ChallengeRoom::OnMainCharacterDie() {
   StopRoutines();
   screen.GiveBack();
   ShowTrackers(true);
-  CalmDown(traits.musicOutWhenLost);
+  AudioManager::FadeOutMusicLayer(traits.musicLayer, traits.musicOutWhenLost, true);
   OnLost();
-}
-
-void ChallengeRoom::CalmDown(float musicOut) const {
-  AudioManager::FadeOutMusicLayer(traits.musicLayer, musicOut, true);
-  if (CameraFollow* camera = CameraFollow::Instance()) camera->KeepInRoom(std::nullopt);
 }
 
 // Its trackers
@@ -60,6 +55,11 @@ void ChallengeRoom::RestartTrackers() const {
 }
 
 // The reward
+
+void ChallengeRoom::CalmDown() const {
+  AudioManager::FadeOutMusicLayer(traits.musicLayer, traits.musicOutWhenWon, true);
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->KeepInRoom(std::nullopt);
+}
 
 void ChallengeRoom::ShowConfetti() const {
   if (confetti) MiscMethods::ShowConfetti(*confetti);

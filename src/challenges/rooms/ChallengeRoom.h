@@ -38,7 +38,7 @@ class ChallengeRoom : public Component {
   void RestartTrackers() const;   // out of the light of an earlier success
   /// The whole reward, for rooms out of which light lifts her. The others do it step by step.
   void LiftOut(Vector3 place, bool faceRight);
-  void CalmDown() const { CalmDown(traits.musicOutWhenWon); }
+  void CalmDown() const;  // the music, and the view is free again
   void ShowConfetti() const;
   void SpawnRedcoin();
 
@@ -54,7 +54,6 @@ class ChallengeRoom : public Component {
   Routine Reward(Vector3 place, bool faceRight);
 
   const Traits traits;
-  void CalmDown(float musicOut) const;  // the view is free again, too
 
   // Authored
   Ref<ChallengeRoomEntrance> challengeRoomEntrance;

@@ -1,0 +1,53 @@
+#include "challenges/rooms/ChallengeRoom_15.h"
+
+#include "objects/FallingWall.h"
+#include "objects/furnace/ActivePlatform.h"
+#include "pickups/Spawner.h"
+#include "pickups/TriggerPickup.h"
+
+ChallengeRoom_15::ChallengeRoom_15()
+    : ChallengeRoom({.slate = RedcoinCollectedSlateIds::Stage1_5_A, .musicIn = 2, .coinAutojumpScale = {0, 0.6f}}) {}
+
+void ChallengeRoom_15::Describe(Fields& fields) {
+  ChallengeRoom::Describe(fields);
+  MEMBERS(fields, exitTriggeredSpawner);
+}
+
+void ChallengeRoom_15::OnCreate() {
+  ChallengeRoom::OnCreate();
+  triggerEnterPickup = object().Get<TriggerPickup>("triggerEnter");
+  triggerEnterPickup->SetOnPickedUpMethod({this, [this](BasePickup&, Side) { Enter(); }});
+  fallingWall = object().GetBelow<FallingWall>();
+  for (size_t i = 0; i < activePlatforms.size(); ++i) {
+    activePlatforms[i] = object().Get<ActivePlatform>("activePlatform" + std::to_string(i));
+    activePlatforms[i]->SetOnActiveMethod({this, &ChallengeRoom_15::OnPlatformActive});
+  }
+  for (TriggeredSpawner* spawner : object().AllBelow<TriggeredSpawner>()) {
+    spawner->ForceTrackSpawnedObjects();
+    triggeredSpawners.emplace_back(spawner);
+  }
+}
+
+void ChallengeRoom_15::Enter() {
+  Begin();
+  fallingWall->Expand();
+  activatedPlatformCount = 0;
+}
+
+void ChallengeRoom_15::OnPlatformActive(ActivePlatform& platform) {
+  constexpr int allStrokes = 3;
+  if (auto* waves = platform.object().Get<SpriteAnimator>("waves")) waves->PlayFrom("waves");
+  for (const auto& other : activePlatforms)
+    if (other != &platform && !other->IsDisappearing() && !other->IsDisappeared()) other->Activate(false);
+  if (++activatedPlatformCount == allStrokes) LiftOut(object().Child("teleportPosition")->Position(), true);
+}
+
+void ChallengeRoom_15::OnLost() {
+  triggerEnterPickup->Arm();
+  fallingWall->Contract();
+  for (const auto& spawner : triggeredSpawners) spawner->Reset();
+}
+
+void ChallengeRoom_15::OnRedcoinTaken() {
+  if (exitTriggeredSpawner) exitTriggeredSpawner->ForceTrigger();
+}
