@@ -68,6 +68,7 @@ void BuriedPickupSensor::LieDown() {
 void BuriedPickupSensor::BuryPickups() {
   for (AnimatedPickup* pickup : pickups) {
     if (!pickup) continue;
+    pickup->object().SetActive(true);  // it may be asleep still
     pickup->Bury();
     buriedPickups.push_back({pickup});
     Vector2 place = Flat(PositionFromPathTraversalCurveT(1)) + Random::InDisc() * scatter;
