@@ -224,6 +224,7 @@ def pearl_string(trail, prize):
     (x, y), (right, top) = trail[0], trail[-1]
     return {"template": "_prefabs/pearlString", "position": at(x, y), "components": [
         {"type": "Spawner", "spawnCount": steps + 1, "spawnPositionStep": [round(8 * (right - x) / steps), round(8 * (top - y) / steps)],
+         "prefabExceptions": [[n, "SmallGem1Static"] for n in range(DEAR - 1, steps + 1, DEAR)],
          **({"prizePrefab": prize} if prize else {})}]}
 
 
