@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "challenges/rooms/ChallengeRoomProgressTrackerCorner.h"
 #include "enemies/SmallSpikes.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "heroine/Heroine.h"
@@ -42,9 +43,10 @@ struct Seam : Player {
   }
   int LitCorners() const {
     int count = 0;
-    for (const char* corner : {"corner0", "corner1", "corner2", "corner3"})
-      count += room.Get<engine::Sprite>("challengeRoomProgressTracker/" + std::string(corner) + "/highlightSprite")
-                   ->color.a > 0;
+    for (const char* name : {"corner0", "corner1", "corner2", "corner3"}) {
+      const auto& corner = Part<ChallengeRoomProgressTrackerCorner>("challengeRoomProgressTracker/" + std::string(name));
+      count += !corner.IsFlickering() && corner.CurrentHighlightAlpha() > 0;
+    }
     return count;
   }
   /// From its mouth into the middle.
