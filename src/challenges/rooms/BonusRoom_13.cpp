@@ -9,6 +9,7 @@
 #include "hub/portals/LevelPortal.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
+#include "kit/Lasting.h"
 #include "kit/MiscMethods.h"
 #include "objects/FallingWall.h"
 #include "objects/RisingLiquidStream.h"
@@ -31,8 +32,9 @@ struct Task {
   float streamsWait = 0;
 };
 constexpr Task tasks[] = {
-    {"statestart", 0, None},    {"state0", 14, Middle, false, 1.6f}, {"state1", 14, Sides, true}, {"state2", 12, Middle},
-    {"state3", 8, Sides, true}, {"state4", 14, Middle, true},        {"state5", 13, Sides},       {"state6", 16, Middle, true},
+    {"statestart", 0, None}, {"state0", 14, Middle, false, 1.6f}, {"state1", 14, Sides, true},
+    {"state2", 12, Middle},  {"state3", 8, Sides, true},          {"state4", 14, Middle, true},
+    {"state5", 13, Sides},   {"state6", 16, Middle, true},
 };
 constexpr int firstTimed = 1;
 
@@ -60,17 +62,19 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
       isTimeRunningOut = isDone = hasRisen = false;
       atEndSince.reset();
       for (const auto& spawner : Picture()) spawner->SetSpawningEnabled(true);
-      if (task().seconds > 0 && !AudioManager::IsPlayingClock(false)) AudioManager::PlayClock(false);
+      if (Current().seconds > 0 && !AudioManager::IsPlayingClock(false)) AudioManager::PlayClock(false);
       if (index == firstTimed) Thing().challengeRoomProgressTracker->Restart(true, true);
     }
     void restart() override {
+      PutAway();
       ForgetArguments();
       startTime = GameTime::time;
     }
 
     void update(float) override {
       BonusRoom_13& room = Thing();
-      if (Passed() >= task().streamsWait && !std::exchange(hasRisen, true)) Rise(room.risingLiquidStreams, task().streams);
+      if (Passed() >= Current().streamsWait && !std::exchange(hasRisen, true))
+        Rise(room.risingLiquidStreams, Current().streams);
       WarnOfTime();
       if (!room.IsHeroineAtEnd())
         atEndSince.reset();
@@ -78,7 +82,7 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
         atEndSince = GameTime::time;
 
       bool isGathered = IsGathered();
-      if (task().countsAsStep) {
+      if (Current().countsAsStep) {
         if (isGathered && !std::exchange(isDone, true)) ShowStep();
         if (room.challengeRoomProgressTracker->IsUnlockingCornerOrCompleting()) return;
       }
@@ -91,19 +95,19 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
     void end(StateType) override { PutAway(); }
 
    private:
-    const Task& task() const { return tasks[index]; }
+    const Task& Current() const { return tasks[index]; }
     const BonusRoom_13::Picture& Picture() const { return Thing().pictures[index]; }
     bool IsGathered() const {
       return std::all_of(Picture().begin(), Picture().end(), [](const Ref<Spawner>& spawner) {
         return spawner->HasFinishedSpawning() && !spawner->AnySpawnedObjectsRemaining();
       });
     }
-    bool IsTimeUp() const { return task().seconds > 0 && Passed() > task().seconds; }
+    bool IsTimeUp() const { return Current().seconds > 0 && Passed() > Current().seconds; }
     bool HasGivenUp() const { return atEndSince && GameTime::time - *atEndSince > 1; }
 
     void WarnOfTime() {
       constexpr float warning = 3.5f;
-      if (task().seconds == 0 || Passed() < task().seconds - warning || std::exchange(isTimeRunningOut, true)) return;
+      if (Current().seconds == 0 || Passed() < Current().seconds - warning || std::exchange(isTimeRunningOut, true)) return;
       for (const auto& spawner : Picture()) spawner->StartFlickeringSpawned();
       AudioManager::PlayClock(true);
     }
@@ -116,7 +120,6 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
       for (const auto& spawner : Picture()) spawner->DespawnEverythingAndDisableSpawning();
     }
     void GoOn() {
-      PutAway();
       Thing().DropStreams();
       index + 1 < static_cast<int>(std::size(tasks)) ? SwitchTo<Playing>(index + 1) : Thing().Win();
     }
@@ -128,44 +131,35 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
 
   // The end: if she can't see from where she is how the way out opens, the camera goes there and back
 
-  template <class Next>
-  struct Lasting : BaseState {
-    explicit Lasting(float seconds) : seconds(seconds) {}
-    void update(float) override {
-      if (this->Passed() >= seconds) this->template SwitchTo<Next>();
-    }
-    const float seconds;
-  };
-
   void End() {
     if (ExtensionMethods::ContainsNoZ(View(), mainObject.ExitBounds())) return SwitchTo<WatchingExitOpen>();
     SwitchTo<Waiting>();
   }
 
-  struct WatchingExitOpen : Lasting<Idling> {
+  struct WatchingExitOpen : Lasting<BaseState, Idling> {
     WatchingExitOpen() : Lasting(1) {}
     void begin() override { Thing().OpenExit(); }
   };
 
   struct MovingToExit;
-  struct Waiting : Lasting<MovingToExit> {
+  struct Waiting : Lasting<BaseState, MovingToExit> {
     Waiting() : Lasting(0.35f) {}
     void begin() override { Thing().screen.Take(scene); }
   };
 
   struct ShowingExit;
-  struct MovingToExit : Lasting<ShowingExit> {
+  struct MovingToExit : Lasting<BaseState, ShowingExit> {
     MovingToExit() : Lasting(2) {}
     void begin() override { CameraFollow::Instance()->ShowRawPoint(Thing().ExitShowPoint(), 1, true, false); }
   };
 
   struct Returning;
-  struct ShowingExit : Lasting<Returning> {
+  struct ShowingExit : Lasting<BaseState, Returning> {
     ShowingExit() : Lasting(3) {}
     void begin() override { Thing().OpenExit(); }
   };
 
-  struct Returning : Lasting<Idling> {
+  struct Returning : Lasting<BaseState, Idling> {
     Returning() : Lasting(1) {}
     void begin() override {
       CameraFollow& camera = *CameraFollow::Instance();

@@ -24,54 +24,59 @@ struct Jet {
   float scale;
 };
 
-/// What comes when she has bounced on a head, or taken a pearl.
+/// What comes at first, and what when she has bounced on a head or taken a pearl.
 struct Turn {
-  std::vector<Niche> heads = {}, laterHeads = {};  // at once; one by one
-  std::vector<Jet> jets = {};
+  std::vector<Niche> heads, laterHeads;  // at once; one by one
+  std::vector<Jet> jets;
   const char* pearl = nullptr;  // where
   bool clearsHeads = false, bringsFirstHeadBack = false;
 };
 
-enum Figures { F0, F1, F2, F3, F4, F5, F5B, F5C, F5D, F6, F7, F8, F9, F10, F11, F12, FigureCount, Finale = FigureCount };
+enum Figures { F0, F1, F2, F3, F4, F5, F5B, F5C, F5D, F6, F7, F8, F9, F10, F11, F12, Finale };
 struct Figure {
   std::vector<Figures> next;
-  int turns;  // after as many it is done
-  std::vector<Turn> what;
-  enum Draws { AsItIs, MayBeMirrored, InEitherRow } draw = AsItIs;
+  size_t turnCount;
+  std::vector<Turn> turns;
+  enum Draws { AsItIs, MayBeMirrored, MayBeOneRowHigher } draw = AsItIs;
 };
 
 constexpr unsigned quiet = TakenScreen::RunClock | TakenScreen::Gear | TakenScreen::Counters;
 constexpr const char *pearl0 = "pearl0SpawnPosition", *pearl1 = "pearl1SpawnPosition";
-constexpr int lowestRow = 0, upperRow = 1, extraRow = 6;
+constexpr int columns = 7, extraRow = 6;
 
-std::vector<Niche> WholeRow(int row) { return {{row, 0}, {row, 1}, {row, 2}, {row, 3}, {row, 4}, {row, 5}, {row, 6}}; }
+Turn Heads(std::vector<Niche> heads, std::vector<Jet> jets = {}) { return {std::move(heads), {}, std::move(jets)}; }
+Turn LaterHeads(std::vector<Niche> heads) { return {{}, std::move(heads), {}}; }
+Turn Instead(std::vector<Niche> heads) { return {{}, std::move(heads), {}, nullptr, true}; }
+Turn Pearl(const char* place, std::vector<Jet> jets) { return {{}, {}, std::move(jets), place}; }
+Turn WholeRow(int row) {
+  Turn turn;
+  for (int column = 0; column < columns; ++column) turn.laterHeads.push_back({row, column});
+  return turn;
+}
 
 const std::vector<Figure>& AllFigures() {
   using enum Figure::Draws;
+  static const Turn wait, firstHeadAgain{{}, {}, {}, nullptr, false, true};
   static const std::vector<Figure> figures = {
-      {{F1, F2, F3, F4}, 3, {{{}, {{1, 2}, {1, 3}, {1, 4}}}}},
-      {{F2, F3, F4}, 2, {{{}, {{lowestRow, 1}, {lowestRow, 5}}}}, InEitherRow},
-      {{F1, F3, F4}, 2, {{{}, {{lowestRow, 0}, {lowestRow, 6}}}}, InEitherRow},
-      {{F2, F4}, 1, {{{{lowestRow, 3}}, {}}}, InEitherRow},
-      {{F5, F5B, F5C, F5D}, 2, {{{{4, 3}}, {}, {{0, 1.6f}, {2, 1.6f}}}, {{{0, 3}}, {}}}},
-      {{F6}, 6, {{{{0, 0}, {0, 1}}, {{2, 5}, {2, 6}, {4, 0}, {4, 1}}}}, MayBeMirrored},
-      {{F6}, 2, {{{{0, 5}}, {{4, 1}}}}, MayBeMirrored},
-      {{F6}, 5, {{{{0, 1}, {1, 1}}, {{1, 5}, {2, 5}, {5, 3}}}}, MayBeMirrored},
-      {{F6}, 1, {{{}, {{5, 3}}}}, MayBeMirrored},
-      {{F7}, 2, {{{{0, 1}, {0, 5}}, {}, {{1, 1.6f}}}}},
-      {{F8},
-       3,
-       {{{{4, 1}, {4, 5}}, {}, {{3, 1.6f}, {0, 1.3f}, {2, 1.3f}}}, {}, {.bringsFirstHeadBack = true}}},
-      {{F9}, 5, {{{}, WholeRow(4)}, {{}, WholeRow(3)}, {{}, WholeRow(2)}, {{}, WholeRow(1)}, {{}, WholeRow(0)}}},
+      {{F1, F2, F3, F4}, 3, {LaterHeads({{1, 2}, {1, 3}, {1, 4}})}},
+      {{F2, F3, F4}, 2, {LaterHeads({{0, 1}, {0, 5}})}, MayBeOneRowHigher},
+      {{F1, F3, F4}, 2, {LaterHeads({{0, 0}, {0, 6}})}, MayBeOneRowHigher},
+      {{F2, F4}, 1, {Heads({{0, 3}})}, MayBeOneRowHigher},
+      {{F5, F5B, F5C, F5D}, 2, {Heads({{4, 3}}, {{0, 1.6f}, {2, 1.6f}}), Heads({{0, 3}})}},
+      {{F6}, 6, {{{{0, 0}, {0, 1}}, {{2, 5}, {2, 6}, {4, 0}, {4, 1}}, {}}}, MayBeMirrored},
+      {{F6}, 2, {{{{0, 5}}, {{4, 1}}, {}}}, MayBeMirrored},
+      {{F6}, 5, {{{{0, 1}, {1, 1}}, {{1, 5}, {2, 5}, {5, 3}}, {}}}, MayBeMirrored},
+      {{F6}, 1, {LaterHeads({{5, 3}})}, MayBeMirrored},
+      {{F7}, 2, {Heads({{0, 1}, {0, 5}}, {{1, 1.6f}})}},
+      {{F8}, 3, {Heads({{4, 1}, {4, 5}}, {{3, 1.6f}, {0, 1.3f}, {2, 1.3f}}), wait, firstHeadAgain}},
+      {{F9}, 5, {WholeRow(4), WholeRow(3), WholeRow(2), WholeRow(1), WholeRow(0)}},
       {{F10},
        3,
-       {{{}, {{0, 0}, {1, 1}, {2, 0}}},
-        {.laterHeads = {{1, 4}, {2, 5}, {3, 3}}, .clearsHeads = true},
-        {.laterHeads = {{2, 2}, {3, 1}, {4, 2}}, .clearsHeads = true}},
+       {LaterHeads({{0, 0}, {1, 1}, {2, 0}}), Instead({{1, 4}, {2, 5}, {3, 3}}), Instead({{2, 2}, {3, 1}, {4, 2}})},
        MayBeMirrored},
-      {{F11}, 2, {{{{extraRow, 0}}, {}}, {{}, {}, {{4, 1.2f}}, pearl0}}},
-      {{F12}, 2, {{{{extraRow, 1}}, {}}, {{}, {}, {{1, 1.2f}}, pearl1}}},
-      {{Finale}, 3, {{{{extraRow, 2}}, {}}, {{}, {}, {{5, 1.2f}, {3, 1.4f}}, pearl1}, {{{extraRow, 0}}, {}}}},
+      {{F11}, 2, {Heads({{extraRow, 0}}), Pearl(pearl0, {{4, 1.2f}})}},
+      {{F12}, 2, {Heads({{extraRow, 1}}), Pearl(pearl1, {{1, 1.2f}})}},
+      {{Finale}, 3, {Heads({{extraRow, 2}}), Pearl(pearl1, {{5, 1.2f}, {3, 1.4f}}), Heads({{extraRow, 0}})}},
   };
   return figures;
 }
@@ -106,38 +111,39 @@ struct ChallengeRoom_13::States : StatesOf<States, ChallengeRoom_13> {
     void end(StateType) override { Clear(); }
 
     void OnTurn(Clayhead* bouncedOn) override {
-      if (turns == 0) firstHead = bouncedOn;
-      if (figure == F0 && turns == 0) Thing().RestartTrackers();
-      ++turns;
-      if (turns == Current().turns) return GoOn();
-      if (turns < static_cast<int>(Current().what.size())) Take(Current().what[turns]);
+      if (turn == 0) firstHead = bouncedOn;
+      if (figure == F0 && turn == 0) Thing().RestartTrackers();
+      ++turn;
+      if (turn == Current().turnCount) return GoOn();
+      if (turn < Current().turns.size()) Take(Current().turns[turn]);
     }
 
    private:
     const Figure& Current() const { return AllFigures()[figure]; }
 
     void Show(Figures next) {
+      Clear();
       figure = next;
       used.set(next);
-      turns = 0;
-      isSwitched = Current().draw != Figure::AsItIs && Random::Value() > 0.5f;
-      Take(Current().what.front());
+      turn = 0;
+      isChanged = Random::Value() > 0.5f;
+      Take(Current().turns.front());
     }
 
-    void Take(const Turn& turn) {
-      if (turn.clearsHeads) Thing().HideHeads();
-      if (turn.bringsFirstHeadBack && firstHead) firstHead->Appear(false);
-      for (Niche niche : turn.heads)
+    void Take(const Turn& now) {
+      if (now.clearsHeads) Thing().HideHeads();
+      if (now.bringsFirstHeadBack && firstHead) firstHead->Appear(false);
+      for (Niche niche : now.heads)
         if (Clayhead* head = HeadAt(niche)) head->Appear(false);
-      for (Niche niche : turn.laterHeads)
+      for (Niche niche : now.laterHeads)
         if (Clayhead* head = HeadAt(niche)) queue.push_back(head);
-      for (Jet jet : turn.jets) Thing().risingLiquidStreams[jet.stream]->ExpandAccordingToCustomCurve(jet.scale);
-      if (turn.pearl) Thing().SpawnPearl(turn.pearl);
+      for (Jet jet : now.jets) Thing().risingLiquidStreams[jet.stream]->ExpandAccordingToCustomCurve(jet.scale);
+      if (now.pearl) Thing().SpawnPearl(now.pearl);
     }
 
     Clayhead* HeadAt(Niche niche) const {
-      if (isSwitched && Current().draw == Figure::InEitherRow) niche.row = upperRow;
-      if (isSwitched && Current().draw == Figure::MayBeMirrored) niche.column = columns - 1 - niche.column;
+      if (isChanged && Current().draw == Figure::MayBeOneRowHigher) ++niche.row;
+      if (isChanged && Current().draw == Figure::MayBeMirrored) niche.column = columns - 1 - niche.column;
       return Thing().Head(niche.row, niche.column);
     }
 
@@ -145,7 +151,6 @@ struct ChallengeRoom_13::States : StatesOf<States, ChallengeRoom_13> {
       std::vector<Figures> possible;
       std::copy_if(Current().next.begin(), Current().next.end(), std::back_inserter(possible),
                    [&](Figures next) { return !used.test(next); });
-      Clear();
       if (++changes == 4 || changes == 6 || changes == 8) Thing().UnlockNextCorner();
       Figures next = possible[Random::Range(0, static_cast<int>(possible.size()))];
       next == Finale ? SwitchTo<Floor>() : Show(next);
@@ -156,11 +161,11 @@ struct ChallengeRoom_13::States : StatesOf<States, ChallengeRoom_13> {
       Thing().ClearAway();
     }
 
-    static constexpr int columns = 7;
     Figures figure = F0;
-    std::bitset<FigureCount + 1> used;
-    int turns = 0, changes = 0;
-    bool isSwitched = false;
+    std::bitset<Finale + 1> used;
+    size_t turn = 0;
+    int changes = 0;
+    bool isChanged = false;  // as its `draw` says
     std::vector<Ref<Clayhead>> queue;
     Ref<Clayhead> firstHead;
     float nextAppearTime = 0;
@@ -226,9 +231,7 @@ void ChallengeRoom_13::OnCreate() {
 
 void ChallengeRoom_13::OnFirstRun() {
   ChallengeRoom::OnFirstRun();
-  ForEachHead([this](Clayhead& head) {
-    head.SetOnMainCharacterBouncedOffMethod({this, &ChallengeRoom_13::Ring});
-  });
+  ForEachHead([this](Clayhead& head) { head.SetOnMainCharacterBouncedOffMethod({this, &ChallengeRoom_13::Ring}); });
   HideHeads();
   for (const auto& stream : risingLiquidStreams) stream->Hide();
 }
@@ -323,7 +326,7 @@ void ChallengeRoom_13::SpawnFloorDust() const {
   constexpr float above = 0.6f;
   Box floor = floorSprite->Bounds();
   for (int i = 0; i < count; ++i)
-    FxSprite::Spawn({Random::Range(floor.Min().x, floor.Max().x),
-                     Random::Range(floor.Min().y - above, floor.Max().y + above), 0},
-                    FxSprite::Clips::PickupAppear, {.order = 3, .fpsMultiplier = Random::Range(0.5f, 1.5f)});
+    FxSprite::Spawn(
+        {Random::Range(floor.Min().x, floor.Max().x), Random::Range(floor.Min().y - above, floor.Max().y + above), 0},
+        FxSprite::Clips::PickupAppear, {.order = 3, .fpsMultiplier = Random::Range(0.5f, 1.5f)});
 }

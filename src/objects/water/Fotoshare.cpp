@@ -13,6 +13,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "kit/Haptics.h"
+#include "kit/Lasting.h"
 #include "kit/MiscMethods.h"
 #include "objects/FallingWall.h"
 #include "objects/water/FotoshareButton.h"
@@ -37,16 +38,6 @@ constexpr unsigned open = quiet | TakenScreen::Steering, scene = open | TakenScr
 struct Fotoshare::States : StatesOf<States, Fotoshare> {
   explicit States(Fotoshare& fotoshare) : StatesOf(fotoshare) { Start<WaitingForTrigger>(); }
 
-  /// Leads on to the next one when its time is over.
-  template <class Next>
-  struct Lasting : BaseState {
-    explicit Lasting(float seconds) : seconds(seconds) {}
-    void update(float) override {
-      if (this->Passed() >= seconds) this->template SwitchTo<Next>();
-    }
-    const float seconds;
-  };
-
   struct WaitingForTrigger : BaseState {
     void update(float) override {
       if (Thing().triggerPickup->HasBeenEntered()) SwitchTo<AutoWalking>();
@@ -54,7 +45,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
   };
 
   struct ShowingPoint;
-  struct AutoWalking : Lasting<ShowingPoint> {
+  struct AutoWalking : Lasting<BaseState, ShowingPoint> {
     AutoWalking() : Lasting(2) {}
     void begin() override {
       constexpr float pace = 0.8f;
@@ -78,7 +69,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
   };
 
   struct WaitingForButtonPillarPressed;
-  struct WaitingForColumnsToRise : Lasting<WaitingForButtonPillarPressed> {
+  struct WaitingForColumnsToRise : Lasting<BaseState, WaitingForButtonPillarPressed> {
     WaitingForColumnsToRise() : Lasting(2.2f) {}
     void begin() override {
       constexpr float interval = 0.2f;
@@ -127,7 +118,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
   };
 
   struct StatueAppearing;
-  struct WaitingBeforeStatueAppearing : Lasting<StatueAppearing> {
+  struct WaitingBeforeStatueAppearing : Lasting<BaseState, StatueAppearing> {
     WaitingBeforeStatueAppearing() : Lasting(2.5f) {}
     void update(float deltaTime) override {
       Thing().Rumble(0.01f, 2);
@@ -138,7 +129,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
   };
 
   struct WaitBeforeShowingCameraGui;
-  struct StatueAppearing : Lasting<WaitBeforeShowingCameraGui> {
+  struct StatueAppearing : Lasting<BaseState, WaitBeforeShowingCameraGui> {
     StatueAppearing() : Lasting(6) {}
     void begin() override {
       Thing().screen.Take(scene);
@@ -159,7 +150,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
   };
 
   struct CameraGui;
-  struct WaitBeforeShowingCameraGui : Lasting<CameraGui> {
+  struct WaitBeforeShowingCameraGui : Lasting<BaseState, CameraGui> {
     WaitBeforeShowingCameraGui() : Lasting(3) {}
     void update(float deltaTime) override {
       Thing().LookAround(true);
@@ -175,7 +166,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
   };
 
   struct ReturningAfterZooming;
-  struct ReturningBeforeZooming : Lasting<ReturningAfterZooming> {
+  struct ReturningBeforeZooming : Lasting<BaseState, ReturningAfterZooming> {
     ReturningBeforeZooming() : Lasting(3) {}
     void begin() override {
       constexpr float flash = 0.2f, dark = 0.6f;
