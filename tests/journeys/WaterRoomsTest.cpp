@@ -204,7 +204,7 @@ TEST(Carillon, BeginsAnewWithEachLife) {
   EXPECT_TRUE(player.Goals().empty());
   EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
   ASSERT_TRUE(enter());
-  player.WalkTo(84.4f);
+  for (float x : {98.2f, 84.0f}) player.WalkTo(x);
   EXPECT_TRUE(player.Goals().empty()) << "whoever walks out has lost, too";
   EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
 }
