@@ -47,6 +47,7 @@ TILE = 0.4
 PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
 RICHER = {"furnace": {"+": "smallGem2Static", "$": "smallGem3Static", "&": "PearlBluePhysics"},  # the later a place, the more it pays
           "sky": {"+": "smallGem3Static", "$": "pearlBlueStatic", "&": "PearlRedPhysics"}}
+SHAFTS = {"water": "coolShaft"}
 DEAR = 4  # so many pearls of a trail, and one of them is a gem
 APART = 1.4  # cells between two pearls of a trail
 
@@ -149,7 +150,7 @@ class Piece:
             return []
         above, below = 7, 9
         (x, y), = self.find(variant, "E")
-        return [{"template": "_prefabs/_lighting/shaft", "position": at(x, y + above), "scale": [2.4, (above + below) * TILE, 1]}]
+        return [{"template": f"_prefabs/_lighting/{SHAFTS.get(self.place, 'shaft')}", "position": at(x, y + above), "scale": [2.4, (above + below) * TILE, 1]}]
 
     def walls(self):
         """Boxes for what is solid: the column's pieces are pictures only."""

@@ -323,12 +323,12 @@ def light(size, steps, power, color="#ffffff"):
     return out
 
 
-def shaft(width=64, steps=5, height=20):
+def shaft(width=64, steps=5, height=80):
     """An upright beam with crisp seams, fainter at its ends. It may be stretched to any length."""
     out = clear(width, height)
     for y in range(height):
         for step in range(steps):
-            out[y, 6 * step:width - 6 * step] = f"#ffffff{round(255 * (step + 1) / steps * min(1, (y + 1) / 6, (height - y) / 6)):02x}"
+            out[y, 6 * step:width - 6 * step] = f"#ffffff{round(255 * (step + 1) / steps * min(1, (y + 1) / height / 0.3, (height - y) / height / 0.3)):02x}"
     return out
 
 
