@@ -87,7 +87,7 @@ struct MedusaHead::States : StatesOf<States, MedusaHead>, ISwitchable {
     void Recover() {
       if (!std::exchange(isHurt, false)) return;
       Thing().Play("flying");
-      Thing().stateSwitcher.Unpause(Thing().keepSync);
+      if (Thing().stateSwitcher.IsPaused()) Thing().stateSwitcher.Unpause(Thing().keepSync);  // not in a new life
       Thing().SetSpawning(isSpawning);
     }
 

@@ -16,6 +16,7 @@ void CollapsingLand::OnCreate() {
 }
 
 void CollapsingLand::Collapse() {
+  if (isIgnored) return;
   spriteAnimator->PlayFrom("collapsing");
   AudioPlayer::collapsingLandDisappear.Play(FindProximityVolume());
   isIgnored = true;
