@@ -99,5 +99,5 @@ Routine ChallengeRoom::Reward(Vector3 place, bool faceRight) {
   co_await MiscMethods::Wait(untilCoin);
   SpawnRedcoin();
   co_await MiscMethods::Wait(untilSheIsFree);
-  screen.Take(TakenScreen::RunClock | TakenScreen::Counters);
+  if (screen.IsHolding()) screen.Take(TakenScreen::RunClock | TakenScreen::Counters);
 }
