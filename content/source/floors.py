@@ -13,8 +13,8 @@
         caves 4-6
 
 - First come the tiles that the generator of this place asks for, by their names.
-- Then its kinds of floors: the patterns that dress their walls and their rock (patterns.py), then the pieces, one of which
-  is drawn at a time. Where one brings others with it, they follow each other: here a dangerous one, then a rest.
+- Then its kinds of floors: the patterns that dress their walls and their rock (patterns.py); `light #30405c` gives the light
+  that falls through their ways out another colour, as pale and black walls need it. Then the pieces, one of which is drawn at a time. Where one brings others with it, they follow each other: here a dangerous one, then a rest.
 - Then what the five slots of a run draw from, each kind with the least and the greatest number of pieces: intro, obstacle,
   bonus, challenge and outro. Behind those of challenges stand the rules that may come up there, by the names of RULES.
 - Behind each line may stand what else the generator knows of it. Of pieces:
@@ -65,7 +65,12 @@ class Floors:
     def rows(self, kind):
         """Pieces that follow each other, mostly a single one: for each place in the row those that may stand there."""
         return [([choice.split(" or ") for choice in words.split(", then ")], fields) for words, fields in self.kinds[kind][1]
-                if not words.startswith(("wall ", "rock "))]
+                if not words.startswith(("wall ", "rock ", "light "))]
+
+    def lights(self):
+        """Of the kinds that have one of their own: for each piece its colour."""
+        return {name.rsplit("/")[-1]: color for kind in self.kinds for color, _ in self.patterns(kind, "light")
+                for row, _ in self.rows(kind) for choice in row for name in choice}
 
     def pieces(self):
         return {name for kind in self.kinds for row, _ in self.rows(kind) for choice in row for name in choice}

@@ -53,8 +53,8 @@ APART = 1.4  # cells between two pearls of a trail
 
 
 class Piece:
-    def __init__(self, path, place):
-        self.name, self.place = path.stem, place
+    def __init__(self, path, place, light_color=None):
+        self.name, self.place, self.light_color = path.stem, place, light_color
         first, *things = re.split(r"\n\s*\n", path.read_text().strip())
         way, drawing = first.split("\n", 1)
         self.way = way.split()
@@ -150,7 +150,9 @@ class Piece:
             return []
         above, below = 7, 9
         (x, y), = self.find(variant, "E")
-        return [{"template": f"_prefabs/_lighting/{SHAFTS.get(self.place, 'shaft')}", "position": at(x, y + above), "scale": [2.4, (above + below) * TILE, 1]}]
+        colored = [{"name": part, "components": [{"type": "Sprite", "color": self.light_color}]} for part in ("light", "haze")]
+        return [{"template": f"_prefabs/_lighting/{SHAFTS.get(self.place, 'shaft')}", "position": at(x, y + above), "scale": [2.4, (above + below) * TILE, 1],
+                 **({"children": colored} if self.light_color else {})}]
 
     def walls(self):
         """Boxes for what is solid: the column's pieces are pictures only."""
@@ -321,7 +323,8 @@ def main(place, name=None, look=None):
         if path.stem not in drawn and not path.exists():
             floors.refuse(f"there is no piece {guest}")
         drawn.setdefault(path.stem, path)
-    pieces = [Piece(path, place) for _, path in sorted(drawn.items())]
+    lights = floors.lights()
+    pieces = [Piece(path, place, lights.get(name)) for name, path in sorted(drawn.items())]
     for piece in pieces:
         piece.write(folder)
     rooms = [Piece(path, place) for path in sorted((SOURCE / "pieces/challenge").glob("*.txt"))]

@@ -35,7 +35,7 @@ def lines(text, **swap):
 
 # Streams of liquid ----------------------------------------------------------------------------------------------------
 
-LIQUIDS = {"Water": palette.WATER, "Lava": palette.HONEY[:2] + palette.FIRE[3:],
+LIQUIDS = {"Water": palette.WATER, "Lava": ["#c85f22", palette.FIRE[3], "#f7a548", *palette.FIRE[4:]],
            "Corrupt": palette.VIOLET}
 
 

@@ -49,6 +49,7 @@ void PushingLiquidStream::UpdateLight(std::optional<Vector2> intensities) {
   static const int topId = ValueId("_GradientTopY"), bottomId = ValueId("_GradientBottomY"),
                    topIntensityId = ValueId("_GradientTopIntensity"),
                    bottomIntensityId = ValueId("_GradientBottomIntensity");
+  if (liquidType == LiquidTypes::Lava && !intensities) intensities = Vector2(0, 0.4f);  // it glows up to its source
   Box place = columnCollider->WorldBox();
   engine::ShaderValues values;
   values.Set(topId, place.Max().y);

@@ -64,12 +64,13 @@ def foundry(width=80, height=80):
 
 
 def falling_fire(width=128, height=192):
-    """A fall of fire as wide as the world, and basalt columns that lean before it."""
-    hall = Hall(["#e8963c", "#f0a446", "#f6b452", "#fbc666", "#fdd680"], lambda x, y: 0.5 + 0.42 * np.cos((x - 40) * math.tau / width), width, height)
+    """A fall of fire as wide as the world, white-hot in its strands, and basalt columns that lean before it."""
+    hall = Hall(["#ff9a30", "#ffab3a", "#ffbf4c", "#ffd468", "#ffe68c"], lambda x, y: 0.45 + 0.5 * np.cos((x - 40) * math.tau / width), width, height)
     rng = random.Random(2)
-    for _ in range(150):  # strands
-        x, y, long = rng.randrange(width), rng.randrange(height), rng.randrange(20, 70)
-        hall.image[np.arange(y, y + long) % height, x] *= rng.choice((0.94, 0.96, 1.03, 1.05))
+    for _ in range(220):
+        x, y, long = rng.randrange(width), rng.randrange(height), rng.randrange(10, 46)
+        strand = np.arange(y, y + long) % height
+        hall.image[strand, x] += (rgb(rng.choice(("#fff6c8", "#fff0a8", "#ff8c28"))) - hall.image[strand, x]) * 0.4
 
     def column(at, wide, top, color, edge, share):
         off = (hall.x - at + (hall.y - top) * 0.3 + width / 2) % width - width / 2
@@ -77,10 +78,10 @@ def falling_fire(width=128, height=192):
         sinks = np.clip(np.floor((height - hall.y) / 9) / 6, 0, 1) * share  # into the fire, before the next ones begin
         for part, tone in ((inside, color), (inside & (off < 1.4 - wide), edge)):
             hall.image += (rgb(tone) - hall.image) * (part * sinks)[..., None]
-    for at, wide, top in ((20, 8, 44), (36, 7, 30), (74, 8, 60), (90, 7, 42), (106, 8, 68)):
-        column(at, wide, top, "#e09040", "#f8cc78", 0.7)
-    for at, wide, top in ((10, 7, 104), (26, 8, 84), (43, 7, 112), (60, 8, 96), (84, 7, 118), (112, 8, 92)):
-        column(at, wide, top, "#b8622a", "#f4b45c", 0.85)
+    for at, wide, top in ((20, 8, 44), (36, 7, 30), (90, 7, 42), (106, 8, 68)):
+        column(at, wide, top, "#f08a34", "#ffd880", 0.6)
+    for at, wide, top in ((10, 7, 104), (26, 8, 84), (60, 8, 96), (84, 7, 118), (100, 8, 108)):
+        column(at, wide, top, "#a04a24", "#ffb452", 0.85)
     return hall.picture()
 
 
@@ -133,8 +134,17 @@ def ladle(frames=8, width=128, height=180):
     return Clip([draw(n) for n in range(frames)], 12, True)
 
 
+def duct(width=36, height=16):
+    """Iron that is black with soot, so that one sees melt before it."""
+    y, x = np.mgrid[0.5:height, 0.5:width]
+    side, out = abs(x - width / 2), np.full((height, width), "#3a1c1c", object)
+    out[(x.astype(int) % 6 == 2)], out[side > width / 2 - 3] = "#331819", "#6a3424"
+    out[side > width / 2 - 1], out[(side > width / 2 - 3) & (y < 1)] = "#2a1416", "#a05c34"
+    return out
+
+
 def pictures():
-    return {"cog": cog(), "cogHot": cog(colors=("#1a0f17", HONEY[1])), "ladle": ladle()}
+    return {"duct": duct(), "cog": cog(), "cogHot": cog(colors=("#1a0f17", HONEY[1])), "ladle": ladle()}
 
 
 SHEETS = {"sceneryFurnace": pictures}

@@ -8,7 +8,7 @@ from common.limbs import stepped
 from lit import Hall
 from sheet import Clip
 
-ROSE, NIGHT, WATER = palette.ROSE, palette.NIGHT, palette.WATER
+ROCK, ROSE, NIGHT, WATER = palette.ROCK, palette.ROSE, palette.NIGHT, palette.WATER
 
 
 def around(hall, x, y=None):
@@ -46,10 +46,10 @@ def arcade(width=96, height=104, wide=48):
 
 def clouds(width=112, height=192):
     """By day. A slender mast stands among them."""
-    hall = Hall(["#8fc0e0"], None, width, height)
-    hall.glow(0.3 + 0.25 * np.cos(hall.y * math.tau / height), "#ffffff")
+    hall = Hall(["#5c96c4"], None, width, height)
+    hall.glow(0.22 + 0.18 * np.cos(hall.y * math.tau / height), "#ffffff")
     rng = random.Random(9)
-    for x, tones in ((86, ("#a6c8e0", "#bcd6e8", "#d2e6f0")), (26, ("#b8d4e6", "#d4e6f0", "#eef6f6"))):
+    for x, tones in ((86, ("#72a4cc", "#84b2d4", "#98c0dc")), (26, ("#88b4d4", "#9cc4dc", "#b4d4e6"))):
         for y in range(height, 0, -12):
             at, r = x + rng.uniform(-9, 9), rng.uniform(15, 25)
             dx, dy = around(hall, at, y)
@@ -57,12 +57,12 @@ def clouds(width=112, height=192):
             for n, color in enumerate(tones):
                 hall.fill((np.hypot(dx, dy) < r) & (light >= n / len(tones)), color)
     mast = around(hall, 58)
-    hall.fill(abs(mast) < 2.5, "#6484aa")
+    hall.fill(abs(mast) < 2.5, "#4a6c94")
     hall.fill((mast < -1.4) & (mast > -2.6), "#e8f2f6")
-    hall.fill((abs(mast) < 4.5) & (hall.y % 32 < 2), "#4f6d94")
+    hall.fill((abs(mast) < 4.5) & (hall.y % 32 < 2), "#344f78")
     flag = (mast > 2) & (mast < 22) & (abs(hall.y - 34) < 5.5 - mast / 4)
-    hall.fill(flag, "#8290cc")
-    hall.fill(flag & (hall.y > 35), "#6c7cb8")
+    hall.fill(flag, "#6c7cc0")
+    hall.fill(flag & (hall.y > 35), "#56669e")
     return hall.picture()
 
 
@@ -135,6 +135,16 @@ def isle(half, tree, seed, colors=("#245878", "#2c6884", "#4f9c9c")):
     for a, b, r in ((2, 30, 6), (10, 35, 8), (20, 38, 7), (30, 38, 5), (38, 36, 3)):
         crown |= np.hypot((x + tree - 6 - a) / 1.6, y + b) < r
     out[crown], out[crown & ~np.roll(crown, 1, 0)] = deep, edge
+    return out
+
+
+def buried(size=32):
+    """A wheel of the wind works that the rock has swallowed."""
+    out, (x, y) = np.full((size, size), ROCK[1], object), field(size, size)
+    away, part = np.hypot(x, y), (np.arctan2(y, x) / math.tau * 5 + np.hypot(x, y) * 0.03) % 1
+    sail = (away < size / 2 - 1) & (away > 4) & (part < 0.5)
+    out[sail], out[sail & (part < 0.1)] = "#2c2d4a", ROCK[2]
+    out[abs(away - 3) < 1.2] = ROCK[2]
     return out
 
 

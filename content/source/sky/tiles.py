@@ -80,6 +80,7 @@ def draw():
     tiles.add_block(1008, "wall near moon window", moon_window())
     for row, name, picture in ((96, "arcade", kinds.arcade()), (109, "clouds", kinds.clouds()), (133, "storm", kinds.storm()), (145, "curtain", kinds.curtain())):
         tiles.add_block(row * tiles.COLUMNS, f"wall near {name}", picture)
+    tiles.add_block(96 * tiles.COLUMNS + 12, "ground buried wheel", kinds.buried(), tiles.SOLID)
     tiles.remove("fern", "bush", "bells")
     for place, (name, text) in zip((648, 650), PLANTS.items()):
         tiles.add_block(place, name, art(text))
