@@ -142,7 +142,7 @@ class Piece:
         strings = trails(self.find(variant, "&"))
         if any(len(trail) == 1 for trail in strings):
             self.refuse("a trail of & has at least three cells, in a row or a column")
-        return placed + [pearl_string(trail, pickups.get("&")) for trail in strings] + self.light(variant)
+        return placed + [pearl_string(trail, pickups) for trail in strings] + self.light(variant)
 
     def light(self, variant):
         """Marks the way out from afar."""
@@ -222,12 +222,12 @@ def spread(cells):
     return placed
 
 
-def pearl_string(trail, prize):
-    steps = round((len(trail) - 1) / APART)
+def pearl_string(trail, pickups):
+    steps, gem, prize = round((len(trail) - 1) / APART), pickups["+"], pickups.get("&")
     (x, y), (right, top) = trail[0], trail[-1]
     return {"template": "_prefabs/pearlString", "position": at(x, y), "components": [
         {"type": "Spawner", "spawnCount": steps + 1, "spawnPositionStep": [round(8 * (right - x) / steps), round(8 * (top - y) / steps)],
-         "prefabExceptions": [[n, "SmallGem1Static"] for n in range(DEAR - 1, steps + 1, DEAR)],
+         "prefabExceptions": [[n, gem[0].upper() + gem[1:]] for n in range(DEAR - 1, steps + 1, DEAR)],
          **({"prizePrefab": prize} if prize else {})}]}
 
 
