@@ -29,7 +29,7 @@ const Approach approaches[] = {
     {"totem before the temple", {72, 57}, 84},
     {"totem behind the temple", {98, 56}, 107},
     {"totem before the stones that fly", {144, 42}, 133},
-    {"totem between the stones that fly", {116.5f, 38}, 106},
+    {"totem between the stones that fly", {115, 37.4f}, 106},
     {"totem before the two balls", {82, 26}, 92},
     {"totem before the beams", {111, 25}, 116},
     {"totem before the long way up", {141, 23.4f}, 148},
@@ -161,9 +161,12 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.TakePicture();
   EXPECT_TRUE(player.Wait(10, [] { return !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Gear); }));
   player.Way({105, 141, 144, 132.4f});
-  player.BoardAll("swinging stone", 1, 3);
-  player.UntilPast(119.8f, -1);
-  player.Way({116, 105.2f});
+  player.Board("swinging stone 1");
+  player.UntilPast(128.2f, -1);
+  player.Go(125.6f);
+  player.BoardAll("swinging stone", 2, 3);
+  player.UntilPast(118, -1);
+  player.Way({114, 105.2f});
   player.GoWhen([] { return Rider::SurfaceOf("quick stone 1").IsUsable(); }, 105.2f);
   player.BoardAll("quick stone", 1, 4);
   player.Way({86, 81, 92.2f});
