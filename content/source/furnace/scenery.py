@@ -43,15 +43,17 @@ def ovens(width=128, height=120, floor=100):
     return hall.picture()
 
 
-def chimney(width=72, height=88):
-    """Pale brick; above is day."""
-    hall = Hall(["#d8c8b8"], None, width, height)
-    laid(hall, 18, 11, "#c3b1a2", 8)
-    for x, power in ((18, 0.35), (54, 0.2)):
-        hall.glow(stepped(np.clip(1 - abs(hall.x - x) / 16, 0, 1), 3) * power, "#ffffff")
-    for y in range(4, height, 22):  # a ladder of irons
-        hall.fill((abs(hall.x - 38) < 5) & (abs(hall.y - y) < 1), "#8a7a76")
-        hall.fill((abs(abs(hall.x - 38) - 4.5) < 1) & (hall.y > y) & (hall.y < y + 4), "#8a7a76")
+def chimney(width=128, height=88):
+    """Pale brick, round like a tower's inside; above is day. One ladder of irons leads up."""
+    hall = Hall(["#a8948c", "#b9a59a", "#cab7a9", "#dbcabb", "#ebdfd0", "#f8f2e6"], lambda x, y: 0.5 + 0.49 * np.cos((x - 44) * math.tau / width), width, height)
+    for row in range(0, height, 11):
+        for x in range(8 * (row // 11 % 2), width + 8, 16):
+            brick = (abs(hall.x - x + 8) < 8) & (hall.y > row) & (hall.y < row + 11)
+            hall.image[brick] *= 1 + ((x * 7 + row * 5) % 9 - 4) / 160
+    laid(hall, 16, 11, "#a39086", 7)
+    for y in range(4, height, 22):
+        hall.fill((abs(hall.x - 96) < 5) & (abs(hall.y - y) < 1.2), "#5c5058")
+        hall.fill((abs(abs(hall.x - 96) - 4.5) < 1) & (hall.y > y) & (hall.y < y + 5), "#6e6066")
     return hall.picture()
 
 
