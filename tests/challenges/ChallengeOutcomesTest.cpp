@@ -45,8 +45,9 @@ class Challenges : public EndlessRun {
   }
   void GetHurt() { Heroine().DieOrGoInsideBubble(); }
   void GetRescued() {
-    EXPECT_TRUE(RunUntil(40, [&] { return Heroine().IsInsideBubble(); }));
-    EXPECT_TRUE(RunUntil(40, [&] { return !Heroine().IsInsideBubble(); }));
+    constexpr float longestChallenge = 302, longestFlight = 25;
+    EXPECT_TRUE(RunUntil(longestChallenge, [&] { return Heroine().IsInsideBubble(); }));
+    EXPECT_TRUE(RunUntil(longestFlight, [&] { return !Heroine().IsInsideBubble(); }));
   }
 
   /// Through the gate below her feet, which opens when the prize is taken or gone.
