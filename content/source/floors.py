@@ -16,7 +16,8 @@
 - Then its kinds of floors: the patterns that dress their walls and their rock (patterns.py); `light #30405c` gives the light
   that falls through their ways out another colour, as pale and black walls need it. Then the pieces, one of which is drawn at a time. Where one brings others with it, they follow each other: here a dangerous one, then a rest.
 - Then what the five slots of a run draw from, each kind with the least and the greatest number of pieces: intro, obstacle,
-  bonus, challenge and outro. Behind those of challenges stand the rules that may come up there, by the names of RULES.
+  bonus, challenge and outro. Behind those of challenges stand the rules that may come up there, by the names of RULES; x1.5 before them gives half as
+  much time again, for kinds in which one has to wait.
 - Behind each line may stand what else the generator knows of it. Of pieces:
     "placement"          "End" for the great piece on which a kind of floor ends; the others keep away from there
     "priority"           0.1 for a rare one; without it 1
@@ -112,7 +113,9 @@ class Floors:
             return [{"main": f"_prefabs/_chunkPatterns/_{chunks}/{chunks}_pattern_{pattern}", **fields} for pattern, fields in self.patterns(kind, word)]
         opens = {key: value for key, value in self.kinds[kind][0].items() if key == "progressionRanked"}
         if rules:
-            own = {"challengeCombos": [self.rule(name) for name in rules.split()]} | own
+            scale, names = re.fullmatch(r" (?:x([\d.]+) )?(.*)", rules).groups()
+            tweaks = {"challengeTweaks": {"timeScale": float(scale)}} if scale else {}
+            own = tweaks | {"challengeCombos": [self.rule(name) for name in names.split()]} | own
         return {"section": kind, "chunkCountMin": int(least), "chunkCountMax": int(most), **opens, **own,
                 "backgroundWallFillPatterns": patterns("wall"), "middlegroundWallFillPatterns": patterns("rock")}
 

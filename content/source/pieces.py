@@ -45,7 +45,8 @@ BESIDE_COLUMN = 60  # there the generator adds none, and she sees it from the fa
 RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"], ["Rank2"]]}
 TILE = 0.4
 PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
-RICHER = {"furnace": {"+": "smallGem2Static", "$": "smallGem3Static", "&": "PearlBluePhysics"},  # the later a place, the more it pays
+RICHER = {"water": {"&": "PearlBluePhysics"}, "insects": {"&": "PearlBluePhysics"},
+          "furnace": {"+": "smallGem2Static", "$": "smallGem3Static", "&": "PearlBluePhysics"},  # the later a place, the more it pays
           "sky": {"+": "smallGem3Static", "$": "pearlBlueStatic", "&": "PearlRedPhysics"}}
 SHAFTS = {"water": "coolShaft"}
 DEAR = 4  # so many pearls of a trail, and one of them is a gem
