@@ -93,6 +93,13 @@ struct Rider : PatientPlayer {
   void HopOver(std::initializer_list<const char*> heads) {
     for (const char* head : heads) Hop(head);
   }
+  /// Hops until the head in a shaft gives way, then goes on below.
+  void FallThrough(const std::string& cork, float x) {
+    float y = PlaceOf(cork).y - 1;
+    HopOver({cork.c_str(), cork.c_str(), cork.c_str()});
+    Until([&] { return Place().y < y; });
+    Go(x);
+  }
   /// Waits beside a cloud until it has struck.
   void AfterBolt(const std::string& cloud) {
     const engine::Object& bolt = *engine::Scenes::Find(cloud)->Child("thunderSprite");
@@ -160,7 +167,8 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Wait(16);  // the temple rises
   player.TakePicture();
   EXPECT_TRUE(player.Wait(10, [] { return !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Gear); }));
-  player.Way({105, 141, 144, 132.4f});
+  player.Way({105, 141});
+  player.FallThrough("cork", 132.4f);
   player.Board("swinging stone 1");
   player.UntilPast(128.2f, -1);
   player.Go(125.6f);
@@ -169,7 +177,8 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Way({114, 105.2f});
   player.GoWhen([] { return Rider::SurfaceOf("quick stone 1").IsUsable(); }, 105.2f);
   player.BoardAll("quick stone", 1, 4);
-  player.Way({86, 81, 92.2f});
+  player.Way({86, 84});
+  player.FallThrough("second cork", 92.2f);
   player.Board("one that goes");
   constexpr float meeting = 2.35f;
   player.Board("one that comes", meeting);
@@ -206,9 +215,9 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Board("bucket 4");
   player.UntilPast(111, 1);
   player.Go(119.4f);
-  player.UntilPast("ferryman", 124, -1);
-  player.UntilPast("ferryman", 122.3f, -1);
-  while (player.PlaceOf("ferryman").x < 131.6f) player.Hop("ferryman");
+  player.UntilPast("second ferryman", 124, -1);
+  player.UntilPast("second ferryman", 122.3f, -1);
+  while (player.PlaceOf("second ferryman").x < 131.6f) player.Hop("second ferryman");
   player.Go(137.8f);  // the gate opens, and she goes to the last rotor by herself
   player.Until([&] { return player.Place().y > 110.1f; });
   player.Go(146.8f);
