@@ -74,10 +74,12 @@ bool Challenge::IsBroken() const { return (combo.timeChallenge && TimeLeft() < 1
 // As it goes
 
 void Challenge::Start(Vector2 rescuePlace, bool facingRight) {
+  constexpr float musicTime = 5;
   state = States::Running;
   startTime = GameTime::time;
   takenBefore = CountTaken();
   screen.Take(VexaUI::TakenScreen::Counters);
+  AudioManager::FadeInMusicLayer(AudioManager::ChallengeLayerName(), musicTime, false, true);
   MainCharacterMove::Instance()->GoInsideBubbleWhenHurt(rescuePlace, facingRight);
   if (Counts() && !CountsPearls())
     SpawnKinds::OverridePrizePrefab(Pooling::Prefab::SkullPhysics, Pooling::Prefab::SkullStatic);
@@ -113,7 +115,7 @@ void Challenge::OnHurt() {
   Stop();
 }
 
-void Challenge::ReachEnd() {
+void Challenge::Judge() {
   if (!IsRunning()) return;
   bool isFulfilled = !IsBroken() && (Avoids() || !Counts() || CountLeft() == 0);
   state = isFulfilled ? States::Won : States::TooLittle;
@@ -128,6 +130,9 @@ void Challenge::OnPaid() {
 void Challenge::Stop() {
   if (!screen.IsHolding()) return;
   screen.GiveBack();
+  bool isCarriedOff = state == States::Hurt || state == States::Broken;  // by a bubble, which takes its time
+  for (auto layer : {AudioManager::ChallengeLayerName(), AudioManager::ChallengePanicLayerName()})
+    AudioManager::FadeOutMusicLayer(layer, isCarriedOff ? 4.5f : 2, true);
   SpawnKinds::ClearOverridePrizePrefab();
   if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->CancelGoInsideBubbleWhenHurt();
   SpikeBlock::Hide();

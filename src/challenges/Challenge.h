@@ -37,7 +37,7 @@ class Challenge {
 
   void Start(Vector2 rescuePlace, bool facingRight);  // where a bubble takes her when she loses
   void Step();
-  void ReachEnd();
+  void Judge();  // she has come to the end
   void OnHurt();
   void OnPaid();
 

@@ -1,6 +1,5 @@
 #include "challenges/ChallengeFloorChallenges.h"
 
-#include "audio/AudioManager.h"
 #include "camera/ActionArea.h"
 #include "camera/CameraFollow.h"
 #include "challenges/Challenge.h"
@@ -99,7 +98,7 @@ void ActiveChallengeStart() {
 
 void AboutToReachEndActiveChallenge() {
   BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
-  if (Active()) Active()->ReachEnd();
+  if (Active()) Active()->Judge();
 }
 
 void ReachEndActiveChallenge() {
@@ -119,11 +118,7 @@ void ExitActiveChallenge() { here.reset(); }
 // What happens to her
 
 void OnMainCharacterGoInsideBubble() {
-  constexpr float musicTime = 4.5f;
-  if (!Active()) return;
-  Active()->OnHurt();
-  for (auto layer : {AudioManager::ChallengeLayerName(), AudioManager::ChallengePanicLayerName()})
-    AudioManager::FadeOutMusicLayer(layer, musicTime, true);
+  if (Active()) Active()->OnHurt();
 }
 
 void OnMainCharacterInsideBubbleStartedShowingChallengeFloorExit() {
@@ -145,6 +140,7 @@ void OnMainCharacterLeaveBubble() {
 }
 
 void OnMainCharacterFallingTeleported() {
+  if (!here) return;
   BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
   WelcomeAtExit();
 }

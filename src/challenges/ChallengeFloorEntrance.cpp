@@ -126,9 +126,7 @@ void ChallengeFloorEntrance::OnReject() {
 }
 
 void ChallengeFloorEntrance::OnStartLine() {
-  constexpr float musicTime = 5;
   ChallengeFloorChallenges::ActiveChallengeStart();
   Part<BaseFloorButton>("startChallengeFloorButton").Press(true);
   Part<engine::Sprite>("startLine").Show("startLineCrossed");
-  AudioManager::FadeInMusicLayer(AudioManager::ChallengeLayerName(), musicTime, false, true);
 }

@@ -13,22 +13,15 @@ bool ChallengeFloorExit::OnPlaceSectionChunks(const SectionPlacement& section) {
 
 void ChallengeFloorExit::OnFirstRun() {
   FallingWall().Expand();
-  Part<TriggerPickup>("aboutToTriggerEntrance").SetOnPickedUpMethod({this, [](BasePickup&, Side) {
-                                                                       OnAboutToEnter();
-                                                                     }});
+  Part<TriggerPickup>("aboutToTriggerEntrance")
+      .SetOnPickedUpMethod(
+          {this, [](BasePickup&, Side) { ChallengeFloorChallenges::AboutToReachEndActiveChallenge(); }});
 }
 
 void ChallengeFloorExit::OnStep() {
   if (IsFirstEntered("triggerEntrance")) ChallengeFloorChallenges::ReachEndActiveChallenge();
   if (IsFirstEntered("triggerDropToFloor")) ChallengeFloorChallenges::ReachDropToFloorActiveChallenge();
   if (IsFirstEntered("triggerExit")) OnLeave();
-}
-
-void ChallengeFloorExit::OnAboutToEnter() {
-  constexpr float musicTime = 2;
-  ChallengeFloorChallenges::AboutToReachEndActiveChallenge();
-  for (auto layer : {AudioManager::ChallengeLayerName(), AudioManager::ChallengePanicLayerName()})
-    AudioManager::FadeOutMusicLayer(layer, musicTime, true);
 }
 
 void ChallengeFloorExit::OnLeave() {

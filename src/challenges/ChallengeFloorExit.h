@@ -21,6 +21,5 @@ class ChallengeFloorExit : public ChallengeFloorRoom {
 
  private:
   Vector2 PlaceOf(std::string_view child) const { return Flat(object().Child(child)->Position()); }
-  static void OnAboutToEnter();
   static void OnLeave();
 };
