@@ -15,6 +15,8 @@
 #include "challenges/rooms/ChallengeRoom_12.h"
 #include "challenges/rooms/ChallengeRoom_13.h"
 #include "challenges/rooms/ChallengeRoom_15.h"
+#include "challenges/rooms/ChallengeRoom_16A.h"
+#include "challenges/rooms/ChallengeRoom_16B.h"
 #include "challenges/rooms/SeamThread.h"
 #include "kit/Notices.h"
 
@@ -41,11 +43,13 @@ static void RegisterRooms() {
   Register<ChallengeRoom_12>();
   Register<ChallengeRoom_13>();
   Register<ChallengeRoom_15>();
+  Register<ChallengeRoom_16A>();
+  Register<ChallengeRoom_16B>();
   Register<BonusRoom_13>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::ChallengeRoom_13, &ChallengeRoom_13::OnMainCharacterSpawn);
+  Notices::mainCharacterSpawn.Add(Notices::Spawn::ChallengeRoom_16A, &ChallengeRoom_16A::OnMainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BonusRoom_13, &BonusRoom_13::OnMainCharacterSpawn);
-  Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
 }
 
 void RegisterChallenges() {

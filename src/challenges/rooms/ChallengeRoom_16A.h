@@ -1,0 +1,29 @@
+#pragma once
+#include "challenges/rooms/ChallengeRoom.h"
+
+class BouncyBlock;
+class CollapsingLand;
+class FallingWall;
+class TriggerPickup;
+
+/// The shape sorter, in the sky. Each picture on its wall lacks a block, one of them two. With each that becomes whole
+/// a piece of land falls and opens the way down; with the last one light lifts her out.
+class ChallengeRoom_16A : public ChallengeRoom {
+ public:
+  ChallengeRoom_16A();
+  void OnMainCharacterSpawn();
+
+ protected:
+  void OnCreate() override;
+  void OnLost() override;
+
+ private:
+  void Enter();
+  void OnStartedSlotting(const BouncyBlock& block);
+  Routine ShowWholePicture(size_t picture);
+
+  Ref<TriggerPickup> triggerEnterPickup;
+  Ref<FallingWall> fallingWall;
+  std::vector<Ref<BouncyBlock>> bouncyBlocks;
+  std::vector<Ref<CollapsingLand>> collapsingLands;
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "challenges/rooms/ChallengeRoom.h"
+
+class BaseFloorButton;
+class FallingWall;
+
+/// Four latches of a great round window, in the sky. A button in the floor shuts the door behind her; the others are
+/// the latches, along the way up. The last one opens the window, and light lifts her out.
+class ChallengeRoom_16B : public ChallengeRoom {
+ public:
+  ChallengeRoom_16B();
+
+ protected:
+  void OnCreate() override;
+  void OnLost() override;
+  void OnLiftedOut() override;
+  void OnComplete() override;
+
+ private:
+  void Enter();
+  void Open(BaseFloorButton& latch);
+
+  Ref<BaseFloorButton> enterFloorButton;
+  std::vector<Ref<BaseFloorButton>> latches;
+  Ref<FallingWall> fallingWallEntrance, fallingWallExit, fallingWallExit2;
+};

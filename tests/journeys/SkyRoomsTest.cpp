@@ -1,0 +1,140 @@
+#include <gtest/gtest.h>
+
+#include "enemies/sky/BouncyBlock.h"
+#include "heroine/Heroine.h"
+#include "services/SaveGame.h"
+#include "stage/CurrentGameData.h"
+#include "support/Player.h"
+#include "ui/pages/TakenScreen.h"
+
+using engine::Object, engine::Vector3, VexaUI::TakenScreen;
+
+namespace {
+
+/// In a room of the sky stage, from its door to the red coin, or to a death.
+struct RoomPlayer : Player {
+  RoomPlayer(const std::string& name, Vector3 door)
+      : Player("1-6", name), room(*engine::Scenes::Find(name)), door(door) {}
+
+  const Object& room;
+  const Vector3 door;  // from its place
+
+  static bool IsDying() { return Heroine::Instance()->IsDying(); }
+  template <class T>
+  const T& Part(const std::string& name, int number) const {
+    return *room.Child(name + std::to_string(number))->GetBelow<T>();
+  }
+  void Towards(float x) {
+    constexpr float near = 0.08f;
+    float way = x - Place().x;
+    std::abs(way) < near ? Wait(1 / 60.0f) : Drag(engine::Clamp(way * 1.2f, -1, 1));
+  }
+  void Enter(float inside) {
+    Heroine::Instance()->MoveToPosition(room.Position() + door);
+    Wait(0.5f);
+    EXPECT_TRUE(WalkTo(room.Position().x + inside));
+    EXPECT_TRUE(CurrentGameData::HasSetEndTime()) << "the run's clock stands still";
+  }
+  void ExpectLost() {
+    EXPECT_TRUE(Wait(8, IsDying));
+    EXPECT_TRUE(Wait(10, [] { return !Heroine::Instance()->IsDyingOrAppearing(); }));
+    EXPECT_FALSE(CurrentGameData::HasSetEndTime());
+  }
+  void ExpectWon(RedcoinCollectedSlateIds slate) {
+    EXPECT_TRUE(Wait(15, [&] { return SaveGame::HasCollectedSlateId(slate); }));
+    EXPECT_TRUE(Wait(30, [] { return !TakenScreen::Has(TakenScreen::Counters); })) << "the coin falls to her";
+    EXPECT_TRUE(WalkTo(room.Position().x + door.x)) << "the way out is free";
+    EXPECT_FALSE(CurrentGameData::HasSetEndTime());
+  }
+};
+
+struct Sorter : RoomPlayer {
+  Sorter() : RoomPlayer("sorter", {-3, 31, 0}) {}
+
+  /// For a frame: rides up and across, and drops to `x` when she is over that place.
+  void DropTo(Vector3 place, float x, int storey) {
+    constexpr float overIt = 1.6f, reach = 2.2f;
+    Vector3 rotor = Part<Sprite>("rotor", storey).object().Position(), below = rotor - Place(), away = place - Place();
+    bool rides = std::abs(below.x) < 1 && below.y < 0 && below.y > -1;
+    bool drops = rides ? away.y < -overIt && std::abs(away.x) < reach : away.y < -1;
+    Towards(drops ? x : rides ? rotor.x : room.Child("rotor" + std::to_string(storey))->Position().x);
+  }
+  /// Bounces a block home: what is hit on its left goes to the right.
+  bool Sort(int i, int storey, const char* socket) {
+    constexpr float atEdge = 0.3f, near = 0.4f;
+    const auto& block = Part<BouncyBlock>("bouncyBlockFlying", i);
+    for (int frame = 0; frame < 30 * 60 && !IsDying(); ++frame) {
+      if (block.IsSlottingOrSlotted()) return true;
+      Vector3 place = block.object().Position(), way = room.Child(socket)->Position() - place;
+      DropTo(place, place.x - (std::abs(way.x) < near ? 0 : engine::Sign(way.x) * atEdge), storey);
+    }
+    return false;
+  }
+  /// One picture, and down through the land that falls.
+  void Complete(int picture) {
+    static constexpr float holes[] = {4.8f, 4, 4.4f};
+    ASSERT_TRUE(picture == 2
+                    ? Sort(2, 2, "right eye") && Sort(3, 2, "left eye")
+                    : Sort(picture == 3 ? 4 : picture, picture, std::array{"flower", "wheel", "", "sun"}[picture]));
+    if (picture == 3) return;
+    ASSERT_TRUE(Wait(9, [] { return !TakenScreen::Has(TakenScreen::Steering); }));
+    ASSERT_TRUE(WalkTo(room.Position().x + holes[picture]));
+    Wait(1.5f);
+  }
+};
+
+struct Latches : RoomPlayer {
+  Latches() : RoomPlayer("latches", {-12.4f, 0.6f, 0}) {}
+
+  /// Boards the platform that comes to her, and steps off onto the latch.
+  bool Ride(int i, bool getsOff = true) {
+    const auto& rotor = Part<Sprite>("rotor", i);
+    Vector3 latch = room.Child("challengeRoomProgressTrackerFloorButton" + std::to_string(i))->Position();
+    for (int frame = 0; frame < 20 * 60 && !IsDying(); ++frame) {
+      Vector3 way = rotor.object().Position() - Place();
+      if (Place().y > latch.y + 0.5f && getsOff) {
+        if (std::abs(Place().x - latch.x) < 0.2f || TakenScreen::Has(TakenScreen::Borders)) return true;
+        Towards(latch.x);
+      } else if (rotor.IsMainCharacterStanding() || (rotor.IsUsable() && way.y < -0.4f && way.y > -1.2f)) {
+        Towards(rotor.object().Position().x);
+      } else {
+        Wait(1 / 60.0f);
+      }
+    }
+    return false;
+  }
+};
+
+}  // namespace
+
+TEST(Journey, TheShapesAreSorted) {
+  SaveGame::Clear();
+  Sorter player;
+  constexpr Vector3 thorns[] = {{7.2f, 30.2f, 0}, {0.4f, 20.2f, 0}, {7.2f, 10.2f, 0}, {0.4f, 1.8f, 0}};
+  for (int last = 0; last < 4; ++last) {
+    SCOPED_TRACE(last);
+    player.Enter(2.2f);
+    for (int picture = 0; picture < last; ++picture) player.Complete(picture);
+    Vector3 place = player.room.Position() + thorns[last];
+    for (int frame = 0; frame < 20 * 60 && !player.IsDying(); ++frame) player.DropTo(place, place.x, last);
+    player.ExpectLost();
+  }
+  player.Enter(2.2f);
+  for (int picture = 0; picture < 4; ++picture) player.Complete(picture);
+  player.ExpectWon(RedcoinCollectedSlateIds::Stage1_6_A);
+}
+
+TEST(Journey, TheLatchesAreOpened) {
+  SaveGame::Clear();
+  Latches player;
+  for (int last = 1; last <= 3; ++last) {
+    SCOPED_TRACE(last);
+    player.Enter(3);
+    for (int latch = 1; latch < last; ++latch) ASSERT_TRUE(player.Ride(latch)) << latch;
+    player.Ride(last, false);  // it goes, and she falls
+    player.ExpectLost();
+  }
+  player.Enter(3);
+  for (int latch = 1; latch <= 4; ++latch) ASSERT_TRUE(player.Ride(latch)) << latch;
+  player.ExpectWon(RedcoinCollectedSlateIds::Stage1_6_B);
+}
