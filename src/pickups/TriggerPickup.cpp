@@ -53,8 +53,9 @@ void TriggerPickup::MainCharacterLeftFromSide(Side side) {
 
 // A visit also ends when she is placed elsewhere, and one that her life began with is none that she can leave.
 void TriggerPickup::OnLateStep() {
+  constexpr float margin = 0.3f;  // a step that brings her here may be cut short
   BasePickup::OnLateStep();
-  if (HasBeenPickedUp() && !IsOverlappingMainCharacter(0)) ArmBehaviours(ZoneBehaviour::Arming::EachVisit);
+  if (HasBeenPickedUp() && !IsOverlappingMainCharacter(margin)) ArmBehaviours(ZoneBehaviour::Arming::EachVisit);
 }
 
 void TriggerPickup::TriggerIfOverlapping() {
