@@ -97,12 +97,12 @@ struct Dancer : PatientPlayer {
 TEST(FifthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-5", approaches); }
 
 TEST(FifthStage, MeltEbbsForHerNextLife) {
-  Player player("1-5", "melt", Player::Pictures::No);
-  MainCharacterMove::Instance()->RespawnTo({101, 44.4f, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
-  player.WalkTo(108);
+  Dancer player("1-5", "melt", Player::Pictures::No);
+  MainCharacterMove::Instance()->RespawnTo({102, 45, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  player.Go(110);
   ASSERT_TRUE(player.Wait(8, [] { return CurrentGameData::Deaths() == 1; })) << "it never came";
-  player.Wait(12);
-  EXPECT_EQ(CurrentGameData::Deaths(), 1) << "it was still there";
+  player.Wait(3);
+  EXPECT_FALSE(engine::Scenes::Find("rising melt")->ChildAt(0)->IsActive()) << "it comes again";
 }
 
 // It leaves without her, she waits in its pit, and it comes down on her.
@@ -154,9 +154,7 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go(95.4f);
   player.Go({84, 78.4f});
   player.UntilBelow(40.4f);
-  player.Go(70);
-  player.UntilAbove(48.2f);
-  player.Go({63.8f, 59.6f});
+  player.Go({63.8f, 59.6f});  // the lift takes whoever presses on
   player.UntilBurnt({58.4f, 49}, {1, 2});
   player.Go({47, 29});
   const engine::Object& ferry = *engine::Scenes::Find("ferry 2")->ChildAt(0);
@@ -193,6 +191,10 @@ TEST(Journey, FifthStageOnFoot) {
   player.UntilAbove(44);
   player.Go({103.5f, 115.2f});
   player.UntilAbove(51.5f);
+  player.Go(113.8f);
+  player.UntilBurnt({111.2f, 52.6f}, {1.4f, 3});
+  player.Go(106.4f);
+  player.UntilAbove(56.4f);
   player.Go({118, 132});
   player.UntilBelow(26);
   player.Go(126.7f);
@@ -206,7 +208,11 @@ TEST(Journey, FifthStageOnFoot) {
     player.Until("the wall up", [&] { return jellies.Position().y > 19.4f; });
     player.Go(x);
   }
-  player.Go({70, 63.8f});
+  for (auto [island, leap] : {std::pair{84.2f, 82}, {79.8f, 77.6f}, {75.4f, 73.2f}}) {
+    player.Go(island);
+    player.UntilBurnt({leap, 8}, {1.4f, 4});
+  }
+  player.Go(63.8f);
   player.UntilAbove(101.9f);
   player.WalkTo(73.2f);
   auto& goal = *engine::Scenes::Find("goal")->GetBelow<TriggerPickup>();

@@ -83,27 +83,36 @@ def heat():
 
 
 def falls(frames=8, height=256):
-    """Melt runs down a black wall. Joins above and below, too."""
-    still = Hall(["#130c14"], None, WIDTH, height)
+    """Melt runs down in pipes, seen through their slits: nobody need fear it. Joins above and below, too."""
+    still, every = Hall(["#130c14"], None, WIDTH, height), 64
     laid(still, 20, 10, "#0b070e", 5)
-    streams = (34, 18, 1), (138, 30, 2), (246, 12, 3)
-    for x, wide, _ in streams:
-        away = abs(off(still, x)) - wide / 2
-        still.glow(stepped(np.clip(1 - away / 34, 0, 1) * (away > 0), 5) * 0.34, FIRE[3])
+    pipes = (34, 18, 1), (138, 30, 2), (246, 12, 3)
+    y, slits = still.y % every, {}
+    for x, wide, _ in pipes:
+        away = abs(off(still, x))
+        still.glow(stepped(np.clip(1 - (away - wide / 2) / 34, 0, 1) * (away > wide / 2), 5) * 0.26, FIRE[3])
+        for least, color in ((-wide, "#1a1524"), (-wide * 0.36, "#2b2233"), (-wide * 0.1, "#221b2b"), (wide * 0.3, "#17121f")):
+            still.fill((away < wide / 2) & (off(still, x) > least), color)
+        flange = (away < wide / 2 + 2) & (y < 6)
+        still.fill(flange, "#2b2233")
+        still.fill(flange & (y < 1), "#4a3440")
+        still.fill(flange & (y > 5), "#130c14")
+        for middle in (0,) if wide < 24 else (-7, 7):
+            slit = (abs(off(still, x + middle)) < 3) & (y > 13) & (y < 57)
+            still.fill((abs(off(still, x + middle)) < 4) & (y > 12) & (y < 58), HONEY[0])
+            slits[x + middle] = slit
     wall = still.picture()
 
     def draw(n):
         out = wall.copy()
-        for x, wide, seed in streams:
-            rng = random.Random(seed)
-            for column in range(wide):
-                end = -rng.randrange(64)
-                edge = min(column, wide - 1 - column)
-                colors = (HONEY[1], "#d0661f", FIRE[3]) if edge < 2 else (FIRE[3], "#f7a548", FIRE[4], FIRE[4], FIRE[5])
+        for x, slit in slits.items():
+            rng = random.Random(x)
+            for column in range(x - 3, x + 3):
                 strand = []
                 while len(strand) < 64:
-                    strand += [rng.choice(colors)] * rng.randrange(8, 26)
-                out[:, x - wide // 2 + column] = [strand[(y - end - n * 8) % 64] for y in range(height)]
+                    strand += [rng.choice((HONEY[1], FIRE[3], FIRE[3], FIRE[4]))] * rng.randrange(8, 26)
+                for row in np.flatnonzero(slit[:, column]):
+                    out[row, column] = strand[(row - n * 8) % 64]
         return out
     return Clip([draw(n) for n in range(frames)], 14, True)
 
