@@ -5,6 +5,7 @@
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
 #include "objects/RisingLiquidStream.h"
+#include "pickups/SlatePiece.h"
 #include "pickups/StaticPickup.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
@@ -83,10 +84,10 @@ struct Flyer : PatientPlayer {
 
   /// By the streams at the end of the room, to its door.
   bool LeavesBonusRoom() {
-    constexpr float stream = 88.6f, door = 85;
+    constexpr float stream = 88.6f, beforeDoor = 84;
     if (!Wait(12, [&] { return !Streams().empty() && !TakenScreen::Has(TakenScreen::Steering); })) return false;
     for (int i = 0; i < 600 && Place().y < 102.4f; ++i) Towards(stream);
-    return WalkTo(door, 5) && Place().y > 101.5f;
+    return WalkTo(beforeDoor, 5) && Place().y > 101.5f;
   }
   bool ArrivesIn(std::string_view scene) {
     auto isThere = [&] {
@@ -146,11 +147,14 @@ TEST(Journey, BonusRoomOfTheThirdStage) {
   ASSERT_TRUE(player.Wait(8, [] { return !TakenScreen::Has(TakenScreen::Steering); })) << "the portal comes up";
   player.Go(98);
   ASSERT_TRUE(player.ArrivesIn("1-3B"));
+  SlatePiece::UpdateGameData(RedcoinCollectedSlateIds::Stage1_3_B);  // which lies there
   Heroine::Instance()->MoveToPosition(engine::Scenes::Find("end")->Position() + engine::Vector3(0, 2.5f, 0));
   ASSERT_TRUE(player.ArrivesIn("1-3"));
   EXPECT_NEAR(player.Place().x, 98, 0.5f) << "she comes out of it";
   EXPECT_GE(CurrentGameData::Pearls(), 200) << "what she has gathered stays hers";
   EXPECT_TRUE(player.LeavesBonusRoom());
+  const auto& star = *engine::Scenes::Find("bonusRoom13")->Get<SpriteAnimator>("sign/icon");
+  EXPECT_TRUE(star.Current()->name == "icon_completing") << "the sign over the door sees her pass";
 }
 
 TEST(BonusRoom, LetsOutWhoIsTooSlow) {
