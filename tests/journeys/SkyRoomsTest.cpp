@@ -22,7 +22,7 @@ struct RoomPlayer : Player {
   static bool IsDying() { return Heroine::Instance()->IsDying(); }
   template <class T>
   const T& Part(const std::string& name, int number) const {
-    return *room.Child(name + std::to_string(number))->GetBelow<T>();
+    return *room.Child(name + std::to_string(number))->GetBelow<T>(engine::Inactive::Include);
   }
   void Towards(float x) {
     constexpr float near = 0.08f;
@@ -53,11 +53,12 @@ struct Sorter : RoomPlayer {
 
   /// For a frame: rides up and across, and drops to `x` when she is over that place.
   void DropTo(Vector3 place, float x, int storey) {
-    constexpr float overIt = 1.6f, reach = 2.2f;
+    constexpr float overIt = 1.6f, reach = 1.1f;
     Vector3 rotor = Part<Sprite>("rotor", storey).object().Position(), below = rotor - Place(), away = place - Place();
     bool rides = std::abs(below.x) < 1 && below.y < 0 && below.y > -1;
     bool drops = rides ? away.y < -overIt && std::abs(away.x) < reach : away.y < -1;
-    Towards(drops ? x : rides ? rotor.x : room.Child("rotor" + std::to_string(storey))->Position().x);
+    float bed = room.Child("rotor" + std::to_string(storey))->Position().x;
+    Towards(drops ? x : !rides ? bed : std::abs(below.x) < 0.4f ? Place().x : rotor.x);
   }
   /// Bounces a block home: what is hit on its left goes to the right.
   bool Sort(int i, int storey, const char* socket) {
@@ -86,13 +87,15 @@ struct Sorter : RoomPlayer {
 struct Latches : RoomPlayer {
   Latches() : RoomPlayer("latches", {-12.4f, 0.6f, 0}) {}
 
-  /// Boards the platform that comes to her, and steps off onto the latch.
-  bool Ride(int i, bool getsOff = true) {
+  /// Boards the platform that comes to her, and steps off onto the latch, or on the wrong side.
+  bool Ride(int i, bool toTheLatch = true) {
     const auto& rotor = Part<Sprite>("rotor", i);
     Vector3 latch = room.Child("challengeRoomProgressTrackerFloorButton" + std::to_string(i))->Position();
     for (int frame = 0; frame < 20 * 60 && !IsDying(); ++frame) {
       Vector3 way = rotor.object().Position() - Place();
-      if (Place().y > latch.y + 0.5f && getsOff) {
+      if (!toTheLatch && Place().y > latch.y - 3) {
+        Towards(room.Position().x + 0.4f);
+      } else if (Place().y > latch.y + 0.5f) {
         if (std::abs(Place().x - latch.x) < 0.2f || TakenScreen::Has(TakenScreen::Borders)) return true;
         Towards(latch.x);
       } else if (rotor.IsMainCharacterStanding() || (rotor.IsUsable() && way.y < -0.4f && way.y > -1.2f)) {
@@ -131,7 +134,7 @@ TEST(Journey, TheLatchesAreOpened) {
     SCOPED_TRACE(last);
     player.Enter(3);
     for (int latch = 1; latch < last; ++latch) ASSERT_TRUE(player.Ride(latch)) << latch;
-    player.Ride(last, false);  // it goes, and she falls
+    player.Ride(last, false);
     player.ExpectLost();
   }
   player.Enter(3);

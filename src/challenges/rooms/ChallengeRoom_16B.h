@@ -1,6 +1,9 @@
 #pragma once
 #include "challenges/rooms/ChallengeRoom.h"
 
+namespace engine {
+class Animator;
+}
 class BaseFloorButton;
 class FallingWall;
 
@@ -12,15 +15,18 @@ class ChallengeRoom_16B : public ChallengeRoom {
 
  protected:
   void OnCreate() override;
+  void OnFirstRun() override;
   void OnLost() override;
   void OnLiftedOut() override;
   void OnComplete() override;
 
  private:
   void Enter();
-  void Open(BaseFloorButton& latch);
+  void Open(size_t latch);
+  void ShowPanes(bool areOpen) const;
 
   Ref<BaseFloorButton> enterFloorButton;
   std::vector<Ref<BaseFloorButton>> latches;
+  std::vector<Ref<engine::Animator>> panes;  // of the window, one for each latch
   Ref<FallingWall> fallingWallEntrance, fallingWallExit, fallingWallExit2;
 };
