@@ -4,12 +4,13 @@
 #include "collision/Collision.h"
 #include "collision/PhysicsSprite.h"
 #include "collision/TileMaps.h"
+#include "heroine/Heroine.h"
 #include "kit/GameTime.h"
 #include "kit/GlobalRandom.h"
+#include "kit/StageNames.h"
 #include "pickups/PhysicsPickup.h"
 #include "pickups/PickupSecretParticles.h"
 #include "stage/MainLoop.h"
-#include "kit/StageNames.h"
 
 using engine::unitsPerPixel;
 
@@ -81,8 +82,18 @@ void BaseSpawner::OnStep() {
   if (pickupInside && !hasPoppedPickupInside && !pickupInside->IsInChest())
     pickupInside->PutInChest(object(), {0, pickupInsideOffset});
   if (!isSpawningEnabled) return;
+  if (waitsForMainCharacter && !IsMainCharacterNear()) return;
+  waitsForMainCharacter = false;
   Behaviour().Update();
   if (isSpawningEnabled && pickupInside && !hasPoppedPickupInside) PopPickupInside();
+}
+
+bool BaseSpawner::IsMainCharacterNear() const {
+  constexpr float aside = 9, above = 4;
+  const Heroine* heroine = Heroine::Instance();
+  if (!heroine) return false;
+  Vector3 way = heroine->object().Position() - object().Position();
+  return std::abs(way.x) < aside && std::abs(way.y) < above;
 }
 
 void BaseSpawner::PopPickupInside() {

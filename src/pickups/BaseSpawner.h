@@ -84,6 +84,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
 
  private:
   SpawnBehaviour& Behaviour();
+  bool IsMainCharacterNear() const;
   bool IsTrackingSpawnedObjects() const;
   void BeginAnew();
   void CreateTrack();
@@ -137,6 +138,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
 
   // The group
   bool isSpawningEnabled = true;
+  bool waitsForMainCharacter = false;         // until she comes along on its storey
   std::unique_ptr<SpawnBehaviour> behaviour;  // made when it is first needed: tracks come late
   bool hasSpawnedSomething = false, hasPoppedPickupInside = false;
   Vector2 spawnPositionOffset;

@@ -68,7 +68,8 @@ bool BaseSpawner::OnPlaceSectionChunks(const SectionPlacement& section) {
   return true;
 }
 
-/// So that what she has to avoid goes by itself.
+/// So that what she has to avoid goes by itself. A trail that leads to a skull she must see coming: it is laid before
+/// her feet.
 void BaseSpawner::ShortenLifeTimes(const SectionPlacement& section) {
   using enum ChallengeFloorChallenges::PlayerPearlBehaviours;
   if (!section.challengeCombo || iChunkWithinSection < section.challengeFloorCalculateStatsFirstChunkIndex ||
@@ -78,6 +79,8 @@ void BaseSpawner::ShortenLifeTimes(const SectionPlacement& section) {
   if (behaviour == AvoidSkulls) {
     start.lifeTime = 6;
     prizeStart.lifeTime = 3;
+    waitsForMainCharacter = true;
+    if (appearCloud == AppearClouds::None) appearCloud = AppearClouds::Small;
   } else if (behaviour == AvoidPearls) {
     start.lifeTime = prizeStart.lifeTime = 1.5f;
   }

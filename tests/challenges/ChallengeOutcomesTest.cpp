@@ -6,7 +6,10 @@
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
 #include "heroine/MainCharacterMove.h"
+#include "levelgen/Chunk.h"
 #include "levelgen/EndlessRun.h"
+#include "pickups/BasePickup.h"
+#include "pickups/Spawner.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "support/FoundPiece.h"
@@ -21,7 +24,10 @@ using enum ChallengeFloorChallenges::Tiers;
 /// A run of nothing but challenges. She is put where a player would walk to.
 class Challenges : public EndlessRun {
  public:
-  explicit Challenges(int won) : EndlessRun(3, {"-biome=S1_2", "-challenge=" + std::to_string(won)}) { WakeUp(); }
+  explicit Challenges(int won, const std::string& rule = "")
+      : EndlessRun(3, {"-biome=S1_2", "-challenge=" + std::to_string(won) + rule}) {
+    WakeUp();
+  }
 
   void PutAt(std::string_view place, engine::Vector2 offset = {}) {
     MainCharacterMove::Instance()->RespawnTo(engine::Scenes::Find(place)->Position() + engine::Vector3(offset, 0),
@@ -34,8 +40,8 @@ class Challenges : public EndlessRun {
     return RunUntil(15, [] { return !TakenScreen::Has(TakenScreen::Steering); });
   }
   void Begin() {
-    PutAt("startChallengeTrigger");
-    EXPECT_TRUE(ChallengeFloorChallenges::IsChallengeRunning());
+    PutAt("startChallengeTrigger", {0, 2});
+    EXPECT_TRUE(RunUntil(2, ChallengeFloorChallenges::IsChallengeRunning));
     EXPECT_TRUE(TakenScreen::Has(TakenScreen::Counters));
   }
   void Take(int pearls) { CurrentGameData::SetPearls(CurrentGameData::Pearls() + pearls); }
@@ -138,5 +144,28 @@ TEST(ChallengeOutcomes, LeadOnToACleanFloor) {
     ASSERT_TRUE(run.HearRule());
     run.GetHurt();
     EXPECT_TRUE(run.Heroine().IsDying()) << "only a challenge that has begun rescues her";
+  }
+}
+
+TEST(ChallengeOutcomes, WhoTakesAWholeTrailMeetsASkull) {
+  for (const char* rule : {",PickupSkulls", ",AvoidSkulls"}) {
+    SCOPED_TRACE(rule);
+    Challenges run(14, rule);
+    ASSERT_TRUE(run.HearRule());
+    run.Begin();
+    auto trails = run.Generator().Chunks()[2]->GetComponentsInChildren<Spawner>();
+    auto trail = std::ranges::find_if(trails, [](Spawner* spawner) { return spawner->FindWillSpawnPrize(); });
+    ASSERT_NE(trail, trails.end());
+    Vector3 place = (*trail)->object().Position();
+    run.Heroine().MoveToPosition(place);
+    EXPECT_TRUE(run.RunUntil(3, [&] {
+      bool isSkullThere = false;
+      for (auto* pickup : engine::Scenes::All<BasePickup>()) {
+        isSkullThere |= pickup->pickupType == BasePickup::PickupTypes::Skull;
+        if (pickup->score > 0 && glm::distance(pickup->object().Position(), place) < 12)
+          MainCharacterMove::Instance()->Pickup(*pickup, Side::Left, false);
+      }
+      return isSkullThere;
+    }));
   }
 }
