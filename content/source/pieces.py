@@ -19,8 +19,8 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
   so every piece fits below every other. All around it the rock goes on by itself.
 - Further drawings beside the first are the same piece for better players: the second from the second rank on, the third
   for the third.
-- `*` is a pearl, `+` a gem worth 5, `$` one worth 10, more in the last places, in the middle of their cells. Three and more `*` in a row or a column
-  are a trail: its pearls are spread evenly, and every fourth is a gem.
+- `*` is a pearl, `+` a gem worth 5, `$` one worth 10, more in the last places, in the middle of their cells. Three and more
+  `*` in a row or a column are a trail: its pearls are spread evenly, and every fourth is a gem.
 - `&&&` is a trail, too, in a row or a column, for a greedy way: who takes all of it gets a prize. Challenges need such trails:
   one or two in most pieces.
 - Any other mark is named below the drawing: it is the lower edge of its cell, and what stands there a template with what a
