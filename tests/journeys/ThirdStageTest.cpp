@@ -12,6 +12,7 @@ namespace {
 
 const Approach approaches[] = {
     {"totem at the fall", {4.2f, 171}, 9.8f},
+    {"totem between the basins", {26.4f, 159.6f}, 30.6f},
     {"totem at the pool", {43.4f, 145}, 39},
     {"totem in the still room", {15, 126}, 22.4f},
     {"totem over the well", {40, 125}, 45.6f},
