@@ -103,7 +103,7 @@ def lit_cells(frames=8, size=112):
     x, y = np.meshgrid(np.arange(0.5, size), np.arange(0.5, size))
     mx, my, away = cells(x, y, 16)
     warm = [HONEY[0], HONEY[1], HONEY[2], FIRE[4], FIRE[5]]
-    bright = {(48, 36): 1.0, (80, 36): 0.8, (64, 60): 0.9, (32, 60): 0.45, (48, 84): 0.55}
+    bright = {(32, 36): 1.0, (64, 36): 0.85, (48, 60): 0.6, (80, 12): 0.5, (80, 60): 0.95, (64, 84): 0.4}
 
     def draw(n):
         out = clear(size, size)
