@@ -152,7 +152,7 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
 
   // Sockets
 
-  /// The body lies in a socket, behind everything.
+  /// The body lies in a socket, before its picture.
   struct InSocket : BaseState {
     void begin() override { Thing().isIgnored = true; }
     void end(StateType) override {
@@ -165,8 +165,7 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
     void Sink() const {
       constexpr int slottedOrder = -8;
       Thing().ShowParts(false);
-      Thing().body->ShownOn().order = slottedOrder;
-      if (slot) slot->PushRenderOrder();
+      Thing().body->ShownOn().order = slot ? slot->PushRenderOrder() : slottedOrder;
     }
     void PlaceInSocket() const {
       if (slot) Thing().object().SetPosition({Flat(slot->object().Position()), 0});

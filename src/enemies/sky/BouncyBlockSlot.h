@@ -7,8 +7,11 @@ class BouncyBlockSlot : public Component {
  public:
   bool isSlotted = false;  // a block is in it, or on its way
 
-  /// A block lies in it, before its picture.
-  void PushRenderOrder() { ShowBehind(1); }
+  /// A block lies in it, before its picture: at the order that this returns.
+  int PushRenderOrder() {
+    ShowBehind(1);
+    return startOrder;
+  }
   void RestoreRenderOrder() { ShowBehind(0); }
   void BeginAnew() { isSlotted = false; }
 

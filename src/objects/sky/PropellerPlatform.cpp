@@ -63,7 +63,8 @@ struct PropellerPlatform::States : StatesOf<States, PropellerPlatform>, ISwitcha
       PropellerPlatform& platform = Thing();
       float before = std::exchange(time, platform.stateSwitcher.CurrentStateTimeNormalized());
       platform.PlaceAt(time);
-      if (time < before && !platform.ClosesTrack()) platform.ResetCollisionBoundsAfterMoving();
+      bool jumpsBack = time < before && platform.tileTrack && !platform.ClosesTrack();
+      if (jumpsBack) platform.ResetCollisionBoundsAfterMoving();
       if (platform.tileTrack) Puff();
       if (platform.IsMainCharacterStanding()) platform.TriggerNext(platform.nextPropellerPlatform);
     }
