@@ -22,7 +22,7 @@ def torn(length, middle, reach):
     return np.array(out[:length])
 
 
-def nursery_wall(width=152, height=808):
+def nursery_wall(width=152, height=824):
     out, (x, y) = clear(width, height), np.meshgrid(np.arange(width), np.arange(height))
     out[:], out[x % 24 < 12] = PAPER[2], PAPER[3]
     out[(x % 24 == 0) | (x % 24 == 11)] = PAPER[1]
@@ -130,7 +130,7 @@ def window():
 
 def panes():
     dawn = [["#f8dcc2", "#e0a59b", "#fff2d8", "#f0c2a6", "#eab39c"], ["#fbe6c8", "#eebd9a", "#fff6e2", "#f5d0a8", "#e6ab90"],
-            ["#fff2d8", "#f6d6b0", "#ffffff", "#fbe2bc", "#f0c8a0"], ["#eef4ee", "#cfe0e6", "#ffffff", "#f6ecd8", "#dfe8e2"]]
+            ["#fff2d8", "#f6d6b0", "#fff8e8", "#fbe2bc", "#f0c8a0"], ["#eef4ee", "#cfe0e6", "#f4f6ee", "#f6ecd8", "#dfe8e2"]]
     bounds = -HIGH, -200, 0, 200, HIGH
     return {f"pane{n + 1}": glass(colors, bounds[n], bounds[n + 1]) for n, colors in enumerate(dawn)}
 
