@@ -153,10 +153,19 @@ void CameraFollow::StatesX::Update() {
   if (!She().IsDying())
     offset.Advance(speed * speedX * calm * Slowness() * GameTime::deltaTime,
                    cameraFollow.horizontalFollowDecelerationCurve);
-  constexpr float pace = 4;  // a second
-  intoRoom += (FindWayIntoRoom() - intoRoom) * std::min(1.0f, pace * GameTime::deltaTime);
+  GoIntoRoom();
   Place();
   KeepWithinViewLimits();
+}
+
+// The view glides to its place in a room. Once a room is wholly in view, it stands, however she runs.
+void CameraFollow::StatesX::GoIntoRoom() {
+  constexpr float pace = 4;  // a second
+  float way = FindWayIntoRoom();
+  if (cameraFollow.IsRoomInView() && cameraFollow.room == lastRoom) intoRoom += way - wayIntoRoom;
+  intoRoom += (way - intoRoom) * std::min(1.0f, pace * GameTime::deltaTime);
+  wayIntoRoom = way;
+  lastRoom = cameraFollow.room;
 }
 
 // At a wall she walks on alone, and a room that is smaller than the view stands in its middle.

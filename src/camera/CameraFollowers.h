@@ -112,6 +112,7 @@ class CameraFollow::StatesX {
 
  private:
   void Place() { cameraFollow.SetX(cameraFollow.HeroinePosition().x + offset.current + intoRoom); }
+  void GoIntoRoom();
   float FindWayIntoRoom() const;
   void KeepWithinViewLimits();
 
@@ -119,5 +120,6 @@ class CameraFollow::StatesX {
   AdvancingOffset offset;
   float wanted = 0, saved = 0;
   float speedX = 1;
-  float intoRoom = 0;
+  float intoRoom = 0, wayIntoRoom = 0;
+  std::optional<Vector2> lastRoom;
 };

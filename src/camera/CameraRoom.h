@@ -1,12 +1,12 @@
 #pragma once
 #include "collision/ZoneBehaviour.h"
 
-/// For a hall as wide as the screen: while she is in the zone, the view stands still in its middle.
+/// The zone is a room: while she is in it, the view keeps to it.
 class CameraRoom : public ZoneBehaviour {
  protected:
   void OnEntered(Side) override {}
-  void OnLateStep() override;
+  void OnStep() override;
 
  private:
-  float share = 0;  // of the way there
+  bool isKeeping = false;
 };

@@ -17,7 +17,7 @@ void RegisterCamera() {
   Register<Shake>();
   Register<OverlayFx>();
   Register<CameraSettings>();
-  Register<CameraRoom>({.late = 505});  // after the camera has followed her
+  Register<CameraRoom>();
   Register<CameraSmoothFollow>();
   Register<StayWithinCameraBounds>({.late = 600});
   Register<DisplaceByCameraOverrideFitModeOffset>({.late = 600});
