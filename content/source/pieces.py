@@ -48,6 +48,7 @@ PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
 RICHER = {"water": {"&": "PearlBluePhysics"}, "insects": {"&": "PearlBluePhysics"},
           "furnace": {"+": "smallGem2Static", "$": "smallGem3Static", "&": "PearlBluePhysics"},  # the later a place, the more it pays
           "sky": {"+": "smallGem3Static", "$": "pearlBlueStatic", "&": "PearlRedPhysics"}}
+EXTRA = {"components": [{"type": "StaticPickup", "countTowardsPearlCountInPickupPearlChallengeFloor": False}]}  # makes up for missed pearls
 SHAFTS = {"water": "coolShaft"}
 DEAR = 4  # so many pearls of a trail, and one of them is a gem
 APART = 1.4  # cells between two pearls of a trail
@@ -139,7 +140,8 @@ class Piece:
             places = self.find(variant, mark)
             for n, (x, y) in enumerate(spread(places) if mark == "*" else places):
                 dear = mark == "*" and n % DEAR == DEAR - 1
-                placed.append({"template": f"_prefabs/_pickups/{pickups['+' if dear else mark]}", "position": at(x, y)})
+                placed.append({"template": f"_prefabs/_pickups/{pickups['+' if dear else mark]}", "position": at(x, y),
+                               **({} if mark == "*" else EXTRA)})
         strings = trails(self.find(variant, "&"))
         if any(len(trail) == 1 for trail in strings):
             self.refuse("a trail of & has at least three cells, in a row or a column")
