@@ -19,12 +19,14 @@ const Approach approaches[] = {
     {"totem before the clock", {107.8f, 63.2f}, 102.4f},
     {"totem behind the clock", {86.2f, 50}, 80.8f},
     {"totem below the second lock", {79, 40}, 73.6f},
-    {"totem behind the second lock", {49.8f, 48.8f}, 44.4f},
+    {"totem before the geysers", {59.6f, 48.8f}, 56.1f},
+    {"totem behind the second lock", {48.1f, 48.8f}, 44.4f},
     {"totem in the ash", {34.2f, 47.6f}, 28.8f},
     {"totem behind the ferry", {4.8f, 46}, 0.8f},
     {"totem before the shaft", {1.8f, 40}, 7.2f},
     {"totem behind the shaft", {12, 28}, 16.8f},
-    {"totem before the anvil", {39, 25.6f}, 44.4f},
+    {"totem before the engines", {39.4f, 18.4f}, 45.2f},
+    {"totem before the anvil", {53.9f, 18.8f}, 57.4f},
     {"totem behind the third lock", {53, 31.6f}, 58.4f},
     {"totem before the notch", {67.8f, 30.4f}, 73.2f},
     {"totem behind the notch", {82.2f, 34.4f}, 87.6f},
@@ -69,11 +71,16 @@ struct Dancer : PatientPlayer {
     Until("down", [=, this] { return Place().y < y; });
   }
   /// Until fire has been there, and is gone.
-  void UntilBurnt(engine::Vector2 middle, engine::Vector2 size) {
+  void UntilBurnt(engine::Vector2 middle, engine::Vector2 size, std::string_view tag = "shot") {
     constexpr int betweenPuffs = 12;  // frames
-    Condition isFree = FreeOf("shot", middle, size);
+    Condition isFree = FreeOf(tag, middle, size);
     Until("burning", [=] { return !isFree(); });
     Until("burnt out", [=, frames = 0]() mutable { return (frames = isFree() ? frames + 1 : 0) > betweenPuffs; });
+  }
+  /// Until a piston stands higher than that, or lower; `way` is 1 for higher.
+  void UntilTop(const std::string& piston, float y, int way) {
+    const Sprite& body = engine::Scenes::Find(piston)->ChildAt(1)->Require<Sprite>();
+    Until((piston + " there").c_str(), [&] { return (body.Bounds().Max().y - y) * static_cast<float>(way) > 0; });
   }
   /// Until one of "NAME 1", "NAME 2"... passes a height; `way` is 1 upwards.
   void UntilPassing(const std::string& name, float y, int way = 1) {
@@ -154,8 +161,10 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go(95.4f);
   player.Go({84, 78.4f});
   player.UntilBelow(40.4f);
-  player.Go({63.8f, 59.6f});  // the lift takes whoever presses on
-  player.UntilBurnt({58.4f, 49}, {1, 2});
+  player.Go({63.8f, 57.4f});  // the lift takes whoever presses on
+  player.UntilBelow(40.2f);
+  player.Go(54.6f);
+  player.UntilBurnt({53.4f, 39.2f}, {0.8f, 1.6f}, "pushingWater");
   player.Go({47, 29});
   const engine::Object& ferry = *engine::Scenes::Find("ferry 2")->ChildAt(0);
   player.Until("a ferry", [&] { return ferry.Position().x > 27; });
@@ -174,13 +183,22 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go(24);
   player.Until("over the top", [&] { return player.Place().x > 33.3f; });
   player.UntilBelow(35.3f);
-  player.Go({37.5f, 49.3f});
+  player.Go({37.5f, 45.2f});
+  player.UntilTop("engine 1", 17.2f, 1);
+  player.UntilTop("engine 1", 16.5f, -1);
+  player.Go(48.4f);
+  player.UntilTop("engine 1", 17, 1);
+  player.Go(51.5f);
+  player.UntilTop("engine 2", 18.3f, 1);
+  player.Go(57.6f);
+  player.UntilAbove(24.3f);
+  player.Go(53.8f);
   for (int ram = 0; ram < 3; ++ram) {
-    player.UntilBurnt({50.5f, 24.5f}, {3.6f, 1.4f});
-    player.Go({50.9f, 48.6f});
+    player.UntilBurnt({51.9f, 24.5f}, {3.6f, 1.4f});
+    player.Go({51.5f, 53.8f});
     player.Rest(2.3f);
   }
-  player.UntilBurnt({50.5f, 24.5f}, {3.6f, 1.4f});
+  player.UntilBurnt({51.9f, 24.5f}, {3.6f, 1.4f});
   player.Go(51.2f);
   player.UntilAbove(32);
   player.Go({53.5f, 63.8f, 78.8f, 80});
