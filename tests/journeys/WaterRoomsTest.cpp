@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "enemies/Clayhead.h"
+#include "engine/graphics/Camera.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
@@ -193,6 +194,9 @@ TEST(Journey, CarillonOfTheThirdStage) {
   EXPECT_TRUE(SaveGame::HasCollectedSlateId(RedcoinCollectedSlateIds::Stage1_3_C));
   EXPECT_TRUE(player.Wait(8, [] { return CurrentGameData::HasStartedCountingTime(); }));
   EXPECT_FALSE(TakenScreen::Has(TakenScreen::Counters));
+  player.Wait(3);
+  EXPECT_TRUE(player.WalkTo(81)) << "the way goes on";
+  EXPECT_NEAR(engine::Camera::Main()->object().Position().y, player.Place().y, 4);
 }
 
 TEST(Carillon, BeginsAnewWithEachLife) {
