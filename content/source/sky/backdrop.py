@@ -14,7 +14,7 @@ HOURS = {
     "moon": ["#0c1128", "#101838", "#152048", "#1b2b5a", "#23386c", "#2d4880", "#3a5b94", "#4c72a8", "#6088b8", "#7a9fc8"],
     "rain": ["#232b38", "#29323f", "#2f3947", "#354050", "#3b4859", "#424f61", "#495769", "#506072", "#58697b", "#617384"],
     "lightning": ["#2a1c4c", "#3d2a66", "#573f86", "#7358a4", "#8f75bd", "#a98fd0", "#bfa8de", "#d0bdea", "#ddcff2", "#e8def8"],
-    "morning": ["#c98a92", "#d99c98", "#e5ad9f", "#edbda8", "#f3cbb2", "#f7d7bf", "#fae1cb", "#fce9d6", "#fef0e1", "#fff6ea"],
+    "morning": ["#a86a7c", "#bc7c84", "#cd8f8e", "#d99f97", "#e2ad9f", "#e9b9a7", "#eec4b0", "#f2ceba", "#f5d7c4", "#f8e0cf"],
     "dawn": ["#312f5c", "#423763", "#573f6c", "#6d4a74", "#865278", "#a0667f", "#b97788", "#cf9090", "#e0a59b", "#f0c6b0"]}
 # Foot, body, light, rim. The pale ones take the colour of the hour.
 BANKS = {"rose": ("#7a4d74", "#8a5578", "#a56a82", "#d99a94"), "violet": ("#4a3866", "#573f6c", "#6a4a76", "#9a6a86"),
