@@ -263,6 +263,25 @@ def gallery(width=112, height=152):
     return out
 
 
+def vein(seed, width=76, height=44):
+    """Melt that shines through a crack in the rock."""
+    rng, out = random.Random(seed), clear(width, height)
+
+    def crack(x, y, dx, dy, long):
+        for i in range(long):
+            if not (0 <= round(x) < width and 0 <= round(y) < height):
+                return
+            out[round(y), round(x)] = EMBERS[max(2, 6 - 4 * i // long)]
+            x, y = x + dx, y + dy + rng.choice((-0.7, 0, 0, 0.7))
+            if i % 9 == 8:
+                dy = rng.choice((-0.5, 0, 0.5))
+            if i % 13 == 6:
+                crack(x, y, dx * 0.6, rng.choice((-0.9, 0.9)), (long - i) // 2)
+    for way in (-1, 1):
+        crack(width / 2, height / 2, way, 0.2 * way, width // 2 - rng.randrange(8))
+    return out
+
+
 def melt(width=64, height=320):
     """Melt that rises, from its surface down."""
     hall = Hall(["#ffffff", FIRE[5], FIRE[4], FIRE[4], FIRE[3], FIRE[3], "#d0661f", HONEY[1], HONEY[1], "#6e3620", HONEY[0]], lambda x, y: (y / height) ** 0.6, width, height)
@@ -310,7 +329,7 @@ def hand():
 def pictures():
     return {"cold": cold(), "heat": heat(), "falls": falls(), "soot": soot(), "ash": ash(), "works": works(), "mouth": mouth(), "steam": steam(), "shaft": shaft(),
             "morning": morning(), "well": well(), "wheel": turning(12, 176, 14, ("#1a0f17", HONEY[1])), "farSun": far_sun(), "hatch": hatch(), "gallery": gallery(), "melt": melt(), "surface": surface(), "sleeper8x4": jelly(8, 4, "asleep"), "sleeper4x4": jelly(4, 4, "asleep"), "sleeper6x6": jelly(6, 6, "asleep"),
-            "thinChain": thin_chain(), "hand": hand()}
+            **{f"vein{n}": vein(n) for n in range(4)}, "thinChain": thin_chain(), "hand": hand()}
 
 
 SHEETS = {"furnaceHalls": pictures}
