@@ -22,7 +22,7 @@ void ChallengeRoom_16A::OnCreate() {
   fallingWall = object().GetBelow<FallingWall>();
   for (int i = 0; i < blockCount; ++i) {
     auto* block = object().Child("bouncyBlockFlying" + std::to_string(i))->GetBelow<BouncyBlock>();
-    block->SetOnStartedSlottingMethod({this, [this](BouncyBlock& it) { OnStartedSlotting(it); }});
+    block->SetOnStartedSlottingMethod({this, [this, i](BouncyBlock&) { OnStartedSlotting(i); }});
     bouncyBlocks.emplace_back(block);
   }
   for (int i = 0; i < landCount; ++i)
@@ -37,13 +37,12 @@ void ChallengeRoom_16A::Enter() {
 
 // A block goes in
 
-void ChallengeRoom_16A::OnStartedSlotting(const BouncyBlock& block) {
+void ChallengeRoom_16A::OnStartedSlotting(int block) {
+  constexpr int leftEye = 2, rightEye = 3;
   constexpr size_t pictureOf[] = {0, 1, 2, 2, 3};
-  size_t i = 0;
-  while (bouncyBlocks[i] != &block) ++i;
-  bool isHalf =
-      (i == 2 && !bouncyBlocks[3]->IsSlottingOrSlotted()) || (i == 3 && !bouncyBlocks[2]->IsSlottingOrSlotted());
-  if (screen.IsHolding() && !isHalf) StartRoutine(ShowWholePicture(pictureOf[i]));
+  auto isIn = [&](int other) { return bouncyBlocks[other]->IsSlottingOrSlotted(); };
+  if (pictureOf[block] == pictureOf[leftEye] && !(isIn(leftEye) && isIn(rightEye))) return;
+  if (screen.IsHolding()) StartRoutine(ShowWholePicture(pictureOf[block]));
 }
 
 Routine ChallengeRoom_16A::ShowWholePicture(size_t picture) {

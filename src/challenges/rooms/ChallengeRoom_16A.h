@@ -19,7 +19,7 @@ class ChallengeRoom_16A : public ChallengeRoom {
 
  private:
   void Enter();
-  void OnStartedSlotting(const BouncyBlock& block);
+  void OnStartedSlotting(int block);
   Routine ShowWholePicture(size_t picture);
 
   Ref<TriggerPickup> triggerEnterPickup;
