@@ -111,9 +111,8 @@ Routine ChallengeFloorEntrance::TakePowerup() {
 
 void ChallengeFloorEntrance::ExplainFloatyBoots() {
   using GameServices::GameSettings;
-  auto* prompt = VexaUI::UITutorialPrompt::Instance();
-  if (!prompt || std::exchange(GameSettings::Instance().HasSeenFloatyBootsTutorial, true)) return;
-  prompt->Show("231", true);
+  if (std::exchange(GameSettings::Instance().HasSeenFloatyBootsTutorial, true)) return;
+  if (auto* prompt = VexaUI::UITutorialPrompt::Instance()) prompt->Show("231", true);
   GameSettings::Save();
 }
 

@@ -10,11 +10,13 @@
 #include "levelgen/EndlessRun.h"
 #include "pickups/BasePickup.h"
 #include "pickups/Spawner.h"
+#include "services/GameSettings.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "support/FoundPiece.h"
 #include "ui/pages/TakenScreen.h"
 #include "ui/play/UIChallengeFloor.h"
+#include "ui/play/UITutorialPrompt.h"
 
 namespace {
 
@@ -24,8 +26,8 @@ using enum ChallengeFloorChallenges::Tiers;
 /// A run of nothing but challenges. She is put where a player would walk to.
 class Challenges : public EndlessRun {
  public:
-  explicit Challenges(int won, const std::string& rule = "")
-      : EndlessRun(3, {"-biome=S1_2", "-challenge=" + std::to_string(won) + rule}) {
+  explicit Challenges(int won, const std::string& rule = "", const std::string& place = "S1_2")
+      : EndlessRun(3, {"-biome=" + place, "-challenge=" + std::to_string(won) + rule}) {
     WakeUp();
   }
 
@@ -167,5 +169,15 @@ TEST(ChallengeOutcomes, WhoTakesAWholeTrailMeetsASkull) {
       }
       return isSkullThere;
     }));
+  }
+}
+
+TEST(ChallengeOutcomes, FloatyBootsAreExplainedOnce) {
+  for (bool hasSeen : {false, true}) {
+    GameServices::GameSettings::Instance().HasSeenFloatyBootsTutorial = hasSeen;
+    Challenges run(0, "", "S1_6");
+    ASSERT_TRUE(run.HearRule());
+    run.Run(1);
+    EXPECT_EQ(engine::Scenes::All<VexaUI::UITutorialPrompt>().empty(), hasSeen);
   }
 }
