@@ -171,8 +171,11 @@ TEST(BonusRoom, IsOverWithALostLife) {
   Flyer player("bonusRoom", "bonus room/lost life", bonusRoom);
   player.Go(88.8f);
   player.Go(92);
-  Heroine::Instance()->DieOrGoInsideBubble();
-  EXPECT_TRUE(player.Wait(9, [&] { return player.Place().y > 101 && Heroine::Instance()->IsOnTheFloor(); }));
+  for (const char* life : {"there", "elsewhere"}) {
+    Heroine::Instance()->DieOrGoInsideBubble();
+    EXPECT_TRUE(player.Wait(9, [&] { return player.Place().y > 101 && Heroine::Instance()->IsOnTheFloor(); })) << life;
+    player.Wait(3);
+  }
   EXPECT_TRUE(player.Goals().empty());
   EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
   player.WalkTo(88.8f);

@@ -107,7 +107,8 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
 
     void WarnOfTime() {
       constexpr float warning = 3.5f;
-      if (Current().seconds == 0 || Passed() < Current().seconds - warning || std::exchange(isTimeRunningOut, true)) return;
+      if (Current().seconds == 0 || Passed() < Current().seconds - warning || std::exchange(isTimeRunningOut, true))
+        return;
       for (const auto& spawner : Picture()) spawner->StartFlickeringSpawned();
       AudioManager::PlayClock(true);
     }
@@ -171,10 +172,7 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
 
   /// After a death the streams lead her out.
   struct Failed : BaseState {
-    void begin() override {
-      Thing().screen.GiveBack();
-      hasRisen = false;
-    }
+    void begin() override { hasRisen = false; }
     void update(float) override {
       if (Passed() >= 1 && !std::exchange(hasRisen, true)) Rise(Thing().risingLiquidStreams, WayOut);
     }
@@ -234,6 +232,7 @@ void BonusRoom_13::OnStep() {
 /// A life lost here, or a later one anywhere in the stage, closes the room for good.
 void BonusRoom_13::OnMainCharacterSpawn() {
   if (!startTriggerPickup->HasBeenEntered()) return;
+  states->SwitchTo<States::Idling>();  // the streams fall, and rise once more
   states->SwitchTo<States::Failed>();
   AudioManager::StopClock();
   DropStreams();

@@ -32,7 +32,6 @@ class BonusRoom_13 : public Component {
 
   void RestartProgressTracker(bool doAnimation);
   void DropStreams(bool skipLeft = false) const;
-  void Begin(int picture);
   void Win();
   void Lose(bool withTracker);
   void WalkOut();
