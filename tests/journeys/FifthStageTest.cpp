@@ -132,11 +132,20 @@ TEST(Journey, FifthStageOnFoot) {
   Dancer player("1-5", "fifth stage");
   player.Go(26.6f);
   player.UntilBelow(81.6f);
+  player.Go(29.8f);
+  const engine::Object& jelly = *engine::Scenes::Find("first ferry")->ChildAt(0);
+  player.Until("a ferry", [&] { return jelly.Position().x < 32.5f; });
+  player.Go(32.8f);
+  player.Until("over the pit", [&] { return jelly.Position().x > 35.2f; });
   player.Go({41, 52.8f});
   player.UntilBelow(75.4f);
   player.Go(49);
   player.UntilBurnt({46.8f, 75.4f}, {1.4f, 3});
-  player.Go({41.6f, 57.2f});
+  player.Go({41.6f, 46.4f});
+  player.UntilBurnt({48, 71.4f}, {1, 2});
+  player.Go(50.4f);
+  player.UntilBurnt({52, 71.4f}, {1, 2});
+  player.Go(57.2f);
   player.UntilAbove(79.6f);
   player.Go({63.8f, 71.6f, 74.9f, 78.0f, 81.1f, 84.1f, 87.2f, 90.3f, 99.2f, 102.4f});
   for (float x : {104.6f, 107.4f, 110.2f, 113.1f}) {  // each lifts the next
