@@ -32,6 +32,7 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
   const ::ChallengeFloorExit* ChallengeFloorExit() const { return challengeFloorExit; }  // of the same floor
   bool MainCharacterTeleportToEndFacingRight() const { return challengeFloorExitFacingRight; }
   const ChallengeFloorChallenges::ChallengeCombo& ChallengeCombo() const { return challengeCombo; }
+  const ChallengeFloorChallenges::ChallengeTweaks& ChallengeTweaks() const { return challengeTweaks; }
 
   void OnPlaceChunk(const ChunkPlacement& chunk) override { difficultyRank = chunk.difficultyRank; }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
