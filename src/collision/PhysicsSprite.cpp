@@ -63,7 +63,7 @@ void PhysicsSprite::Reset() {
     onLeftFxTileMethod = {};
   }
   collideAgainst = startCollideAgainst;
-  if (constantVelocityLiquidStreamBubbles) constantVelocityLiquidStreamBubbles->DespawnOrDestroy();
+  if (constantVelocityLiquidStreamBubbles) constantVelocityLiquidStreamBubbles->SetEmission(false);
   constantVelocityLiquidStreamBubbles = nullptr;
   if (!spritePhysics) return;
   spritePhysics->ResetPhysics();
