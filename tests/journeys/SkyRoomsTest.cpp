@@ -73,10 +73,17 @@ struct Sorter : RoomPlayer {
   }
   /// One picture, and down through the land that falls.
   void Complete(int picture) {
+    struct Piece {
+      int block, picture;
+      const char* socket;
+    };
+    static constexpr Piece pieces[] = {
+        {0, 0, "flower"}, {1, 1, "wheel"}, {2, 2, "right eye"}, {3, 2, "left eye"}, {4, 3, "sun"}};
     static constexpr float holes[] = {4.8f, 4, 4.4f};
-    ASSERT_TRUE(picture == 2
-                    ? Sort(2, 2, "right eye") && Sort(3, 2, "left eye")
-                    : Sort(picture == 3 ? 4 : picture, picture, std::array{"flower", "wheel", "", "sun"}[picture]));
+    for (const auto& [block, whole, socket] : pieces) {
+      bool isMissing = whole == picture;
+      ASSERT_TRUE(!isMissing || Sort(block, picture, socket)) << socket;
+    }
     if (picture == 3) return;
     ASSERT_TRUE(Wait(9, [] { return !TakenScreen::Has(TakenScreen::Steering); }));
     ASSERT_TRUE(WalkTo(room.Position().x + holes[picture]));
@@ -98,7 +105,7 @@ struct Latches : RoomPlayer {
       } else if (Place().y > latch.y + 0.5f) {
         if (std::abs(Place().x - latch.x) < 0.2f || TakenScreen::Has(TakenScreen::Borders)) return true;
         Towards(latch.x);
-      } else if (rotor.IsMainCharacterStanding() || (rotor.IsUsable() && way.y < -0.4f && way.y > -1.2f)) {
+      } else if (rotor.IsMainCharacterStanding() || (rotor.IsUsable() && way.y < -0.4f && way.y > -1.5f)) {
         Towards(rotor.object().Position().x);
       } else {
         Wait(1 / 60.0f);

@@ -72,6 +72,7 @@ Routine ChallengeRoom_16A::ShowWholePicture(size_t picture) {
     screen.Take(TakenScreen::RunClock);
   } else {
     co_await MiscMethods::Wait(untilEnd);
+    for (const auto& block : bouncyBlocks) block->StayInSocket();
     LiftOut(object().Child("teleportMainCharacterTo")->Position(), false);
   }
 }

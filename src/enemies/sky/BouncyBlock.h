@@ -17,6 +17,7 @@ class BouncyBlock : public RidingEnemy<BaseEnemy, TileTrackMover> {
   void OnMainCharacterBouncedOff() override;
 
   // For rooms; the first owner stays
+  void StayInSocket() { reappearOnMainCharacterSpawn = false; }  // in her further lives, too
   bool IsSlottingOrSlotted() const;
   void SetOnStartedSlottingMethod(Callback<void(BouncyBlock&)> method) { Keep(onStartedSlottingMethod, method); }
   void SetOnFinishedSlottingMethod(Callback<void(BouncyBlock&)> method) { Keep(onFinishedSlottingMethod, method); }
