@@ -3,6 +3,7 @@
 #include "challenges/ChallengeFloorEntrance.h"
 #include "challenges/ChallengeFloorExit.h"
 #include "challenges/ChallengeFloorSlots.h"
+#include "challenges/ChallengeFloorTiers.h"
 #include "challenges/ChallengeRules.h"
 #include "levelgen/EndlessRun.h"
 #include "pickups/StaticPickup.h"
@@ -74,6 +75,31 @@ TEST(ChallengeFloors, CanBeBuiltHoweverManyAreWon) {
       Find<ChallengeFloorExit>();
       EXPECT_LE(run.Generator().FailedGenerationAttemptCount(), 5);
     }
+}
+
+TEST(ChallengeFloors, BoardsShowWhatIsWon) {
+  struct {
+    int won;
+    const char* icon;
+    size_t lit;
+  } boards[] = {
+      {0, "tier0_unlocked", 0}, {1, "tier1_unlocked", 1}, {8, "tier2_unlocked", 8}, {13, "tier4_unlocked", 13}};
+  for (auto [won, icon, lit] : boards) {
+    SCOPED_TRACE(won);
+    EndlessRun run(0, {"-biome=S1_2", "-challenge=" + std::to_string(won)});
+    const engine::Object& board = Find<ChallengeFloorTiers>().object();
+    auto clip = [&](const std::string& part) { return board.Get<SpriteAnimator>(part)->Current()->name; };
+    run.Run(0.1f);
+    EXPECT_EQ(clip("icon"), icon);
+    EXPECT_EQ(board.Child("tierLights")->IsSelfActive(), won < 13);
+    for (size_t light = 0; light < 13 && won < 13; ++light) {
+      bool isCorner = light == 4 || light == 8;
+      EXPECT_EQ(clip("tierLights/light" + std::to_string(light)),
+                (isCorner ? "cornerLight_" : "light_") + std::string(light < lit    ? "on"
+                                                                     : light == lit ? "onStayActive"
+                                                                                    : "off"));
+    }
+  }
 }
 
 // There is time enough as soon as such rules come up. How many pearls lie in the way tells whether a kind of floor
