@@ -103,7 +103,7 @@ def wheel(frames=12, size=176, buckets=12):
                 out[by - 4:by + 1, bx - 5:bx + 6], out[by - 4, bx - 5:bx + 6] = WATER[3], WHITE
                 out[by + 5:by + 7 + n % 3, bx + 3] = WATER[3]
         return out
-    return Clip([draw(n) for n in range(frames)], 10, True)
+    return Clip([draw(n) for n in range(frames)], 12, True)  # once in 12 seconds, as _prefabs/bucket does
 
 
 def porthole(width=28, height=48):
