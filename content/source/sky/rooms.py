@@ -2,7 +2,6 @@
 import math
 
 from common.kit import *
-from pixels import rimmed
 
 STONE, ROSE, ROCK, NIGHT, FIRE = palette.STONE, palette.ROSE, palette.ROCK, palette.NIGHT, palette.FIRE
 SEED = 16
