@@ -8,7 +8,6 @@
 #include "heroine/MainCharacterMove.h"
 #include "hub/power/EnergyCable.h"
 #include "kit/GameTime.h"
-#include "levelgen/Chunk.h"
 #include "objects/BaseFloorButton.h"
 #include "objects/FallingWall.h"
 #include "pickups/Spawner.h"
@@ -19,16 +18,10 @@
 #include "ui/play/UIObjectiveNotification.h"
 #include "ui/play/UITutorialPrompt.h"
 
-using ChallengeFloorChallenges::ChallengeCombo, ChallengeFloorChallenges::Modifiers;
+using ChallengeFloorChallenges::Modifiers;
 using VexaUI::TakenScreen;
 
 // Its place
-
-void ChallengeFloorEntrance::OnPlaceChunk(const ChunkPlacement& chunk) {
-  auto machines = chunk.chunkInstanceInfo->GetComponentsInChildren<ChallengeFloorSlots>();
-  if (machines.empty()) return Logging::LogError("the entrance of a challenge floor needs a ChallengeFloorSlots");
-  slots = machines[0];
-}
 
 bool ChallengeFloorEntrance::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order == NotifiedOnPlaceChunkOrder::Order0)
@@ -39,13 +32,12 @@ bool ChallengeFloorEntrance::OnPlaceSectionChunks(const SectionPlacement& sectio
 // She comes
 
 void ChallengeFloorEntrance::OnFirstRun() {
+  slots = &Part<ChallengeFloorSlots>("slots");
   slots->SetOnStartPullingMethod({this, &ChallengeFloorEntrance::OnStartPulling});
   slots->SetOnFinishPullingSlotMethod({this, &ChallengeFloorEntrance::OnFinishPullingSlot});
   slots->SetOnFinishPullingMethod({this, &ChallengeFloorEntrance::OnFinishPulling});
   for (const char* wall : {"fallingWallEntrance", "fallingWallAcceptChallenge"}) Part<FallingWall>(wall).Expand();
-  Part<TriggerPickup>("startChallengeTrigger").SetOnPickedUpMethod({this, [this](BasePickup&, Side) {
-                                                                      OnStartLine();
-                                                                    }});
+  Part<TriggerPickup>("startChallengeTrigger").SetOnPickedUpMethod({this, &ChallengeFloorEntrance::OnStartLine});
 }
 
 void ChallengeFloorEntrance::OnStep() {
@@ -124,7 +116,7 @@ void ChallengeFloorEntrance::OnReject() {
   UIChallengeFloor::DestroyPowerup();
 }
 
-void ChallengeFloorEntrance::OnStartLine() {
+void ChallengeFloorEntrance::OnStartLine(BasePickup&, Side) {
   ChallengeFloorChallenges::ActiveChallengeStart();
   Part<BaseFloorButton>("startChallengeFloorButton").Press(true);
   Part<engine::Sprite>("startLine").Show("startLineCrossed");

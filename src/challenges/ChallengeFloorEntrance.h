@@ -1,8 +1,10 @@
 #pragma once
 #include "challenges/ChallengeFloorRoom.h"
 #include "challenges/LampRow.h"
+#include "kit/Side.h"
 #include "ui/pages/TakenScreen.h"
 
+class BasePickup;
 class ChallengeFloorSlots;
 
 /// The lamps of the house: they run, faster while its blocks roll, and shine when these rest.
@@ -26,7 +28,6 @@ class ChallengeFloorEntranceLights : public Component {
 /// start line, the other one past the challenge to the last room.
 class ChallengeFloorEntrance : public ChallengeFloorRoom {
  public:
-  void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
  protected:
@@ -42,7 +43,7 @@ class ChallengeFloorEntrance : public ChallengeFloorRoom {
   Routine TakePowerup();
   void ExplainFloatyBoots();
   void OnReject();
-  void OnStartLine();
+  void OnStartLine(BasePickup&, Side);
 
   Ref<ChallengeFloorSlots> slots;
   VexaUI::TakenScreen screen;
