@@ -7,6 +7,7 @@
 #include "stage/CurrentGameData.h"
 #include "support/Logged.h"
 #include "support/Player.h"
+#include "ui/pages/UIScreen.h"
 
 namespace {
 
@@ -124,17 +125,21 @@ TEST(Journey, TheSameFingerGivesTheSamePictures) {
 // Ten minutes of a small child with the phone: nothing breaks, and she is never stuck.
 TEST(Journey, RandomFingers) {
   Logged logged;
-  Player player("1-1", "random", Player::Pictures::No);
   engine::Random::Seed(7);
+  std::optional<Player> player;
   for (int minute = 0; minute < 10; ++minute) {
     float least = 1e9f, most = -1e9f;
     for (int i = 0; i < 40; ++i) {
-      player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 8.0f), engine::Random::Range(0.2f, 2.0f));
-      if (engine::Random::Range(0, 3) == 0) player.Tap();
-      least = std::min(least, player.Place().x), most = std::max(most, player.Place().x);
+      if (!player || VexaUI::UIScreen::IsAnyOpen()) {  // at the end, where only a button leads on
+        player.reset();
+        player.emplace("1-1", "random", Player::Pictures::No);
+      }
+      player->WalkTo(player->Place().x + engine::Random::Range(-6.0f, 8.0f), engine::Random::Range(0.2f, 2.0f));
+      if (engine::Random::Range(0, 3) == 0) player->Tap();
+      least = std::min(least, player->Place().x), most = std::max(most, player->Place().x);
     }
-    EXPECT_GT(most - least, 0.5f) << "stuck in " << engine::Scenes::ActiveName() << " at " << player.Place().x << ", "
-                                  << player.Place().y;
+    EXPECT_GT(most - least, 0.5f) << "stuck in " << engine::Scenes::ActiveName() << " at " << player->Place().x << ", "
+                                  << player->Place().y;
   }
   for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
 }
