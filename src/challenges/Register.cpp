@@ -12,8 +12,6 @@
 #include "challenges/rooms/ChallengeRoomProgressTrackerCorner.h"
 #include "challenges/rooms/ChallengeRoom_12.h"
 #include "challenges/rooms/ChallengeRoom_13.h"
-#include "challenges/rooms/ChallengeRoom_12.h"
-#include "challenges/rooms/ChallengeRoom_13.h"
 #include "challenges/rooms/ChallengeRoom_15.h"
 #include "challenges/rooms/ChallengeRoom_16A.h"
 #include "challenges/rooms/ChallengeRoom_16B.h"
@@ -46,7 +44,7 @@ static void RegisterRooms() {
   Register<ChallengeRoom_16A>();
   Register<ChallengeRoom_16B>();
   Register<BonusRoom_13>();
-  Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom_12, &ChallengeRoom::OnMainCharacterDie);
+  Notices::mainCharacterDie.Add(Notices::Death::ChallengeRoom, &ChallengeRoom::OnMainCharacterDie);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::ChallengeRoom_13, &ChallengeRoom_13::OnMainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::ChallengeRoom_16A, &ChallengeRoom_16A::OnMainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BonusRoom_13, &BonusRoom_13::OnMainCharacterSpawn);

@@ -115,16 +115,7 @@ enum class Spawn {
   BaseEnemyPostSpawn
 };
 
-enum class Death {
-  ChallengeFloor,
-  ChallengeRoom_12,
-  ChallengeRoom_13,
-  ChallengeRoom_15,
-  ChallengeRoom_16A,
-  ChallengeRoom_16B,
-  BaseEnemy,
-  Hoop
-};
+enum class Death { ChallengeFloor, ChallengeRoom, BaseEnemy, Hoop };
 
 /// Who remembers how things are when she steps on a checkpoint, to begin anew from there.
 enum class Checkpoint { CameraFollow, SpikeRowAutoscroll, Rotoball, Parallax2 };

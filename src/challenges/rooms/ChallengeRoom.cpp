@@ -6,7 +6,9 @@
 #include "effects/Confetti.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/MiscMethods.h"
+#include "objects/FallingWall.h"
 #include "pickups/RedcoinPrize.h"
+#include "pickups/TriggerPickup.h"
 #include "services/SaveGame.h"
 
 using VexaUI::TakenScreen;
@@ -17,6 +19,10 @@ void ChallengeRoom::OnCreate() {
   for (auto* tracker : object().AllBelow<ChallengeRoomProgressTracker>()) trackers.emplace_back(tracker);
   confetti = object().GetBelow<Confetti>();
   if (challengeRoomEntrance && HasBeenCompleted()) challengeRoomEntrance->SetComplete();
+  triggerEnterPickup = object().Get<TriggerPickup>("triggerEnter");
+  if (!triggerEnterPickup) return;
+  triggerEnterPickup->SetOnPickedUpMethod({this, [this](BasePickup&, Side) { Enter(); }});
+  fallingWall = object().GetBelow<FallingWall>();
 }
 
 void ChallengeRoom::OnFirstRun() { ShowTrackers(false); }
@@ -28,6 +34,7 @@ void ChallengeRoom::Begin() {
   CameraFollow* camera = CameraFollow::Instance();
   if (camera && walls != Vector2()) camera->KeepInRoom(walls + object().Position().x);
   AudioManager::FadeInMusicLayer(traits.musicLayer, traits.musicIn, false, true);
+  if (fallingWall) fallingWall->Expand();
 }
 
 void ChallengeRoom::OnMainCharacterDie() {
@@ -36,6 +43,10 @@ void ChallengeRoom::OnMainCharacterDie() {
   screen.GiveBack();
   ShowTrackers(true);
   AudioManager::FadeOutMusicLayer(traits.musicLayer, traits.musicOutWhenLost, true);
+  if (fallingWall) {
+    fallingWall->Contract();
+    triggerEnterPickup->Arm();
+  }
   OnLost();
 }
 

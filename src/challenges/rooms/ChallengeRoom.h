@@ -6,12 +6,15 @@
 class ChallengeRoomEntrance;
 class ChallengeRoomProgressTracker;
 class Confetti;
+class FallingWall;
+class TriggerPickup;
 
 /// What the rooms made by hand have in common. She walks in: the run's clock stands still, and the place's music gets
 /// one more voice. Who wins is given a red coin with a piece of a slate; who dies finds the room as it was. The sign
 /// above its door and its progress trackers show whether it has been done.
 ///
-/// Its parts are found below it: trackers, confetti, and "redcoinSpawnPoint".
+/// Its parts are found below it: trackers, confetti, and "redcoinSpawnPoint". With a zone "triggerEnter" it has a door,
+/// too: a wall that shuts behind her, and opens when she dies.
 class ChallengeRoom : public Component {
  public:
   void Describe(Fields& fields) override;
@@ -33,6 +36,7 @@ class ChallengeRoom : public Component {
   bool HasBeenCompleted() const;  // now or in an earlier visit
 
   // As it goes. While she is in, `screen` holds the run's clock at least.
+  virtual void Enter() { Begin(); }  // through the door
   void Begin();
   void UnlockNextCorner() const;  // of all trackers
   void RestartTrackers() const;   // out of the light of an earlier success
@@ -48,6 +52,8 @@ class ChallengeRoom : public Component {
   virtual void OnComplete() {}      // and the player has seen the piece
 
   VexaUI::TakenScreen screen;
+  Ref<TriggerPickup> triggerEnterPickup;
+  Ref<FallingWall> fallingWall;  // of the door
 
  private:
   void ShowTrackers(bool doAnimation) const;

@@ -23,11 +23,8 @@ void ChallengeRoom_12::Describe(Fields& fields) {
 
 void ChallengeRoom_12::OnCreate() {
   ChallengeRoom::OnCreate();
-  triggerEnterPickup = object().Get<TriggerPickup>("triggerEnter");
   triggerExitPickup = object().Get<TriggerPickup>("triggerExit");
-  triggerEnterPickup->SetOnPickedUpMethod({this, [this](BasePickup&, Side) { Enter(); }});
   triggerExitPickup->SetOnPickedUpMethod({this, [this](BasePickup&, Side) { Leave(); }});
-  fallingWall = object().GetBelow<FallingWall>();
   iActiveWave = waves.size();
 }
 
@@ -51,7 +48,6 @@ void ChallengeRoom_12::Enter() {
   if (first >= waves.size()) return Logging::LogError(object().name + " has no wave to begin with");
   Begin();
   ShowThreads(false);
-  fallingWall->Expand();
   StartWave(first);
 }
 
@@ -99,8 +95,6 @@ void ChallengeRoom_12::OnMainCharacterDie() {
 void ChallengeRoom_12::OnLost() {
   ShowThreads(HasBeenCompleted());
   iActiveWave = waves.size();
-  triggerEnterPickup->Arm();
-  fallingWall->Contract();
 }
 
 Routine ChallengeRoom_12::Reward() {
@@ -108,7 +102,7 @@ Routine ChallengeRoom_12::Reward() {
   ShowConfetti();
   CalmDown();
   co_await MiscMethods::Wait(untilCoin);
-  if (screen.IsHolding()) screen.Take(TakenScreen::RunClock | TakenScreen::Gear | TakenScreen::Counters);
+  if (screen.IsHolding()) screen.Take(TakenScreen::quiet);
   SpawnRedcoin();
 }
 

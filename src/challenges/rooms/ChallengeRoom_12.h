@@ -1,9 +1,6 @@
 #pragma once
 #include "challenges/rooms/ChallengeRoom.h"
 
-class FallingWall;
-class TriggerPickup;
-
 /// The seam, among the spikes. A wall shuts behind her, and waves of spikes wake by a timetable. She wins when she
 /// outlives the last one.
 class ChallengeRoom_12 : public ChallengeRoom {
@@ -16,6 +13,7 @@ class ChallengeRoom_12 : public ChallengeRoom {
   void OnCreate() override;
   void OnFirstRun() override;
   void OnStep() override;
+  void Enter() override;
   void OnLost() override;
   void OnComplete() override;
 
@@ -35,7 +33,6 @@ class ChallengeRoom_12 : public ChallengeRoom {
     void Describe(Fields& fields);
   };
 
-  void Enter();
   void Leave();
   void ShowThreads(bool areSewn) const;
   bool IsWaveRunning() const { return iActiveWave < waves.size(); }
@@ -47,8 +44,7 @@ class ChallengeRoom_12 : public ChallengeRoom {
   int iStartWave = 0;
   std::vector<Wave> waves;
 
-  Ref<TriggerPickup> triggerEnterPickup, triggerExitPickup;
-  Ref<FallingWall> fallingWall;
+  Ref<TriggerPickup> triggerExitPickup;
   size_t iActiveWave = 0;
   float waveCallTime = 0;
   bool hasSteppedProgressTracker = false, hasRestartedProgressTracker = false;  // in this wave

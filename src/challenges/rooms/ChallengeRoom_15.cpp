@@ -1,9 +1,7 @@
 #include "challenges/rooms/ChallengeRoom_15.h"
 
-#include "objects/FallingWall.h"
 #include "objects/furnace/ActivePlatform.h"
 #include "pickups/Spawner.h"
-#include "pickups/TriggerPickup.h"
 
 ChallengeRoom_15::ChallengeRoom_15()
     : ChallengeRoom({.slate = RedcoinCollectedSlateIds::Stage1_5_A, .musicIn = 2, .coinAutojumpScale = {0, 0.6f}}) {}
@@ -15,9 +13,6 @@ void ChallengeRoom_15::Describe(Fields& fields) {
 
 void ChallengeRoom_15::OnCreate() {
   ChallengeRoom::OnCreate();
-  triggerEnterPickup = object().Get<TriggerPickup>("triggerEnter");
-  triggerEnterPickup->SetOnPickedUpMethod({this, [this](BasePickup&, Side) { Enter(); }});
-  fallingWall = object().GetBelow<FallingWall>();
   for (size_t i = 0; i < activePlatforms.size(); ++i) {
     activePlatforms[i] = object().Get<ActivePlatform>("activePlatform" + std::to_string(i));
     activePlatforms[i]->SetOnActiveMethod({this, &ChallengeRoom_15::OnPlatformActive});
@@ -30,7 +25,6 @@ void ChallengeRoom_15::OnCreate() {
 
 void ChallengeRoom_15::Enter() {
   Begin();
-  fallingWall->Expand();
   activatedPlatformCount = 0;
 }
 
@@ -43,8 +37,6 @@ void ChallengeRoom_15::OnPlatformActive(ActivePlatform& platform) {
 }
 
 void ChallengeRoom_15::OnLost() {
-  triggerEnterPickup->Arm();
-  fallingWall->Contract();
   for (const auto& spawner : triggeredSpawners) spawner->Reset();
 }
 

@@ -2,8 +2,6 @@
 #include "challenges/rooms/ChallengeRoom.h"
 
 class ActivePlatform;
-class FallingWall;
-class TriggerPickup;
 class TriggeredSpawner;
 
 /// Three gongs, in the furnace. Whichever she steps on is struck, and the others answer with a lamp more. The third
@@ -15,17 +13,15 @@ class ChallengeRoom_15 : public ChallengeRoom {
 
  protected:
   void OnCreate() override;
+  void Enter() override;
   void OnLost() override;
   void OnRedcoinTaken() override;
 
  private:
-  void Enter();
   void OnPlatformActive(ActivePlatform& platform);
 
   Ref<TriggeredSpawner> exitTriggeredSpawner;  // authored: leads on from the reward
 
-  Ref<TriggerPickup> triggerEnterPickup;
-  Ref<FallingWall> fallingWall;
   std::array<Ref<ActivePlatform>, 3> activePlatforms;
   std::vector<Ref<TriggeredSpawner>> triggeredSpawners;
   int activatedPlatformCount = 0;  // since she came in

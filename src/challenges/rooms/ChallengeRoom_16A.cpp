@@ -4,9 +4,7 @@
 #include "enemies/sky/BouncyBlock.h"
 #include "heroine/Heroine.h"
 #include "kit/MiscMethods.h"
-#include "objects/FallingWall.h"
 #include "objects/furnace/CollapsingLand.h"
-#include "pickups/TriggerPickup.h"
 
 using VexaUI::TakenScreen;
 
@@ -17,9 +15,6 @@ ChallengeRoom_16A::ChallengeRoom_16A()
 void ChallengeRoom_16A::OnCreate() {
   constexpr int blockCount = 5, landCount = 3;
   ChallengeRoom::OnCreate();
-  triggerEnterPickup = object().Get<TriggerPickup>("triggerEnter");
-  triggerEnterPickup->SetOnPickedUpMethod({this, [this](BasePickup&, Side) { Enter(); }});
-  fallingWall = object().GetBelow<FallingWall>();
   for (int i = 0; i < blockCount; ++i) {
     auto* block = object().Child("bouncyBlockFlying" + std::to_string(i))->GetBelow<BouncyBlock>();
     block->SetOnStartedSlottingMethod({this, [this, i](BouncyBlock&) { OnStartedSlotting(i); }});
@@ -31,7 +26,6 @@ void ChallengeRoom_16A::OnCreate() {
 
 void ChallengeRoom_16A::Enter() {
   Begin();
-  fallingWall->Expand();
   RestartTrackers();
 }
 
@@ -75,13 +69,6 @@ Routine ChallengeRoom_16A::ShowWholePicture(size_t picture) {
     for (const auto& block : bouncyBlocks) block->StayInSocket();
     LiftOut(object().Child("teleportMainCharacterTo")->Position(), false);
   }
-}
-
-// She begins anew
-
-void ChallengeRoom_16A::OnLost() {
-  triggerEnterPickup->Arm();
-  fallingWall->Contract();
 }
 
 void ChallengeRoom_16A::OnMainCharacterSpawn() {

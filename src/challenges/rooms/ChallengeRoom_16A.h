@@ -3,8 +3,6 @@
 
 class BouncyBlock;
 class CollapsingLand;
-class FallingWall;
-class TriggerPickup;
 
 /// The shape sorter, in the sky. Each picture on its wall lacks a block, one of them two. With each that becomes whole
 /// a piece of land falls and opens the way down; with the last one light lifts her out.
@@ -15,15 +13,12 @@ class ChallengeRoom_16A : public ChallengeRoom {
 
  protected:
   void OnCreate() override;
-  void OnLost() override;
+  void Enter() override;
 
  private:
-  void Enter();
   void OnStartedSlotting(int block);
   Routine ShowWholePicture(size_t picture);
 
-  Ref<TriggerPickup> triggerEnterPickup;
-  Ref<FallingWall> fallingWall;
   std::vector<Ref<BouncyBlock>> bouncyBlocks;
   std::vector<Ref<CollapsingLand>> collapsingLands;
 };
