@@ -1,13 +1,12 @@
 #include "camera/CameraRoom.h"
 
 #include "camera/CameraFollow.h"
-#include "pickups/TriggerPickup.h"
 
 void CameraRoom::OnStep() {
   CameraFollow* camera = CameraFollow::Instance();
   if (!camera) return;
-  bool isIn = Zone().IsOverlappingMainCharacter(0) && !camera->IsShowing();
-  Box room = Zone().Bounds();
+  bool isIn = IsSheInZone() && !camera->IsShowing();
+  Box room = ZoneBounds();
   if (isIn)
     camera->KeepInRoom(Vector2(room.Min().x, room.Max().x));
   else if (isKeeping)

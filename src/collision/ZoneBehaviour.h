@@ -24,8 +24,11 @@ class ZoneBehaviour : public Component, public virtual engine::Unseen {
   virtual void OnEntered(Side side) = 0;
   virtual void OnLeft(Side side) {}
   virtual Arming ArmedFor() const { return Arming::Once; }
+  // The zone
   TriggerPickup& Zone() const;
-  bool HasAppearedAroundHer() const;  // the zone; she did not come into it
+  Box ZoneBounds() const;
+  bool IsSheInZone() const;
+  bool HasAppearedAroundHer() const;  // she did not come into it
 
  private:
   friend TriggerPickup;

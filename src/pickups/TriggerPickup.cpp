@@ -8,9 +8,11 @@ void ZoneBehaviour::OnCreate() {
     Logging::LogError(object().name + " needs a TriggerPickup beside its " + Class().name);
 }
 
-void ZoneBehaviour::Mark(engine::Marks& marks) const { marks.Area(Zone().Bounds()); }
+void ZoneBehaviour::Mark(engine::Marks& marks) const { marks.Area(ZoneBounds()); }
 
 TriggerPickup& ZoneBehaviour::Zone() const { return object().Require<TriggerPickup>(); }
+Box ZoneBehaviour::ZoneBounds() const { return Zone().Bounds(); }
+bool ZoneBehaviour::IsSheInZone() const { return Zone().IsOverlappingMainCharacter(0); }
 bool ZoneBehaviour::HasAppearedAroundHer() const { return Zone().HasBeenPickedUpInstantaneously(); }
 
 void TriggerPickup::OnCreate() {
