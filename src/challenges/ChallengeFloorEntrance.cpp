@@ -7,7 +7,7 @@
 #include "challenges/ChallengeRules.h"
 #include "heroine/MainCharacterMove.h"
 #include "hub/power/EnergyCable.h"
-#include "kit/GameTime.h"
+#include "kit/MiscMethods.h"
 #include "objects/BaseFloorButton.h"
 #include "objects/FallingWall.h"
 #include "pickups/Spawner.h"
@@ -83,7 +83,7 @@ void ChallengeFloorEntrance::OnFinishPulling() {
 
 Routine ChallengeFloorEntrance::ExplainRule() {
   constexpr float wait = 0.6f;
-  for (float end = GameTime::time + wait; GameTime::time <= end;) co_yield {};
+  co_await MiscMethods::Wait(wait);
   CameraFollow::Instance()->StopShowingPoint();
   VexaUI::UIObjectiveNotification::Show(slots->ChallengeCombo());
   if (ChallengeFloorChallenges::IsPowerupModifier(slots->ChallengeCombo().modifiers)) co_await TakePowerup();

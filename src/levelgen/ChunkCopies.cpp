@@ -73,19 +73,19 @@ void ChunkCopies::Copy(const Object& original, const std::optional<Span>& span) 
   for (Sprite* sprite : copy->AllBelow<Sprite>()) sprite->ResetCollisionBoundsAfterMoving();
 }
 
-// It begins its life as it will stand, but before it goes below its parent, which is off while a floor is built.
 Object* ChunkCopies::CopySingle(const Object& original, const std::optional<Span>& span, Object* parent) const {
   Vector2 position = Flat(original.Position());
   if (span) position = ShiftPosition(position, place.shift, *span);
   Vector2 away = position - SocketInTemplate(chunk);
   if (place.flip) away.x = -away.x;
+  // It sleeps until it is mirrored, so that it begins its life as it will stand
   Object* asleep = engine::Scenes::New("asleep");
   asleep->SetActive(false);
   Object* copy = Instantiate(&original, Vector3(place.socket + away, 0),
                              place.flip ? FlipRotation(original) : original.LocalRotation(), asleep);
   copy->name = original.name;
   if (place.flip) MirrorBelow(*copy);
-  copy->SetParent(nullptr);
+  copy->SetParent(nullptr);  // here it begins: its parent is off while a floor is built
   copy->SetParent(parent);
   asleep->DestroyNow();
   return copy;

@@ -1,9 +1,8 @@
 """The ram on its rod, and ground that gives way."""
 from common.kit import *
-from common.limbs import grain
 from sheet import Clip
 
-from .iron import COLD, FIRE, HONEY, ROCK, cast, plates, shape
+from .iron import COLD, FIRE, ROCK, cast, plates, shape
 
 MINT, NIGHT = palette.WATER, palette.NIGHT
 

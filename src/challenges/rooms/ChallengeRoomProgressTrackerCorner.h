@@ -11,9 +11,9 @@ class ChallengeRoomProgressTrackerCorner : public Component {
 
   void Describe(Fields& fields) override;
 
-  // With the flag unset, all of these show at once how it ends.
   void Unlock();
   void SwitchToHighlighting(float time, float alpha);
+  // Without animation these show at once how it ends.
   void Complete(bool doAnimation, bool useCompleteAlpha);
   void Flicker(bool doAnimation, float alpha);  // and go out
 

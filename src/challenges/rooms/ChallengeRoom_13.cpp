@@ -26,8 +26,8 @@ struct Jet {
 
 /// What comes at first, and what when she has bounced on a head or taken a pearl.
 struct Turn {
-  std::vector<Niche> heads, laterHeads;  // at once; one by one
-  std::vector<Jet> jets;
+  std::vector<Niche> heads{}, laterHeads{};  // at once; one by one
+  std::vector<Jet> jets{};
   const char* pearl = nullptr;  // where
   bool clearsHeads = false, bringsFirstHeadBack = false;
 };
@@ -40,14 +40,15 @@ struct Figure {
   enum Draws { AsItIs, MayBeMirrored, MayBeOneRowHigher } draw = AsItIs;
 };
 
-constexpr unsigned quiet = TakenScreen::RunClock | TakenScreen::Gear | TakenScreen::Counters;
 constexpr const char *pearl0 = "pearl0SpawnPosition", *pearl1 = "pearl1SpawnPosition";
 constexpr int columns = 7, extraRow = 6;
 
-Turn Heads(std::vector<Niche> heads, std::vector<Jet> jets = {}) { return {std::move(heads), {}, std::move(jets)}; }
-Turn LaterHeads(std::vector<Niche> heads) { return {{}, std::move(heads), {}}; }
-Turn Instead(std::vector<Niche> heads) { return {{}, std::move(heads), {}, nullptr, true}; }
-Turn Pearl(const char* place, std::vector<Jet> jets) { return {{}, {}, std::move(jets), place}; }
+Turn Heads(std::vector<Niche> heads, std::vector<Jet> jets = {}) {
+  return {.heads = std::move(heads), .jets = std::move(jets)};
+}
+Turn LaterHeads(std::vector<Niche> heads) { return {.laterHeads = std::move(heads)}; }
+Turn Instead(std::vector<Niche> heads) { return {.laterHeads = std::move(heads), .clearsHeads = true}; }
+Turn Pearl(const char* place, std::vector<Jet> jets) { return {.jets = std::move(jets), .pearl = place}; }
 Turn WholeRow(int row) {
   Turn turn;
   for (int column = 0; column < columns; ++column) turn.laterHeads.push_back({row, column});
@@ -56,16 +57,16 @@ Turn WholeRow(int row) {
 
 const std::vector<Figure>& AllFigures() {
   using enum Figure::Draws;
-  static const Turn wait, firstHeadAgain{{}, {}, {}, nullptr, false, true};
+  static const Turn wait, firstHeadAgain{.bringsFirstHeadBack = true};
   static const std::vector<Figure> figures = {
       {{F1, F2, F3, F4}, 3, {LaterHeads({{1, 2}, {1, 3}, {1, 4}})}},
       {{F2, F3, F4}, 2, {LaterHeads({{0, 1}, {0, 5}})}, MayBeOneRowHigher},
       {{F1, F3, F4}, 2, {LaterHeads({{0, 0}, {0, 6}})}, MayBeOneRowHigher},
       {{F2, F4}, 1, {Heads({{0, 3}})}, MayBeOneRowHigher},
       {{F5, F5B, F5C, F5D}, 2, {Heads({{4, 3}}, {{0, 1.6f}, {2, 1.6f}}), Heads({{0, 3}})}},
-      {{F6}, 6, {{{{0, 0}, {0, 1}}, {{2, 5}, {2, 6}, {4, 0}, {4, 1}}, {}}}, MayBeMirrored},
-      {{F6}, 2, {{{{0, 5}}, {{4, 1}}, {}}}, MayBeMirrored},
-      {{F6}, 5, {{{{0, 1}, {1, 1}}, {{1, 5}, {2, 5}, {5, 3}}, {}}}, MayBeMirrored},
+      {{F6}, 6, {{.heads = {{0, 0}, {0, 1}}, .laterHeads = {{2, 5}, {2, 6}, {4, 0}, {4, 1}}}}, MayBeMirrored},
+      {{F6}, 2, {{.heads = {{0, 5}}, .laterHeads = {{4, 1}}}}, MayBeMirrored},
+      {{F6}, 5, {{.heads = {{0, 1}, {1, 1}}, .laterHeads = {{1, 5}, {2, 5}, {5, 3}}}}, MayBeMirrored},
       {{F6}, 1, {LaterHeads({{5, 3}})}, MayBeMirrored},
       {{F7}, 2, {Heads({{0, 1}, {0, 5}}, {{1, 1.6f}})}},
       {{F8}, 3, {Heads({{4, 1}, {4, 5}}, {{3, 1.6f}, {0, 1.3f}, {2, 1.3f}}), wait, firstHeadAgain}},
@@ -195,7 +196,7 @@ struct ChallengeRoom_13::States : StatesOf<States, ChallengeRoom_13> {
       }
       bool isClear = glm::distance(place, room.object().Child("redcoinSpawnPoint")->Position()) > clear;
       if (Passed() > coinAfter && isClear && !std::exchange(hasCoin, true)) {
-        room.screen.Take(quiet);
+        room.screen.Take(TakenScreen::quiet);
         room.SpawnRedcoin();
       }
     }
@@ -259,7 +260,7 @@ void ChallengeRoom_13::OnMainCharacterSpawn() {
 }
 
 void ChallengeRoom_13::OnComplete() {
-  screen.Take(quiet);
+  screen.Take(TakenScreen::quiet);
   MainCharacterMove::Instance()->TeleportToPositionAnimatedSequence(object().Child("teleportToPosition")->Position(),
                                                                     false);
 }

@@ -21,8 +21,7 @@ using VexaUI::TakenScreen;
 
 namespace {
 
-constexpr unsigned quiet = TakenScreen::Gear | TakenScreen::Counters | TakenScreen::RunClock;
-constexpr unsigned scene = quiet | TakenScreen::Borders;
+constexpr unsigned scene = TakenScreen::quiet | TakenScreen::Borders;
 
 }  // namespace
 
@@ -138,7 +137,7 @@ struct TempleEntrance::States : StatesOf<States, TempleEntrance> {
 
   struct TakingPicture : BaseState {
     void begin() override {
-      Thing().screen.Take(quiet | TakenScreen::Steering);
+      Thing().screen.Take(TakenScreen::quiet | TakenScreen::Steering);
       VexaUI::UIPhotoShare::ShowStagePhoto({&Thing(), [this] { SwitchTo<Returning>(); }});
     }
   };

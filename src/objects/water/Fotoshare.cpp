@@ -30,8 +30,7 @@ namespace {
 
 constexpr float zoomTime = 2;
 constexpr auto slate = RedcoinCollectedSlateIds::Stage1_3_A;
-constexpr unsigned quiet = TakenScreen::Gear | TakenScreen::Counters | TakenScreen::RunClock;
-constexpr unsigned open = quiet | TakenScreen::Steering, scene = open | TakenScreen::Borders;
+constexpr unsigned open = TakenScreen::quiet | TakenScreen::Steering, scene = open | TakenScreen::Borders;
 
 }  // namespace
 
@@ -50,7 +49,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
     void begin() override {
       constexpr float pace = 0.8f;
       Fotoshare& it = Thing();
-      it.screen.Take(quiet | TakenScreen::Borders);
+      it.screen.Take(TakenScreen::quiet | TakenScreen::Borders);
       it.ShowPoint(it.showPoint);
       it.zoom.Out(zoomTime);
       MainCharacterMove::Instance()->Controls().WalkForTime(pace, seconds);
@@ -256,7 +255,7 @@ void Fotoshare::ReturnCameraToPlayer() { states->SwitchTo<States::ReturningBefor
 
 void Fotoshare::SpawnRedcoin() {
   if (challengeRoomEntrance && !HasBeenCompleted()) challengeRoomEntrance->CompleteOnTrigger();
-  screen.Take(quiet);
+  screen.Take(TakenScreen::quiet);
   if (fallingWall) fallingWall->Expand();
   Vector3 place = redcoinSpawnPoint ? redcoinSpawnPoint->Position() : object().Position();
   RedcoinPrize::Spawn({.slate = slate, .place = place}, {}, {this, &Fotoshare::SwitchToFinishedState});
