@@ -153,7 +153,8 @@ def mother():
         return on_floor(np.vstack([side, feet, feet]), floor=44 if n % 2 else 45)
     return {"coil": Clip([coiling(n) for n in range(4)], 3, True), "stand": Clip([walking(0)], 1, True),
             "walk": Clip([walking(n) for n in range(4)], 5, True), "kneel": Clip([on_floor(kneeling[:, ::-1])], 1, True),
-            "arm": Clip([on_floor(drawn(ARM, **COAT)[:, ::-1], floor=35)], 1, True)}
+            "arm": Clip([on_floor(drawn(ARM, **COAT)[:, ::-1], floor=38)], 1, True),
+            "held": Clip([frame("mainCharacter", "standing", 85)], 1, True)}  # the child in it, with her eyes closed
 
 
 # The fox: her shadow all the way, and cloth in the end
@@ -207,24 +208,26 @@ RUN = ["""
     ........acacda.........
     .........aaaa.........."""]
 CLOTH = """
-    a..a...
-    adad...
-    ddddd..
-    d0d0de.
-    eddee..
-    .dsda..
-    adsdda.
-    .dsdca.
-    .a.a..."""
+    .a.......a.
+    ada.....ada
+    addaaaaadda
+    addddddddda
+    add0ddd0dda
+    aeedd0ddeea
+    .aeefffeea.
+    ..aafffaa..
+    .aadfffdaa.
+    adddfffddda
+    aaadfffdaaa
+    ..addfdda..
+    ..adaaada..
+    ..aa...aa.."""
 
 
 def fox():
-    ears = drawn("""
-        a..a
-        adad
-        dddd""", **FUR)
+    cloth = drawn(CLOTH, **FUR)
     return {"sit": Clip([on_floor(drawn(SIT, **FUR))], 1, True), "run": Clip([on_floor(drawn(RUN[n], **FUR)) for n in (0, 1, 2, 1)], 12, True),
-            "cloth": Clip([on_floor(drawn(CLOTH, **FUR))], 1, True), "ears": Clip([on_floor(ears)], 1, True)}
+            "cloth": Clip([on_floor(cloth)], 1, True), "ears": Clip([on_floor(cloth[:6])], 1, True)}
 
 
 def bare():
