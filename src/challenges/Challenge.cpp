@@ -90,10 +90,10 @@ void Challenge::Start(Vector2 rescuePlace, bool facingRight) {
 }
 
 void Challenge::Step() {
-  if (IsRunning() && IsBroken()) Break();
   if (!IsRunning()) return;
-  ShowFigures();
+  ShowFigures();  // first, for the last ones are judged
   WarnInTime();
+  if (IsBroken()) Break();
 }
 
 // She may be where nothing can touch her. Then it breaks as soon as she comes out.

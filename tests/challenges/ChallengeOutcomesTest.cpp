@@ -5,6 +5,7 @@
 #include "challenges/ChallengeRules.h"
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
+#include "engine/text/Text.h"
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/Chunk.h"
 #include "levelgen/EndlessRun.h"
@@ -56,6 +57,11 @@ class Challenges : public EndlessRun {
     constexpr float longestChallenge = 302, longestFlight = 25;
     EXPECT_TRUE(RunUntil(longestChallenge, [&] { return Heroine().IsInsideBubble(); }));
     EXPECT_TRUE(RunUntil(longestFlight, [&] { return !Heroine().IsInsideBubble(); }));
+  }
+  void GetRescuedWith(std::string_view value, std::string_view counter) {
+    GetRescued();
+    std::string path = "counters/" + std::string(counter) + "/value";
+    EXPECT_EQ(engine::Scenes::Find("challengeFloor")->Child(path)->Require<engine::Text>().Get(), value);
   }
 
   /// Through the gate below her feet, which opens when the prize is taken or gone.
@@ -118,11 +124,12 @@ TEST(ChallengeOutcomes, LeadOnToACleanFloor) {
     int wonAfter;
   } outcomes[] = {
       {"in time", 0, [](Challenges& run) { run.Begin(), run.ReachEnd(); }, &Challenges::GoOn, 1},
-      {"out of time", 0, [](Challenges& run) { run.Begin(), run.GetRescued(); }, &Challenges::GoOn, 0},
+      {"out of time", 0, [](Challenges& run) { run.Begin(), run.GetRescuedWith("00:00", "time"); }, &Challenges::GoOn,
+       0},
       {"enough pearls", 1, [](Challenges& run) { run.Begin(), run.Take(1000), run.ReachEnd(); }, &Challenges::GoOn, 2},
       {"too few pearls", 1, [](Challenges& run) { run.Begin(), run.ReachEnd(); }, &Challenges::GoOn, 1},
-      {"too many pearls", 5, [](Challenges& run) { run.Begin(), run.Take(1000), run.GetRescued(); }, &Challenges::GoOn,
-       5},
+      {"too many pearls", 5, [](Challenges& run) { run.Begin(), run.Take(1000), run.GetRescuedWith("0", "objective"); },
+       &Challenges::GoOn, 5},
       {"hurt among thorns", 7, [](Challenges& run) { run.Begin(), run.Run(3), run.GetHurt(), run.GetRescued(); },
        &Challenges::GoOn, 7},
       {"without the magnet", 3,
