@@ -1,55 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "enemies/sky/BouncyBlock.h"
-#include "heroine/Heroine.h"
-#include "services/SaveGame.h"
-#include "stage/CurrentGameData.h"
-#include "support/Player.h"
-#include "ui/pages/TakenScreen.h"
+#include "support/RoomPlayer.h"
 
-using engine::Object, engine::Vector3, VexaUI::TakenScreen;
+using engine::Vector3, VexaUI::TakenScreen;
 
 namespace {
 
-/// In a room of the sky stage, from its door to the red coin, or to a death.
-struct RoomPlayer : Player {
-  RoomPlayer(const std::string& name, Vector3 door)
-      : Player("1-6", name), room(*engine::Scenes::Find(name)), door(door) {}
-
-  const Object& room;
-  const Vector3 door;  // from its place
-
-  static bool IsDying() { return Heroine::Instance()->IsDying(); }
-  template <class T>
-  const T& Part(const std::string& name, int number) const {
-    return *room.Child(name + std::to_string(number))->GetBelow<T>(engine::Inactive::Include);
-  }
-  void Towards(float x) {
-    constexpr float near = 0.08f;
-    float way = x - Place().x;
-    std::abs(way) < near ? Wait(1 / 60.0f) : Drag(engine::Clamp(way * 1.2f, -1, 1));
-  }
-  void Enter(float inside) {
-    Heroine::Instance()->MoveToPosition(room.Position() + door);
-    Wait(0.5f);
-    EXPECT_TRUE(WalkTo(room.Position().x + inside));
-    EXPECT_TRUE(CurrentGameData::HasSetEndTime()) << "the run's clock stands still";
-  }
-  void ExpectLost() {
-    EXPECT_TRUE(Wait(8, IsDying));
-    EXPECT_TRUE(Wait(10, [] { return !Heroine::Instance()->IsDyingOrAppearing(); }));
-    EXPECT_FALSE(CurrentGameData::HasSetEndTime());
-  }
-  void ExpectWon(RedcoinCollectedSlateIds slate) {
-    EXPECT_TRUE(Wait(15, [&] { return SaveGame::HasCollectedSlateId(slate); }));
-    EXPECT_TRUE(Wait(30, [] { return !TakenScreen::Has(TakenScreen::Counters); })) << "the coin falls to her";
-    EXPECT_TRUE(WalkTo(room.Position().x + door.x)) << "the way out is free";
-    EXPECT_FALSE(CurrentGameData::HasSetEndTime());
-  }
-};
-
 struct Sorter : RoomPlayer {
-  Sorter() : RoomPlayer("sorter", {-3, 31, 0}) {}
+  Sorter() : RoomPlayer("1-6", "sorter", {-3, 31, 0}) {}
 
   /// For a frame: rides up and across, and drops to `x` when she is over that place.
   void DropTo(Vector3 place, float x, int storey) {
@@ -92,7 +51,7 @@ struct Sorter : RoomPlayer {
 };
 
 struct Latches : RoomPlayer {
-  Latches() : RoomPlayer("latches", {-12.4f, 0.6f, 0}) {}
+  Latches() : RoomPlayer("1-6", "latches", {-12.4f, 0.6f, 0}) {}
 
   /// Boards the platform that comes to her, and steps off onto the latch, or on the wrong side.
   bool Ride(int i, bool toTheLatch = true) {

@@ -4,7 +4,6 @@ from sheet import Clip
 
 from .iron import COLD, FIRE, ROCK, cast, plates, shape
 
-MINT, NIGHT = palette.WATER, palette.NIGHT
 
 
 def ram():
