@@ -36,6 +36,7 @@ from pathlib import Path
 
 import autotile
 from floors import Floors
+from trails import PICKUPS, pickups, trails
 
 SOURCE = Path(__file__).parent
 RESOURCES = SOURCE.parent / "resources"
@@ -44,14 +45,7 @@ ROCK, PASSAGE, OPENING = 14, 3, 7  # cells of rock beside a piece; least depth a
 BESIDE_COLUMN = 60  # there the generator adds none, and she sees it from the far end of the last piece
 RANKS = {1: [None], 2: [["Rank0"], ["Rank1", "Rank2"]], 3: [["Rank0"], ["Rank1"], ["Rank2"]]}
 TILE = 0.4
-PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
-RICHER = {"water": {"&": "PearlBluePhysics"}, "insects": {"&": "PearlBluePhysics"},
-          "furnace": {"+": "smallGem2Static", "$": "smallGem3Static", "&": "PearlBluePhysics"},  # the later a place, the more it pays
-          "sky": {"+": "smallGem3Static", "$": "pearlBlueStatic", "&": "PearlRedPhysics"}}
-EXTRA = {"components": [{"type": "StaticPickup", "countTowardsPearlCountInPickupPearlChallengeFloor": False}]}  # makes up for missed pearls
 SHAFTS = {"water": "coolShaft"}
-DEAR = 4  # so many pearls of a trail, and one of them is a gem
-APART = 1.4  # cells between two pearls of a trail
 
 
 class Piece:
@@ -135,17 +129,14 @@ class Piece:
                         track = f'"iTileTrack": [{x}, {y}], "tileTrackTileMap": "{folder}/tilemap"'
                         thing = json.loads(json.dumps(thing).replace('"iTileTrack": "here"', track))
                     placed.append(thing)
-        pickups = PICKUPS | RICHER.get(self.place, {})
-        for mark in PICKUPS:
-            places = self.find(variant, mark)
-            for n, (x, y) in enumerate(spread(places) if mark == "*" else places):
-                dear = mark == "*" and n % DEAR == DEAR - 1
-                placed.append({"template": f"_prefabs/_pickups/{pickups['+' if dear else mark]}", "position": at(x, y),
-                               **({} if mark == "*" else EXTRA)})
-        strings = trails(self.find(variant, "&"))
-        if any(len(trail) == 1 for trail in strings):
+
+        def cells(mark):
+            return self.find(variant, mark)
+
+        if any(len(trail) == 1 for trail in trails(cells("&"))):
             self.refuse("a trail of & has at least three cells, in a row or a column")
-        return placed + [pearl_string(trail, pickups) for trail in strings] + self.light(variant)
+        placed += [{"template": f"_prefabs/{template}", "position": at(*cell), **more} for template, cell, more in pickups(cells, self.place)]
+        return placed + self.light(variant)
 
     def light(self, variant):
         """Marks the way out from afar."""
@@ -201,37 +192,6 @@ class Piece:
 
 def at(x, y):
     return [round(TILE * x, 3), round(TILE * y, 3)]
-
-
-def trails(cells):
-    """Those that stand three and more in a row or a column, from its left or lower end; then the others, each alone."""
-    found, left = [], set(cells)
-    for x, y in sorted(cells):
-        for i, j in (1, 0), (0, 1):
-            trail = [(x + n * i, y + n * j) for n in range(next(n for n in range(99) if (x + n * i, y + n * j) not in left))]
-            if len(trail) > 2:
-                left -= set(trail)
-                found.append(trail)
-    return found + [[cell] for cell in sorted(left)]
-
-
-def spread(cells):
-    """Pearls of straight trails, evenly; the others stay in their cells."""
-    placed = []
-    for trail in trails(cells):
-        steps = max(1, round((len(trail) - 1) / APART))
-        (x, y), (right, top) = trail[0], trail[-1]
-        placed += [(x + n * (right - x) / steps, y + n * (top - y) / steps) for n in range(steps + 1 if len(trail) > 1 else 1)]
-    return placed
-
-
-def pearl_string(trail, pickups):
-    steps, gem, prize = round((len(trail) - 1) / APART), pickups["+"], pickups.get("&")
-    (x, y), (right, top) = trail[0], trail[-1]
-    return {"template": "_prefabs/pearlString", "position": at(x, y), "components": [
-        {"type": "Spawner", "spawnCount": steps + 1, "spawnPositionStep": [round(8 * (right - x) / steps), round(8 * (top - y) / steps)],
-         "prefabExceptions": [[n, gem[0].upper() + gem[1:]] for n in range(DEAR - 1, steps + 1, DEAR)],
-         **({"prizePrefab": prize} if prize else {})}]}
 
 
 def builder(place, kind="Map"):
