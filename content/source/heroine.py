@@ -14,6 +14,7 @@ from PIL import Image
 sys.path.insert(0, str(Path(__file__).parent))
 import palette  # noqa: E402
 import sheet  # noqa: E402
+from common.limbs import grain  # noqa: E402
 from dragonfly import DOWN, LEVEL, REST, SPREAD, UP, Dragonfly, alone  # noqa: E402
 from heroine_effects import EFFECTS  # noqa: E402
 from heroine_icons import ICONS  # noqa: E402
@@ -237,15 +238,23 @@ clip("fallingIntoBottomlessPit", 8, 16, lambda t: pose(
     AIR, eyes=1, mouth=1, nod=0.5, near_hand=(-5.4, 2.6 + 2 * wave(t, 4)), far_hand=(7, 2.6 + 2 * wave(t, 4, 0.5)),
     near_foot=(2 + 1.6 * wave(t, 4, 0.2), 1.4, 20), far_foot=(-2 + 1.6 * wave(t, 4, 0.7), 2, 40)), loop=True)
 def sunk(frame, color):
-    """Water and lava hide what is below their surface."""
+    """Lava hides what is below its surface."""
     color[PY < FLOOR - 1] = None
+
+
+def drowned(frame, color):
+    """The depth takes her; some air rises."""
+    color[grain(*color.shape) < (frame - 14) / 11] = None
+    for start, x in ((2, -3), (6, 4), (9, 0), (13, -5), (16, 2)):
+        if 0 <= frame - start < 10:
+            color[np.hypot(PX - x - math.sin(frame), PY - 6 - 2 * (frame - start)) < 1.3] = palette.WATER[3]
 
 
 REACH = dict(AIR, near_hand=(-5.8, 5), far_hand=(7.4, 5), mouth=1)
 clip("fallingIntoWater", 26, 14, [
-    (0, pose(REACH, wind=(0, 60))), (4, pose(REACH, up=-8)), (8, pose(REACH, up=-5, near_hand=(-5.8, 2), eyes=0)),
-    (12, pose(REACH, up=-10, far_hand=(7.4, 2), tilt=8)), (16, pose(REACH, up=-8, near_hand=(-5.8, 6), eyes=0, ember=0.5)),
-    (20, pose(REACH, up=-16, eyes=0, ember=0.2)), (25, pose(REACH, up=-32, eyes=0, ember=0))], over=sunk)
+    (0, pose(REACH, wind=(0, 60))), (4, pose(REACH, up=-4)), (8, pose(REACH, up=-2, near_hand=(-5.8, 2), eyes=0)),
+    (12, pose(REACH, up=-5, far_hand=(7.4, 2), tilt=8)), (16, pose(REACH, up=-5, near_hand=(-5.8, 6), eyes=0, glow=0.5)),
+    (25, pose(REACH, up=-12, eyes=0, glow=0.7))], light=palette.WATER[:3], over=drowned)
 clip("fallingIntoLava", 20, 14, [
     (0, pose(REACH, wind=(0, 60))), (3, pose(REACH, up=-5, eyes=0, glow=0.3)), (6, pose(REACH, up=-4, eyes=0, glow=0.3)),
     (10, pose(REACH, up=-12, eyes=0, glow=0.6)), (14, pose(REACH, up=-17, eyes=0, glow=0.7)), (19, pose(REACH, up=-34, eyes=0, glow=1))],
