@@ -236,9 +236,10 @@ def chamber(width=160, height=336, top=176):
 
 
 def daybreak(width=160, height=336):
-    """The bell is up: white around it, and mint as far as one sees."""
+    """The bell is up: white around it, and mint as far as one sees. Above, it fades into the dark."""
     y, x = np.mgrid[0.5:height, 0.5:width]
-    return dithered(np.clip(1.12 - np.hypot(x - width / 2, y - 54) / 240, 0, 0.999), ["#2f8c98", "#49a9ad", "#6cc5c1", "#93ddd2", "#b9f0e2", "#dcfcf1", WHITE])
+    near = 1.12 - np.hypot(x - width / 2, y - 54) / 240
+    return dithered(np.clip(near * np.minimum(1, y / 48), 0, 0.999), ["#14323f", "#1f5c6c", "#2f8c98", "#49a9ad", "#6cc5c1", "#93ddd2", "#b9f0e2", "#dcfcf1", WHITE])
 
 
 def surface(frames=8, width=32):
@@ -266,10 +267,18 @@ def span(width=72, height=36):
     return out
 
 
+def jamb(width=10, height=24):
+    """Dressed stone where a bright hall opens in a dark wall. It joins above and below."""
+    out = np.full((height, width), "#23364f", object)
+    out[:, [0, -1]], out[:, [1, -2]] = "#16263c", "#3d7383"
+    out[0, 1:-1], out[1, 1:-1] = "#16263c", "#3d7383"
+    return out
+
+
 def pictures():
     return {"curtain": curtain(), "arch": arch(), "mirror": mirror(), "giant": giant(), "moon": great_moon(), "bell": bell(), "surface": surface(),
             "mist": mist(), "depths": depths(), "risingLight": rising_light(), "hook": hook(), "night": night(), "chamber": chamber(),
-            "daybreak": daybreak(), "span": span()}
+            "daybreak": daybreak(), "span": span(), "jamb": jamb()}
 
 
 SHEETS = {"wellHalls": pictures, "bellRings": lambda: {"rings": rings()}}
