@@ -3,6 +3,7 @@
 #include "audio/AudioManager.h"
 #include "camera/CameraFollow.h"
 #include "challenges/ChallengeFloorChallenges.h"
+#include "challenges/ChallengeFloorEntranceLights.h"
 #include "challenges/ChallengeFloorSlots.h"
 #include "challenges/ChallengeRules.h"
 #include "heroine/MainCharacterMove.h"

@@ -1,5 +1,6 @@
 #include "challenges/ChallengeFloorChallenges.h"
 #include "challenges/ChallengeFloorEntrance.h"
+#include "challenges/ChallengeFloorEntranceLights.h"
 #include "challenges/ChallengeFloorExit.h"
 #include "challenges/ChallengeFloorExitLights.h"
 #include "challenges/ChallengeFloorSlots.h"
