@@ -8,7 +8,8 @@ import random
 import numpy as np
 
 import palette
-from backgrounds import BAYER, dithered, wrapped
+from backgrounds import dithered, wrapped
+from common.limbs import grain
 from pixels import clear
 
 WIDTH = 512
@@ -16,10 +17,6 @@ SKY = [palette.NIGHT[0], "#0f1024", "#13132c", palette.ROCK[0], "#1a1938", "#1f1
 DAWN = ["#312758", "#3f2b68", "#654573", "#825e6d", "#93707a"]
 FAR, MIDDLE, NEAR = (["#4d3a66", "#6d516f"], ["#3b2d5c", "#4d3c69"], ["#272149", "#352c5a"])  # stone, and its side to the moon
 GLOW = palette.FIRE[4]
-
-
-def grain(height, width):
-    return np.tile(BAYER, (height // 4 + 1, width // 4 + 1))[:height, :width]
 
 
 def sky(height=480, horizon=252):

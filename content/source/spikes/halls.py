@@ -10,17 +10,13 @@ from PIL import Image, ImageDraw
 
 import palette
 from backgrounds import dithered
+from common.kit import field
 from pixels import clear
 
 from . import backdrop
 
 MORNING = [None, "#2c2350", "#45336a", "#6a4672", "#8d6070", "#b08073", "#cf9f80", "#e4bd98"]
 MOONLIT = [None, "#2a3358", "#354a70", palette.NIGHT[4], "#5f7a9a", palette.NIGHT[5], "#8fabbf", palette.NIGHT[6]]
-
-
-def field(width, height):
-    y, x = np.mgrid[0.5:height, 0.5:width]
-    return x, y
 
 
 def polygon(shape, *points):
@@ -37,14 +33,14 @@ def moved(mask, right, down):
 
 def morning(height=480, horizon=252):
     """Comes up all round the horizon, and leaves the night above."""
-    x, y = field(backdrop.WIDTH, height)
+    x, y = field(backdrop.WIDTH, height, 0, 0)
     away = np.where(y < horizon, (horizon - y) / 190, (y - horizon) / 400) + 0.02 * np.cos(x * 2 * np.pi * 3 / backdrop.WIDTH)
     return dithered(np.clip(1 - away, 0, 0.999) ** 1.15, MORNING)
 
 
 def moonlit(height=480, horizon=252):
     """Half of the sky is as bright as the moon."""
-    x, y = field(backdrop.WIDTH, height)
+    x, y = field(backdrop.WIDTH, height, 0, 0)
     return dithered(np.clip(0.3 + y / horizon * 0.72 + 0.015 * np.cos(x * 2 * np.pi * 3 / backdrop.WIDTH), 0, 0.999), MOONLIT)
 
 
@@ -65,7 +61,7 @@ def masonry(width, height, long, high, colors, share=0.5, seed=1):
 
 def frieze(width=24, height=16):
     """Teeth, as they hang from every ceiling here, cut into pale stone."""
-    x, y = field(width, height)
+    x, y = field(width, height, 0, 0)
     out = np.full((height, width), "#c9c0d0", object)
     out[y < abs(x % 12 - 6) * 1.5 + 3] = "#a095b2"
     out[0], out[1], out[-1], out[-2] = "#e6dfea", "#8f84a6", "#8f84a6", "#e6dfea"
@@ -74,7 +70,7 @@ def frieze(width=24, height=16):
 
 def ribs(width=144, height=28):
     """The thorn from inside: ring upon ring, lit from one side."""
-    x, y = field(width, height)
+    x, y = field(width, height, 0, 0)
     across = x / width * 2 - 1
     out = dithered(np.clip(0.85 - abs(across + 0.25) * 0.75, 0, 0.999), ["#553c68", "#6f4c74", "#92667c", "#b58482", "#d3a596"])
     ring = (y + 9 * (1 - across ** 2)) % height
@@ -85,7 +81,7 @@ def ribs(width=144, height=28):
 
 def cold(width=96, height=228):
     """Daylight falls from far above and does not reach the ground."""
-    x, y = field(width, height)
+    x, y = field(width, height, 0, 0)
     out = dithered(np.clip(1.0 - y / height * 0.95 - abs(x / width - 0.5) * 0.5, 0, 0.999),
                    ["#22304f", "#324768", "#4a6285", "#6884a2", "#8fabbf", "#b9d0d8", "#e3eeee"])
     rng = random.Random(3)
@@ -105,7 +101,7 @@ def mix(a, b, share):
 
 def moon_window(size=92):
     """Round, with the dark moon on its thorn in it."""
-    x, y = field(size, size)
+    x, y = field(size, size, 0, 0)
     middle = size / 2
     away, out = np.hypot(x - middle, y - middle), clear(size, size)
     sky = dithered(np.clip(np.exp(-np.clip(np.hypot(x - middle, y - middle + 4) - 17, 0, None) / 15), 0, 0.999),
@@ -130,7 +126,7 @@ def moon_window(size=92):
 
 def face(awake, width=148, height=84):
     """As wide as the view. Asleep it is only a wall."""
-    x, y = field(width, height)
+    x, y = field(width, height, 0, 0)
     shape, middle = (height, width), width / 2
     glow = np.maximum(*(np.clip(1 - np.hypot(x - middle - side, (y - 26) * 1.15) / 62, 0, 1) for side in (-34, 34)))
     stones = ["#1d1118", "#33191c", "#54291f", "#7c3f22", "#a8591f", "#d6963a"]
@@ -170,7 +166,7 @@ def face(awake, width=148, height=84):
 
 def stitch(width=84, height=44):
     """Thread as thick as rope holds the two sides of a crack together."""
-    x, y = field(width, height)
+    x, y = field(width, height, 0, 0)
     out = clear(width, height)
     (x0, y0), (x1, y1) = (8, 8), (width - 8, height - 9)
     long = math.hypot(x1 - x0, y1 - y0)
@@ -188,7 +184,7 @@ def stitch(width=84, height=44):
 
 def thorn_window(width=18, height=38):
     """Warm: it is day on the other side."""
-    x, y = field(width, height)
+    x, y = field(width, height, 0, 0)
     away, out = abs(x - width / 2), clear(width, height)
     half = 7 * np.clip((y - 1) / 20, 0, 1) ** 0.75
     frame, pane = (away < half + 1.6) & (y < height - 3), (away < half) & (y > 4) & (y < height - 4)

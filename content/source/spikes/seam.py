@@ -4,10 +4,11 @@ import math
 import numpy as np
 
 from backgrounds import dithered
+from common.kit import field
 from palette import NIGHT
 from pixels import clear
 
-from .halls import field, mix
+from .halls import mix
 
 WIDE, HIGH = 120, 248  # of the room
 EDGE = 24              # of the hem around it
@@ -18,7 +19,7 @@ HEM = "#d9cdd4", "#c0b3c0", "#a598ac", "#8a7d98"
 
 def cloth():
     """Threads over and under. Light comes through in the upper half; folds hang across."""
-    x, y = field(WIDE, HIGH)
+    x, y = field(WIDE, HIGH, 0, 0)
     i, j = x.astype(int), y.astype(int)
     over = (i // 3 + j // 3) % 2 == 0
     thread = np.where(over, 0, 1)
@@ -39,7 +40,7 @@ def cloth():
 
 def hem(width, height):
     """Folded linen, with a grain that runs both ways."""
-    x, y = (part.astype(int) for part in field(width, height))
+    x, y = (part.astype(int) for part in field(width, height, 0, 0))
     out = np.full((height, width), HEM[1], object)
     out[(x + y) % 4 == 0], out[(x - y) % 4 == 0] = mix(HEM[1], HEM[2], 0.5), mix(HEM[1], HEM[0], 0.4)
     return out
@@ -67,7 +68,7 @@ def floor():
 
 
 def bar(out, a, b, thick, colors):
-    x, y = field(out.shape[1], out.shape[0])
+    x, y = field(out.shape[1], out.shape[0], 0, 0)
     (x0, y0), (x1, y1) = a, b
     along = np.clip(((x - x0) * (x1 - x0) + (y - y0) * (y1 - y0)) / ((x1 - x0) ** 2 + (y1 - y0) ** 2), 0, 1)
     away, above = np.hypot(x - x0 - along * (x1 - x0), y - y0 - along * (y1 - y0)), y - y0 - along * (y1 - y0)
@@ -86,7 +87,7 @@ def cross(width, height, reach, rise, x=None):
 
 def needle(width=44, height=84):
     """Its point is below."""
-    x, y = field(width, height)
+    x, y = field(width, height, 0, 0)
     (x0, y0), (x1, y1) = (7, 6), (39, 80)
     long = math.hypot(x1 - x0, y1 - y0)
     along = ((x - x0) * (x1 - x0) + (y - y0) * (y1 - y0)) / long
