@@ -52,7 +52,6 @@ class ChallengeRoom : public Component {
   virtual void OnComplete() {}      // and the player has seen the piece
 
   VexaUI::TakenScreen screen;
-  Ref<TriggerPickup> triggerEnterPickup;
   Ref<FallingWall> fallingWall;  // of the door
 
  private:
@@ -65,6 +64,7 @@ class ChallengeRoom : public Component {
   Ref<ChallengeRoomEntrance> challengeRoomEntrance;
   Vector2 walls;  // the left and the right one, from its place: the view keeps to them
 
+  Ref<TriggerPickup> triggerEnterPickup;
   std::vector<Ref<ChallengeRoomProgressTracker>> trackers;
   Ref<Confetti> confetti;
 };

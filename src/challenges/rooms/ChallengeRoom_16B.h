@@ -16,12 +16,12 @@ class ChallengeRoom_16B : public ChallengeRoom {
  protected:
   void OnCreate() override;
   void OnFirstRun() override;
+  void Enter() override;
   void OnLost() override;
   void OnLiftedOut() override;
   void OnComplete() override;
 
  private:
-  void Enter();
   void Open(size_t latch);
   void ShowPanes(bool areOpen) const;
 
