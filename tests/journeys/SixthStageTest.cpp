@@ -167,7 +167,9 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Wait(16);  // the temple rises
   player.TakePicture();
   EXPECT_TRUE(player.Wait(10, [] { return !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Gear); }));
-  player.Way({105, 141});
+  player.Go(107.3f);
+  player.Wait(2);  // the stones fall only once she is on them
+  player.Go(141);
   player.FallThrough("cork", 132.4f);
   player.Board("swinging stone 1");
   player.UntilPast(128.2f, -1);
