@@ -9,6 +9,7 @@ namespace VexaUI {
 using Achievements::Achievement;
 
 void UIAchievementNotification::OnCreate() {
+  SetInstance(this);
   card->object().SetActive(false);
   Achievements::AchievementsSystem::OnAchievementUnlocked.Add(
       {this, &UIAchievementNotification::OnAchievementUnlocked});

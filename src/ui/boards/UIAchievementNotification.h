@@ -2,14 +2,16 @@
 #include <deque>
 
 #include "engine/tween/Tween.h"
+#include "kit/SceneMemory.h"
 #include "ui/boards/UIAchievementCard.h"
 
 namespace VexaUI {
 
 /// Tells of a trophy that has just been won, or of its next tier: it comes from above as it was, and changes before the
 /// player's eyes. Several come one after the other.
-class UIAchievementNotification : public Component {
+class UIAchievementNotification : public Component, public OnlyOne<UIAchievementNotification> {
  public:
+  static bool IsShowing() { return Instance() && Instance()->isPlaying; }
   void Describe(Fields& fields) override { MEMBERS(fields, card); }
 
  protected:

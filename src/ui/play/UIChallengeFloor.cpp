@@ -3,6 +3,7 @@
 #include "challenges/ChallengeRules.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
+#include "ui/boards/UIAchievementNotification.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/UICutsceneBorders.h"
 
@@ -122,7 +123,7 @@ void UIChallengeFloor::OnStep() {
   };
   bool isRunning = phase == Phase::Running && !VexaUI::UICutsceneBorders::IsVisible();
   float above = lead(countersShown, isRunning || phase == Phase::Judged),
-        below = 1 - lead(lowered, phase != Phase::Running);
+        below = 1 - lead(lowered, phase != Phase::Running || VexaUI::UIAchievementNotification::IsShowing());
   counters->alpha = countersShown;
   counters->object().Require<engine::Element>().anchoredPosition.y = rest + above * outside - below * low;
   way->object().Require<engine::Element>().anchoredPosition.x = 10 - lead(wayShown, isRunning) * besides;
