@@ -40,6 +40,21 @@ struct Jumper : PatientPlayer {
     Land(x);
     Land(x);
   }
+  /// Lets it come near first, then stays above it through both throws.
+  void RiseOffTheWalker() {
+    const engine::Object& flower = *engine::Scenes::Find("walking flower in the tree")->Child("flower");
+    Until([&] { return Heroine::Instance()->IsOnTheFloor() && flower.Position().x > 100; });
+    for (int i = 0; i < 2; ++i) {
+      constexpr float near = 0.25f, up = 0.6f;
+      float lowest = Place().y;
+      Until([&] {
+        float aside = flower.Position().x - Place().x;
+        if (std::abs(aside) > near) Drag(engine::Clamp(aside, -1, 1));
+        return lowest = std::min(lowest, Place().y), Place().y > lowest + up;
+      });
+      if (i == 0) Until([&, last = Place().y]() mutable { return Place().y < std::exchange(last, Place().y); });
+    }
+  }
 };
 
 /// Rides a dragonfly: each touch is a stroke.
@@ -101,8 +116,9 @@ TEST(Journey, FourthStageOnFoot) {
   player.Rise(99.6f);
   player.Go(105.6f);
   player.Rise(106.4f);
-  player.Go(100);
-  player.Rise(98.4f);
+  player.Until([&] { return player.Place().y > 70; });
+  player.Go(103.2f);
+  player.RiseOffTheWalker();
   for (float x : {94.4f, 90.0f, 88.0f}) player.Go(x);
   player.Wait(3);  // it dives
   player.Land(85.6f);
