@@ -14,7 +14,7 @@
 #include "services/GameSettings.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
-#include "support/FoundPiece.h"
+#include "support/OpenPage.h"
 #include "ui/pages/TakenScreen.h"
 #include "ui/play/UIChallengeFloor.h"
 #include "ui/play/UITutorialPrompt.h"
@@ -68,7 +68,7 @@ class Challenges : public EndlessRun {
   void GoOn() {
     constexpr float untilAChestIsGone = 22;
     PutAt("chestSpawnPointSucceed");
-    RunUntil(untilAChestIsGone, [] { return CloseFoundPiece(), false; });
+    RunUntil(untilAChestIsGone, [] { return CloseOpenPage(), false; });
     PutAt("triggerExit", {0, 3});
     EXPECT_TRUE(RunUntil(3, [] { return !ChallengeFloorChallenges::IsChallengeActive(); })) << "the gate is shut";
     Run(5);

@@ -10,7 +10,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/time/Time.h"
 #include "heroine/Heroine.h"
-#include "support/FoundPiece.h"
+#include "support/OpenPage.h"
 
 using namespace engine;
 
@@ -49,7 +49,7 @@ void Player::Frame() {
   constexpr float near = 0.3f;
   Drawing::isOn = ++frame % framesBetweenPictures == 0;
   Frames::Run(1 / 60.0f);
-  CloseFoundPiece();
+  CloseOpenPage();
   Heroine* heroine = Heroine::Instance();
   if (!heroine || heroine->IsFloorLocked() || glm::distance(Place(), stoppedAt) > near) stoppedAt = Place(), stop = 0;
   longestStop = std::max(longestStop, stop += 1 / 60.0f);

@@ -6,7 +6,7 @@
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterMove.h"
 #include "stage/SaveTotem.h"
-#include "support/FoundPiece.h"
+#include "support/OpenPage.h"
 
 using engine::Vector3;
 
@@ -86,7 +86,7 @@ void Walker::Step(const Act& act) {
   She().Controls().StopWalkForTime();
   She().Controls().WalkForTime(static_cast<float>(direction) * speed, 1);
   engine::Frames::Run(frame);
-  CloseFoundPiece();
+  CloseOpenPage();
   time += frame;
 }
 
