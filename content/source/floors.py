@@ -5,19 +5,24 @@
     caves {"canRepeatAfter": 3}
         wall wallCaves
         rock rockRoots
+        light #30405c
         slide
         twoBeats, then slide or jet
         drawbridge {"placement": "End"}
 
     intro
         caves 4-6
+    challenge
+        caves 4-5 x1.5 time noPearls
 
 - First come the tiles that the generator of this place asks for, by their names.
-- Then its kinds of floors: the patterns that dress their walls and their rock (patterns.py); `light #30405c` gives the light
-  that falls through their ways out another colour, as pale and black walls need it. Then the pieces, one of which is drawn at a time. Where one brings others with it, they follow each other: here a dangerous one, then a rest.
+- Then its kinds of floors. `wall` and `rock` are the patterns that dress them (patterns.py); `light` is the colour of what falls
+  through their ways out, where they are pale or black. Then come the pieces, one of which is drawn at a time. Where one brings
+  others with it, they follow each other: here a dangerous one, then a rest.
 - Then what the five slots of a run draw from, each kind with the least and the greatest number of pieces: intro, obstacle,
-  bonus, challenge and outro. Behind those of challenges stand the rules that may come up there, by the names of RULES; x1.5 before them gives half as
-  much time again, for kinds in which one has to wait.
+  bonus, challenge and outro.
+- Behind the kinds of challenges stand the rules that may come up there, by the names of RULES. x1.5 gives half as much time
+  again, where one has to wait.
 - Behind each line may stand what else the generator knows of it. Of pieces:
     "placement"          "End" for the great piece on which a kind of floor ends; the others keep away from there
     "priority"           0.1 for a rare one; without it 1
@@ -97,12 +102,17 @@ class Floors:
         fields, lines = self.slots.get(name) or self.refuse(f"{name} is missing")
         return {"name": name, "showNewFloorNumber": True, **({"isTimed": True} if name in TIMED else {}),
                 **({"isChallenge": True} if name == "challenge" else {}), **fields,
-                "levelLayoutSlotSections": [self.choice(*re.fullmatch(r"(\w+) (\d+)-(\d+)(.*)", words).groups(), own) for words, own in lines]}
+                "levelLayoutSlotSections": [self.choice(*re.fullmatch(r"(\w+) (\d+)-(\d+) ?(.*)", words).groups(), own) for words, own in lines]}
 
     def rule(self, name):
         if name not in RULES:
             self.refuse(f"there is no rule named {name}")
         return {"timeChallenge": True, "playerPearlBehaviour": RULES[name], "modifiers": MODIFIERS, "noneModifierAllowed": True}
+
+    def rules(self, text):
+        scale, names = re.fullmatch(r"(?:x([\d.]+) )?(.*)", text).groups()
+        tweaks = {"challengeTweaks": {"timeScale": float(scale)}} if scale else {}
+        return tweaks | {"challengeCombos": [self.rule(name) for name in names.split()]}
 
     def choice(self, kind, least, most, rules, own):
         if kind not in self.kinds:
@@ -113,9 +123,7 @@ class Floors:
             return [{"main": f"_prefabs/_chunkPatterns/_{chunks}/{chunks}_pattern_{pattern}", **fields} for pattern, fields in self.patterns(kind, word)]
         opens = {key: value for key, value in self.kinds[kind][0].items() if key == "progressionRanked"}
         if rules:
-            scale, names = re.fullmatch(r" (?:x([\d.]+) )?(.*)", rules).groups()
-            tweaks = {"challengeTweaks": {"timeScale": float(scale)}} if scale else {}
-            own = tweaks | {"challengeCombos": [self.rule(name) for name in names.split()]} | own
+            own = self.rules(rules) | own
         return {"section": kind, "chunkCountMin": int(least), "chunkCountMax": int(most), **opens, **own,
                 "backgroundWallFillPatterns": patterns("wall"), "middlegroundWallFillPatterns": patterns("rock")}
 
