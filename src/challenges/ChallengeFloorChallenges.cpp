@@ -106,7 +106,7 @@ void ReachEndActiveChallenge() {
   using VexaUI::TakenScreen;
   if (!Active() || Active()->State() != Challenge::States::Won || here->payTime >= 0) return;
   here->payTime = GameTime::time + wait;
-  here->screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+  here->screen.Take(TakenScreen::scene);
 }
 
 void ReachDropToFloorActiveChallenge() {

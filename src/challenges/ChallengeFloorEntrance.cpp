@@ -56,7 +56,7 @@ void ChallengeFloorEntrance::OnOpen() {
 
 void ChallengeFloorEntrance::OnStartPulling() {
   constexpr float musicTime = 2, cameraTime = 0.5f;
-  screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+  screen.Take(TakenScreen::scene);
   AudioManager::FadeOutCoreMusicLayers(musicTime, false);
   CameraFollow& camera = *CameraFollow::Instance();
   float height = MainCharacterMove::Instance()->object().Position().y + camera.WantToSeparateFromMainCharacter().y;

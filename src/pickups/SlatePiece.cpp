@@ -38,7 +38,7 @@ void SlatePiece::UpdateGameData(RedcoinCollectedSlateIds id) {
 void SlatePiece::OnTaken() {
   using VexaUI::TakenScreen;
   if (!isSpawnedDynamically && !IsEmpty()) UpdateGameData(id);
-  screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::RunClock | TakenScreen::Steering);
+  screen.Take(TakenScreen::scene | TakenScreen::RunClock);
 }
 
 void SlatePiece::OnShown() {

@@ -38,8 +38,6 @@ constexpr Task tasks[] = {
 };
 constexpr int firstTimed = 1;
 
-constexpr unsigned scene = TakenScreen::Borders | TakenScreen::Gear | TakenScreen::RunClock | TakenScreen::Steering;
-
 void Rise(const std::vector<Ref<RisingLiquidStream>>& all, Streams which) {
   for (size_t i = 0; i < all.size(); ++i)
     if (which >> i & 1 && !all[i]->IsExpandingUsingCurve()) all[i]->ExpandAccordingToCustomCurve();
@@ -145,7 +143,7 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
   struct MovingToExit;
   struct Waiting : Lasting<BaseState, MovingToExit> {
     Waiting() : Lasting(0.35f) {}
-    void begin() override { Thing().screen.Take(scene); }
+    void begin() override { Thing().screen.Take(TakenScreen::scene | TakenScreen::RunClock); }
   };
 
   struct ShowingExit;

@@ -44,7 +44,7 @@ Routine ChallengeRoom_16A::ShowWholePicture(size_t picture) {
   constexpr Vector3 belowTracker(0, -1.5f, 0), aboveLand(0, 4, 0);
   CameraFollow& camera = *CameraFollow::Instance();
   while (TakenScreen::Has(TakenScreen::Borders)) co_yield {};  // one after the other
-  screen.Take(TakenScreen::RunClock | TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+  screen.Take(TakenScreen::scene | TakenScreen::RunClock);
   co_await MiscMethods::Wait(untilTracker);
   const Object& tracker = *object().Child("challengeRoomProgressTracker" + std::to_string(picture + 1));
   camera.ShowRawPoint(tracker.Position() + belowTracker, moveTime, true, true);

@@ -31,7 +31,7 @@ void ButterflySpawner::OnLateStep() {
   if (isTurning && !sprite->IsPlaying("green_turn")) FinishTurn();
   if (appearTrigger && appearTrigger->HasBeenEntered() && !std::exchange(hasAppeared, true)) {
     animator->SetTrigger("next");
-    screen.Take(VexaUI::TakenScreen::Steering | VexaUI::TakenScreen::Borders | VexaUI::TakenScreen::Gear);
+    screen.Take(VexaUI::TakenScreen::scene);
   }
   if (startTrigger && startTrigger->HasBeenEntered()) {
     if (!std::exchange(hasStarted, true)) animator->SetTrigger("next");

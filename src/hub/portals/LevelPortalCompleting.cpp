@@ -42,7 +42,7 @@ void States::StartMainCharacterTeleportingFromLevelSequence(bool newIsLevelCompl
   Initialize(isLevelComplete);
   teleportingStartTime = portal.GameTimeTime();
   hasWaited = false;
-  screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+  screen.Take(TakenScreen::scene);
   if (portal.cameraSettings) portal.cameraSettings->ForceTrigger(true);
   if (CameraFollow* camera = CameraFollow::Instance(); camera && portal.cameraSettings) camera->SaveSettings();
 

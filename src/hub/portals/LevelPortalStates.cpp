@@ -182,8 +182,7 @@ void States::EmergingFromFloor::SpawnCeilingDust(int maxDustCount, int sortingOr
 
 void States::Appearing::begin() {
   EmergingFromFloor::begin();
-  if (Thing().behaviour != Behaviours::PortalRoom)
-    screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+  if (Thing().behaviour != Behaviours::PortalRoom) screen.Take(TakenScreen::scene);
 }
 
 void States::Appearing::Initialize(bool newAppearingComplete) {

@@ -20,7 +20,7 @@ struct SubLevelPortalManager::States : StatesOf<States, SubLevelPortalManager> {
       if (Thing().onlyEnableExitFromSecretLevel) Thing().onlyEnableExitFromSecretLevel->SetActive(true);
       if (Thing().disableExitFromSecretLevel) Thing().disableExitFromSecretLevel->SetActive(false);
       Thing().subLevel.levelPortal->StartMainCharacterTeleportingFromLevelSequence(Thing().subLevel.IsComplete());
-      screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::RunClock | TakenScreen::Steering);
+      screen.Take(TakenScreen::scene | TakenScreen::RunClock);
     }
     void update(float) override {
       if (!Thing().subLevel.levelPortal->IsMainCharacterTeleportingFromLevel()) SwitchTo<Idling>();

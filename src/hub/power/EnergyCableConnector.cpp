@@ -135,7 +135,7 @@ struct EnergyCableConnector::States : StatesOf<States, EnergyCableConnector> {
     }
 
     void TakeScreen() {
-      screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+      screen.Take(TakenScreen::scene);
       DravonManager::HideMenu();
       VexaUI::UIGearButton::UpdateButtonAnchor(false);
       triggerTime = GameTime::time;

@@ -27,7 +27,7 @@ struct ElevatorToEndlessPowerUpTrigger::States : StatesOf<States, ElevatorToEndl
   struct MovingCamera : BaseState {
     void begin() override {
       Thing().invisibleWallSprite->isIgnored = true;
-      Machine().screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+      Machine().screen.Take(TakenScreen::scene);
       Machine().Show(Thing().elevator->object().Position());
     }
     void update(float) override {

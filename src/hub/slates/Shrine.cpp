@@ -129,7 +129,7 @@ Routine Shrine::Serve() {
 /// The new ones flash on the small slates, faster and faster.
 Routine Shrine::TakePieces() {
   constexpr float time = 1.4f, flashes = 5, afterwards = 0.5f;
-  screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+  screen.Take(TakenScreen::scene);
   for (float start = GameTime::time; GameTime::time < start + time;) {
     float share = (GameTime::time - start) / time;
     ShowPieces(std::fmod(share * share * flashes, 1.0f) < 0.5f);
@@ -167,7 +167,7 @@ Routine Shrine::ShowSlates() {
 Routine Shrine::UnlockElevator() {
   constexpr float atShrine = 1, atElevator = 3.5f, back = 1;
   Achievements::AchievementsManager::ShrineCompleted();
-  screen.Take(TakenScreen::Borders | TakenScreen::Gear | TakenScreen::Steering);
+  screen.Take(TakenScreen::scene);
   co_await Wait(atShrine);
   ShowSign("complete");
   energyCable->StartPoweringUpFromConnectorToEndAndDontDisappear(Flat(elevator->object().Position()));

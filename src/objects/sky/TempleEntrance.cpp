@@ -19,12 +19,6 @@
 
 using VexaUI::TakenScreen;
 
-namespace {
-
-constexpr unsigned scene = TakenScreen::quiet | TakenScreen::Borders;
-
-}  // namespace
-
 struct TempleEntrance::States : StatesOf<States, TempleEntrance> {
   explicit States(TempleEntrance& entrance) : StatesOf(entrance) { Start<WaitingForTrigger>(); }
 
@@ -39,7 +33,7 @@ struct TempleEntrance::States : StatesOf<States, TempleEntrance> {
     void begin() override {
       constexpr float pace = 0.8f;
       TempleEntrance& it = Thing();
-      it.screen.Take(scene);
+      it.screen.Take(TakenScreen::quiet | TakenScreen::Borders);
       if (it.invisibleWall) it.invisibleWall->isIgnored = true;
       MainCharacterMove::Instance()->Controls().WalkForTime(pace, time);
       CameraFollow* camera = CameraFollow::Instance();
@@ -65,7 +59,7 @@ struct TempleEntrance::States : StatesOf<States, TempleEntrance> {
   };
 
   struct CameraPanning : BaseState {
-    void begin() override { Thing().screen.Take(scene | TakenScreen::Steering); }
+    void begin() override { Thing().screen.Take(TakenScreen::quiet | TakenScreen::scene); }
     void update(float) override {
       bool isBrief =
           !Thing().doWeatherChange || ControlTypes::GetControlTypeName() == ControlTypes::ControlTypeNames::Spinner;

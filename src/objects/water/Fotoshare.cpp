@@ -30,7 +30,7 @@ namespace {
 
 constexpr float zoomTime = 2;
 constexpr auto slate = RedcoinCollectedSlateIds::Stage1_3_A;
-constexpr unsigned open = TakenScreen::quiet | TakenScreen::Steering, scene = open | TakenScreen::Borders;
+constexpr unsigned open = TakenScreen::quiet | TakenScreen::Steering, framed = open | TakenScreen::Borders;
 
 }  // namespace
 
@@ -58,7 +58,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
   };
 
   struct ShowingPoint : BaseState {
-    void begin() override { Thing().screen.Take(scene); }
+    void begin() override { Thing().screen.Take(framed); }
     void update(float) override {
       constexpr float time = 3;
       if (Passed() < time) return;
@@ -131,7 +131,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
   struct StatueAppearing : Lasting<BaseState, WaitBeforeShowingCameraGui> {
     StatueAppearing() : Lasting(6) {}
     void begin() override {
-      Thing().screen.Take(scene);
+      Thing().screen.Take(framed);
       AudioManager::PlayMermaidRise();
       Haptics::Vibrate(HapticsPattern::FailureNotification);
     }
@@ -169,7 +169,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
     ReturningBeforeZooming() : Lasting(3) {}
     void begin() override {
       constexpr float flash = 0.2f, dark = 0.6f;
-      Thing().screen.Take(scene);
+      Thing().screen.Take(framed);
       Thing().ShowPoint(Heroine::Instance()->object().Position());
       OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, flash, Color(0, 0, 0, dark));
     }

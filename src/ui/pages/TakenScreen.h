@@ -14,6 +14,7 @@ class TakenScreen {
     RunClock = 8,  // stands still
     Steering = 16  // the player can't drag her
   };
+  static constexpr unsigned scene = Borders | Gear | Steering;   // it plays by itself
   static constexpr unsigned quiet = Gear | Counters | RunClock;  // only the picture is left
 
   TakenScreen() = default;
