@@ -290,7 +290,9 @@ TEST(Journey, EveryStoreyOfTheHall) {
                                                {76, 20}}) {
     EXPECT_TRUE(player.WalkTo(stop.x)) << "stuck at " << player.Place().x << ", " << player.Place().y;
     EXPECT_TRUE(player.Wait(8, isAt(stop.floor + 0.6f))) << stop.x << ": she is at " << player.Place().y;
-    if (stop.x == 120) EXPECT_FALSE(player.WalkTo(124, 3));
+    if (stop.x == 120) {
+      EXPECT_FALSE(player.WalkTo(124, 3));
+    }
   }
 }
 

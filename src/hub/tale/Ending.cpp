@@ -18,7 +18,7 @@ void Ending::Describe(Fields& fields) {
 
 void Ending::OnFirstRun() {
   wasSeen = SaveGame::IsStageStateCompleted(CleanLevelLoader::CurrentStageName());
-  screen.Take(TakenScreen::Gear | TakenScreen::Counters | (wasSeen ? TakenScreen::Borders : 0));
+  screen.Take(TakenScreen::Gear | TakenScreen::Counters | (wasSeen ? +TakenScreen::Borders : 0u));
   if (wasSeen) UIGearButton::OnSkipButtonPressed().Add({this, &Ending::Finish});
 }
 

@@ -151,7 +151,7 @@ void UIGameHudStats::OnStep() {
     ShowTime();
   }
 
-  auto show = [=](Stat& stat, bool isWanted) {
+  auto show = [=, this](Stat& stat, bool isWanted) {
     stat.SetVisibility(isFree && (isStoryStage || !isAbsent));
     isWanted ? stat.ShowWithoutAutoHiding() : stat.StopStaying();
   };
