@@ -107,7 +107,8 @@ class Floors:
     def rule(self, name):
         if name not in RULES:
             self.refuse(f"there is no rule named {name}")
-        return {"timeChallenge": True, "playerPearlBehaviour": RULES[name], "modifiers": MODIFIERS, "noneModifierAllowed": True}
+        modifiers = [each for each in MODIFIERS if (name, each) != ("time", "SpikeBlocks")]  # among them the clock never matters
+        return {"timeChallenge": True, "playerPearlBehaviour": RULES[name], "modifiers": modifiers, "noneModifierAllowed": True}
 
     def rules(self, text):
         scale, names = re.fullmatch(r"(?:x([\d.]+) )?(.*)", text).groups()

@@ -50,6 +50,7 @@ struct Way {
       if (isWhole && (shortest.empty() || steps.size() < shortest.size())) shortest = steps;
       return here.y < end;
     });
+    walker.patience = 2.5f;  // she is in a hurry
     walker.Explore(8000);
     seconds = walker.Play(30).fastest;
     for (const auto& [place, score] : pearls)
@@ -102,17 +103,17 @@ TEST(ChallengeFloors, BoardsShowWhatIsWon) {
   }
 }
 
-// There is time enough as soon as such rules come up. How many pearls lie in the way tells whether a kind of floor
-// suits the rule to leave them.
+// There is time enough, even in the last tier and for the best. How many pearls lie in the way tells whether a kind of
+// floor suits the rule to leave them.
 TEST(Journey, ChallengesCanBeWon) {
   const char *wanted = std::getenv("WALKED_CHALLENGES"), *place = std::getenv("PLACE");
   int count = wanted ? std::atoi(wanted) : 2, wonCount = 0;
   for (int seed = 0; seed < count; ++seed) {
     EndlessRun run(seed,
-                   {std::string("-biome=S") + (place ? place : "1_2"), "-difficulty=1", "-challenge=AvoidPearls"});
-    constexpr auto rank = LevelGeneration::DifficultyRanks::Rank1;
+                   {std::string("-biome=S") + (place ? place : "1_2"), "-difficulty=2", "-challenge=AvoidPearls"});
+    constexpr auto rank = LevelGeneration::DifficultyRanks::Rank2;
     const auto& stats = run.Generator().CurrentFloor().stats;
-    int time = CalculateChallengeTime(Find<ChallengeFloorSlots>().ChallengeTweaks().timeScale, stats, Tiers::Tier1,
+    int time = CalculateChallengeTime(Find<ChallengeFloorSlots>().ChallengeTweaks().timeScale, stats, Tiers::Tier4,
                                       PlayerPearlBehaviours::Ignore, Modifiers::None, rank, true);
     int pearls = CalculateAvoidPickupChallengeCount(
         stats, Tiers::Tier2, SaveGame::GetLevelGenerationData().activeBiomeStageName, Modifiers::None, rank);

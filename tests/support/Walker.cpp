@@ -298,7 +298,6 @@ void Walker::SearchFrom(size_t lost, float seconds) {
 // Whole runs
 
 void Walker::WaitFor(const View& view, float x, const engine::Box& way) {
-  constexpr float patience = 12;
   bool isLike = true, wasLike = true;
   for (float end = time + patience; time < end && IsAlive() && (!isLike || wasLike);) {
     float far = x - She().object().Position().x;

@@ -33,6 +33,9 @@ class Walker {
   /// Where she fails she practises.
   Runs Play(int count);
 
+  /// So many seconds she waits for all that moves to stand as it did when she came through.
+  float patience = 12;
+
   /// The tile maps as text: * where she has been, ? floors where she has not.
   std::string Map() const;
 
