@@ -116,7 +116,7 @@ def switch_platform():
     on = with_eye({}, LETTERS["x"])
     warm = with_eye({bright: LETTERS["l"], mid: LETTERS["j"], low: LETTERS["j"]}, LETTERS["j"])  # never gold, which bounces
     dim = with_eye({bright: LETTERS["w"], mid: LETTERS["w"], low: LETTERS["v"]}, LETTERS["v"])
-    outline = np.where((np.indices((8, 32)).sum(0) % 4 < 2) & (on != None), LETTERS["p"], None)  # noqa: E711
+    outline = np.where((np.indices((8, 32)).sum(0) % 4 < 2) & (on != None), LETTERS["r"], None)  # noqa: E711
     ghost = outline.copy()
     ghost[1:7, 1:31] = None
 
