@@ -138,6 +138,7 @@ TEST(ChallengeOutcomes, LeadOnToACleanFloor) {
        },
        &Challenges::GoOn, 4},
       {"refused", 3, [](Challenges& run) { run.PutAt("rejectChallengeTrigger"), run.Run(4); }, &Challenges::GoOn, 3},
+      {"dead before the start line", 3, [](Challenges&) {}, &Challenges::DieAndBeginAnew, 3},
       {"dead before the prize", 3, [](Challenges& run) { run.Begin(), run.Take(1000), run.ReachEnd(); },
        &Challenges::DieAndBeginAnew, 3},
       {"left by the menu", 7, [](Challenges& run) { run.Begin(), run.Run(3); }, &Challenges::LeaveByMenu, 7},
