@@ -96,11 +96,13 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go(2.4f);
   player.Until([&] { return player.Place().y < 70; });
   player.Rise(17.2f);  // out of the jar
-  for (float x : {22.4f, 31.2f}) player.Go(x);
+  player.Go(25.2f);
+  player.GoWhen(PatientPlayer::FreeOf("enemy", {29.5f, 58.8f}, {6, 1.2f}), 31.6f);
   for (float x : {34.8f, 37.6f, 40.4f}) player.Land(x);
   for (float x : {44.0f, 46.0f, 52.0f}) player.Go(x);
   for (float x : {59.2f, 67.2f, 75.2f, 83.6f}) {  // from trench to trench
-    player.Until(PatientPlayer::FreeOf("shot", {x - 3, 30.8f}, {11, 2}));
+    float way = x + 2 - player.Place().x;
+    player.Until(PatientPlayer::FreeOf("shot", {x + 2 - way / 2, 30.8f}, {way, 2}));
     player.Go(x);
   }
   player.Rise(92);
