@@ -4,9 +4,6 @@
 #include "engine/scene/Callback.h"
 #include "engine/scene/Routine.h"
 
-/// Marks what waits for a class that is not built yet. `git grep -c "UNBUILT()"` tells how much that is.
-#define UNBUILT() static_cast<void>(0)
-
 namespace engine {
 
 class Fields;
