@@ -38,8 +38,11 @@ TEST(WaterfallLog, FillsItsFallFromTheStartAndBreaksAtItsFoot) {
   float foot = level.CellCenter(0, 1).y;
   for (int seconds = 0; seconds < 12; ++seconds) {
     level.Run(1);
-    for (WaterfallLog* log : Logs())
-      if (log->object().IsActive()) EXPECT_GE(log->object().Position().y, foot - 0.3f);
+    for (WaterfallLog* log : Logs()) {
+      if (log->object().IsActive()) {
+        EXPECT_GE(log->object().Position().y, foot - 0.3f);
+      }
+    }
   }
   auto isOut = [](WaterfallLog* log) { return log->object().IsActive() && !log->isIgnored; };
   logs = Logs();
