@@ -124,7 +124,8 @@ TEST(Journey, FourthStageOnFoot) {
   for (float x : {94.4f, 90.0f, 88.0f}) player.Go(x);
   player.Wait(3);  // it dives
   player.Land(85.6f);
-  for (float x : {80.0f, 76.0f}) player.Go(x);
+  for (float x : {80.0f, 73.8f}) player.Go(x);
+  player.Wait(3);  // the first ball passes
   player.Rise(64.4f);
   player.Go(72.8f);
   player.Rise(71.2f);
