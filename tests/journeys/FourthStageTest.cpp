@@ -11,6 +11,7 @@ const Approach approaches[] = {
     {"totem at lamp 2", {14.6f, 92}, 8},
     {"totem at lamp 4", {14.6f, 76}, 8},
     {"totem at the lake", {21, 60.4f}, 31},
+    {"totem before the gap", {26.4f, 41.2f}, 31},
     {"totem before the skittles", {45.6f, 40}, 56},
     {"totem below the beetles", {90, 38.5f}, 82},
     {"totem below the worms", {53.4f, 48.5f}, 66},
@@ -27,33 +28,34 @@ struct Jumper : PatientPlayer {
   using PatientPlayer::PatientPlayer;
 
   void Land(float x) {
-    constexpr float near = 0.5f, up = 0.6f;
-    float last = Place().y;
-    if (!Heroine::Instance()->IsOnTheFloor()) Until([&] { return Place().y < std::exchange(last, Place().y); });
-    while (std::abs(x - Place().x) > near && !Heroine::Instance()->IsDying()) Drag(x > Place().x ? 1 : -1);
-    Go(x);
-    float lowest = Place().y;
-    Until([&] { return lowest = std::min(lowest, Place().y), Place().y > lowest + up; });
+    LandOn([x] { return x; });
+  }
+  void Land(const engine::Object& what) {
+    LandOn([&what] { return what.Position().x; });
+  }
+  void LandOnEach(std::string_view group) {
+    for (const engine::Object* one : engine::Scenes::Find(group)->Children()) Land(*one);
   }
   /// Lets a flower throw her twice, the second time high.
-  void Rise(float x) {
-    Land(x);
-    Land(x);
+  void Rise(const auto& flower) {
+    Land(flower);
+    Land(flower);
   }
-  /// Lets it come near first, then stays above it through both throws.
-  void RiseOffTheWalker() {
-    const engine::Object& flower = *engine::Scenes::Find("walking flower in the tree")->Child("flower");
-    Until([&] { return Heroine::Instance()->IsOnTheFloor() && flower.Position().x > 100; });
-    for (int i = 0; i < 2; ++i) {
-      constexpr float near = 0.25f, up = 0.6f;
-      float lowest = Place().y;
-      Until([&] {
-        float aside = flower.Position().x - Place().x;
-        if (std::abs(aside) > near) Drag(engine::Clamp(aside, -1, 1));
-        return lowest = std::min(lowest, Place().y), Place().y > lowest + up;
-      });
-      if (i == 0) Until([&, last = Place().y]() mutable { return Place().y < std::exchange(last, Place().y); });
+  void Fall(float y) {
+    Until([&] { return Place().y < y; });
+  }
+
+ private:
+  void LandOn(const std::function<float()>& x) {
+    constexpr float near = 0.25f, up = 0.6f, longest = 12;
+    float last = Place().y, lowest = std::numeric_limits<float>::max();
+    for (float passed = 0; passed < longest; passed += 1 / 60.0f) {
+      float aside = x() - Place().x, y = Place().y;
+      if (y < std::exchange(last, y)) lowest = y;
+      if (y > lowest + up) return;
+      std::abs(aside) > near ? Drag(engine::Clamp(aside, -1, 1)) : Wait(1 / 60.0f);
     }
+    Fail("nothing to bounce off");
   }
 };
 
@@ -86,19 +88,24 @@ TEST(FourthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-4", approache
 // Through leaf, shaft and jar, over the gap, along the arches, up the tree, and down the gap in the dark, in one life.
 TEST(Journey, FourthStageOnFoot) {
   Jumper player("1-4", "fourth stage");
-  for (float x : {28.0f, 32.8f, 16.0f, 4.8f, 21.2f, 5.2f, 14.4f}) player.Go(x);  // down the leaf
+  player.Go(19);
+  player.LandOnEach("bees below the nest");
+  for (float x : {41.2f, 16.0f, 4.8f, 26.0f, 5.2f, 14.4f}) player.Go(x);  // down the leaf
   player.Land(8);
   player.Go(2.4f);
-  player.Until([&] { return player.Place().y < 86; });
+  player.Fall(86);
   player.Land(8.4f);
   player.Go(14.4f);
   player.Land(8);
   player.Go(2.4f);
-  player.Until([&] { return player.Place().y < 70; });
+  player.Fall(70);
   player.Rise(17.2f);  // out of the jar
-  player.Go(25.2f);
-  player.GoWhen(PatientPlayer::FreeOf("enemy", {29.5f, 58.8f}, {6, 1.2f}), 31.6f);
-  for (float x : {34.8f, 37.6f, 40.4f}) player.Land(x);
+  player.Go(29);
+  player.Fall(56);
+  player.Go(6);
+  player.LandOnEach("lilies");
+  player.Go(31.6f);
+  player.LandOnEach("rising bees");
   for (float x : {44.0f, 46.0f, 52.0f}) player.Go(x);
   for (float x : {59.2f, 67.2f, 75.2f, 83.6f}) {  // from trench to trench
     float way = x + 2 - player.Place().x;
@@ -120,12 +127,14 @@ TEST(Journey, FourthStageOnFoot) {
   player.Rise(106.4f);
   player.Until([&] { return player.Place().y > 70; });
   player.Go(103.2f);
-  player.RiseOffTheWalker();
+  const engine::Object& walker = *engine::Scenes::Find("walking flower in the tree")->Child("flower");
+  player.Until([&] { return Heroine::Instance()->IsOnTheFloor() && walker.Position().x > 100; });
+  player.Rise(walker);
   for (float x : {94.4f, 90.0f, 88.0f}) player.Go(x);
   player.Wait(3);  // it dives
   player.Land(85.6f);
-  for (float x : {80.0f, 73.8f}) player.Go(x);
-  player.Wait(3);  // the first ball passes
+  for (float x : {80.0f, 70.0f}) player.Go(x);
+  player.Until(PatientPlayer::FreeOf("shot", {67, 82}, {4, 7}));
   player.Rise(64.4f);
   player.Go(72.8f);
   player.Rise(71.2f);
