@@ -91,7 +91,8 @@ class Floors:
         for part in parts:
             if part.setdefault("canRepeatAfter", min(FARTHEST_REPEAT, others)) > others:
                 self.refuse(f"{kind} has too few pieces for a canRepeatAfter of {part['canRepeatAfter']}")
-        return {"name": kind, **{key: fields[key] for key in OF_KINDS if key in fields}, "parts": [
+        look = autotile.tileset(self.place).with_stem(f"{autotile.tileset(self.place).stem}-{kind}")
+        return {"name": kind, **({"look": f"_tilemaps/{look.stem}"} if look.exists() else {}), **{key: fields[key] for key in OF_KINDS if key in fields}, "parts": [
             {"name": row[0][0].rsplit("/")[-1], **part, "partSlots": [{"chunks": [self.path(name) for name in choice]} for choice in row]}
             for (row, _), part in zip(rows, parts)]}
 

@@ -55,6 +55,16 @@ class Plain:
     """Goes before a place's Map for the pieces of endless floors, which patterns dress when a floor is built (patterns.py)."""
     growth, chips = {}, 0
 
+    def earth(self, x, y, c):
+        """A rim, and below it the heart, which a pattern fills with a picture."""
+        corners = [self.far[y + j][x + i] for j in (0, 1) for i in (0, 1)]
+        rim = sum(1 << n for n, far in enumerate(corners) if far >= 2)
+        if c != "#" or not rim or self.shape(x, y) != "fill":
+            return super().earth(x, y, c)
+        self.put("solid", x, y, "ground deep 15")
+        if rim < 15:
+            self.put("front", x, y, f"crust {rim}")
+
     def plaster(self, x, y, wall):
         self.put("wall", x, y, f"{wall} plain")
 

@@ -1,7 +1,7 @@
 """Draws the tile sheet and its Tiled tileset.
 
     tiles.py            # writes both
-    tiles.py spikes     # those of a place with tiles of its own, which spikes/tiles.py draws
+    tiles.py spikes     # those of a place with tiles of its own, which spikes/tiles.py draws, and of the rock of its floors (rock.py)
     tiles.py look.png   # only a picture to look at
 
 Maps keep the numbers of tiles: add new ones in free places, never move one. The sheet is 16 tiles wide and 63 high,
@@ -849,20 +849,24 @@ def whole():
     return Image.fromarray(out)
 
 
-def write(sheet_name="tiles"):
+def write(sheet_name, is_look=False):
+    """A look is another picture of a whole sheet: what its tiles are called and feel like says the sheet itself."""
     image = whole()
     image.save(RESOURCES / f"_sprites/{sheet_name}.png", optimize=True)
     listed = []
     for number, (_, name, info, _) in sorted(tiles.items()):
         tile = {"id": number, "type": name}
-        if info:
+        if is_look:
+            del tile["type"]
+        elif info:
             tile["properties"] = [{"name": "info", "type": "string", "value": info}]
         if name in ("water surface 0", "waterfall 0", "lava surface 0", "lavafall 0"):
             animations[number] = range(number, number + 4), 150
         if number in animations:
             frames, duration = animations[number]
             tile["animation"] = [{"tileid": frame, "duration": duration} for frame in frames]
-        listed.append(json.dumps(tile))
+        if len(tile) > 1:
+            listed.append(json.dumps(tile))
     head = {"type": "tileset", "version": "1.10", "tiledversion": "1.10.2", "name": sheet_name, "tilewidth": 8, "tileheight": 8,
             "spacing": 0, "margin": 0, "tilecount": COLUMNS * ROWS, "columns": COLUMNS, "image": f"../_sprites/{sheet_name}.png",
             "imagewidth": image.width, "imageheight": image.height}
@@ -877,8 +881,9 @@ for draw in (draw_ground, draw_temple, draw_slopes, draw_ledges, draw_spikes, dr
 def main(place="", look=None):
     if place.endswith(".png"):
         place, look = "", place
-    if place:
-        importlib.import_module(f"{place}.tiles").draw()
+    drawn = place and importlib.import_module(f"{place}.tiles")
+    if drawn:
+        drawn.draw()
     if look:
         image = whole()
         ground_color = Image.new("RGBA", image.size, "#553355")
@@ -886,6 +891,12 @@ def main(place="", look=None):
         ground_color.resize((image.width * 5, image.height * 5), Image.NEAREST).save(look)
     else:
         write(f"tiles{place.title()}")
+        whole_place = dict(tiles)
+        for kind, rock in getattr(drawn, "KINDS", {}).items():
+            tiles.clear()
+            tiles.update(whole_place)
+            rock.draw()
+            write(f"tiles{place.title()}-{kind}", is_look=True)
 
 
 if __name__ == "__main__":

@@ -13,7 +13,8 @@ void Section::Part::Describe(Fields& fields) {
 }
 void Section::InvalidSequence::Describe(Fields& fields) { MEMBERS(fields, name, chunks); }
 void Section::Describe(Fields& fields) {
-  MEMBERS(fields, name, alwaysFlip, sidewallFillWidthOverride, baselineTimeDurationScale, parts, invalidSequences);
+  MEMBERS(fields, name, alwaysFlip, sidewallFillWidthOverride, baselineTimeDurationScale, look, parts,
+          invalidSequences);
 }
 
 // The row of chunks

@@ -43,6 +43,7 @@ struct Section {
   bool alwaysFlip = false;
   int sidewallFillWidthOverride = -1;
   float baselineTimeDurationScale = 1;
+  std::shared_ptr<engine::TileMapData> look;  // of its tiles; none: that of the biome
   std::vector<Part> parts;
   std::vector<InvalidSequence> invalidSequences;
   void Describe(Fields& fields);

@@ -231,7 +231,10 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
     co_return;
   }
   co_yield {};  // building counts its own time
-  for (engine::TileMap* map : tiles.destTilemaps) co_await map->BuildInSteps(3);
+  for (engine::TileMap* map : tiles.destTilemaps) {
+    map->look = section->look;
+    co_await map->BuildInSteps(3);
+  }
   ok = true;
 }
 

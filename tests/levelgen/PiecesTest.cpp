@@ -102,6 +102,13 @@ TEST_P(Pieces, CanBePassed) {
   });
 }
 
+TEST_P(Pieces, HaveAPictureForEachTileInEveryKindOfFloor) {
+  EndlessRun run(1, {"-biome=S" + GetParam()});
+  const engine::TileMapData& own = *run.Generator().DestTilemaps()[0]->Data();
+  for (const Section& section : run.Generator().Sections())
+    EXPECT_EQ((section.look ? *section.look : own).sprites->Count(), own.sprites->Count()) << section.name;
+}
+
 TEST_P(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
   ForEachDrawing(GetParam(), [](EndlessRun& run, const auto& plain, const auto& mirrored) {
     auto drawn = Things(run, plain);

@@ -5,6 +5,7 @@ They begin as those of the ruins, whose numbers and names they keep: what is not
 import numpy as np
 
 import palette
+import rock
 import tiles
 from edges import deeper
 from pixels import LETTERS, art, clear, paste, swapped
@@ -12,6 +13,7 @@ from tiles import SOLID, strips
 
 from . import scenery
 from .iron import BLACK, BRICK, COLD, FIRE, HONEY, NIGHT, ROCK, firebrick, plates, slope
+from .rock import KINDS  # noqa: F401 (tiles.py draws them)
 
 NEAR = dict(b="#1f1d38", h="#2b2745", d="#16152b", e="#3d3a5e")
 FAR = dict(b="#110f1f", h="#19162a", d="#0b0a15", e="#2b2745")
@@ -219,6 +221,7 @@ def draw():
     draw_kinds()
     draw_lava()
     draw_growth()
+    rock.make_room(COLD[0][0])
     for family in ("floor", "earth", "wall cracked", "wall end", "temple step"):
         tiles.recolor(family, CASTINGS | dict(zip(palette.MOSS[::-1], COLD[1])))
     for number, (picture, name, info, opacity) in tiles.tiles.items():  # and nothing sounds like turf

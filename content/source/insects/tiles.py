@@ -5,12 +5,14 @@ They begin as those of the ruins, whose numbers, names and plants they keep: wha
 import numpy as np
 
 import palette
+import rock
 import tiles
 from edges import deeper
 from pixels import LETTERS, art, paste, swapped
 from tiles import SOLID, strips
 
 from . import scenery
+from .rock import KINDS  # noqa: F401 (tiles.py draws them)
 from .soil import BRICK, CAVE, EARTH, GLOWING_TURF, TURF, bricks, slope, soil
 
 NEAR = dict(b="#14272f", h="#1d3a42", d="#0e1b23", e="#35635c")
@@ -173,5 +175,6 @@ def draw():
     draw_walls()
     draw_kinds()
     draw_growth()
+    rock.make_room(EARTH[0])
     for family in ("floor", "earth", "wall cracked", "wall end", "temple step", "pebbles", "crack", "pillar", "urn", "idol", "ceiling crumbs", "rail"):
         tiles.recolor(family, SOFT)

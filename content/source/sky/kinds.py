@@ -138,16 +138,6 @@ def isle(half, tree, seed, colors=("#245878", "#2c6884", "#4f9c9c")):
     return out
 
 
-def buried(size=32):
-    """A wheel of the wind works that the rock has swallowed."""
-    out, (x, y) = np.full((size, size), ROCK[1], object), field(size, size)
-    away, part = np.hypot(x, y), (np.arctan2(y, x) / math.tau * 5 + np.hypot(x, y) * 0.03) % 1
-    sail = (away < size / 2 - 1) & (away > 4) & (part < 0.5)
-    out[sail], out[sail & (part < 0.1)] = "#2c2d4a", ROCK[2]
-    out[abs(away - 3) < 1.2] = ROCK[2]
-    return out
-
-
 def pictures():
     return {"windWheel": wheel(), "isle": isle(34, 16, 1), "isleSmall": isle(22, 8, 2)}
 

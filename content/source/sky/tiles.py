@@ -5,10 +5,12 @@ They are the earth of the ruins, which the night has covered with frost: # in it
 import numpy as np
 
 import palette
+import rock
 import tiles
 from pixels import art
 
 from . import kinds
+from .rock import KINDS  # noqa: F401 (tiles.py draws them)
 
 NIGHT, ROCK, STONE, MOSS = palette.NIGHT, palette.ROCK, palette.STONE, palette.MOSS
 FROST = dict(zip(MOSS, NIGHT[2:7]))
@@ -80,8 +82,8 @@ def draw():
     tiles.add_block(1008, "wall near moon window", moon_window())
     for row, name, picture in ((96, "arcade", kinds.arcade()), (109, "clouds", kinds.clouds()), (133, "storm", kinds.storm()), (145, "curtain", kinds.curtain())):
         tiles.add_block(row * tiles.COLUMNS, f"wall near {name}", picture)
-    tiles.add_block(96 * tiles.COLUMNS + 12, "ground buried wheel", kinds.buried(), tiles.SOLID)
     tiles.remove("fern", "bush", "bells")
+    rock.make_room(ROCK[1])
     for place, (name, text) in zip((648, 650), PLANTS.items()):
         tiles.add_block(place, name, art(text))
     for family in ("rock", "silver grass"):

@@ -9,6 +9,7 @@ import random
 import numpy as np
 
 import palette
+import rock
 import tiles
 from common.kit import moonlit
 from edges import deeper
@@ -16,6 +17,7 @@ from pixels import LETTERS, art, paste, swapped
 from tiles import SOLID, strips
 
 from . import scenery
+from .rock import KINDS  # noqa: F401 (tiles.py draws them)
 from .stone import BLACK, BLUE, EDGE, TEAL, dressed, slope, wet
 
 WET_ROCK = dict(zip(palette.ROCK, [BLUE[0], BLUE[2], BLUE[3], BLUE[4], "#5d7f9a", palette.NIGHT[6]]))
@@ -273,6 +275,7 @@ def draw():
     draw_fall()
     draw_kinds()
     draw_growth()
+    rock.make_room(BLUE[0])
     for family in ("floor", "earth", "wall cracked", "wall end"):
         tiles.recolor(family, WET_ROCK | dict(zip(palette.MOSS[::-1], EDGE)))
     for family in ("pebbles", "crack", "pillar", "urn", "idol", "ceiling crumbs", "rail"):

@@ -114,7 +114,8 @@ void TileMap::BuildBlock(int layer, int block) {
   Ref<TilePicture>& shown = blocks[static_cast<size_t>(block)];
 
   auto now = source.cells.BlockAt(block);
-  if (shown ? shown->cells == now && shown->colors == colors : !now) return;
+  std::shared_ptr<const TileMapData> data = look ? look : cells.data;
+  if (shown ? shown->cells == now && shown->colors == colors && shown->data == data : !now) return;
 
   constexpr int side = BlockGrid<int>::side;
   int left = block % source.cells.Across() * side, bottom = block / source.cells.Across() * side;
@@ -131,7 +132,7 @@ void TileMap::BuildBlock(int layer, int block) {
   }
   if (!shown) shown = &AddPicture(layer);
   shown->cells = now;
-  shown->data = cells.data;
+  shown->data = data;
   shown->colors = colors;
   shown->left = left;
   shown->bottom = bottom;

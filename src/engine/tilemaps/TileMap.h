@@ -46,6 +46,8 @@ class TileMap : public Component {
   /// What was last built of a layer: an object with a `TilePicture` for each block below it. None when that is empty.
   Object* Picture(int layer) const;
 
+  std::shared_ptr<const TileMapData> look;  // from the next build on; none: the pictures of `Data`
+
   std::vector<bool> activeLayers;  // those that chunks write to; empty: all
   bool IsActive(int layer) const {
     return static_cast<size_t>(layer) >= activeLayers.size() || activeLayers[static_cast<size_t>(layer)];

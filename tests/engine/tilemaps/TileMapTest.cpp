@@ -163,6 +163,30 @@ TEST_F(TileMaps, PicturesFollowTheCellsAtTheNextBuild) {
   EXPECT_TRUE(object.GetBelow<TilePicture>()) << "what was built outlasts the map";
 }
 
+TEST_F(TileMaps, AnotherLookShowsAtTheNextBuildAndTilesStayWhatTheyAre) {
+  Picture(16, 8, blue).Write(content.path / "resources/_tilemaps/night.png");
+  WriteTileset("night", R"("tilecount": 2, "image": "night.png")");
+  WriteMap("white", 1, 1, Layer("[2]"));
+  Screen::Set(64, 64);
+  ASSERT_EQ(Window::Open(Window::Mode::Offscreen, "", 64, 64), "");
+  Scenes::New("camera", {0, 0, -10})->Add<Camera>();
+  TileMap& map = Scenes::New("tilemap")->Add<TileMap>();
+  map.SetCells(*Resources::Load<TileCells>("_tilemaps/white"));
+  auto shown = [&] {
+    map.Build();
+    Frames::Run(0.01f);
+    return Drawing::Shown().At(32, 32);
+  };
+  EXPECT_EQ(shown(), white);
+  map.look = Resources::Load<TileMapData>("_tilemaps/night");
+  EXPECT_EQ(shown(), blue);
+  EXPECT_EQ(map.Data()->sprites->tileInfos[1], "solidTop:1");
+  map.look = nullptr;
+  EXPECT_EQ(shown(), white);
+  Window::Close();
+  Screen::Set(1080, 2340);
+}
+
 TEST_F(TileMaps, TemplatesHaveCellsAndTheirCopiesGoTheirOwnWay) {
   WriteMap("chunk", 2, 2, Layer("[2,0,0,1]") + "," + Layer("[0,0,0,0]", 2));
   content.Write("resources/_prefabs/chunk.json", R"({"components": [{"type": "TileMap", "map": "_tilemaps/chunk"}]})");
