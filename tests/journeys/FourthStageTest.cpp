@@ -19,6 +19,7 @@ const Approach approaches[] = {
     {"totem higher in the tree", {103.6f, 59.5f}, 106},
     {"totem before the dive", {95, 82}, 89.4f},
     {"totem behind the dive", {80, 81.2f}, 72},
+    {"totem in the nursery", {70, 67.6f}, 64},
     {"totem above the balls", {66.2f, 103.5f}, 63},
     {"totem below the nest", {60, 109.6f}, 48},
 };
@@ -41,8 +42,11 @@ struct Jumper : PatientPlayer {
     Land(flower);
     Land(flower);
   }
-  void Fall(float y) {
+  void FallBelow(float y) {
     Until([&] { return Place().y < y; });
+  }
+  void FlyAbove(float y) {
+    Until([&] { return Place().y > y; });
   }
 
  private:
@@ -93,15 +97,15 @@ TEST(Journey, FourthStageOnFoot) {
   for (float x : {41.2f, 16.0f, 4.8f, 26.0f, 5.2f, 14.4f}) player.Go(x);  // down the leaf
   player.Land(8);
   player.Go(2.4f);
-  player.Fall(86);
+  player.FallBelow(86);
   player.Land(8.4f);
   player.Go(14.4f);
   player.Land(8);
   player.Go(2.4f);
-  player.Fall(70);
+  player.FallBelow(70);
   player.Rise(17.2f);  // out of the jar
   player.Go(29);
-  player.Fall(56);
+  player.FallBelow(56);
   player.Go(6);
   player.LandOnEach("lilies");
   player.Go(31.6f);
@@ -117,7 +121,7 @@ TEST(Journey, FourthStageOnFoot) {
   for (float x : {76.0f, 69.6f, 63.2f, 56.8f})  // below the beetles
     player.GoWhen(PatientPlayer::FreeOf("enemy", {x + 3.2f, 36.8f}, {6.4f, 1.2f}), x);
   player.Rise(50.4f);
-  player.Until([&] { return player.Place().y > 49; });
+  player.FlyAbove(49);
   for (float x : {54.4f, 63.2f, 77.6f}) player.Go(x);
   player.Wait(2);  // it hatches
   player.Land(81.6f);
@@ -125,7 +129,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.Rise(99.6f);
   player.Go(105.6f);
   player.Rise(106.4f);
-  player.Until([&] { return player.Place().y > 70; });
+  player.FlyAbove(70);
   player.Go(103.2f);
   const engine::Object& walker = *engine::Scenes::Find("walking flower in the tree")->Child("flower");
   player.Until([&] { return Heroine::Instance()->IsOnTheFloor() && walker.Position().x > 100; });
@@ -133,8 +137,17 @@ TEST(Journey, FourthStageOnFoot) {
   for (float x : {94.4f, 90.0f, 88.0f}) player.Go(x);
   player.Wait(3);  // it dives
   player.Land(85.6f);
-  for (float x : {80.0f, 70.0f}) player.Go(x);
-  player.Until(PatientPlayer::FreeOf("shot", {67, 82}, {4, 7}));
+  player.Go(80);
+  player.Go(72);
+  player.FallBelow(74);
+  // Over both worms while they are below their blocks, to the lamp, and below them in its light
+  for (auto [worm, from, x] : {std::tuple(engine::Vector2(77.6f, 69.8f), -1, 82.8f), {{88.0f, 67.4f}, -1, 91.4f},
+                               {{88.0f, 65.6f}, 1, 82.8f}, {{77.6f, 68.0f}, 1, 64.0f}}) {
+    player.Until(PatientPlayer::FreeOf("enemy", worm + engine::Vector2(from, 0), {5, 0.8f}));
+    player.Go(x);
+  }
+  player.Rise(62.2f);
+  player.FlyAbove(81);
   player.Rise(64.4f);
   player.Go(72.8f);
   player.Rise(71.2f);

@@ -6,6 +6,7 @@ from common.limbs import stepped
 from lit import Hall, rgb
 from sheet import Clip
 
+from .scenery import cells
 from .soil import BRICK
 from .wings import butterfly
 
@@ -204,8 +205,23 @@ def shaft():
     return hall.picture()
 
 
+def nursery(size=20):
+    """A comb full of light. Who is asleep in it is a shadow; some cells are closed, and few are empty."""
+    hall = Hall(["#6a371f"], None, 8 * size, 12 * size)
+    x, y, away = cells(hall.x, hall.y, size)
+    kind = (np.rint(x / size) % 8 * 7 + np.rint(y / size / 1.5) % 8 * 5) % 9
+    for n, color in enumerate((HONEY[1], "#bf7429", HONEY[2], "#dc9d3e", "#e6ab45")):
+        hall.fill((away < 0.88 - n * 0.15) & (kind != 3), color)
+    hall.fill((away < 0.88) & (kind == 3), "#7a3f22")
+    hall.fill((away < 0.74) & (kind == 5), "#bf7429")
+    dx, dy = hall.x - x, hall.y - y
+    curled = (abs(np.hypot(dx, dy * 1.1) - size * 0.36) < size * 0.17) & ((dx < 0) | (abs(dy) > size * 0.16))
+    hall.fill(curled & ((kind == 0) | (kind == 7)), "#a8622a")
+    return hall.picture()
+
+
 def pictures():
-    return {"moth": moth(), "worms": worms(), "glade": glade(), "leaf": leaf(), "jar": jar(), "lake": lake(), "honey": honey(), "arch": arch(), "tree": tree(), "shaft": shaft()}
+    return {"moth": moth(), "worms": worms(), "glade": glade(), "leaf": leaf(), "jar": jar(), "lake": lake(), "honey": honey(), "arch": arch(), "tree": tree(), "shaft": shaft(), "nursery": nursery()}
 
 
 SHEETS = {"nestHalls": pictures}
