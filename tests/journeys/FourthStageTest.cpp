@@ -125,8 +125,13 @@ TEST(Journey, FourthStageOnFoot) {
   for (float x : {54.4f, 63.2f, 77.6f}) player.Go(x);
   player.Wait(2);  // it hatches
   player.Land(81.6f);
-  for (float x : {88.8f, 94.4f, 96.8f}) player.Go(x);
-  player.Rise(99.6f);
+  for (float x : {88.8f, 94.4f, 98.6f}) player.Go(x);
+  player.FallBelow(40);
+  player.LandOnEach("flying flowers");
+  player.Rise(108.2f);
+  player.FlyAbove(47);
+  player.Rise(101.4f);
+  player.FlyAbove(57);
   player.Go(105.6f);
   player.Rise(106.4f);
   player.FlyAbove(70);
