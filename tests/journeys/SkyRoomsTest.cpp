@@ -7,8 +7,20 @@ using engine::Vector3, VexaUI::TakenScreen;
 
 namespace {
 
-struct Sorter : RoomPlayer {
-  Sorter() : RoomPlayer("1-6", "sorter", {-3, 31, 0}) {}
+/// Behind a gap, whose planks come for who waits before it.
+struct PatientGuest : RoomPlayer {
+  using RoomPlayer::RoomPlayer;
+
+  void Enter(float inside) {
+    StandAtDoor();
+    WalkTo(Place().x + 0.8f);
+    Wait(1);
+    GoIn(inside);
+  }
+};
+
+struct Sorter : PatientGuest {
+  Sorter() : PatientGuest("1-6", "sorter", {-5.2f, 31, 0}) {}
 
   /// For a frame: rides up and across, and drops to `x` when she is over that place.
   void DropTo(Vector3 place, float x, int storey) {
@@ -50,8 +62,8 @@ struct Sorter : RoomPlayer {
   }
 };
 
-struct Latches : RoomPlayer {
-  Latches() : RoomPlayer("1-6", "latches", {-12.4f, 0.6f, 0}) {}
+struct Latches : PatientGuest {
+  Latches() : PatientGuest("1-6", "latches", {-14, 0.6f, 0}) {}
 
   /// Boards the platform that comes to her, and steps off onto the latch, or on the wrong side.
   bool Ride(int i, bool toTheLatch = true) {
