@@ -3,7 +3,7 @@ import random
 
 import numpy as np
 
-from hub.power import FUR
+from hub.power import FOX, FUR
 from palette import FIRE, HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE
 from pixels import art, clear, paste
 from sheet import Clip
@@ -159,61 +159,38 @@ def mother():
 
 # The fox: her shadow all the way, and cloth in the end
 
-SIT = """
-    .a......a....
-    ada....ada...
-    addaaaadda...
-    addddddddda..
-    .daddddad..a.
-    .eedddddee.ada
-    ..eeaaee..ddd
-    ...effe...ddd
-    ..ddffdd.addc
-    ..ddffdd.dde.
-    ..ddffddddf..
-    ..ddddddda...
-    ..ac..ac....."""
-RUN = ["""
-    ................a..a...
-    ...............adaada..
-    .aaa.......aaaaadddddda
-    affea...aaadddddddaddad
-    .adddaaadddssddddeedded
-    ..acdddddsdddsddaeeeaa.
-    ...aacddcdcdddddaaeefa.
-    .....acdddcccddda.aaa..
-    ....acca.aaacdda.......
-    ...aca......acda.......
-    ...aa........aa........""", """
-    ................a..a...
-    ...............adaada..
-    ...........aaaaadddddda
-    .aaa....aaadddddddaddad
-    affeaaaadddssddddeedded
-    .adddddddsdddsddaeeeaa.
-    ..aaacddcdcdddddaaeefa.
-    .....acdddcccddda.aaa..
-    ......acdaaacdda.......
-    .......acda.acda.......
-    ........aa...aa........""", """
-    ................a..a...
-    ...............adaada..
-    ...........aaaaadddddda
-    ........aaadddddddaddad
-    .aaaaaaadddssddddeedded
-    affeddddsdddsddaeeeaa..
-    .addcddcdcdddddaaeefa..
-    ..aaaacdddcccddda.aaa..
-    .......accacdda........
-    ........acacda.........
-    .........aaaa.........."""]
+RUN = [FOX["leap"], """
+    ..................a..a....
+    .................abaaba...
+    .................addadda..
+    .aaaa........aaaadddddddaa
+    affeeaaaaaaaaddddddaddeeea
+    aefddddddddsddddddeeeeeeab
+    .aacddddddddsdddsdaeeeaaa.
+    ...aaaccddcdddddddaaaa....
+    ......aaacddcccdddaa......
+    ........abbaaaaabba.......
+    ........abba..abba........
+    .........aa....aa.........""", """
+    ..................a..a....
+    .................abaaba...
+    .................addadda..
+    .............aaaadddddddaa
+    ..aaaaaaaaaaaddddddaddeeea
+    aaeddddddddsddddddeeeeeeab
+    affeddddddddsdddsdaeeeaaa.
+    aaaaaaccddcdddddddaaaa....
+    .......aacddcccddda.......
+    .........abbaaabba........
+    ..........abbabba.........
+    ...........aaaaa.........."""]
 CLOTH = """
     .a.......a.
-    ada.....ada
+    aba.....aba
     addaaaaadda
     addddddddda
-    add0ddd0dda
-    aeedd0ddeea
+    eed0ddd0dee
+    aeeed0deeea
     .aeefffeea.
     ..aafffaa..
     .aadfffdaa.
@@ -226,7 +203,7 @@ CLOTH = """
 
 def fox():
     cloth = drawn(CLOTH, **FUR)
-    return {"sit": Clip([on_floor(drawn(SIT, **FUR))], 1, True), "run": Clip([on_floor(drawn(RUN[n], **FUR)) for n in (0, 1, 2, 1)], 12, True),
+    return {"sit": Clip([on_floor(drawn(FOX["sit"], **FUR))], 1, True), "run": Clip([on_floor(drawn(RUN[n], **FUR)) for n in (0, 1, 2, 1)], 12, True),
             "cloth": Clip([on_floor(cloth)], 1, True), "ears": Clip([on_floor(cloth[:6])], 1, True)}
 
 
