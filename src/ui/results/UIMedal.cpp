@@ -7,10 +7,15 @@ namespace VexaUI {
 
 using engine::Tweens::Fade;
 
+void UIMedal::SetIcon(std::string_view sprite) {
+  icon->Show(sprite);
+  bestIcon->Show(sprite);
+}
+
 void UIMedal::SetScore(int scoreToDisplay, bool isBest, bool isTime) {
   scoreLabel->SetIsTime(isTime);
   scoreLabel->SetScore(scoreToDisplay);
-  bestLabel->SetActive(isBest);
+  bestIcon->object().Parent()->SetActive(isBest);
 }
 
 void UIMedal::ShowScore(bool doShow, bool isInstant) {

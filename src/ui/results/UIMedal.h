@@ -17,7 +17,7 @@ class UIMedal : public Component, public engine::PointerListener {
   Event<UIMedal*> onMedalClicked;
   Event<int> onMedalFilled;  // with the colour that it has reached
 
-  void SetIcon(std::string_view sprite) { icon->Show(sprite); }
+  void SetIcon(std::string_view sprite);
   void SetScore(int scoreToDisplay, bool isBest, bool isTime);
   void ShowScore(bool doShow, bool isInstant);
 
@@ -30,7 +30,7 @@ class UIMedal : public Component, public engine::PointerListener {
   void PlayShine();
   void Punch();
 
-  void Describe(Fields& fields) override { MEMBERS(fields, medalImage, icon, score, scoreLabel, bestLabel); }
+  void Describe(Fields& fields) override { MEMBERS(fields, medalImage, icon, score, scoreLabel, bestIcon); }
   bool OnClick(const engine::PointerEvent&) override { return onMedalClicked(this), true; }
 
  private:
@@ -39,7 +39,7 @@ class UIMedal : public Component, public engine::PointerListener {
   Ref<engine::Image> medalImage, icon;
   Ref<engine::CanvasGroup> score;  // holds the next two
   Ref<UIScoreLabel> scoreLabel;
-  Ref<Object> bestLabel;
+  Ref<engine::Image> bestIcon;  // on the tag that says what was never better
   float light = 0;  // in colours
   int color = 0;
   engine::Sequence course;

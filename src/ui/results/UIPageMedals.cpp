@@ -183,6 +183,7 @@ void UIPageMedals::ShowBestTag(bool doShow) {
   constexpr float dropTime = 0.25f, readTime = 2, above = 4;
   bestTag->object().SetActive(doShow);
   if (!doShow) return;
+  bestTag->object().Get<engine::Image>("icon")->Show(Current().kind->icon);
   auto& group = bestTag->object().Require<engine::CanvasGroup>();
   group.alpha = 0;
   bestTag->anchoredPosition.x = Medal().object().Require<engine::Element>().anchoredPosition.x;
