@@ -218,6 +218,7 @@ void States::Unlocking::OnCompletedAnimation() const { SwitchTo<Incomplete>(true
 void States::Incomplete::begin() {
   LevelPortal& portal = Thing();
   portal.button->Unpress(false);
+  portal.here->SetActive(true);
   portal.SetIcon(Look::Selected);
   portal.frame->PlayFrom("frame_unlocked");
   portal.lights->PlayFrom("lights_incomplete");
@@ -243,6 +244,7 @@ void States::Incomplete::Initialize(bool showEnergyCable, bool playTeleportingOu
 }
 
 void States::Incomplete::end(StateType) {
+  Thing().here->SetActive(false);
   if (Thing().sidePillars) Thing().sidePillars->SetActive(false);
 }
 

@@ -6,7 +6,7 @@
 #include "ui/pages/TakenScreen.h"
 #include "ui/play/Hint.h"
 
-/// For who has never played: when she stands still in the hall, a hand shows how she is moved.
+/// For who has never played: when she stands still before the first portal, a hand shows how she is moved.
 class TutorialPrompt_Hub_Movement : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, TIME_TO_WAIT); }
@@ -19,7 +19,9 @@ class TutorialPrompt_Hub_Movement : public Component {
   void OnStep() override {
     const MainCharacterMove* heroine = MainCharacterMove::Instance();
     float since = heroine ? heroine->IsntMovingStartTime() : -1;
-    bool isFree = heroine && !heroine->IsFloorLocked() && !heroine->IsWalkingForTime() &&
+    const LevelPortal* portal = LevelPortal::FindInstanceWithName(LevelPortal::levelPortalName1_1);
+    bool isBefore = heroine && portal && heroine->object().Position().x < portal->object().Position().x;
+    bool isFree = isBefore && !heroine->IsFloorLocked() && !heroine->IsWalkingForTime() &&
                   !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Borders);
     bool isWaiting = isFree && since != -1 && GameTime::time - since > TIME_TO_WAIT;
     if (std::exchange(isShown, isWaiting) == isWaiting) return;
