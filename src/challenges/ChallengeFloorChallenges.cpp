@@ -130,19 +130,14 @@ void OnMainCharacterInsideBubbleStartedShowingChallengeFloorExit() {
   BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
 }
 
-static void WelcomeAtExit() {
-  if (CameraFollow* camera = CameraFollow::Instance()) camera->PlayerFollow({}, false);
-  GiveConsolation();
-}
-
 void OnMainCharacterLeaveBubble() {
-  if (Active()) WelcomeAtExit();
+  if (Active()) GiveConsolation();
 }
 
 void OnMainCharacterFallingTeleported() {
   if (!here) return;
   BaseEnemy::DisappearAllActiveEnemiesAfterMainCharacterReachedSafeArea();
-  WelcomeAtExit();
+  GiveConsolation();
 }
 
 }  // namespace ChallengeFloorChallenges

@@ -5,6 +5,7 @@
 #include "challenges/ChallengeFloorExitLights.h"
 #include "challenges/ChallengeFloorSlots.h"
 #include "challenges/ChallengeFloorTiers.h"
+#include "challenges/SkullMark.h"
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
 #include "challenges/rooms/BonusRoom_13.h"
@@ -28,6 +29,7 @@ static void RegisterFloors() {
   Register<ChallengeFloorExitLights>();
   Register<ChallengeFloorTiersLight>();
   Register<ChallengeFloorTiers>();
+  Register<SkullMark>();
   Register<SpikeBlock>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeFloor, ChallengeFloorChallenges::ExitActiveChallenge);
   Notices::AddLoopVolume(AmbientLoop::RollingSlot, &ChallengeFloorSlots::FindRollingVolume);

@@ -69,6 +69,13 @@ Vector3 BaseSpawner::PrizeSpawnPoint() const {
   return prizePointAtTrackEnd ? *prizePointAtTrackEnd : PlaceOf("prizeSpawnPoint");
 }
 
+Vector2 BaseSpawner::Step() const {
+  Vector2 step = Vector2(spawnPositionStep) * unitsPerPixel;
+  return spawnPositionStepFlipHorizontally ? Vector2(-step.x, step.y) : step;
+}
+
+Vector2 BaseSpawner::Way() const { return Step() * static_cast<float>(CalculateSpawnCount() - 1); }
+
 float BaseSpawner::WaveTime() const { return GameTime::time; }
 
 // Its life
@@ -115,7 +122,7 @@ void BaseSpawner::BeginAnew() {
   isSpawningEnabled = true;
   kinds.EmptyBag();
   behaviour.reset();
-  hasSpawnedSomething = hasPoppedPickupInside = false;
+  hasSpawnedSomething = hasSpawnedPrize = hasPoppedPickupInside = false;
   spawnPositionOffset = {};
 }
 
@@ -135,8 +142,7 @@ void BaseSpawner::OnMainCharacterSpawn() {
 
 Spawnable* BaseSpawner::Spawn(int index, Vector3 position) {
   position += Vector3(spawnPositionOffset, 0);
-  Vector2 step = Vector2(spawnPositionStep) * unitsPerPixel;
-  spawnPositionOffset += spawnPositionStepFlipHorizontally ? Vector2(-step.x, step.y) : step;
+  spawnPositionOffset += Step();
   hasSpawnedSomething = true;
   Spawnable* spawned = Release(kinds.Draw(index), position, start);
   if (!spawned) return nullptr;
@@ -151,6 +157,7 @@ Spawnable* BaseSpawner::Spawn(int index, Vector3 position) {
 }
 
 void BaseSpawner::SpawnPrize() {
+  hasSpawnedPrize = true;
   Pooling::Prefab prize = kinds.DrawPrize();
   if (prize == Pooling::Prefab::None) return Logging::LogError("there's no valid prize prefab");
   AudioManager::PlayPickupPrizeSpawnAudioClip();

@@ -43,7 +43,10 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   // For its behaviour
   Spawnable* Spawn(int index, Vector3 position);  // one of the group
   void SpawnPrize();
+  bool OwesPrize() const { return kinds.IsPrizePrefabNotNone() && !hasSpawnedPrize; }
   Vector3 SpawnPoint() const { return PlaceOf("spawnPoint"); }
+  Vector3 PrizeSpawnPoint() const;
+  Vector2 Way() const;  // from the first of the group to the last one, where no track leads
   virtual float WaveTime() const;
 
   // What will come, counted in advance; the prize counts, too
@@ -91,7 +94,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   void DropPrizeInsideSolid();
   void PopPickupInside();
   Vector3 PlaceOf(std::string_view child) const;
-  Vector3 PrizeSpawnPoint() const;
+  Vector2 Step() const;
   std::vector<Pooling::Prefab> FindAllKinds() const;
 
   Spawnable* Release(Pooling::Prefab kind, Vector3 position, const Start& how);
@@ -140,7 +143,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   bool isSpawningEnabled = true;
   bool waitsForMainCharacter = false;         // until she comes along on its storey
   std::unique_ptr<SpawnBehaviour> behaviour;  // made when it is first needed: tracks come late
-  bool hasSpawnedSomething = false, hasPoppedPickupInside = false;
+  bool hasSpawnedSomething = false, hasSpawnedPrize = false, hasPoppedPickupInside = false;
   Vector2 spawnPositionOffset;
   bool spawnPositionStepFlipHorizontally = false;
   std::optional<Vector3> prizePointAtTrackEnd;

@@ -23,9 +23,7 @@ class CountingBehaviour : public SpawnBehaviour {
 
   void Update() override {
     SpawnMore();
-    if (hasSpawnedPrize || pickupRemainingCount != 0 || !spawner.kinds.IsPrizePrefabNotNone()) return;
-    hasSpawnedPrize = true;
-    spawner.SpawnPrize();
+    if (pickupRemainingCount == 0 && spawner.OwesPrize()) spawner.SpawnPrize();
   }
 
   void OnPickedUp(BasePickup&) override { --pickupRemainingCount; }
@@ -39,9 +37,6 @@ class CountingBehaviour : public SpawnBehaviour {
 
   const int spawnCount;
   int pickupRemainingCount = 0;
-
- private:
-  bool hasSpawnedPrize = false;
 };
 
 class Instantaneous : public CountingBehaviour {

@@ -1,5 +1,8 @@
 """Lamps in the walls of entrance and exit, and the flags of the start line."""
+import numpy as np
+
 from common.kit import art, clear, paste
+from common.limbs import stepped
 from interface.moons import disc
 from palette import NIGHT, PEARL, ROCK, VIOLET, WATER
 from pixels import rimmed
@@ -64,5 +67,12 @@ def start_line(lit=False):
     return paste(paste(out, post(lit), 0, 0), post(lit), 43, 0)
 
 
+def well():
+    """40 by 64: the darkness in a hole, from its rim to where the stone below shows again."""
+    y = np.mgrid[0:64, 0:40][0]
+    depth = stepped(np.clip(np.minimum(y / 30, (64 - y) / 12), 0, 1), 5)
+    return np.where(depth > 0, np.vectorize(lambda d: f"{INK}{round(255 * d):02x}", otypes=[object])(depth), None)
+
+
 SHEETS = {"challengeFloorGates": lambda: lamp_blocks() | {
-    "startLine": start_line(), "startLineCrossed": start_line(True), "garland": garland(54), "garlandLong": garland(110, 12)}}
+    "startLine": start_line(), "startLineCrossed": start_line(True), "garland": garland(54), "garlandLong": garland(110, 12), "well": well()}}

@@ -10,7 +10,7 @@ from palette import NIGHT, ROCK
 from pixels import rimmed
 from sheet import Clip
 
-from .toys import INK, LAMPS, PAPER, PICTURES, SIZE, WOOD, leave, take
+from .toys import INK, LAMPS, PAPER, PICTURES, SIZE, WOOD, bed, block, leave, take
 
 WIDE, HIGH, LEGS, GABLE = 86, 40, 10, 28
 LEFT = (7, 33, 59)  # of the windows
@@ -19,14 +19,12 @@ TOP = GABLE + 10
 
 # What rolls, and the lids over it ---------------------------------------------------------------------------------------
 
-def rolling(step, steps=6):
-    """The pictures run past as streaks."""
-    strip = np.vstack([PICTURES[name]().pictures[0] for name in ("pearl", "bootsBouncy", "spikeBlock")])
-    rows = (np.arange(SIZE) - step * len(strip) // steps) % len(strip)
-    rows[4:-4] = rows[4:-4] // 5 * 5
-    out = strip[rows]
-    out[:, 2:18][out[:, 2:18] == None] = PAPER  # noqa: E711 (elementwise)
-    return out
+def rolling():
+    """One picture after the other runs past, so that one may hope for each."""
+    strip = np.vstack([PICTURES[name]().pictures[0] for name in
+                       ("pearl", "bootsBouncy", "spikeBlock", "hourglass", "skull", "magnet", "bouncyBubble", "bootsFloaty")])
+    strip[:, 2:18][strip[:, 2:18] == None] = PAPER  # noqa: E711 (elementwise)
+    return Clip([np.roll(strip, step, axis=0)[:SIZE] for step in range(0, len(strip), 5)], 24, loop=True)
 
 
 def lid(shut=1.0):
@@ -45,7 +43,7 @@ def slots():
     falling = [lid(shut) for shut in (0.1, 0.25, 0.5, 0.85, 1, 0.9, 0.95, 1)]
     grab = [take(0)] * 6 + [take(1)] * 6
     return {f"slot_{name}": draw() for name, draw in PICTURES.items()} | effects.clips("challengeFloorSlots") | {
-        "slot_rolling": Clip([rolling(n) for n in range(6)], 20, loop=True), "slot_grab": Clip(grab, 8, loop=True),
+        "slot_rolling": rolling(), "slot_bed": Clip([block(bed(n)) for n in (0, 1, 2, 2)], 1.5, loop=True), "slot_grab": Clip(grab, 8, loop=True),
         "slot_dontGrab": Clip([clear(SIZE, SIZE)] * 3 + [leave(1)] * 3 + [leave()], 16),
         "slotDoor_closed": Clip([lid()]), "slotDoor_opening": Clip([lid(shut) for shut in (1, 0.8, 0.5, 0.25, 0.1, 0)], 16),
         "slotDoor_closing": Clip(falling, 18)}

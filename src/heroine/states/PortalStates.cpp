@@ -206,7 +206,11 @@ void States::Teleporting::end(StateType) {
 }
 
 void States::TeleportFalling::begin() {
+  constexpr int behindGround = -2;
   if (!IsPlaying("falling")) Play("falling");
+  inFront = {She().Picture().sortingLayer, She().Picture().order};
+  She().Picture().sortingLayer = engine::SortingLayer::Background;
+  She().Picture().order = behindGround;
   screen.Take(TakenScreen::Borders | TakenScreen::Gear);
   OverlayFx::Instance().QueueFadeInCommand(GameTime::time + 2, 0.5f, Color::white);
   OverlayFx::Instance().QueueFadeOutCommand(GameTime::time + 2.6f, 0.25f, Color::white,
@@ -242,6 +246,7 @@ void States::TeleportFalling::Teleport() {
 }
 
 void States::TeleportFalling::end(StateType) {
+  std::tie(She().Picture().sortingLayer, She().Picture().order) = inFront;
   Ground().UnlockPosition();
   Physics().collisionEnabled = true;
   AudioManager::SetVolumeMainCharacterLandAudioClip(1);

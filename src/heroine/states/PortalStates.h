@@ -98,7 +98,7 @@ struct MainCharacterMove::States::Teleporting : BaseState {
   Ref<TeleportDropLight> teleportDropLight;
 };
 
-/// She falls on through everything, the view turns white, and she stands elsewhere.
+/// She falls on behind the ground, the view turns white, and she stands elsewhere.
 struct MainCharacterMove::States::TeleportFalling : FallingBase {
   bool CanBeStopped() const override { return false; }
   void Initialize(Vector2 newTeleportTo, bool newFaceRight) { teleportTo = newTeleportTo, faceRight = newFaceRight; }
@@ -114,5 +114,6 @@ struct MainCharacterMove::States::TeleportFalling : FallingBase {
 
   Vector2 teleportTo;
   bool faceRight = false;
+  std::pair<engine::SortingLayer, int> inFront;  // where her picture lies otherwise
   VexaUI::TakenScreen screen;
 };
