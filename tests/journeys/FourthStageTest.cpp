@@ -21,7 +21,7 @@ const Approach approaches[] = {
     {"totem behind the dive", {80, 81.2f}, 72},
     {"totem in the nursery", {70, 67.6f}, 64},
     {"totem above the balls", {66.2f, 103.5f}, 63},
-    {"totem below the nest", {60, 109.6f}, 48},
+    {"totem below the nest", {60, 109.6f}, 53},
 };
 
 /// Knows what throws her up: heads, and flowers, which take a moment.
@@ -137,7 +137,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.FlyAbove(70);
   player.Go(103.2f);
   const engine::Object& walker = *engine::Scenes::Find("walking flower in the tree")->Child("flower");
-  player.Until([&] { return Heroine::Instance()->IsOnTheFloor() && walker.Position().x > 100; });
+  player.Until([&] { return Heroine::Instance()->IsOnTheFloor() && walker.Position().x > 99; });
   player.Rise(walker);
   for (float x : {94.4f, 90.0f, 88.0f}) player.Go(x);
   player.Wait(3);  // it dives
@@ -158,7 +158,13 @@ TEST(Journey, FourthStageOnFoot) {
   player.Rise(71.2f);
   player.Go(66.4f);
   player.Rise(63.2f);
-  for (float x : {58.0f, 52.0f, 44.8f}) player.Go(x);
+  player.Go(57.4f);
+  player.FallBelow(94.6f);
+  player.Go(55.4f);
+  player.Until(PatientPlayer::FreeOf("enemy", {50, 94.6f}, {5.4f, 3.6f}));  // below the round dance
+  player.Rise(47.8f);
+  player.FlyAbove(109);
+  player.Go(44.8f);
   EXPECT_GE(CurrentGameData::Pearls(), 600);
   player.WalkTo(37.6f, 16);  // and down
   EXPECT_TRUE(player.LeaveResults("home"));
