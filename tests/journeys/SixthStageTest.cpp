@@ -100,6 +100,11 @@ struct Rider : PatientPlayer {
     Until([&] { return Place().y < y; });
     Go(x);
   }
+  /// Bounces on a block until it has gone so far aside.
+  void BounceAway(const std::string& block, float way) {
+    float start = PlaceOf(block).x;
+    while (std::abs(PlaceOf(block).x - start) < way) Hop(block);
+  }
   /// Waits beside a cloud until it has struck.
   void AfterBolt(const std::string& cloud) {
     const engine::Object& bolt = *engine::Scenes::Find(cloud)->Child("thunderSprite");
@@ -148,7 +153,11 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Go(33);
   player.AfterBolt("last cloud");
   player.HopOver({"gliding head in the night", "last head in the night"});
-  player.Way({50, 56.8f, 48.2f, 47});
+  player.Go(50);
+  player.BounceAway("drum", 1.4f);
+  player.Go(53);
+  player.Until([&] { return player.Place().y < 46; });
+  player.Way({48.2f, 47});
   player.UntilPast(36.6f, -1);
   player.Way({33, 22, 8, 4, 17.2f});
   player.UntilPast(37, 1);
