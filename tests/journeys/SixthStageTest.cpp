@@ -211,7 +211,8 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.HopOver({"high step 1", "high step 2", "high step 3", "high step 4"});
   player.Go(152);
   player.Rise("lift 3", 69.8f, 151);
-  player.Rise("lift 4", 87.2f, 138.6f);
+  player.Rise("lift 4", 141.9f, 160);  // and all the way down
+  player.Go(138.6f);
 
   player.AfterBolt("cloud above storm stone 1");
   player.BoardAll("storm stone", 1, 2);
