@@ -137,7 +137,6 @@ TEST(Journey, FourthStageOnFoot) {
   player.FlyAbove(70);
   player.Go(103.2f);
   const engine::Object& walker = *engine::Scenes::Find("walking flower in the tree")->Child("flower");
-  player.Until([&] { return Heroine::Instance()->IsOnTheFloor() && walker.Position().x > 99; });
   player.Rise(walker);
   for (float x : {94.4f, 90.0f, 88.0f}) player.Go(x);
   player.Wait(3);  // it dives
