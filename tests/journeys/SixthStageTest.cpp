@@ -187,7 +187,7 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.UntilPast(118, -1);
   player.Way({114, 105.2f});
   player.GoWhen([] { return Rider::SurfaceOf("quick stone 1").IsUsable(); }, 105.2f);
-  player.BoardAll("quick stone", 1, 4);
+  player.BoardAll("quick stone", 1, 5);
   player.Way({86, 84});
   player.FallThrough("second cork", 92.2f);
   player.Board("one that goes");

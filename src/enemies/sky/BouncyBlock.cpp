@@ -45,10 +45,11 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       Thing().Play("bouncing");
     }
     void update(float deltaTime) override {
-      constexpr float speed = 1.8f, reach = 1.5f;
+      constexpr float speed = 1.8f, reach = 1.5f, sinkingSpeed = 0.8f;
       BouncyBlock& block = Thing();
       if (pushTime < 0) {
-        Advance({});
+        float tooHigh = place.y - block.startPosition.y - block.highestRise;
+        Advance({0, -Clamp(tooHigh, 0, sinkingSpeed * deltaTime)});
       } else {
         float passed = GameTime::time - pushTime;
         Advance(push * block.pushAnimationCurve.At(passed) * speed * deltaTime);
@@ -267,7 +268,7 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
 void BouncyBlock::Describe(Fields& fields) {
   RidingEnemy::Describe(fields);
   MEMBERS(fields, reappearOnMainCharacterSpawn, bodyCollideAgainst, pushAnimationCurve, bounceDirectionCurve,
-          accelerateDownhill, startBouncyBlockSlot, nextTriggerBouncyBlock);
+          accelerateDownhill, highestRise, startBouncyBlockSlot, nextTriggerBouncyBlock);
 }
 
 void BouncyBlock::OnCreate() {

@@ -43,6 +43,7 @@ class BouncyBlock : public RidingEnemy<BaseEnemy, TileTrackMover> {
   Curve pushAnimationCurve;    // strength, over seconds since a bounce
   Curve bounceDirectionCurve;  // how far aside it goes, over how far aside she has hit it, 0 to 1
   bool accelerateDownhill = true;
+  float highestRise = 1000;  // over its start; from higher up it sinks back, into her reach
   Ref<BouncyBlockSlot> startBouncyBlockSlot;
   Ref<BouncyBlock> nextTriggerBouncyBlock;
 

@@ -23,3 +23,19 @@ TEST(BouncyBlock, GoesWhereSheBouncesItAndPaysInItsSocket) {
   EXPECT_FALSE(block.IsSlottingOrSlotted());
   EXPECT_NEAR(block.object().Position().x, level.At('2').x, 0.05f);
 }
+
+TEST(BouncyBlock, SinksBackIntoHerReach) {
+  Level level({"............", "............", "............", "............", "............", "............",
+               "............", "............", ".....2......", "............", "............", "............",
+               "1...........", "############"});
+  Heroine& heroine = level.AddHeroine('1');
+  auto& block = level.Add<BouncyBlock>(R"({"template": "_prefabs/bouncyBlock", "children": [
+    {"name": "block", "components": [{"type": "BouncyBlock", "highestRise": 0.5}]}]})", level.At('2'));
+  auto rise = [&] { return block.object().Position().y - level.At('2').y; };
+  heroine.MoveToPosition(level.At('2') + Vector3(0, 2, 0));
+  EXPECT_TRUE(level.RunUntil(8, [&] { return rise() > 1.5f; }));
+  heroine.MoveToPosition(level.At('1') + Vector3(0, 0.4f, 0));
+  EXPECT_TRUE(level.RunUntil(6, [&] { return rise() < 0.55f; }));
+  level.Run(2);
+  EXPECT_NEAR(rise(), 0.5f, 0.05f);
+}
