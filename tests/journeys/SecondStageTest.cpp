@@ -55,6 +55,17 @@ TEST(SecondStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-2", approache
 
 TEST(Journey, RandomPlayFindsNoTrapInTheSecondStage) { ExpectNoTraps("1-2", approaches); }
 
+// The checkpoint below the chimney lies in a dip. Who has seen the star too late waits beside it, and walks back.
+TEST(SecondStage, PlanksLeadBackToTheStar) {
+  Player player("1-2", "back to the star", Player::Pictures::No);
+  MainCharacterMove::Instance()->RespawnTo({17.8f, 37.2f, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  ASSERT_TRUE(player.WalkTo(20.8f));
+  EXPECT_FALSE(player.WalkTo(16, 3));
+  ASSERT_TRUE(player.WalkTo(20.8f));
+  player.Wait(1);
+  EXPECT_TRUE(player.WalkTo(13.4f, 4)) << "stuck at " << player.Place().x;
+}
+
 // Over the bridge and back below it, to and fro through the halls, and down the inside of the thorn, in one life.
 TEST(Journey, SecondStageOnFoot) {
   constexpr auto home = SpikyPillar::Phases::Idling, out = SpikyPillar::Phases::Hitting;
@@ -79,7 +90,7 @@ TEST(Journey, SecondStageOnFoot) {
   player.GoWhen(Buried("lizard before the chimney"), 19.4f);
   for (float x : {16.6f, 19.8f}) player.Go(x);
   player.GoWhen(Sunk("pair 1"), 24);
-  player.GoWhen(Sunk("pair 2"), 28);
+  player.GoWhen(Sunk("pair 2"), 28.4f);
   player.GoWhen(IsAbove("block in the deep", 40), 44);
   player.GoWhen([isOut = Is("drawbridge 2", out),
                  isFree = PatientPlayer::FreeOf("shot", {48, 37.8f}, {7, 2})] { return isOut() && isFree(); },
