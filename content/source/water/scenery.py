@@ -7,10 +7,10 @@ from common.limbs import stepped
 from lit import Hall
 from sheet import Clip
 
-
 WATER, NIGHT = palette.WATER, palette.NIGHT
 BONE = ["#5f93a0", "#7fadb0", "#98c2c0", "#a9d0ca"]
 WEED = ["#184c4e", "#1c5856", "#1d5e58", "#2a7868", "#2e8a70", "#3c9678"]
+FAR = dict(b="#0b1222", h="#101b2f", d="#080d19", e="#1b3148")
 
 
 def wrapped(hall, draw):
@@ -120,8 +120,23 @@ def porthole(width=28, height=48):
     return out
 
 
+def scales():
+    """Half of a scale of the wall, 16 pixels wide; each row is set off by half of one."""
+    y, x = np.mgrid[0.5:8, 0.5:16]
+    rim = 7 * np.sqrt(np.clip(1 - ((x - 8) / 8) ** 2, 0, 1))
+    return abs(y - rim) < 0.75, (y - rim >= 0.75) & (y - rim < 1.8)
+
+
+def mill_wall():
+    """A tile of it, for what hides the wheels behind a hall."""
+    lines, shadows = (part[:, :8] for part in scales())
+    out = np.full((8, 8), FAR["b"], object)
+    out[shadows], out[lines] = FAR["d"], FAR["h"]
+    return out
+
+
 def pictures():
-    return {"wheel": wheel(), "porthole": porthole()}
+    return {"wheel": wheel(), "porthole": porthole(), "wall": mill_wall()}
 
 
 SHEETS = {"sceneryWater": pictures}

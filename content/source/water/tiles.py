@@ -23,7 +23,6 @@ from .stone import BLACK, BLUE, EDGE, TEAL, dressed, slope, wet
 WET_ROCK = dict(zip(palette.ROCK, [BLUE[0], BLUE[2], BLUE[3], BLUE[4], "#5d7f9a", palette.NIGHT[6]]))
 WEED = dict(zip(palette.MOSS, ["#123a42", "#1c5a5a", "#2b7f6e", "#57a883", "#a6e8c4"]))
 NEAR = dict(b="#15263c", h="#1d3650", d="#0e1a2c", e="#2f6478")
-FAR = dict(b="#0b1222", h="#101b2f", d="#080d19", e="#1b3148")
 MIST = [palette.WELL[1], "#19435a", palette.WELL[2], "#256276", palette.WELL[3], "#3f8f99"]
 
 GRASS = strips("""
@@ -101,15 +100,8 @@ PLANTS = {
 }
 
 
-def scales():
-    """Half of a scale of the wall, 16 pixels wide; each row is set off by half of one."""
-    y, x = np.mgrid[0.5:8, 0.5:16]
-    rim = 7 * np.sqrt(np.clip(1 - ((x - 8) / 8) ** 2, 0, 1))
-    return abs(y - rim) < 0.75, (y - rim >= 0.75) & (y - rim < 1.8)
-
-
 def draw_walls():
-    tiles.cover_walls(NEAR, FAR, *scales())
+    tiles.cover_walls(NEAR, scenery.FAR, *scenery.scales())
     tiles.add_block(464, "wall near window", niche(16, 40))
 
 
