@@ -217,7 +217,7 @@ def bare():
         return picture
     return {"standing": Clip([without("standing", n) for n in range(0, 48, 2)], 6, True),
             "lift": Clip([without("receivePowerup", n) for n in (1, 2, 3, 4, 5, 6, 7, 8, 9, 10)], 10),
-            "lifted": Clip([without("receivePowerup", n) for n in (9, 10)], 2, True)}
+            "wave": Clip([without("receivePowerup", n) for n in (9, 10, 9, 8, 7, 8)], 7, True)}
 
 
 # On the water
