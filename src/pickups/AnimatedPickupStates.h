@@ -168,6 +168,9 @@ struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
       float frames = static_cast<float>(Animator().Current()->frames.size());
       Animator().ShowFrame(static_cast<int>(std::fmod(turns, 1.0f) * frames));
     }
+    void ShowGlory(bool isShown) const {
+      if (Object* glory = Self().Child("glory")) glory->SetActive(isShown);
+    }
   };
 
   struct Circling : OnScreen {
@@ -226,6 +229,7 @@ struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
       constexpr float flashTime = 0.2f;
       Thing().sprite->FlashToWhiteFor(flashTime, GenericSprite::FlashEffects::FadeOut);
       Thing().DisableParticleEmission();
+      ShowGlory(true);
       hasSounded = false;
     }
     void update(float) override {
@@ -263,6 +267,7 @@ struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
       if (share >= 1) SwitchTo<Vanishing>(false);
     }
     void end(StateType) override {
+      ShowGlory(false);
       Self().SetLocalScale({1, 1, 1});
       Animator().ShownOn().color.a = 1;
     }

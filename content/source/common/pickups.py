@@ -434,7 +434,22 @@ def red_coin():
                    "shine_empty": Clip([centered(coin(0, True))] * 5, 16)}
 
 
+def glory():
+    """Eight rays, long and short in turn, that turn round a red coin while she stands and looks."""
+    x, y = field(116, 116)
+    away, angle = np.hypot(x, y), np.arctan2(y, x)
+    def rays(turn):
+        out = clear(116, 116)
+        for reach, first in ((57, 0), (40, math.tau / 8)):
+            off = np.abs((angle - turn - first + math.tau / 8) % (math.tau / 4) - math.tau / 8) * away  # from its middle
+            for share, alpha in ((1, "14"), (0.84, "28"), (0.66, "40"), (0.46, "66")):
+                out[(off < 1.2 + away * 0.11) & (away > 11) & (away < reach * share)] = palette.HEROINE_CREAM[2] + alpha
+        return out
+    return {"turn": Clip([rays(n * math.tau / 4 / 18) for n in range(18)], 12, True)}
+
+
 LOOKS = {
+    "glory": glory,
     "pearl": lambda: clips(pearl()),
     "pearlBlue": lambda: clips(great_pearl(BLUE)),
     "pearlRed": lambda: clips(great_pearl(RED)),
