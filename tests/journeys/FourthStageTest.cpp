@@ -19,7 +19,7 @@ const Approach approaches[] = {
     {"totem higher in the tree", {103.6f, 59.5f}, 106},
     {"totem before the dive", {95, 82}, 89.4f},
     {"totem behind the dive", {80, 81.2f}, 72},
-    {"totem in the nursery", {70, 67.6f}, 64},
+    {"totem in the nursery", {70, 66.8f}, 64},
     {"totem above the balls", {66.2f, 103.5f}, 63},
     {"totem below the nest", {60, 109.6f}, 53},
 };
@@ -144,12 +144,10 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go(80);
   player.Go(72);
   player.FallBelow(74);
-  // Over both worms while they are below their blocks, to the lamp, and below them in its light
-  for (auto [worm, from, x] : {std::tuple(engine::Vector2(77.6f, 69.8f), -1, 82.8f), {{88.0f, 67.4f}, -1, 91.4f},
-                               {{88.0f, 65.6f}, 1, 82.8f}, {{77.6f, 68.0f}, 1, 64.0f}}) {
-    player.Until(PatientPlayer::FreeOf("enemy", worm + engine::Vector2(from, 0), {5, 0.8f}));
-    player.Go(x);
-  }
+  player.Until(PatientPlayer::FreeOf("enemy", {76.6f, 69.8f}, {5, 0.8f}));  // while the worm is below its block
+  player.Go(82.8f);
+  player.Until(PatientPlayer::FreeOf("enemy", {87, 67.4f}, {5, 0.8f}));
+  for (float x : {91.4f, 64.0f}) player.Go(x);  // to the lamp, and back in its light
   player.Rise(62.2f);
   player.FlyAbove(81);
   player.Rise(64.4f);
