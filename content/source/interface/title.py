@@ -120,10 +120,10 @@ def ground(height=130, first=8):
     return out
 
 
-def dusk(height=114):
-    """Lies over the ground: only where she runs the moon reaches it, and below it is calm for the groove."""
-    y, x = np.mgrid[0.5:height, 0.5:WIDTH]
-    near = np.clip(1 - np.hypot(x - WIDTH / 2 - 24, y * 1.5) / 100, 0, 1) ** 0.8
+def dusk(width=480, height=114):
+    """Lies over the ground, also on the widest screens: only where she runs the moon reaches it, and below it is calm for the groove."""
+    y, x = np.mgrid[0.5:height, 0.5:width]
+    near = np.clip(1 - np.hypot(x - width / 2 - 24, y * 1.5) / 100, 0, 1) ** 0.8
     dark = np.clip(0.66 - 0.62 * near + np.clip((y - 8) / 26, 0, 1) * 0.5, 0, 1)
     levels = np.rint(stepped(dark, 8, 0.5) * 0xf0).astype(int)
     return np.array([[f"#0b0e1f{level:02x}" for level in row] for row in levels], object)
