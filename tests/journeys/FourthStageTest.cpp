@@ -161,7 +161,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.Until(PatientPlayer::FreeOf("enemy", {50, 94.6f}, {5.4f, 3.6f}));  // below the round dance
   player.Rise(47.8f);
   player.FlyAbove(109);
-  player.Go(44.8f);
+  player.Go(42);
   EXPECT_GE(CurrentGameData::Pearls(), 600);
   player.WalkTo(37.6f, 16);  // and down
   EXPECT_TRUE(player.LeaveResults("home"));
