@@ -51,12 +51,10 @@ class Map(autotile.Map):
         return self.free(x, y) and self.name("wall", x, y) in {"wall near plain", "wall near bricks 0", "wall near bricks 1"}
 
 
-class Plain:
-    """Goes before a place's Map for the pieces of endless floors, which patterns dress when a floor is built (patterns.py)."""
-    growth, chips = {}, 0
-
+class Hearts:
+    """Goes before a place's Map where rock has a picture in it (rock.py)."""
     def earth(self, x, y, c):
-        """A rim, and below it the heart, which a pattern fills with a picture."""
+        """A rim, and below it the heart."""
         corners = [self.far[y + j][x + i] for j in (0, 1) for i in (0, 1)]
         rim = sum(1 << n for n, far in enumerate(corners) if far >= 2)
         if c != "#" or not rim or self.shape(x, y) != "fill":
@@ -64,6 +62,11 @@ class Plain:
         self.put("solid", x, y, "ground deep 15")
         if rim < 15:
             self.put("front", x, y, f"crust {rim}")
+
+
+class Plain(Hearts):
+    """For the pieces of endless floors, which patterns dress when a floor is built (patterns.py)."""
+    growth, chips = {}, 0
 
     def plaster(self, x, y, wall):
         self.put("wall", x, y, f"{wall} plain")
@@ -73,3 +76,11 @@ class Plain:
 
     def plant(self):
         pass
+
+
+class Shaft(Hearts):
+    """For the pieces that she falls through between two floors. No pattern dresses them."""
+    def earth(self, x, y, c):
+        super().earth(x, y, c)
+        if self.name("solid", x, y) == "ground deep 15":
+            self.put("solid", x, y, f"ground heart {x % 16},{y % 32}")

@@ -69,8 +69,11 @@ class Pattern:
         built = kind(Endless("\n".join(ground * len(row) for row in self.rows), self.place))
         pictures = kind(Endless("\n".join("." * len(row) for row in self.rows), self.place))
         chance = random.Random(self.name)
+        endless = [name for name in self.tiles.values() if name.startswith("* ")]
         for y, row in enumerate(self.rows):
             for x, letter in enumerate(row):
+                if len(endless) == 1:  # it goes on below pictures, which may find no room
+                    self.put(built, pictures, x, y, endless[0], chance)
                 if self.tiles.get(letter, "-") != "-":
                     self.put(built, pictures, x, y, self.tiles[letter], chance)
         return built, pictures

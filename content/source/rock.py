@@ -32,10 +32,7 @@ class Rock:
     def draw(self):
         s = self.shades
         tiles.redraw_rock(lambda shape, n: ground(shape, n, self), lambda shape, n: ground(shape, n, self), lambda shape, n: ground(shape, n, self, True))
-        heart = np.array(s, object)[self.heart()]
-        for j in range(HIGH // 8):
-            for i in range(WIDE // 8):
-                tiles.redraw(f"ground heart {i},{j}", heart[8 * j:8 * j + 8, 8 * i:8 * i + 8])
+        redraw_heart(s, self.heart)
         for corners in range(1, 16):
             tiles.redraw(f"ground deep {corners}", deeper(s[3], s[1], corners))
             if corners < 15:
@@ -230,6 +227,8 @@ SHAPES = {  # from the middle, in sizes: right, down, away, turn
     "leaf": lambda i, j, away, turn: (abs(j) < 0.45 * (1 - i ** 2)) & (abs(j) > 0.05) & ((i * 5 + abs(j) * 4) % 1 > 0.2),
     "bulb": lambda i, j, away, turn: (np.hypot(i * 1.5, j - 0.2) < 0.75) | (abs(i) < 0.1) & (j < 0) & (away < 1),
     "feather": lambda i, j, away, turn: (abs(i + j * 0.4) < 0.3 * np.sqrt(np.clip(1 - j ** 2, 0, 1))) & (((j * 5 - abs(i + j * 0.4) * 6) % 1 > 0.25) | (abs(i + j * 0.4) < 0.05)),
+    "cap": lambda i, j, away, turn: (np.hypot(i, j * 1.3 + 0.3) < 0.9) & (j < 0) | (abs(i) < 0.22 - 0.1 * np.sin(j * 4)) & (j >= 0.08) & (j < 0.95),
+    "fish": lambda i, j, away, turn: (abs(j) < 0.42 * np.sqrt(np.clip(1 - (i * 1.25 + 0.2) ** 2, 0, 1))) & ((i < -0.35) | (i * 5 % 1 > 0.35)) | (i > 0.5) & (i < 0.95) & (abs(j) < i - 0.4),
     "arch": lambda i, j, away, turn: (j < 0.9) & (np.where(j < 0, np.hypot(i, j), abs(i)) < 0.85) & (np.where(j < 0, np.hypot(i, j), abs(i)) > 0.55) & (np.where(j < 0, turn * 3.5, j * 4) % 1 > 0.15),
     "bee": lambda i, j, away, turn: (np.hypot(i, j * 1.8) < 0.62) & ((i * 4) % 1 > 0.3) | (np.hypot(i - 0.1, (j + 0.55) * 1.3) < 0.33) | (np.hypot(i + 0.4, (j + 0.5) * 1.4) < 0.25),
 }
@@ -299,10 +298,23 @@ def slope(low, high, rock):
 
 # The sheet ------------------------------------------------------------------------------------------------------------
 
-def make_room(color):
-    """At the end of a place's sheet, for hearts, and for the rims that lie over them."""
+def add_heart(shades, heart=courses()):
+    """At the end of a place's sheet. It is that of the shafts between floors, too, whose courses go on from piece to piece."""
     first = tiles.ROWS * tiles.COLUMNS
-    tiles.grow(tiles.ROWS + HIGH // 8 + 1)
-    tiles.add_block(first, "ground heart", np.full((HIGH, WIDE), color, object), tiles.SOLID)
+    tiles.grow(tiles.ROWS + HIGH // 8)
+    tiles.add_block(first, "ground heart", np.array(shades, object)[heart()], tiles.SOLID)
+
+
+def add_crust(color):
+    """Rims that lie over hearts."""
+    first = tiles.ROWS * tiles.COLUMNS
+    tiles.grow(tiles.ROWS + 1)
     for corners in range(1, 15):
-        tiles.add(first + HIGH // 8 * tiles.COLUMNS + corners, f"crust {corners}", deeper(color, None, corners))
+        tiles.add(first + corners, f"crust {corners}", deeper(color, None, corners))
+
+
+def redraw_heart(shades, heart):
+    picture = np.array(shades, object)[heart()]
+    for j in range(HIGH // 8):
+        for i in range(WIDE // 8):
+            tiles.redraw(f"ground heart {i},{j}", picture[8 * j:8 * j + 8, 8 * i:8 * i + 8])

@@ -29,3 +29,7 @@ class Map(layered.Map):
 
 class Bare(layered.Plain, Map):
     pass
+
+
+class Column(layered.Shaft, Map):
+    pass

@@ -221,7 +221,8 @@ def draw():
     draw_kinds()
     draw_lava()
     draw_growth()
-    rock.make_room(COLD[0][0])
+    rock.add_heart(["#0e0f20", COLD[0][0], "#292b4c"])
+    rock.add_crust(COLD[0][1])
     for family in ("floor", "earth", "wall cracked", "wall end", "temple step"):
         tiles.recolor(family, CASTINGS | dict(zip(palette.MOSS[::-1], COLD[1])))
     for number, (picture, name, info, opacity) in tiles.tiles.items():  # and nothing sounds like turf

@@ -175,6 +175,7 @@ def draw():
     draw_walls()
     draw_kinds()
     draw_growth()
-    rock.make_room(EARTH[0])
+    rock.add_heart(["#0b0f1c", EARTH[0], EARTH[2]])
+    rock.add_crust(EARTH[3])
     for family in ("floor", "earth", "wall cracked", "wall end", "temple step", "pebbles", "crack", "pillar", "urn", "idol", "ceiling crumbs", "rail"):
         tiles.recolor(family, SOFT)

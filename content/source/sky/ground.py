@@ -15,3 +15,7 @@ class Map(autotile.Map):
 class Bare(layered.Plain, Map):
     def decorate(self):
         pass
+
+
+class Column(layered.Shaft, Map):
+    pass

@@ -83,7 +83,8 @@ def draw():
     for row, name, picture in ((96, "arcade", kinds.arcade()), (109, "clouds", kinds.clouds()), (133, "storm", kinds.storm()), (145, "curtain", kinds.curtain())):
         tiles.add_block(row * tiles.COLUMNS, f"wall near {name}", picture)
     tiles.remove("fern", "bush", "bells")
-    rock.make_room(ROCK[1])
+    rock.add_heart([ROCK[0], ROCK[1], "#363957"])
+    rock.add_crust(ROCK[2])
     for place, (name, text) in zip((648, 650), PLANTS.items()):
         tiles.add_block(place, name, art(text))
     for family in ("rock", "silver grass"):

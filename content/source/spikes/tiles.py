@@ -5,12 +5,13 @@ They begin as those of the ruins, whose numbers and names they keep: what is not
 import numpy as np
 
 import palette
+import rock
 import tiles
 from pixels import LETTERS, art, clear, paste, swapped
 from tiles import SOLID, strips
 
 from . import murals, scenery
-from .rock import KINDS  # noqa: F401 (tiles.py draws them)
+from .rock import HALLS, KINDS  # noqa: F401 (tiles.py draws them)
 from .stone import DARK, blend, bright, dark, slope
 from .thorn import pointing
 
@@ -231,6 +232,7 @@ def draw():
     draw_walls()
     draw_kinds()
     draw_growth()
+    rock.add_heart(["#100d26", DARK[0], DARK[2], DARK[4]], HALLS)
     # The rest keeps its shape: rails, rubble, pillars, cracked ground.
     greens = dict(zip(palette.MOSS[::-1], (palette.NIGHT[7], palette.PALE[3], palette.PALE[2], palette.PALE[1])))
     for family in ("floor", "earth", "wall cracked", "wall end", "temple"):

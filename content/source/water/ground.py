@@ -21,3 +21,7 @@ class Map(layered.Map):
 
 class Bare(layered.Plain, Map):
     pass
+
+
+class Column(layered.Shaft, Map):
+    pass

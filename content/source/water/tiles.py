@@ -267,7 +267,8 @@ def draw():
     draw_fall()
     draw_kinds()
     draw_growth()
-    rock.make_room(BLUE[0])
+    rock.add_heart(["#0a0e1e", BLUE[0], BLUE[2]])
+    rock.add_crust(BLUE[3])
     for family in ("floor", "earth", "wall cracked", "wall end"):
         tiles.recolor(family, WET_ROCK | dict(zip(palette.MOSS[::-1], EDGE)))
     for family in ("pebbles", "crack", "pillar", "urn", "idol", "ceiling crumbs", "rail"):
