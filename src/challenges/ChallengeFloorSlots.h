@@ -54,6 +54,7 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
 
   bool HaveAllStopped() const;
   void OnButtonPressed();
+  static void Roll(const Slot& slot);
   void StopSlot(int index);
   void BumpCamera() const;
   void Finish();

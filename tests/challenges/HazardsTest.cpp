@@ -31,11 +31,18 @@ TEST_F(Hazards, BlocksFillTheViewInLanesAndBreakTogether) {
   EXPECT_EQ(Count<SpikeBlock>(), 1u);
   level.Run(60);
   EXPECT_EQ(Count<SpikeBlock>(), static_cast<size_t>(std::ceil(ViewArea() / 12)));
-  float middle = engine::Camera::Main()->object().Position().y;
-  for (const SpikeBlock* block : engine::Scenes::All<SpikeBlock>()) {
-    Vector3 place = block->object().Position();
-    EXPECT_LT(std::abs(std::remainder(place.x, 4.0f)), 0.81f) << "a way is left between the lanes";
-    EXPECT_LT(std::abs(place.y - middle), 60) << "what leaves above comes in again from below";
+  engine::Object& view = engine::Camera::Main()->object();
+  for (int round = 0; round < 10; ++round) {
+    view.SetPosition(view.Position() + Vector3(3, -2, 0));  // she runs on
+    level.Run(2);
+    auto blocks = engine::Scenes::All<SpikeBlock>();
+    for (const SpikeBlock* block : blocks) {
+      Vector3 place = block->object().Position(), away = glm::abs(place - view.Position());
+      if (away.x > 4 || away.y > 9) continue;  // out of sight
+      EXPECT_LT(std::abs(std::remainder(place.x, 4.0f)), 0.81f) << "a way is left between the lanes";
+      for (const SpikeBlock* other : blocks)
+        EXPECT_TRUE(other == block || glm::distance(other->object().Position(), place) > 2) << "and between the blocks";
+    }
   }
   SpikeBlock::Hide();
   EXPECT_TRUE(level.RunUntil(4, [] { return Count<SpikeBlock>() == 0; }));
@@ -71,6 +78,8 @@ TEST_F(Hazards, ComeAlongWhenSheIsTeleported) {
   for (RisingHazard* hazard : engine::Scenes::All<RisingHazard>())
     before.emplace_back(&hazard->object(), hazard->object().Position());
   constexpr Vector2 way(1, 2);
+  engine::Object& view = engine::Camera::Main()->object();
+  view.SetPosition(view.Position() + Vector3(way, 0));
   SpikeBlock::OnMainCharacterTeleported(way);
   BouncyBubble::OnMainCharacterTeleported(way);
   level.Run(level.frame);

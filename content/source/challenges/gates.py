@@ -68,9 +68,9 @@ def start_line(lit=False):
 
 
 def well():
-    """40 by 64: the darkness in a hole, from its rim to where the stone below shows again."""
-    y = np.mgrid[0:64, 0:40][0]
-    depth = stepped(np.clip(np.minimum(y / 30, (64 - y) / 12), 0, 1), 5)
+    """40 by 48: the darkness in a hole, and over its floor."""
+    y = np.mgrid[0:48, 0:40][0]
+    depth = stepped(np.clip(np.minimum(y / 30, (48 - y) / 6), 0, 1), 5)
     return np.where(depth > 0, np.vectorize(lambda d: f"{INK}{round(255 * d):02x}", otypes=[object])(depth), None)
 
 

@@ -20,9 +20,9 @@ TOP = GABLE + 10
 # What rolls, and the lids over it ---------------------------------------------------------------------------------------
 
 def rolling():
-    """One picture after the other runs past, so that one may hope for each."""
+    """One picture after the other runs past, from the pearl on, so that one may hope for each."""
     strip = np.vstack([PICTURES[name]().pictures[0] for name in
-                       ("pearl", "bootsBouncy", "spikeBlock", "hourglass", "skull", "magnet", "bouncyBubble", "bootsFloaty")])
+                       ("pearl", "bootsFloaty", "bootsBouncy", "bouncyBubble", "spikeBlock", "magnet", "hourglass", "skull")])
     strip[:, 2:18][strip[:, 2:18] == None] = PAPER  # noqa: E711 (elementwise)
     return Clip([np.roll(strip, step, axis=0)[:SIZE] for step in range(0, len(strip), 5)], 24, loop=True)
 

@@ -4,21 +4,32 @@
 #include "kit/GameTime.h"
 
 HazardSwarm::Manner SpikeBlock::SwarmManner() {
-  auto findPlace = [] {  // in lanes, between which she finds a way
-    constexpr float lane = 4, jitter = 0.8f;
-    Vector3 place = FindPlaceAroundView(6, 7);
-    place.x = lane * std::nearbyint(place.x / lane) + Random::Range(-jitter, jitter);
-    return place;
-  };
-  return {Pooling::Prefab::SpikeBlock, findPlace, 0.7f, 12, &AudioPlayer::spikeBlocksAllDisappear};
+  return {Pooling::Prefab::SpikeBlock, [] { return FindPlaceAroundView(6, 7); }, 0.7f, 12,
+          &AudioPlayer::spikeBlocksAllDisappear};
 }
 
 void SpikeBlock::Initialize() {
   RisingHazard::Initialize();
-  velocity = Random::Range(0.3f, 1.0f);
   hasDisappeared = false;
   body->isIgnored = false;
   animator->PlayFrom("idle");
+  for (int tries = 20; tries > 0 && !EnterLane(SwarmManner().findPlace()); --tries) continue;
+}
+
+bool SpikeBlock::EnterLane(Vector3 place) {
+  constexpr float lane = 4, jitter = 0.8f, gap = 3.2f;
+  auto laneOf = [](Vector3 at) { return std::nearbyint(at.x / lane); };
+  float pace = Random::Range(0.3f, 1.0f);
+  for (const SpikeBlock* other : engine::Scenes::All<SpikeBlock>()) {
+    Vector3 there = other->object().Position();
+    if (other == this || laneOf(there) != laneOf(place)) continue;
+    if (std::abs(there.y - place.y) < gap) return false;
+    pace = other->velocity;
+  }
+  velocity = pace;
+  place.x = lane * laneOf(place) + Random::Range(-jitter, jitter);
+  MoveTo(place);
+  return true;
 }
 
 void SpikeBlock::Disappear() {
@@ -31,7 +42,9 @@ void SpikeBlock::Disappear() {
 
 void SpikeBlock::OnLateStep() {
   if (hasDisappeared && !animator->IsPlaying()) return DespawnOrDestroy();
-  Vector3 position = object().Position() + Vector3(0, velocity * GameTime::deltaTime, 0);
-  if (WrapAroundView(position)) return MoveTo(position);
-  object().SetPosition(position);
+  Vector3 position = object().Position() + Vector3(0, velocity * GameTime::deltaTime, 0), otherSide = position;
+  if (WrapAroundView(otherSide))
+    EnterLane(otherSide);
+  else
+    object().SetPosition(position);
 }

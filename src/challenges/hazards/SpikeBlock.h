@@ -13,6 +13,10 @@ class SpikeBlock : public HazardKind<SpikeBlock> {
   void OnLateStep() override;
 
  private:
+  /// They rise in lanes, between which she finds a way. In each they are equally fast, and so far apart that she can
+  /// fall through: false while it has no room there.
+  bool EnterLane(Vector3 place);
+
   float velocity = 0;
   bool hasDisappeared = false;
 };
