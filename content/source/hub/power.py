@@ -244,7 +244,8 @@ def fox():
         out = np.roll(leap, (-round(16 * math.sin(t * 2.2)), round(17 * t)), (0, 1))
         return np.where(np.arange(64)[None] > 54 - 2 * n, None, out) if n > 4 else out
     waking = ["sleep", "breathe", "wake", "wake", "wake", "sleep", "wake", "wake"] + ["sit"] * 23
-    return {"sleep": Clip([poses["sleep"], poses["breathe"]], 1.25, True), "Idle": Clip([poses["sit"]], 1, True),
+    dozing = ["sleep", "breathe"] * 3 + ["wake"]  # with one ear open
+    return {"sleep": Clip([poses[name] for name in dozing], 1.25, True), "Idle": Clip([poses["sit"]], 1, True),
             "Wake Up Portal": Clip([poses[name] for name in waking] + [leaping(n) for n in range(8)], 10)}
 
 
