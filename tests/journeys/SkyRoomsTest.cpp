@@ -13,14 +13,15 @@ struct PatientGuest : RoomPlayer {
 
   void Enter(float inside) {
     StandAtDoor();
-    WalkTo(Place().x + 0.8f);
-    Wait(1);
+    const engine::Object& planks = *engine::Scenes::Find("bridge to the " + room.name)->Child("planks");
+    float edge = Place().x + 1;
+    for (int frame = 0; frame < 10 * 60 && !planks.IsActive(); ++frame) Towards(edge);
     GoIn(inside);
   }
 };
 
 struct Sorter : PatientGuest {
-  Sorter() : PatientGuest("1-6", "sorter", {-5.2f, 31, 0}) {}
+  Sorter() : PatientGuest("1-6", "sorter", {-5.5f, 31, 0}) {}
 
   /// For a frame: rides up and across, and drops to `x` when she is over that place.
   void DropTo(Vector3 place, float x, int storey) {
@@ -63,7 +64,7 @@ struct Sorter : PatientGuest {
 };
 
 struct Latches : PatientGuest {
-  Latches() : PatientGuest("1-6", "latches", {-14, 0.6f, 0}) {}
+  Latches() : PatientGuest("1-6", "latches", {-14.3f, 0.6f, 0}) {}
 
   /// Boards the platform that comes to her, and steps off onto the latch, or on the wrong side.
   bool Ride(int i, bool toTheLatch = true) {

@@ -1,4 +1,5 @@
-"""The two rooms of the sky: the torn wall of a nursery whose pictures lack a piece each, and a round window as high as a tower."""
+"""The rooms of the sky: the torn wall of a nursery whose pictures lack a piece each, a round window as high as a tower, and
+a hall with a bolted one, where a stool stands as tall as a house."""
 import math
 
 from common.kit import *
@@ -134,5 +135,53 @@ def panes():
     return {f"pane{n + 1}": glass(colors, bounds[n], bounds[n + 1]) for n, colors in enumerate(dawn)}
 
 
+# The bolted window ----------------------------------------------------------------------------------------------------
+
+DAYLIGHT = "#f8dcc2"
+
+
+def shutters(radius=64):
+    """Shut, but for a gap; a bolt lies across it."""
+    size = 2 * radius + 14
+    out, (x, y) = clear(size, size), field(size, size)
+    away, turn = np.hypot(x, y), np.arctan2(y, x) * radius
+    frame, inside = (away < radius + 6) & (away >= radius - 4), away < radius - 4
+    out[frame], out[frame & (away > radius + 4.5)], out[frame & (turn % 21 < 1.5)] = ROCK[3], ROCK[4], ROCK[1]
+    out[frame & (away < radius - 2.5)] = ROCK[1]
+    out[inside] = "#2b3565"
+    out[inside & (x % 13 < 1)] = "#1b2145"
+    out[inside & (abs(abs(y) - 34) < 5)] = "#3a4678"
+    out[inside & (abs(abs(y) - 34) < 5) & (abs(x) % 26 < 2)] = ROCK[4]
+    for reach, color in (9, "#4b4a74"), (5, "#86687c"), (2.6, DAYLIGHT):
+        out[inside & (abs(x) < reach)] = color
+    bolt = (abs(y) < 5) & (abs(x + 4) < 22)
+    out[bolt], out[bolt & (y < -3)], out[bolt & (y > 3)] = ROCK[3], ROCK[5], ROCK[1]
+    knob = np.hypot(x - 22, y) < 6
+    out[knob], out[np.hypot(x - 21, y + 1) < 3] = ROCK[4], ROCK[5]
+    return out
+
+
+def stool(width=104, height=168):
+    out, dark, edge = clear(width, height), "#0f1128", "#2f3a6b"
+    out[0:9, 4:width - 4], out[0, 4:width - 4] = dark, edge
+    for y in range(9, height):
+        spread = y * 14 // height
+        for left in 16 - spread, width - 26 + spread:
+            out[y, left:left + 10], out[y, left] = dark, edge
+    for top, inset in (58, 14), (112, 9):
+        out[top:top + 7, inset:width - inset], out[top, inset:width - inset] = dark, edge
+    return out
+
+
+def beam(width=120, height=150):
+    """What falls through the gap, down to the floor."""
+    out, (x, y) = clear(width, height), np.meshgrid(np.arange(width), np.arange(height))
+    left, right = (height - y) * 0.52, (height - y) * 0.52 + 8 + y * 0.2
+    out[(x > left) & (x < right)] = DAYLIGHT + "28"
+    out[(x > left + 3) & (x < right - 3 - y * 0.06)] = DAYLIGHT + "40"
+    return out
+
+
 SHEETS = {"sorterRoom": lambda: {"wall": nursery_wall(), "flower": flower(), "wheel": ships_wheel(), "face": face(), "sun": sun()},
-          "latchWindow": lambda: {"night": window()} | panes()}
+          "latchWindow": lambda: {"night": window()} | panes(),
+          "boltedWindow": lambda: {"shutters": shutters(), "stool": stool(), "beam": beam()}}
