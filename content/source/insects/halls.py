@@ -235,8 +235,19 @@ def roots(height=240):
     return hall.picture()
 
 
+def post(width=12, height=96):
+    """Roots that grew together, where one hall ends and the next begins."""
+    y, x = np.mgrid[0.5:height, 0.5:width]
+    out = clear(width, height)
+    for n, (body, light) in enumerate((("#2b3a35", "#3d4f42"), ("#3a4a3e", "#5d6d52"), ("#3a4a3e", "#5d6d52"))):
+        middle = width / 2 + (width / 2 - 2.6) * np.sin(math.tau * (y / height + n / 3))
+        off = x - middle
+        out[abs(off) < 2.4], out[(off > 1) & (off < 2.4)] = body, light
+    return out
+
+
 def pictures():
-    return {"moth": moth(), "worms": worms(), "glade": glade(), "leaf": leaf(), "jar": jar(), "lake": lake(), "honey": honey(), "arch": arch(), "tree": tree(), "shaft": shaft(), "nursery": nursery(), "roots": roots()}
+    return {"moth": moth(), "worms": worms(), "glade": glade(), "leaf": leaf(), "jar": jar(), "lake": lake(), "honey": honey(), "arch": arch(), "tree": tree(), "shaft": shaft(), "nursery": nursery(), "roots": roots(), "post": post()}
 
 
 SHEETS = {"nestHalls": pictures}
