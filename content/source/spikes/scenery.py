@@ -5,13 +5,14 @@ import math
 import numpy as np
 
 import palette
+from common.limbs import grain
 from pixels import clear
 from sheet import Clip
 
 from . import murals
 
 HALL = dict(b="#2b2650", d="#221d42", h="#3a3365", e="#7f75a8")
-BONE = dict(b="#a79db5", d="#82789a", h="#bdb4c8", e="#dcd5df")
+BONE = dict(b="#c6bdcd", d="#a59ab4", h="#e2dbe6", e="#f4f0f6")
 IRON = ["#0e0c1d", "#1d1932", "#352d52", "#54487a", "#8476a6"]
 MORNING = ["#fbe6b4", "#f9dca4", "#f4cd95", "#ecbb8a", "#e2a983", "#d59a80"]  # from the light down
 
@@ -97,13 +98,16 @@ def wheel(size=152, spokes=12, frames=10):
 
 
 def briar(way, tones, thick=11, width=180, height=260):
-    """A stem as thick as a tree, bent by its own weight, with thorns. Its way is four points, in shares of the picture."""
+    """A stem as thick as a tree, bent by its own weight, with thorns. Its way is four points, in shares of the picture. It comes out
+    of the haze, so that it ends nowhere."""
     t = np.linspace(0, 1, 260)[:, None]
     a, b, c, d = (np.array(point) * (width, height) for point in way)
     points = a * (1 - t) ** 3 + 3 * b * t * (1 - t) ** 2 + 3 * c * t ** 2 * (1 - t) + d * t ** 3
     radii = thick * (1 - 0.7 * t[:, 0])
     y, x = np.mgrid[0.5:height, 0.5:width]
-    out = clear(width, height)
+    out, way_along = clear(width, height), np.ones((height, width))
+    for (i, j), r, share in zip(points, radii, t[:, 0]):
+        way_along[np.hypot(x - i, y - j) < 3 * r] = share
     for n in range(12, 250, 19):
         along = points[n + 4] - points[n - 4]
         along = along / np.hypot(*along)
@@ -114,6 +118,7 @@ def briar(way, tones, thick=11, width=180, height=260):
     for tone, shift, share in ((0, 0, 1), (1, -0.2, 0.74), (2, -0.45, 0.28)):
         for (i, j), r in zip(points, radii):
             out[np.hypot(x - i - shift * r, y - j - shift * r) < r * share] = tones[tone]
+    out[way_along < 0.12 + 0.25 * grain(height, width)] = None
     return out
 
 
