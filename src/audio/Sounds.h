@@ -177,6 +177,8 @@ struct Sounds {
   static constexpr OneShotAudio activePlatformDisappear{"_audio/_activePlatform/activePlatform_vanish"};
   static constexpr OneShotAudio activePlatformStepOn{"_audio/_activePlatform/activePlatform_stepon"};
   static constexpr OneShotAudio bouncyBlockBounce{"_audio/_bouncyBlock/Cloud_BouncingMovePlatform_Move", 0.1f};
+  static constexpr OneShotAudio bouncyBlockBump{"_audio/_bouncyBlock/bump", 0.1f};
+  static constexpr OneShotAudio bouncyBlockHome{"_audio/_bouncyBlock/home", 0.04f};
   static constexpr ProximityAudio collapsingLandDisappear{"_audio/_collapsingLand/collapsingLand_disappear"};
   static constexpr OneShotAudio crumblingPlatformLanded{"_audio/_crumblingPlatform/Cloud_CrumblePlatformStartCrumble",
                                                         0.04f};
@@ -285,6 +287,27 @@ struct Sounds {
   static constexpr Effect PlayProgressTrackerCompleteAudioClip{
       42, "_audio/_progressTracker/sfx_World01_Challenge_Complete square"};
   static constexpr Effect PlayProgressTrackerStartAudioClip{42, "_audio/_progressTracker/sfx_World01_Challenge_Enter"};
+  static constexpr OneShotAudio roomCarillonBell[] = {{"_audio/_challengeRoom/_carillon/bell_01"},
+                                                      {"_audio/_challengeRoom/_carillon/bell_02"},
+                                                      {"_audio/_challengeRoom/_carillon/bell_03"}};
+  static constexpr OneShotAudio roomCarillonFloor{"_audio/_challengeRoom/_carillon/floor"};
+  static constexpr OneShotAudio roomFigure{"_audio/_challengeRoom/figure"};
+  static constexpr OneShotAudio roomGong[] = {{"_audio/_challengeRoom/_gongs/gong_01"},
+                                              {"_audio/_challengeRoom/_gongs/gong_02"},
+                                              {"_audio/_challengeRoom/_gongs/gong_03"}};
+  static constexpr OneShotAudio roomLatch[] = {{"_audio/_challengeRoom/_latches/latch_01"},
+                                               {"_audio/_challengeRoom/_latches/latch_02"},
+                                               {"_audio/_challengeRoom/_latches/latch_03"},
+                                               {"_audio/_challengeRoom/_latches/latch_04"}};
+  static constexpr OneShotAudio roomSeamEyelet{"_audio/_challengeRoom/_seam/eyelet"};
+  static constexpr OneShotAudio roomSeamStitch[] = {{"_audio/_challengeRoom/_seam/stitch_01"},
+                                                    {"_audio/_challengeRoom/_seam/stitch_02"},
+                                                    {"_audio/_challengeRoom/_seam/stitch_03"},
+                                                    {"_audio/_challengeRoom/_seam/stitch_04"}};
+  static constexpr OneShotAudio roomSorterPicture[] = {{"_audio/_challengeRoom/_sorter/picture_01"},
+                                                       {"_audio/_challengeRoom/_sorter/picture_02"},
+                                                       {"_audio/_challengeRoom/_sorter/picture_03"},
+                                                       {"_audio/_challengeRoom/_sorter/picture_04"}};
   static constexpr OneShotAudio slotMachineEndResult{"_audio/_slotMachine/Slotmachine_EndResult"};
   static constexpr OneShotAudio slotMachineResult{"_audio/_slotMachine/Slotmachine_Result"};
   static constexpr OneShotAudio slotMachineStart{"_audio/_slotMachine/Slotmachine_start"};

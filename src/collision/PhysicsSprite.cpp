@@ -152,8 +152,10 @@ void PhysicsSprite::OnCollided(const SpritePhysics::CollisionInfo& info) {
     if (constantVelocityLiquidStreamBubbles) constantVelocityLiquidStreamBubbles->SetEmission(false);
     constantVelocityLiquidStreamBubbles = nullptr;
   }
+  constexpr float shortest = 0.05f;  // between two bounces; what is pressed against a wall touches it in each frame
+  bool isPressed = GameTime::time - std::exchange(lastCollidedTime, GameTime::time) < shortest;
   bool isSilentTile = info.collidedAgainstTile && !info.collidedAgainstTileColliderInfo.showLandingDust;
-  if (isCollisionSoundEnabled && !isSilentTile && IsInsideVisibleArea()) PlayBounceSound();
+  if (isCollisionSoundEnabled && !isSilentTile && !isPressed && IsInsideVisibleArea()) PlayBounceSound();
   onCollideMethod(info);
   if (squashOnLand && info.movingInDirection == Side::Bottom) OnSquashed();
 }

@@ -86,7 +86,7 @@ class PhysicsSprite : public GenericSprite {
   float followingPointForce = -1, followingTimeOffset = 0;
   ReachedFollowingPointOptions reachedFollowingPointOption = ReachedFollowingPointOptions::Nothing;
   bool isChasingMainCharacter = false;
-  float startedChasingMainCharacterTime = 0, lastRoseTime = -1;
+  float startedChasingMainCharacterTime = 0, lastRoseTime = -1, lastCollidedTime = -1;
   Collision::CollideAgainst startCollideAgainst = Collision::CollideAgainst::Nothing;
   float gravityMultiplier = 1, maxVelocityMultiplier = 1;
   Ref<LiquidStreamBubbles> constantVelocityLiquidStreamBubbles;

@@ -291,8 +291,8 @@ FAMILIES = [
     }, loops=True),
     Family("spiky blocks on their rails", -36, {"_spikyBlock/spikyBlock_moving": lambda r: hum(r, 4.0, 98, 0.5, 4)}, loops=True),
     Family("clocks", -30, {
-        "sfx_clockTick_slow": lambda r: ticking(r, 4.0, 2),
-        "sfx_clockTick_fast": lambda r: ticking(r, 2.0, 5, 1050),
+        "sfx_clockTick_slow": lambda r: dripping(r, 4.0, 1.5, 760),
+        "sfx_clockTick_fast": lambda r: dripping(r, 2.0, 4, 960),
     }, loops=True),
     Family("mechanisms", -24, {
         "sfx_checkpoint": totem,
@@ -453,7 +453,7 @@ FAMILIES = [
     *score.families(),
 ]
 
-for place in "water", "insects", "furnace", "sky":
+for place in "water", "insects", "furnace", "sky", "rooms":
     of_place = importlib.import_module(f".{place}", __package__).SOUNDS
     for family in FAMILIES:
         family.sounds |= of_place.get(family.name, {})

@@ -264,6 +264,14 @@ def drip(r, pitch=1250):
     return room(r, drop, 1.4, 0.3, dark=3500)
 
 
+def dripping(r, seconds, per_second, pitch):
+    """A clock of water, as a loop: high and low in turn."""
+    total = silence(seconds)
+    for k in range(round(seconds * per_second)):
+        put(total, drip(r, pitch * (1 if k % 2 else 1.25)), k / per_second, 1, loop=True)
+    return total
+
+
 def water(r, seconds=8.0, pitch=1.0, drops=170, rush=1.0):
     """Running water as a loop: countless bubbles over a soft rush."""
     swell = drift(r, seconds, 0.5, loop=True)

@@ -11,6 +11,9 @@ SOUNDS = {
             (whoosh(r, 0.5, 1500, 400, 0.2), 0, 1), (step_wood(r), 0.1, 0.7)),
         "_bouncyBlock/Cloud_BouncingMovePlatform_Move": lambda r: layers(
             (bubble(r, 190, 0.05, 1.2), 0, 1), (whoosh(r, 0.35, 400, 1300, 0.3), 0, 0.5)),
+        "_bouncyBlock/home": lambda r: layers(
+            (knock(r, 240, 0.035, False), 0, 1), (thump(82, 0.03), 0, 0.6), (switch(r, 460, wood=True), 0.03, 0.6)),
+        "_bouncyBlock/bump": lambda r: layers((knock(r, 190, 0.03, False), 0, 1), (cloth(r, 0.14), 0, 0.4)),
         **variants("_medusaHead/Cloud_DogBlockLand", 3, lambda r, k: layers(
             (knock(r, 190 + 15 * k, 0.04), 0, 1), (thump(66, 0.05), 0, 0.7))),
         "_medusaHead/Cloud_DogBlockMouthOpen": lambda r: switch(r, 300),

@@ -1,6 +1,7 @@
 #include "challenges/rooms/BonusRoom_13.h"
 
 #include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "challenges/rooms/ChallengeRoomProgressTracker.h"
 #include "effects/Confetti.h"
@@ -80,10 +81,8 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
         atEndSince = GameTime::time;
 
       bool isGathered = IsGathered();
-      if (Current().countsAsStep) {
-        if (isGathered && !std::exchange(isDone, true)) ShowStep();
-        if (room.challengeRoomProgressTracker->IsUnlockingCornerOrCompleting()) return;
-      }
+      if (isGathered && !std::exchange(isDone, true)) ShowGathered();
+      if (Current().countsAsStep && room.challengeRoomProgressTracker->IsUnlockingCornerOrCompleting()) return;
       if (isGathered)
         GoOn();
       else if (IsTimeUp() || HasGivenUp())
@@ -110,7 +109,9 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
       for (const auto& spawner : Picture()) spawner->StartFlickeringSpawned();
       AudioManager::PlayClock(true);
     }
-    void ShowStep() {
+    void ShowGathered() {
+      if (index >= firstTimed) AudioPlayer::roomFigure.Play();
+      if (!Current().countsAsStep) return;
       Thing().challengeRoomProgressTracker->UnlockNextCorner();
       Thing().DropStreams();
       AudioManager::StopClock();
@@ -258,6 +259,7 @@ void BonusRoom_13::Lose(bool withTracker) {
   DropStreams(true);
   if (withTracker) {
     AudioManager::StopClock();
+    AudioPlayer::uiChallengeObjectiveFailed.Play();
     RestartProgressTracker(true);
   }
   states->End();

@@ -1,5 +1,6 @@
 #include "challenges/rooms/ChallengeRoom_12.h"
 
+#include "audio/AudioPlayer.h"
 #include "challenges/rooms/SeamThread.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
@@ -77,8 +78,10 @@ bool ChallengeRoom_12::StepWave(Wave& wave) {
   for (Slot& slot : wave.slots) {
     if (slot.timeSlot * wave.timeSlotLength > passed)
       isOver = false;
-    else if (!std::exchange(slot.hasBeenActivated, true) && slot.gameObject)
+    else if (!std::exchange(slot.hasBeenActivated, true) && slot.gameObject) {
       slot.gameObject->Send("ChallengeRoomActivate");
+      AudioPlayer::roomSeamEyelet.Play();
+    }
   }
   return isOver;
 }

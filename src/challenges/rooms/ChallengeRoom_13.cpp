@@ -152,6 +152,7 @@ struct ChallengeRoom_13::States : StatesOf<States, ChallengeRoom_13> {
       std::vector<Figures> possible;
       std::copy_if(Current().next.begin(), Current().next.end(), std::back_inserter(possible),
                    [&](Figures next) { return !used.test(next); });
+      AudioPlayer::roomFigure.Play();
       if (++changes == 4 || changes == 6 || changes == 8) Thing().UnlockNextCorner();
       Figures next = possible[Random::Range(0, static_cast<int>(possible.size()))];
       next == Finale ? SwitchTo<Floor>() : Show(next);
@@ -187,6 +188,7 @@ struct ChallengeRoom_13::States : StatesOf<States, ChallengeRoom_13> {
       Vector3 place = heroine.object().Position();
       if (place.y >= room.object().Child("floorAppearPosition")->Position().y && !std::exchange(hasFloor, true)) {
         room.ShowFloor(true);
+        AudioPlayer::roomCarillonFloor.Play();
         room.SpawnFloorDust();
       }
       if (Passed() > cornerAfter && !std::exchange(hasCorner, true)) room.UnlockNextCorner();
@@ -266,8 +268,9 @@ void ChallengeRoom_13::OnComplete() {
 }
 
 void ChallengeRoom_13::Ring(Clayhead& head) {
-  constexpr int count = std::size(AudioPlayer::hoopCollect);
-  AudioPlayer::hoopCollect[note = (note + Random::Range(1, count)) % count].Play();  // never the same twice running
+  constexpr int count = std::size(AudioPlayer::roomCarillonBell);
+  AudioPlayer::roomCarillonBell[note = (note + Random::Range(1, count)) % count]
+      .Play();  // never the same twice running
   FxSprite::Spawn(head.object().Position(), FxSprite::Clips::CarillonRing, true, 5);
   states->Current().OnTurn(&head);
 }

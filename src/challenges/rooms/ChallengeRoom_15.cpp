@@ -1,5 +1,6 @@
 #include "challenges/rooms/ChallengeRoom_15.h"
 
+#include "audio/AudioPlayer.h"
 #include "objects/furnace/ActivePlatform.h"
 #include "pickups/Spawner.h"
 
@@ -33,6 +34,7 @@ void ChallengeRoom_15::OnPlatformActive(ActivePlatform& platform) {
   if (auto* waves = platform.object().Get<SpriteAnimator>("waves")) waves->PlayFrom("waves");
   for (const auto& other : activePlatforms)
     if (other != &platform && !other->IsDisappearing() && !other->IsDisappeared()) other->Activate(false);
+  AudioPlayer::roomGong[std::min(activatedPlatformCount, allStrokes - 1)].Play();
   if (++activatedPlatformCount == allStrokes) LiftOut(object().Child("teleportPosition")->Position(), true);
 }
 

@@ -1,5 +1,6 @@
 #include "challenges/rooms/ChallengeRoom_16A.h"
 
+#include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "enemies/sky/BouncyBlock.h"
 #include "heroine/Heroine.h"
@@ -45,6 +46,7 @@ Routine ChallengeRoom_16A::ShowWholePicture(size_t picture) {
   CameraFollow& camera = *CameraFollow::Instance();
   while (TakenScreen::Has(TakenScreen::Borders)) co_yield {};  // one after the other
   screen.Take(TakenScreen::scene | TakenScreen::RunClock);
+  AudioPlayer::roomSorterPicture[picture].Play();
   co_await MiscMethods::Wait(untilTracker);
   const Object& tracker = *object().Child("challengeRoomProgressTracker" + std::to_string(picture + 1));
   camera.ShowRawPoint(tracker.Position() + belowTracker, moveTime, true, true);

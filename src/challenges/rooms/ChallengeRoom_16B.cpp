@@ -1,5 +1,6 @@
 #include "challenges/rooms/ChallengeRoom_16B.h"
 
+#include "audio/AudioPlayer.h"
 #include "engine/animation/Animator.h"
 #include "objects/BaseFloorButton.h"
 #include "objects/FallingWall.h"
@@ -41,6 +42,7 @@ void ChallengeRoom_16B::Enter() {
 void ChallengeRoom_16B::Open(size_t latch) {
   latches[latch]->Press(true);
   panes[latch]->Play("morning");
+  AudioPlayer::roomLatch[latch].Play();
   UnlockNextCorner();
   if (latch + 1 == latches.size()) LiftOut(object().Child("teleportMainCharacterTo")->Position(), true);
 }

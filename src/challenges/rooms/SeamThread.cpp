@@ -1,5 +1,6 @@
 #include "challenges/rooms/SeamThread.h"
 
+#include "audio/AudioPlayer.h"
 #include "kit/GameTime.h"
 
 void SeamThread::Describe(Fields& fields) {
@@ -13,7 +14,10 @@ void SeamThread::OnCreate() {
   Show(false);
 }
 
-void SeamThread::Sew() { startTime = GameTime::time; }
+void SeamThread::Sew() {
+  startTime = GameTime::time;
+  sewn = 0;
+}
 
 void SeamThread::Show(bool isSewn) {
   startTime = -1;
@@ -24,10 +28,18 @@ void SeamThread::Show(bool isSewn) {
 void SeamThread::OnStep() {
   if (startTime < 0) return;
   float done = (GameTime::time - startTime) / seconds * static_cast<float>(stitches);
-  if (done >= static_cast<float>(stitches)) return Show(true);
-  ShowStitches(static_cast<int>(done));
+  int count = std::min(static_cast<int>(done), stitches);
+  if (count > std::exchange(sewn, count)) PlayStitch();
+  if (count == stitches) return Show(true);
+  ShowStitches(count);
   needle->SetActive(true);
   needle->SetLocalPosition(Vector3(direction * done * static_cast<float>(stitchLength) * engine::unitsPerPixel, 0));
+}
+
+/// The last ones climb: so one hears the end, too.
+void SeamThread::PlayStitch() const {
+  constexpr int notes = std::size(AudioPlayer::roomSeamStitch);
+  AudioPlayer::roomSeamStitch[std::max(0, notes - 1 - (stitches - sewn))].Play();
 }
 
 void SeamThread::ShowStitches(int count) {

@@ -16,6 +16,7 @@ class SeamThread : public Component {
   void OnStep() override;
 
  private:
+  void PlayStitch() const;
   void ShowStitches(int count);
 
   float seconds = 10;                   // for the whole side
@@ -25,4 +26,5 @@ class SeamThread : public Component {
   Ref<engine::TiledSprite> thread;
   Ref<Object> needle;
   float startTime = -1;  // -1: nobody sews
+  int sewn = 0;          // stitches, since then
 };
