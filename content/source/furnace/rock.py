@@ -1,6 +1,7 @@
 """The rock of the kinds of floors: firebrick, a chimney's sooty stones, cast plates, and basalt that leans."""
 import palette
-from rock import Rock, buried, columns, courses, plates
+from hearts import buried, columns, courses, plates
+from rock import Rock
 
 NIGHT, ROCK, FIRE, HONEY = palette.NIGHT, palette.ROCK, palette.FIRE, palette.HONEY
 

@@ -1,6 +1,7 @@
 """The rock of the kinds of floors: black loam full of threads, green fibres, wax, and the ground of a meadow at night."""
 import palette
-from rock import Rock, buried, cells, layers, rubble, strands
+from hearts import buried, cells, layers, rubble, strands
+from rock import Rock
 
 MOSS, HONEY, FIRE, WATER = palette.MOSS, palette.HONEY, palette.FIRE, palette.WATER
 GOLDEN = dict(zip([*MOSS, *WATER[1:]], [HONEY[0], "#7a401f", HONEY[1], HONEY[2], FIRE[4], HONEY[1], HONEY[2], FIRE[4], FIRE[5]]))

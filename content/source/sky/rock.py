@@ -1,6 +1,7 @@
 """The rock of the kinds of floors: an arcade's rosy stone, slabs with frost on them, black steel, and islands of blue earth."""
 import palette
-from rock import Rock, buried, courses, layers, plates, rubble, strands
+from hearts import buried, courses, layers, plates, rubble, strands
+from rock import Rock
 
 NIGHT, ROCK, ROSE, WATER = palette.NIGHT, palette.ROCK, palette.ROSE, palette.WATER
 

@@ -1,10 +1,12 @@
 """The rock of the kinds of floors: violet masonry in the halls, ash around the towers, black in the works, and warm among the briars."""
 from dataclasses import dataclass
-from typing import Callable
+
+import numpy as np
 
 import palette
 import tiles
-from rock import buried, courses, redraw_heart, strands
+from hearts import buried, courses, strands
+from rock import redraw_heart
 
 from .murals import mixed
 from .stone import BRIGHT, DARK
@@ -18,7 +20,7 @@ class Shades:
     dark: list
     bright: list
     shadow: str  # of a ceiling on the wall
-    heart: Callable
+    heart: np.ndarray
 
     def draw(self):
         colors = dict(zip(DARK + BRIGHT, self.dark + self.bright))

@@ -1,6 +1,7 @@
 """The rock of the kinds of floors: the blocks of cisterns, a lighthouse's foot, a mill of timber and slate, and what weeds hold on to."""
 import palette
-from rock import Rock, buried, courses, planks, rubble, strands
+from hearts import buried, courses, planks, rubble, strands
+from rock import Rock
 
 NIGHT, WATER, ROCK = palette.NIGHT, palette.WATER, palette.ROCK
 SILVER = [NIGHT[7], NIGHT[6], ROCK[4], ROCK[3]]
