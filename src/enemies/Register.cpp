@@ -6,6 +6,7 @@
 #include "enemies/SmallSpikes.h"
 #include "enemies/SpikyBlockOnTiletrack.h"
 #include "enemies/StoneFaceShoot.h"
+#include "enemies/ThornyBlock.h"
 #include "enemies/Vase.h"
 #include "kit/Notices.h"
 
@@ -25,6 +26,7 @@ void RegisterEnemies() {
   Register<SmallSpikes>();
   Register<SmallSpikesTrigger>();
   Register<SpikyBlockOnTiletrack>();
+  Register<ThornyBlock>();
   Notices::mainCharacterSpawn.Add(Notices::Spawn::Lizard, &Lizard::BeginAnew);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemy, &BaseEnemy::OnMainCharacterSpawn);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BaseEnemyPostSpawn, &BaseEnemy::OnMainCharacterPostSpawn);

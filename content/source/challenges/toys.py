@@ -171,12 +171,13 @@ def bounce(step):
 
 
 def bouncy_boot(step):
-    """Its golden sole springs. step: 0 to 7."""
-    high, out = round(3.4 * math.sin(math.pi * step / 7)), clear(16, 16)
-    paste(out, sign("bootsBouncy"), 2, 3 - high)
-    if high > 1:
-        out[15, 4:12:2] = FIRE[4]
-    return out
+    """Its golden sole bounces off thorns. step: 0 to 7."""
+    thorns = art("""
+        ..*...*...*...*.
+        .7Y..7Y..7Y..7Y.
+        .7Y..7Y..7Y..7Y.
+        7*YY7*YY7*YY7*YY""")
+    return paste(paste(clear(16, 16), thorns, 0, 12), sign("bootsBouncy"), 2, -round(3.4 * math.sin(math.pi * step / 7)))
 
 
 def floaty_boot(step):

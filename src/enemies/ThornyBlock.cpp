@@ -1,0 +1,15 @@
+#include "enemies/ThornyBlock.h"
+
+#include "engine/sprites/SpriteAnimator.h"
+
+void ThornyBlock::OnFirstRun() {
+  isIgnored = needDestroyIfChallengeModifiers;
+  baseSprite->visible = !isIgnored;
+}
+
+void ThornyBlock::OnMainCharacterBouncedOff() {
+  constexpr float disablePickupForTime = 0.4f;
+  BaseEnemy::OnMainCharacterBouncedOff();
+  object().GetBelow<SpriteAnimator>()->PlayFrom("appear");  // its thorns grow again
+  if (!HasSpawnedPrize()) SpawnPrize(object().Position(), disablePickupForTime);
+}
