@@ -190,9 +190,10 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.BoardAll("quick stone", 1, 5);
   player.Way({86, 84});
   player.FallThrough("second cork", 92.2f);
-  player.Board("one that goes");
-  constexpr float meeting = 2.35f;
-  player.Board("one that comes", meeting);
+  player.Until([] { return Rider::SurfaceOf("one that goes").IsMainCharacterStanding(); });  // it comes to her
+  player.UntilPast(99.1f, 1);
+  player.Go(101.8f);
+  player.Until([] { return Rider::SurfaceOf("one that comes").IsMainCharacterStanding(); });
   player.UntilPast(109.2f, 1);
   player.Go(117.4f);
   for (auto [beam, x] : {std::pair(1, 118.6f), {2, 128.2f}}) {
