@@ -6,7 +6,7 @@
 #include "ui/pages/TakenScreen.h"
 #include "ui/play/Hint.h"
 
-/// For who has never played: when she stands still before the first portal, a hand shows how she is moved.
+/// For who has never played: when she stands still in the hall, a hand drags her towards the first portal.
 class TutorialPrompt_Hub_Movement : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, TIME_TO_WAIT); }
@@ -17,18 +17,25 @@ class TutorialPrompt_Hub_Movement : public Component {
                SaveGame::LastLevelPortalTriggeredName() != LevelPortal::levelPortalName1_1);
   }
   void OnStep() override {
-    const MainCharacterMove* heroine = MainCharacterMove::Instance();
-    float since = heroine ? heroine->IsntMovingStartTime() : -1;
-    const LevelPortal* portal = LevelPortal::FindInstanceWithName(LevelPortal::levelPortalName1_1);
-    bool isBefore = heroine && portal && heroine->object().Position().x < portal->object().Position().x;
-    bool isFree = isBefore && !heroine->IsFloorLocked() && !heroine->IsWalkingForTime() &&
-                  !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Borders);
-    bool isWaiting = isFree && since != -1 && GameTime::time - since > TIME_TO_WAIT;
-    if (std::exchange(isShown, isWaiting) == isWaiting) return;
-    isWaiting ? VexaUI::Hint::Show("hintMovement") : VexaUI::Hint::Hide("hintMovement");
+    std::string_view wanted = Wanted();
+    if (wanted == shown) return;
+    if (!shown.empty()) VexaUI::Hint::Hide(shown);
+    if (!wanted.empty()) VexaUI::Hint::Show(wanted);
+    shown = wanted;
   }
 
  private:
+  std::string_view Wanted() const {
+    const MainCharacterMove* heroine = MainCharacterMove::Instance();
+    const LevelPortal* portal = LevelPortal::FindInstanceWithName(LevelPortal::levelPortalName1_1);
+    if (!heroine || !portal || heroine->IsFloorLocked() || heroine->IsWalkingForTime() ||
+        VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Borders))
+      return {};
+    float since = heroine->IsntMovingStartTime();
+    if (since == -1 || GameTime::time - since <= TIME_TO_WAIT) return {};
+    return heroine->object().Position().x < portal->object().Position().x ? "hintMovement" : "hintBack";
+  }
+
   float TIME_TO_WAIT = 2;  // seconds
-  bool isShown = false;
+  std::string_view shown;  // its template
 };
