@@ -158,7 +158,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go(57.4f);
   player.FallBelow(94.6f);
   player.Go(55.4f);
-  player.Until(PatientPlayer::FreeOf("enemy", {50, 94.6f}, {5.4f, 3.6f}));  // below the round dance
+  player.Until(PatientPlayer::FreeOf("enemy", {50.2f, 94.2f}, {6, 2.8f}));  // below the round dance
   player.Rise(47.8f);
   player.FlyAbove(109);
   player.Go(42);
