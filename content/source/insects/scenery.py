@@ -14,24 +14,24 @@ MEADOW = ["#2f4c86", "#3a5a92", "#4a6ca0", "#5c80ae"]
 
 def moss(size=96):
     """Soft layers of green, like the inside of a hill."""
-    hall = Hall(["#1b3f3d"], None, size, size)
+    hall = Hall(["#24544c"], None, size, size)
     for n in range(6):
         way = hall.y - n * 16 - 3 * np.sin(math.tau * hall.x / size + n * 2)
-        hall.fill((way % size) < 7, "#1f4842" if n % 2 else "#214c45")
-        hall.fill((way % size) < 1, "#173836")
+        hall.fill((way % size) < 7, "#2a6052" if n % 2 else "#2d6656")
+        hall.fill((way % size) < 1, "#1d4640")
     return hall.picture()
 
 
 def stalk(width=96, height=104):
     """The sun comes through the wall of a hollow stalk. Every thirteen tiles it has a knot."""
-    hall = Hall(["#a9c877"], None, width, height)
+    hall = Hall(["#c6de8e"], None, width, height)
     for x in range(0, width, 8):
         fibre = (abs(hall.x - x - 3) < 0.6) & (np.sin(math.tau * hall.y / height * 3 + x) > -0.2)
-        hall.fill(fibre, "#98ba68")
+        hall.fill(fibre, "#b2cd7a")
     for x, wide in ((20, 9), (68, 13)):
-        hall.fill(abs(hall.x - x) < wide, "#b9d58a", 0.6)
+        hall.fill(abs(hall.x - x) < wide, "#dcefae", 0.7)
     knot = hall.y - 88 - 3 * np.cos(math.tau * hall.x / width)
-    for low, high, color in ((-6, 6, "#7fa456"), (-6, -4, "#96b866"), (4, 6, "#5d8a48")):
+    for low, high, color in ((-6, 6, "#94b862"), (-6, -4, "#b0d078"), (4, 6, "#6c9a50")):
         hall.fill((knot > low) & (knot < high), color)
     return hall.picture()
 
