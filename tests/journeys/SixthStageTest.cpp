@@ -229,8 +229,8 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.UntilPast(111, 1);
   player.Go(119.4f);
   player.UntilPast("second ferryman", 124, -1);
-  player.UntilPast("second ferryman", 122.3f, -1);
-  while (player.PlaceOf("second ferryman").x < 131.6f) player.Hop("second ferryman");
+  player.UntilPast("second ferryman", 121.5f, -1);
+  while (player.PlaceOf("second ferryman").x < 129.9f) player.Hop("second ferryman");
   player.Go(137.8f);  // the gate opens, and she goes to the last rotor by herself
   player.Until([&] { return player.Place().y > 110.1f; });
   player.Go(146.8f);
