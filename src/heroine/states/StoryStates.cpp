@@ -220,6 +220,7 @@ void States::Sick::end(StateType next) {
 namespace {
 constexpr float fallStart = 5.5f;  // seconds after she fainted
 constexpr float faintZoom = 3;     // closer than in play
+const OverlayOptions behindHer{.sortingOrder = 0, .sortingLayer = engine::SortingLayer::Foreground};
 }  // namespace
 
 bool States::Fainting::CanDrawShadow() const { return Passed() < fallStart + 1; }
@@ -231,8 +232,7 @@ void States::Fainting::begin() {
   Physics().Clear();
   Play("fainting");
   AudioPlayer::mainCharacterHubCutsceneFaint.Play();
-  OverlayFx::Instance().QueueColorCommand(startTime + 4, 1.4f, Color(0, 0, 0, 0.7f), Color::black,
-                                          {.sortingOrder = 0, .sortingLayer = engine::SortingLayer::Foreground});
+  OverlayFx::Instance().QueueColorCommand(startTime + 4, 1.4f, Color(0, 0, 0, 0.7f), Color::black, behindHer);
   camera.Take();
   camera.Place(camera.startPosition, CutsceneCamera::PlayZoom() + faintZoom);
   screen.Take(TakenScreen::Borders | TakenScreen::Gear);
@@ -288,7 +288,7 @@ void States::Fainting::Fall(float passed) {
 
   if (passed > hideTime && !std::exchange(hasHiddenLevel, true)) HideLevel();
   if (passed > fadeTime && !std::exchange(hasFadedOut, true))
-    OverlayFx::Instance().QueueFadeInCommand(GameTime::time, 2.5f, Color::black);
+    OverlayFx::Instance().QueueFadeInCommand(GameTime::time, 2.5f, Color::black, behindHer);
   if (passed <= leaveTime || std::exchange(hasLeft, true)) return;
   SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::levelPortalName1_beach);
   SaveGame::Save();
@@ -303,6 +303,5 @@ void States::Fainting::HideLevel() {
   FallSequenceBackgroundElement::Appear();
   for (const char* name : {"tilemap", "elevators", "energyCables", "energyCableParticles"})
     if (Object* part = engine::Scenes::Find(name)) part->SetActive(false);
-  OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, 0.001f, Color::black,
-                                            {.sortingOrder = 0, .sortingLayer = engine::SortingLayer::Foreground});
+  OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, 0.001f, Color::black, behindHer);
 }
