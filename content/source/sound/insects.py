@@ -31,6 +31,10 @@ SOUNDS = {
         "_spikyTurny/Bug_LarvaballClose": lambda r: shell(r, 520, 4, 26),
         "_spikyTurny/Bug_LarvaballOpen": lambda r: shell(r, 680, 4, 26),
     },
+    "gates": {
+        "_bee/NurseryWakes": lambda r: layers(  # cell by cell
+            (swell(r, 2.2, [0, 4, 7, 9], 1), 0, 0.7), (tune(r, [0, 2, 4, 5, 7, [9, 11]], 0.22, chime, 0.4), 0.05, 0.8)),
+    },
     "small wings": {
         "_bee/sfx_beeloo": buzz,
         "_butterflySpawner/Dragonfly_Amb": lambda r: flutter(r, 4.0, 22, 1200, loop=True),
