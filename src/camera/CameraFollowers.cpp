@@ -192,6 +192,7 @@ void CameraFollow::StatesX::KeepWithinViewLimits() {
 
 void CameraFollow::StatesX::SnapToEndPosition() {
   offset.Set(wanted);
+  intoRoom = wayIntoRoom = 0;  // that was another room
   Place();
 }
 

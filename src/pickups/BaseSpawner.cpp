@@ -1,6 +1,7 @@
 #include "pickups/BaseSpawner.h"
 
 #include "audio/AudioManager.h"
+#include "challenges/ChallengeFloorChallenges.h"
 #include "collision/Collision.h"
 #include "collision/PhysicsSprite.h"
 #include "collision/TileMaps.h"
@@ -161,7 +162,9 @@ void BaseSpawner::SpawnPrize() {
   Pooling::Prefab prize = kinds.DrawPrize();
   if (prize == Pooling::Prefab::None) return Logging::LogError("there's no valid prize prefab");
   AudioManager::PlayPickupPrizeSpawnAudioClip();
-  Release(prize, PrizeSpawnPoint(), prizeStart);
+  Start how = prizeStart;
+  if (ChallengeFloorChallenges::IsSkullAvoidanceChallengeActive()) how.startChasingMainCharacter = false;
+  Release(prize, PrizeSpawnPoint(), how);
 }
 
 Spawnable* BaseSpawner::Release(Pooling::Prefab kind, Vector3 position, const Start& how) {

@@ -158,9 +158,9 @@ TEST(ChallengeOutcomes, LeadOnToACleanFloor) {
 }
 
 TEST(ChallengeOutcomes, WhoTakesAWholeTrailMeetsASkull) {
-  for (const char* rule : {",PickupSkulls", ",AvoidSkulls"}) {
-    SCOPED_TRACE(rule);
-    Challenges run(14, rule);
+  for (bool shallTakeIt : {true, false}) {
+    SCOPED_TRACE(shallTakeIt);
+    Challenges run(14, shallTakeIt ? ",PickupSkulls" : ",AvoidSkulls");
     ASSERT_TRUE(run.HearRule());
     run.Begin();
     auto trails = run.Generator().Chunks()[2]->GetComponentsInChildren<Spawner>();
@@ -177,6 +177,9 @@ TEST(ChallengeOutcomes, WhoTakesAWholeTrailMeetsASkull) {
       }
       return isSkullThere;
     }));
+    run.Heroine().MoveToPosition(engine::Scenes::Find("startChallengeTrigger")->Position());
+    run.Run(4);
+    EXPECT_EQ(MainCharacterMove::Instance()->skullCount, shallTakeIt) << "it only follows who shall take it";
   }
 }
 
