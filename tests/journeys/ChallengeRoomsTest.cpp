@@ -5,13 +5,16 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "objects/SpikyPillar.h"
 #include "objects/furnace/ActivePlatform.h"
+#include "services/GameSettings.h"
 #include "support/RoomPlayer.h"
 
 namespace {
 
 /// Among five eyelets, under as many thorns and pillars.
 struct Seam : RoomPlayer {
-  Seam() : RoomPlayer("1-2", "seam", {6.2f, 0.8f, 0}) {}
+  Seam() : RoomPlayer("1-2", "seam", {6.2f, 0.8f, 0}) {
+    GameServices::GameSettings::Instance().HasSeenEmChallengeRoomTutorial = true;
+  }
 
   float PlaceOf(int lane) const { return room.Position().x + static_cast<float>(lane - 3) * 1.2f; }
   bool IsFree(int lane) const {
