@@ -160,8 +160,8 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go(55.4f);
   player.Until(PatientPlayer::FreeOf("enemy", {50.2f, 94.2f}, {6, 2.8f}));  // below the round dance
   player.Rise(47.8f);
-  player.FlyAbove(109);
-  player.Go(42);
+  player.FlyAbove(108.4f);
+  player.Go(40.2f);
   EXPECT_GE(CurrentGameData::Pearls(), 600);
   player.WalkTo(37.6f, 16);  // and down
   EXPECT_TRUE(player.LeaveResults("home"));
