@@ -89,12 +89,16 @@ struct Flyer : PatientPlayer {
 
 TEST(FourthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-4", approaches); }
 
-// Through leaf, shaft and jar, over the gap, along the arches, up the tree, and down the gap in the dark, in one life.
+// Through leaf, shaft and jar, over lake and gap, along the arches, up two trees with a nursery between them, and down
+// the gap in the dark, in one life.
 TEST(Journey, FourthStageOnFoot) {
   Jumper player("1-4", "fourth stage");
+  // Over bees to the foot of the nest, and down the leaf
   player.Go(19);
   player.LandOnEach("bees below the nest");
-  for (float x : {41.2f, 16.0f, 4.8f, 26.0f, 5.2f, 14.4f}) player.Go(x);  // down the leaf
+  for (float x : {41.2f, 16.0f, 4.8f, 26.0f, 5.2f, 14.4f}) player.Go(x);
+
+  // Down the shaft from lamp to lamp
   player.Land(8);
   player.Go(2.4f);
   player.FallBelow(86);
@@ -103,7 +107,9 @@ TEST(Journey, FourthStageOnFoot) {
   player.Land(8);
   player.Go(2.4f);
   player.FallBelow(70);
-  player.Rise(17.2f);  // out of the jar
+
+  // Out of the jar, over lake and gap
+  player.Rise(17.2f);
   player.Go(29);
   player.FallBelow(56);
   player.Go(6);
@@ -111,20 +117,24 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go(31.6f);
   player.LandOnEach("rising bees");
   for (float x : {44.0f, 46.0f, 52.0f}) player.Go(x);
-  for (float x : {59.2f, 67.2f, 75.2f, 83.6f}) {  // from trench to trench
+
+  // Past the skittles from trench to trench, below beetles, below worms
+  for (float x : {59.2f, 67.2f, 75.2f, 83.6f}) {
     float way = x + 2 - player.Place().x;
     player.Until(PatientPlayer::FreeOf("shot", {x + 2 - way / 2, 30.8f}, {way, 2}));
     player.Go(x);
   }
   player.Rise(92);
   for (float x : {88.8f, 82.4f}) player.Go(x);
-  for (float x : {76.0f, 69.6f, 63.2f, 56.8f})  // below the beetles
+  for (float x : {76.0f, 69.6f, 63.2f, 56.8f})
     player.GoWhen(PatientPlayer::FreeOf("enemy", {x + 3.2f, 36.8f}, {6.4f, 1.2f}), x);
   player.Rise(50.4f);
   player.FlyAbove(49);
   for (float x : {54.4f, 63.2f, 77.6f}) player.Go(x);
   player.Wait(2);  // it hatches
   player.Land(81.6f);
+
+  // Below the first tree, up in it, and over the dive
   for (float x : {88.8f, 94.4f, 98.6f}) player.Go(x);
   player.FallBelow(40);
   player.LandOnEach("flying flowers");
@@ -142,12 +152,16 @@ TEST(Journey, FourthStageOnFoot) {
   player.Wait(3);  // it dives
   player.Land(85.6f);
   player.Go(80);
+
+  // Over both worms of the nursery to its lamp, and back in its light
   player.Go(72);
   player.FallBelow(74);
-  player.Until(PatientPlayer::FreeOf("enemy", {76.6f, 69.8f}, {5, 0.8f}));  // while the worm is below its block
+  player.Until(PatientPlayer::FreeOf("enemy", {76.6f, 69.8f}, {5, 0.8f}));
   player.Go(82.8f);
   player.Until(PatientPlayer::FreeOf("enemy", {87, 67.4f}, {5, 0.8f}));
-  for (float x : {91.4f, 64.0f}) player.Go(x);  // to the lamp, and back in its light
+  for (float x : {91.4f, 64.0f}) player.Go(x);
+
+  // Up the second tree, below the dancing bees, to the great nest
   player.Rise(62.2f);
   player.FlyAbove(81);
   player.Rise(64.4f);
@@ -158,7 +172,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go(57.4f);
   player.FallBelow(94.6f);
   player.Go(55.4f);
-  player.Until(PatientPlayer::FreeOf("enemy", {50.2f, 94.2f}, {6, 2.8f}));  // below the round dance
+  player.Until(PatientPlayer::FreeOf("enemy", {50.2f, 94.2f}, {6, 2.8f}));
   player.Rise(47.8f);
   player.FlyAbove(108.4f);
   player.Go(40.2f);
