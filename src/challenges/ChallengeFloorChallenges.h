@@ -23,6 +23,9 @@ bool IsPowerupModifierActive();
 /// Pearls that the magnet draws in at the start line don't count.
 bool JustStartedPearlAvoidanceWithAttractMagnetChallenge();
 
+/// Of the tune that the house plays from its rule to the start line; -1 at all other times.
+float FindWaitingVolume();
+
 void Update();
 
 // Her way through a challenge floor, as its rooms tell it

@@ -37,6 +37,7 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
   void OnPlaceChunk(const ChunkPlacement& chunk) override { difficultyRank = chunk.difficultyRank; }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
+  bool HaveAllStopped() const;
   float FindRollingVolume() const;  // -1 while none rolls
 
  protected:
@@ -52,7 +53,6 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
     bool hasStopped = false;
   };
 
-  bool HaveAllStopped() const;
   void OnButtonPressed();
   static void Roll(const Slot& slot);
   void StopSlot(int index);

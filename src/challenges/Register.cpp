@@ -33,6 +33,7 @@ static void RegisterFloors() {
   Register<SpikeBlock>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeFloor, ChallengeFloorChallenges::ExitActiveChallenge);
   Notices::AddLoopVolume(AmbientLoop::RollingSlot, &ChallengeFloorSlots::FindRollingVolume);
+  Notices::AddLoopVolume(AmbientLoop::WaitingChallenge, ChallengeFloorChallenges::FindWaitingVolume);
 }
 
 static void RegisterRooms() {

@@ -65,6 +65,7 @@ enum class AmbientLoop {
   FreeFlyingPickup,
   Elevator,
   RollingSlot,
+  WaitingChallenge,
   Cricket,
   PortalWater,
   PortalLava,

@@ -258,7 +258,7 @@ FAMILIES = [
 
     # Creatures
     Family("creatures", -25, {
-        "sfx_landonenemy": lambda r: layers((bounce(r), 0, 1), (shell(r, 500), 0, 0.3)),
+        "sfx_landonenemy": lambda r: layers((bounce(r), 0, 1), (shell(r, 500), 0, 0.3), (kalimba(scale(7), 0.1), 0.004, 0.6)),
         "sfx_enemy_died": lambda r: layers(
             (bounce(r, 470), 0, 1), (shell(r, 420, 5, 24), 0.02, 0.5), (tune(r, [7, 5], 0.1, kalimba, 0.1), 0.07, 0.5)),
         "sfx_enemy_die_02": lambda r: layers(
@@ -287,8 +287,11 @@ FAMILIES = [
     # Machines and old magic
     Family("machines", -32, {
         "_elevator/elevator_move": lambda r: hum(r, 6.0, 73.4, 0.5, 2),
-        "_slotMachine/Slotmachine_loop": lambda r: ticking(r, 2.0, 14, 620),
     }, loops=True),
+    # A ratchet, and her toy piano as fast as it can. The game plays it half as loud.
+    Family("toys that roll", -22.5, {"_slotMachine/Slotmachine_loop": lambda r: layers(
+        (ticking(r, 2.0, 14, 620), 0, 0.5), *((toy(scale(n), 0.1, seconds=0.14), k / 7, 0.8) for k, n in enumerate(
+            [5, 7, 9, 10, 9, 7, 6, 5, 6, 8, 9, 11, 9, 8])))}, loops=True),
     Family("spiky blocks on their rails", -36, {"_spikyBlock/spikyBlock_moving": lambda r: hum(r, 4.0, 98, 0.5, 4)}, loops=True),
     Family("clocks", -30, {
         "sfx_clockTick_slow": lambda r: dripping(r, 4.0, 1.5, 760),
@@ -448,7 +451,7 @@ FAMILIES = [
         "_music/_challenge/mx_challenge_furnace": lambda r: glow(43, "D3 A3 D4 G4 A4"),
         "_music/_challenge/mx_challenge_sky": lambda r: glow(44, "G4 A4 C5 D5 G5"),
     }, loops=True, in_step=LENGTH, quality=0),
-    Family("alarms", -22, {"_music/_challenge/mx_challenge_panic-transition": alarm}),
+    Family("alarms", -18, {"_music/_challenge/mx_challenge_panic-transition": alarm}),
     Family("endings", -22, {"_music/_beach/mx_walking-sequence_end": farewell}),
     *score.families(),
 ]

@@ -1,7 +1,7 @@
-"""Sounds of the rooms that have a game of their own, each in the family whose loudness it shares."""
+"""Sounds of the rooms and floors that have a game of their own, each in the family whose loudness it shares."""
 from .family import *
 
-BELL = [6, 8, 9]  # F, A, C: the ship's bell
+BELL, BELL_NAMES = [6, 8, 9], ["F5", "A5", "C6"]  # the ship's bell
 
 
 def stitch(r, k):
@@ -25,10 +25,6 @@ def strike(r, k):
     return room(r, layers((knock(r, 210, 0.03), 0, 0.5), (gong(steps[k]), 0, 1), *answers), 1.6, 0.2)
 
 
-def bell(step, half=0.3):
-    return layers((chime(scale(step), half, 0.35), 0, 1), (chime(scale(step - 5), 1.4 * half, 0.2), 0, 0.5))
-
-
 def latch(r, k):
     """A bolt slides back, and glass begins to shine: with each latch there is more of it."""
     shine = tune(r, [*BELL, 11, 13][:k + 2], 0.11, half=0.32)
@@ -45,9 +41,12 @@ SOUNDS = {
     },
     "old magic": {
         **variants("_challengeRoom/_gongs/gong", 3, strike),
-        **variants("_challengeRoom/_carillon/bell", 3, lambda r, k: room(r, bell(BELL[k]), 1.4, 0.25)),
+        **variants("_challengeRoom/_carillon/bell", 3, lambda r, k: bell(BELL_NAMES[k])),
         "_challengeRoom/_carillon/floor": lambda r: layers(
-            (gate(r, 0.35, 300), 0, 0.7), *((bell(step, 0.5), 0.3 + 0.16 * k, 0.6) for k, step in enumerate(BELL))),
+            (gate(r, 0.35, 300), 0, 0.7), *((bell(name), 0.3 + 0.16 * k, 0.6) for k, name in enumerate(BELL_NAMES))),
+        # She crosses the line: three, two, one, and the flags flutter.
+        "_challengeFloor/start": lambda r: layers(
+            (tune(r, [5, 5, [9, 12]], 0.14, toy, 0.24, 0.8), 0, 1), *((cloth(r, 0.16), 0.3 + 0.09 * k, 0.8) for k in range(4))),
         # A figure of heads or of pearls is whole.
         "_challengeRoom/figure": lambda r: layers((tune(r, [*BELL, 11], 0.075, half=0.16), 0.12, 1)),
         **variants("_challengeRoom/_sorter/picture", 4, lambda r, k: tune(
