@@ -96,11 +96,11 @@ TEST(Journey, ThirdStageOnFoot) {
   player.GoPastMouth(52.6f, 84.6f, 52.6f);
   player.Go(43);
   player.GoPastMouth(40.6f, 79, 40.6f);
-  for (float x : {47.8f, 52.6f, 55.4f, 61.6f}) player.Go(x);
+  for (float x : {47.8f, 52.6f, 55.4f, 62.4f}) player.Go(x);
   player.Rise(71, 64);
-  player.GoPastMouth(66.2f, 71.4f, 69.6f);
+  player.GoPastMouth(66.2f, 71.4f, 70.4f);
   player.Rise(77, 72.6f);
-  player.GoPastMouth(74.8f, 76.6f, 77.6f);
+  player.GoPastMouth(74.8f, 76.6f, 78.4f);
   player.Rise(83, 81);
   for (float x : {84.2f, 81.4f, 71.8f, 59.0f, 52.2f, 45.4f, 39.4f, 33.6f}) player.Go(x);  // the shadow, and the sluice
   player.Rise(58.1f, 35.6f);
