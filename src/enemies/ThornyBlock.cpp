@@ -10,6 +10,6 @@ void ThornyBlock::OnFirstRun() {
 void ThornyBlock::OnMainCharacterBouncedOff() {
   constexpr float disablePickupForTime = 0.4f;
   BaseEnemy::OnMainCharacterBouncedOff();
-  object().GetBelow<SpriteAnimator>()->PlayFrom("appear");  // its thorns grow again
+  object().GetBelow<SpriteAnimator>()->PlayFrom("bounced");
   if (!HasSpawnedPrize()) SpawnPrize(object().Position(), disablePickupForTime);
 }

@@ -1,7 +1,7 @@
 """What rises through a challenge: picture blocks that have grown thorns."""
 from common.breaking import shatter
 from common.kit import WHITE, art, centered, clear, outlined, paste
-from palette import NIGHT, VIOLET
+from palette import FIRE, NIGHT, VIOLET
 from sheet import Clip
 
 from .toys import INK, WOOD, block
@@ -10,10 +10,11 @@ CANVAS = 34
 BOX = (-13, -13, 13, 13)  # within its thorns
 
 
-def spike_block(length=7, lit=False):
-    """length: of its thorns. They are white on one side, violet on the other. It never turns."""
+def spike_block(length=7, lit=False, golden=False):
+    """length: of its thorns. They are white on one side, violet on the other, or golden above. It never turns."""
     out, c = clear(CANVAS, CANVAS), CANVAS // 2
     for side in range(4):
+        light, middle, shade = (FIRE[5], FIRE[4], FIRE[3]) if golden and side == 0 else (NIGHT[7], VIOLET[3], VIOLET[2])
         for k in (-6, 0, 6):
             tall = length if k == 0 else length - 1
             for t in range(tall):
@@ -21,7 +22,7 @@ def spike_block(length=7, lit=False):
                     if abs(d) <= 2.4 * (1 - t / tall):
                         i, j = c + k + d, c - 10 - t
                         i, j = ((i, j), (2 * c - j, i), (i, 2 * c - j), (j, i))[side]
-                        out[j, i] = NIGHT[7] if d < 0 or t > tall - 3 else VIOLET[3] if d == 0 else VIOLET[2]
+                        out[j, i] = light if d < 0 or t > tall - 3 else middle if d == 0 else shade
     paste(out, block(wood=[WOOD[0], *WOOD[:4]], paper=("#1d1236", VIOLET[0])), 7, 7)
     paste(out, art("""
         .....Z.....
@@ -45,4 +46,11 @@ def spike_blocks():
     return {"idle": Clip([still] * 9 + [centered(spike_block(lit=True))], 8, loop=True, box=BOX), "appear": shown, "disappear": Clip(gone, 16, box=BOX)}
 
 
-SHEETS = {"spikeBlock": spike_blocks}
+def thorny_blocks():
+    """With the right boots she bounces off their golden thorns, which then grow again."""
+    still = centered(spike_block(golden=True))
+    grown = [centered(spike_block(n, golden=True)) for n in (2, 3, 4, 5, 6, 7)]
+    return {"idle": Clip([still] * 9 + [centered(spike_block(lit=True, golden=True))], 8, loop=True, box=BOX), "bounced": Clip(grown, 10, box=BOX)}
+
+
+SHEETS = {"spikeBlock": spike_blocks, "thornyBlock": thorny_blocks}

@@ -177,6 +177,7 @@ def bouncy_boot(step):
         .7Y..7Y..7Y..7Y.
         .7Y..7Y..7Y..7Y.
         7*YY7*YY7*YY7*YY""")
+    thorns = swapped(thorns, {WHITE: FIRE[5], NIGHT[7]: FIRE[5], VIOLET[3]: FIRE[3]})
     return paste(paste(clear(16, 16), thorns, 0, 12), sign("bootsBouncy"), 2, -round(3.4 * math.sin(math.pi * step / 7)))
 
 
