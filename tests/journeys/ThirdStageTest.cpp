@@ -18,6 +18,7 @@ const Approach approaches[] = {
     {"totem over the well", {40, 125}, 45.6f},
     {"totem before the rings", {91, 108}, 85.6f},
     {"totem before the mouths", {51, 91}, 44},
+    {"totem between the mouths", {50, 79}, 44},
     {"totem at the jets", {54, 67}, 59},
     {"totem before the shadow", {84, 59.4f}, 80.6f},
     {"totem at the last jet", {71, 77.4f}, 75},
