@@ -60,14 +60,19 @@ TEST_F(AudioManagerTest, PearlsSoundByTheirScore) {
     int score;
     size_t clip;
   };
-  for (auto [score, clip] : {Case{-1, 4}, {0, 4}, {6, 0}, {25, 0}, {26, 1}, {100, 1}, {101, 2}, {300, 2}, {301, 3}}) {
+  for (auto [score, clip] : {Case{-1, 3}, {0, 3}, {26, 0}, {100, 0}, {101, 1}, {300, 1}, {301, 2}}) {
     AudioManager::PlayMainCharacterPickupPearlAudioClip(score);
     EXPECT_EQ(Source(46).Clip(), special[clip]) << "score " << score;
   }
-  std::shared_ptr<SoundClip> last;
-  for (int i = 0; i < 30; ++i) {  // a handful of white pearls: no sound follows itself
-    AudioManager::PlayMainCharacterPickupPearlAudioClip(1 + i % 5);
-    EXPECT_NE(Source(0).Clip(), std::exchange(last, Source(0).Clip()));
+  struct Many {
+    int score, source;
+  };
+  for (auto [score, source] : {Many{1, 0}, {5, 0}, {6, 46}, {25, 46}}) {  // a handful of them: no sound follows itself
+    std::shared_ptr<SoundClip> last;
+    for (int i = 0; i < 30; ++i) {
+      AudioManager::PlayMainCharacterPickupPearlAudioClip(score);
+      EXPECT_NE(Source(source).Clip(), std::exchange(last, Source(source).Clip())) << "score " << score;
+    }
   }
 }
 

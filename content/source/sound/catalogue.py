@@ -13,7 +13,7 @@ from .family import *
 def totem(r):
     """It grinds into the ground, comes to rest after 1.53 s and lights up."""
     return layers((scrape(r, 1.55, 340), 0, 0.7), (knock(r, 150, 0.05), 1.52, 0.9), (thump(55, 0.07), 1.52, 0.7),
-                  (swell(r, 0.3, [0, 2, 4], 0.9, 0.05), 1.55, 0.4), (tune(r, [5, 9], 0.13, chime, 0.16, echo=0.1), 1.6, 0.5))
+                  (swell(r, 0.3, [0, 2, 4], 0.9, 0.05), 1.55, 0.4), (tune(r, [5, 9], 0.13, chime, 0.16, echo=0.1), 1.6, 0.9))
 
 
 def death(r):
@@ -106,10 +106,10 @@ FAMILIES = [
         "_pickupDisappear/Fire_OrbtimeoutPop": lambda r: layers(
             (bubble(r, 700, 0.02, 1.5), 0, 1), (tap(r, 2500, 0.006), 0, 0.3)),
     }),
-    # By worth: 6 to 25, 26 to 100, 101 to 300, above 300, and last the worthless ones.
     Family("special finds", -24, {
-        **variants("_pickupSpecial/special", 5, lambda r, k: [
-            lambda: tune(r, [7, 10], 0.07, chime, 0.22),
+        **variants("_pickupGem/gem", 5, lambda r, k: tune(r, [[7, 10], [8, 10], [7, 9], [9, 11], [10, 12]][k], 0.07, chime, 0.17)),
+        # By worth: 26 to 100, 101 to 300, above 300, and last the worthless ones.
+        **variants("_pickupSpecial/special", 4, lambda r, k: [
             lambda: tune(r, [5, 9, 12], 0.07, chime, 0.24),
             lambda: tune(r, [5, 7, 9, 12], 0.07, chime, 0.26),
             lambda: layers((tune(r, [5, 7, 9, 12, [10, 15]], 0.075, chime, 0.3), 0, 1), (shimmer(r, 1.0, 10, 19), 0.3, 0.5)),
@@ -192,6 +192,7 @@ FAMILIES = [
         "_crumblingPlatform/Cloud_CrumblePlatformStartCrumble": give_way,
     }),
     Family("gates", -22, {
+        "sfx_checkpoint": totem,
         "_fallingWall/fallingWall_close": lambda r: gate(r, 0.25, 280),
         "_fallingWall/sfx_World01_Challenge_reopen Door": lambda r: gate(r, 1.1, 330),
         "_challengeRoom/Challengeroom_entranceCompleteState": lambda r: layers(
@@ -298,7 +299,6 @@ FAMILIES = [
         "sfx_clockTick_fast": lambda r: dripping(r, 2.0, 4, 960),
     }, loops=True),
     Family("mechanisms", -24, {
-        "sfx_checkpoint": totem,
         "_elevator/elevator_arrive": lambda r: layers(
             (knock(r, 190, 0.05), 0, 1), (thump(62, 0.05), 0, 0.6), (crumble(r, 0.5, 700, 25), 0.03, 0.25),
             (tune(r, [7, 5], 0.18, kalimba, 0.14), 0.12, 0.5)),
