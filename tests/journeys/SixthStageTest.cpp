@@ -183,8 +183,8 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Board("swinging stone 1");
   player.UntilPast(128.2f, -1);
   player.Go(125.6f);
-  player.BoardAll("swinging stone", 2, 3);
-  player.UntilPast(118, -1);
+  player.Board("swinging stone 2");
+  player.UntilPast("swinging stone 2", 120.4f, -1);
   player.Way({114, 105.2f});
   player.GoWhen([] { return Rider::SurfaceOf("quick stone 1").IsUsable(); }, 105.2f);
   player.BoardAll("quick stone", 1, 5);
