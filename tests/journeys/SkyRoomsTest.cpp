@@ -51,7 +51,7 @@ struct Sorter : PatientGuest {
     };
     static constexpr Piece pieces[] = {
         {0, 0, "flower"}, {1, 1, "wheel"}, {2, 2, "right eye"}, {3, 2, "left eye"}, {4, 3, "sun"}};
-    static constexpr float holes[] = {4.8f, 4, 4.4f};
+    static constexpr float holes[] = {4.8f, 4, 5.1f};  // beside the blocks below
     for (const auto& [block, whole, socket] : pieces) {
       bool isMissing = whole == picture;
       ASSERT_TRUE(!isMissing || Sort(block, picture, socket)) << socket;
