@@ -19,7 +19,7 @@ const Approach approaches[] = {
     {"totem higher in the tree", {103.6f, 59.5f}, 106},
     {"totem before the dive", {95, 82}, 89.4f},
     {"totem behind the dive", {80, 81.2f}, 72},
-    {"totem in the nursery", {70, 66.8f}, 64},
+    {"totem in the nursery", {68.6f, 66.8f}, 64},
     {"totem above the balls", {66.2f, 103.5f}, 63},
     {"totem below the nest", {60, 109.6f}, 53},
 };
@@ -88,6 +88,16 @@ struct Flyer : PatientPlayer {
 }  // namespace
 
 TEST(FourthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-4", approaches); }
+
+// Behind them stands a flower that throws her out of there only once the nursery's lamp is lit.
+TEST(FourthStage, RootsHoldHerBackWhileTheNurserySleeps) {
+  Player player("1-4", "sleeping nursery", Player::Pictures::No);
+  for (float y : {71.2f, 67.2f}) {
+    MainCharacterMove::Instance()->RespawnTo({72, y, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+    player.WalkTo(64, 3);
+    EXPECT_GT(player.Place().x, 70);
+  }
+}
 
 // Through leaf, shaft and jar, over lake and gap, along the arches, up two trees with a nursery between them, and down
 // the gap in the dark, in one life.
