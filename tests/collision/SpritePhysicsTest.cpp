@@ -1,3 +1,5 @@
+#include "audio/AudioHub.h"
+#include "audio/AudioManager.h"
 #include "support/Bodies.h"
 #include "support/Level.h"
 
@@ -28,6 +30,24 @@ TEST(SpritePhysics, FallsBouncesAndComesToRest) {
     EXPECT_TRUE(ball.Body().IsStandingOnSomething()) << floor;
     EXPECT_GT(landings, 1) << floor;
   }
+}
+
+TEST(SpritePhysics, FallsSilentWhenItIsPressedAgainstACeiling) {
+  Level level({"......", "..1...", "......", "######", "......", "..2...", "######"});
+  engine::Scenes::New("sound")->Add<AudioManager>();
+  level.AddHeroine('1');
+  PhysicsSprite& ball = Bodies::AddBall(level.At('2'));
+  int sounds = 0, touches = 0;
+  ball.SetOnCollideMethod({&ball, [&](const auto&) { ++touches; }});
+  ball.StartChasingMainCharacter();
+  level.RunUntil(1.2f, [&] {
+    AudioSourcePool& pool = AudioHub::Current().pools[static_cast<size_t>(SoundPool::Gameplay)];
+    for (const ProximityAudio& bounce : Sounds::pickupBounce)
+      if (auto* source = pool.Find(&bounce)) sounds += source->IsPlaying() && source->Seconds() == 0;
+    return false;
+  });
+  EXPECT_GT(touches, 10);
+  EXPECT_LT(sounds, 5);
 }
 
 TEST(SpritePhysics, RollsDownSlopesToTheFloor) {

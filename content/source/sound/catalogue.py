@@ -294,7 +294,7 @@ FAMILIES = [
         (ticking(r, 2.0, 14, 620), 0, 0.5), *((toy(scale(n), 0.1, seconds=0.14), k / 7, 0.8) for k, n in enumerate(
             [5, 7, 9, 10, 9, 7, 6, 5, 6, 8, 9, 11, 9, 8])))}, loops=True),
     Family("spiky blocks on their rails", -36, {"_spikyBlock/spikyBlock_moving": lambda r: hum(r, 4.0, 98, 0.5, 4)}, loops=True),
-    Family("clocks", -30, {
+    Family("clocks", -26, {
         "sfx_clockTick_slow": lambda r: dripping(r, 4.0, 1.5, 760),
         "sfx_clockTick_fast": lambda r: dripping(r, 2.0, 4, 960),
     }, loops=True),

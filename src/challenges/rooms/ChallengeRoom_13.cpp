@@ -269,8 +269,8 @@ void ChallengeRoom_13::OnComplete() {
 
 void ChallengeRoom_13::Ring(Clayhead& head) {
   constexpr int count = std::size(AudioPlayer::roomCarillonBell);
-  AudioPlayer::roomCarillonBell[note = (note + Random::Range(1, count)) % count]
-      .Play();  // never the same twice running
+  note = (note + Random::Range(1, count)) % count;  // never the same twice running
+  AudioPlayer::roomCarillonBell[note].Play();
   FxSprite::Spawn(head.object().Position(), FxSprite::Clips::CarillonRing, true, 5);
   states->Current().OnTurn(&head);
 }
