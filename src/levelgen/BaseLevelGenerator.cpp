@@ -73,7 +73,10 @@ void BaseLevelGenerator::UseOnlyKind(std::string_view section) {
     for (const auto& each : slot.levelLayoutSlotSections)
       if (each.section == section) only = each;
   if (!only) return Logging::LogError("there is no kind of floors " + std::string(section));
-  for (auto& slot : levelLayouts[0].levelLayoutSlots) slot.levelLayoutSlotSections = {*only};
+  auto& slots = levelLayouts[0].levelLayoutSlots;
+  for (auto& slot : slots) slot.levelLayoutSlotSections = {*only};
+  using enum SectionSelector::SectionTypes;
+  if (only->challengeCombos.empty()) slots[static_cast<size_t>(Challenge)] = slots[static_cast<size_t>(Obstacle)];
 }
 
 bool BaseLevelGenerator::FindTiles() {
