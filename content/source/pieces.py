@@ -21,6 +21,7 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
   for the third.
 - `*` is a pearl, `+` a gem worth 5, `$` one worth 10, more in the last places, in the middle of their cells. Three and more
   `*` in a row or a column are a trail: its pearls are spread evenly, and every fourth is a gem.
+- `'` is a pearl that no challenge asks for. It lies where she can't take all: beside another way down.
 - `&&&` is a trail, too, in a row or a column, for a greedy way: who takes all of it gets a prize. Challenges need such trails:
   one or two in most pieces.
 - Any other mark is named below the drawing: it is the lower edge of its cell, and what stands there a template with what a

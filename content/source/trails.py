@@ -1,5 +1,6 @@
 """What she can gather in a piece of an endless floor: pearls, most of them in trails, and gems."""
-PICKUPS = {"*": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
+PICKUPS = {"*": "pearlStatic", "'": "pearlStatic", "+": "smallGem1Static", "$": "smallGem2Static"}
+PEARLS = "*'"
 RICHER = {"water": {"&": "PearlBluePhysics"}, "insects": {"&": "PearlBluePhysics"},
           "furnace": {"+": "smallGem2Static", "$": "smallGem3Static", "&": "PearlBluePhysics"},  # the later a place, the more it pays
           "sky": {"+": "smallGem3Static", "$": "pearlBlueStatic", "&": "PearlRedPhysics"}}
@@ -12,8 +13,8 @@ def pickups(cells, place):
     """For each its template, its cell, and what else a scene would write. `cells` gives those that have a mark."""
     kinds = PICKUPS | RICHER.get(place, {})
     for mark in PICKUPS:
-        for n, cell in enumerate(spread(cells(mark)) if mark == "*" else cells(mark)):
-            dear = mark == "*" and n % DEAR == DEAR - 1
+        for n, cell in enumerate(spread(cells(mark)) if mark in PEARLS else cells(mark)):
+            dear = mark in PEARLS and n % DEAR == DEAR - 1
             yield f"_pickups/{kinds['+' if dear else mark]}", cell, {} if mark == "*" else EXTRA
     for trail in trails(cells("&")):
         yield "pearlString", trail[0], string(trail, kinds)

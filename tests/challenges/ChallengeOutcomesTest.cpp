@@ -1,21 +1,17 @@
 #include <gtest/gtest.h>
 
 #include "audio/AudioHub.h"
-#include "challenges/ChallengeFloorChallenges.h"
 #include "challenges/ChallengeRules.h"
+#include "challenges/ChallengeRun.h"
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
 #include "engine/text/Text.h"
-#include "heroine/MainCharacterMove.h"
-#include "levelgen/Chunk.h"
-#include "levelgen/EndlessRun.h"
 #include "pickups/BasePickup.h"
 #include "pickups/Spawner.h"
 #include "services/GameSettings.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "support/OpenPage.h"
-#include "ui/pages/TakenScreen.h"
 #include "ui/play/UIChallengeFloor.h"
 #include "ui/play/UITutorialPrompt.h"
 
@@ -24,27 +20,13 @@ namespace {
 using VexaUI::TakenScreen;
 using enum ChallengeFloorChallenges::Tiers;
 
-/// A run of nothing but challenges. She is put where a player would walk to.
-class Challenges : public EndlessRun {
+class Challenges : public ChallengeRun {
  public:
   explicit Challenges(int won, const std::string& rule = "", const std::string& place = "S1_2")
-      : EndlessRun(3, {"-biome=" + place, "-challenge=" + std::to_string(won) + rule}) {
-    WakeUp();
-  }
+      : ChallengeRun(3, {"-biome=" + place, "-challenge=" + std::to_string(won) + rule}) {}
 
-  void PutAt(std::string_view place, engine::Vector2 offset = {}) {
-    MainCharacterMove::Instance()->RespawnTo(engine::Scenes::Find(place)->Position() + engine::Vector3(offset, 0),
-                                             RespawnTypes::RespawnUnnoticeable, false);
-    Run(0.3f);
-  }
-  bool HearRule() {
-    PutAt("openEntranceTrigger");
-    PutAt("pullTriggerFloorButton");
-    return RunUntil(15, [] { return !TakenScreen::Has(TakenScreen::Steering); });
-  }
   void Begin() {
-    PutAt("startChallengeTrigger", {0, 2});
-    EXPECT_TRUE(RunUntil(2, ChallengeFloorChallenges::IsChallengeRunning));
+    ChallengeRun::Begin();
     EXPECT_TRUE(TakenScreen::Has(TakenScreen::Counters));
   }
   void Take(int pearls) { CurrentGameData::SetPearls(CurrentGameData::Pearls() + pearls); }

@@ -182,6 +182,7 @@ void Walker::Leg::Add(const Act& act) {
   if (acts.empty() || acts.back().direction != act.direction || acts.back().care != act.care)
     acts.push_back({act.direction, act.care, 0});
   acts.back().seconds += frame;
+  steps.push_back(She().object().Position());
   seconds += frame;
 }
 
@@ -233,15 +234,19 @@ void Walker::Try(size_t at) {
       found = places.size(), idle = 0;
       places.push_back({She().object().Position()});
     }
-    Leg& known = places[at].legs.try_emplace(found, leg).first->second;
-    if (known.failures > 0 || leg.Trouble() < known.Trouble()) {
-      leg.failures = known.failures / 2;
-      known = leg;
-    }
+    Remember(at, found, leg);
     if (hasArrived) return;
     at = found;
     leg = {View::Now()};
   }
+}
+
+void Walker::Remember(size_t from, size_t to, const Leg& leg) {
+  Leg& known = places[from].legs.try_emplace(to, leg).first->second;
+  if (known.failures == 0 && leg.Trouble() >= known.Trouble()) return;
+  int failures = known.failures / 2;
+  known = leg;
+  known.failures = failures;
 }
 
 std::vector<Walker::Way> Walker::FindWays() const {

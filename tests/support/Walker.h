@@ -19,6 +19,7 @@ class Sprite;
 class Walker {
  public:
   explicit Walker(std::function<bool()> isThere, uint32_t seed = 7);
+  virtual ~Walker() = default;
 
   /// True when she knows a way. She goes from place to place: each that she has reached serves as a checkpoint. Ends as
   /// soon as she knows all that leads there, at the latest after so many seconds of game time.
@@ -39,7 +40,7 @@ class Walker {
   /// The tile maps as text: * where she has been, ? floors where she has not.
   std::string Map() const;
 
- private:
+ protected:
   enum class Care { None, NotOntoWhatHurts, NotDown, OntoHeads };
   struct Act {
     int direction;  // -1, 0, 1
@@ -66,6 +67,7 @@ class Walker {
 
     View view;  // as she began
     std::vector<Act> acts = {};
+    std::vector<engine::Vector3> steps = {};  // where she was, frame by frame
     float seconds = 0;
     int failures = 0;  // in whole runs
   };
@@ -82,6 +84,7 @@ class Walker {
   static constexpr size_t goal = 0, start = 1, nowhere = SIZE_MAX;  // places
 
   void Try(size_t place);
+  virtual void Remember(size_t from, size_t to, const Leg& leg);
   void SearchFrom(size_t lost, float seconds);  // until there is a way again
   Act Invent(int direction);
   std::vector<Way> FindWays() const;  // for each place
@@ -91,7 +94,7 @@ class Walker {
   void WaitFor(const View& view, float x, const engine::Box& way);
 
   void Begin(size_t place);
-  void Step(const Act& act);
+  virtual void Step(const Act& act);
   int SteerOntoNextHead(int direction, bool isThrownUp);
   size_t FindPlace() const;
   bool IsOnFirmGround() const;

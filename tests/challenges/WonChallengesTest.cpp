@@ -1,0 +1,250 @@
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+#include "camera/ActionArea.h"
+#include "challenges/ChallengeFloorSlots.h"
+#include "challenges/ChallengeRules.h"
+#include "challenges/ChallengeRun.h"
+#include "challenges/Gatherer.h"
+#include "enemies/BaseEnemy.h"
+#include "engine/text/Text.h"
+#include "kit/GameTime.h"
+#include "pickups/PhysicsPickup.h"
+#include "pickups/Spawner.h"
+#include "pickups/StaticPickup.h"
+#include "stage/CurrentGameData.h"
+
+namespace {
+
+using namespace ChallengeFloorChallenges;
+using enum PlayerPearlBehaviours;
+using Treasure = TreasureMap::Treasure;
+
+/// The pieces between the rooms.
+template <class T, class Act>
+void ForEachOnTheWay(const EndlessRun& run, Act act) {
+  const auto& chunks = run.Generator().Chunks();
+  for (size_t i = 2; i + 2 < chunks.size(); ++i)
+    for (T* found : chunks[i]->GetComponentsInChildren<T>()) act(*found);
+}
+
+/// Lets all spawners put out what they have, one after the other. The floor is of no use any more.
+std::vector<Treasure> FindTreasures(EndlessRun& run) {
+  constexpr float ofAChest = 0.8f, ofAPot = 0.5f;  // the rest rolls away
+  constexpr int mostOfAPot = 30;                   // worth more it is no pot
+  std::vector<Treasure> treasures;
+  auto add = [&](Vector3 place, int worth, float share = 1) {
+    if (worth > 0) treasures.push_back({place, share * static_cast<float>(worth)});
+  };
+  ForEachOnTheWay<StaticPickup>(run, [&](auto& pickup) { add(pickup.object().Position(), pickup.score); });
+  ForEachOnTheWay<BaseEnemy>(run, [&](auto& enemy) {
+    int worth = enemy.CalculatePearlTotalValue();
+    if (enemy.Info().bouncyTop && worth <= mostOfAPot)
+      add(enemy.object().Position() + Vector3(0, 0.8f, 0), worth, ofAPot);
+  });
+
+  ActionArea::Instance()->Clear();
+  ForEachOnTheWay<BaseSpawner>(run, [](auto& spawner) { spawner.SetSpawningEnabled(false); });
+  std::set<const BasePickup*> known;
+  for (auto* pickup : engine::Scenes::All<BasePickup>()) known.insert(pickup);
+  int trail = 0;
+  ForEachOnTheWay<BaseSpawner>(run, [&](BaseSpawner& spawner) {
+    int worth = spawner.CalculatePearlTotalValue();
+    if (spawner.object().Get<BasePickup>()) return add(spawner.object().Position(), worth, ofAChest);
+    bool hasPrize = spawner.FindWillSpawnPrize();
+    for (Object* object = &spawner.object(); object; object = object->Parent()) object->SetActive(true);
+    spawner.SetSpawningEnabled(true);
+    run.Run(0.1f);
+    for (auto* pickup : engine::Scenes::All<BasePickup>()) {
+      if (!known.insert(pickup).second || pickup->score <= 0) continue;
+      add(pickup->object().Position(), pickup->score);
+      worth -= pickup->score;
+      if (hasPrize) treasures.back().trail = trail;
+    }
+    if (hasPrize) treasures.back().prize = static_cast<float>(worth), ++trail;
+  });
+  return treasures;
+}
+
+/// As the player reads it; -1 for none.
+int ReadCounter(const std::string& name) {
+  std::string text =
+      engine::Scenes::Find("challengeFloor")->Child("counters/" + name + "/value")->Require<engine::Text>().Get();
+  std::erase_if(text, [](char c) { return !std::isdigit(c) && c != ':'; });
+  if (text.empty()) return -1;
+  size_t colon = text.find(':');
+  return colon == text.npos ? std::stoi(text) : std::stoi(text) * 60 + std::stoi(text.substr(colon + 1));
+}
+
+/// A chest, or a piece of a slate; not the consolation.
+bool IsPaid() {
+  return std::ranges::any_of(engine::Scenes::All<PhysicsPickup>(), [](const PhysicsPickup* pickup) {
+    constexpr std::string_view chest = "treasureChestBigPhysicsChallengeFloorPrize";
+    const std::string& name = pickup->object().name;
+    return name.starts_with("redcoin") || (name.starts_with(chest) && name[chest.size()] != '5');
+  });
+}
+
+struct Kind {
+  std::string place, name;
+  std::vector<std::string> rules;
+};
+
+/// A floor that somebody has learnt, and plays under one rule after the other.
+class KnownFloor {
+ public:
+  KnownFloor(Kind kind, int difficulty, int seed, int wonBefore)
+      : kind(std::move(kind)), difficulty(difficulty), seed(seed), wonBefore(wonBefore) {
+    constexpr float learningTime = 3000;
+    auto treasures = FindTreasures(*Begin("Ignore"));
+    auto run = Begin("Ignore");
+    const auto& chunks = run->Generator().Chunks();
+    end = chunks[chunks.size() - 2]->StartSocketWorldPosition(*run->Generator().DestTilemaps()[0]).y;
+    DropIntoFirst(*run);
+    player.emplace([this] { return Here().y < end; }, std::move(treasures));
+    player->Learn(learningTime);
+    player->NoteThings(Things(*run));
+  }
+
+  struct Result {
+    int asked = 0, time = 0;  // -1: no such limit
+    int lives = 0, taken = 0;
+    float seconds = 0;
+    bool isWon = false;
+  };
+  /// Until she has won. Who only hurries on shows what the way itself gives.
+  Result Play(const std::string& rule, int mostLives, bool onlyHurriesOn = false) {
+    Result result;
+    while (result.lives < mostLives && !result.isWon) {
+      ++result.lives;
+      LiveOnce(rule, onlyHurriesOn, result);
+      if (!result.isWon) Practise(rule);
+    }
+    return result;
+  }
+
+ private:
+  static Vector3 Here() { return MainCharacterMove::Instance()->object().Position(); }
+  std::unique_ptr<ChallengeRun> Begin(const std::string& rule) const {
+    return std::make_unique<ChallengeRun>(
+        seed, std::vector<std::string>{"-biome=S" + kind.place, "-kind=" + kind.name,
+                                       "-difficulty=" + std::to_string(difficulty),
+                                       "-challenge=" + std::to_string(wonBefore) + "," + rule});
+  }
+  static void DropIntoFirst(EndlessRun& run) {
+    run.DropHeroine(run.Generator().Chunks()[2]->StartSocketWorldPosition(*run.Generator().DestTilemaps()[0]));
+    run.RunUntil(5, [&] { return run.Heroine().IsOnTheFloor(); });
+  }
+  static std::vector<Sprite*> Things(const EndlessRun& run) {
+    std::vector<Sprite*> things;
+    ForEachOnTheWay<Sprite>(run, [&](Sprite& sprite) { things.push_back(&sprite); });
+    return things;
+  }
+
+  void LiveOnce(const std::string& rule, bool onlyHurriesOn, Result& result) {
+    constexpr float longest = 300, lastSecond = 1, untilPaid = 6;
+    auto run = Begin(rule);
+    player->RecogniseThings(Things(*run));
+    EXPECT_TRUE(run->HearRule());
+    run->Begin();
+    const ChallengeCombo& combo = engine::Scenes::All<ChallengeFloorSlots>().at(0)->ChallengeCombo();
+    auto behaviour = combo.playerPearlBehaviour;
+    bool countsSkulls = Has(PickupSkulls | AvoidSkulls, behaviour);
+    result.asked = behaviour == Ignore ? -1 : ReadCounter("objective");
+    result.time = combo.timeChallenge ? ReadCounter("time") : -1;
+
+    MainCharacterMove& she = *MainCharacterMove::Instance();
+    auto count = [&] { return countsSkulls ? she.skullCount : CurrentGameData::Pearls(); };
+    int countBefore = count();
+    float began = GameTime::time;
+    auto errand = [&]() -> Gatherer::Errand {
+      float seconds =
+          (result.time < 0 ? longest : static_cast<float>(result.time)) - lastSecond + began - GameTime::time;
+      if (onlyHurriesOn || behaviour == Ignore) return {.seconds = seconds};
+      return {static_cast<float>(result.asked + countBefore - count()), seconds,
+              Has(AvoidPearls | AvoidSkulls, behaviour), countsSkulls};
+    };
+    player->areBlocksAround = combo.modifiers == Modifiers::SpikeBlocks;
+    bool wasHurt = false;
+    auto isLost = [&] { return wasHurt = wasHurt || she.IsInsideBubble() || she.IsDying(); };
+    bool hasPassed = player->Live(errand, isLost);
+    result.seconds = GameTime::time - began;
+    result.taken = count() - countBefore;
+    result.isWon = hasPassed && run->RunUntil(untilPaid, IsPaid);
+  }
+
+  void Practise(const std::string& rule) {
+    auto run = Begin(rule);
+    player->RecogniseThings(Things(*run));
+    DropIntoFirst(*run);
+    player->Practise();
+    player->NoteThings(Things(*run));
+  }
+
+  Kind kind;
+  int difficulty, seed, wonBefore;
+  float end;
+  std::optional<Gatherer> player;
+};
+
+}  // namespace
+
+static const std::vector<std::string> allRules{"Ignore", "PickupPearls", "PickupSkulls", "AvoidSkulls", "AvoidPearls"},
+    butPearlsToLeave{allRules.begin(), allRules.end() - 1};
+
+// From the start line to the prize, for whoever goes for what the rule asks.
+TEST(Journey, ChallengesCanBeWon) {
+  constexpr int rank = 1, first = 1, last = 14, mostLives = 20;
+  struct {
+    Kind kind;
+    int seed, wonBefore;
+  } const floors[] = {{{"1_2", "towers", allRules}, 1, last},
+                      {{"1_3", "lighthouse", allRules}, 1, last},
+                      {{"1_4", "comb", {"Ignore", "PickupSkulls", "AvoidSkulls"}}, 1, last},
+                      {{"1_4", "comb", {"PickupPearls"}}, 1, first},
+                      {{"1_5", "chimneys", allRules}, 2, last},
+                      {{"1_6", "islands", {"Ignore", "PickupSkulls", "AvoidSkulls"}}, 1, last},
+                      {{"1_6", "windworks", {"PickupPearls"}}, 2, last}};
+  for (const auto& [kind, seed, wonBefore] : floors) {
+    KnownFloor floor(kind, rank, seed, wonBefore);
+    for (const std::string& rule : kind.rules)
+      EXPECT_TRUE(floor.Play(rule, mostLives).isWon) << kind.place << ", " << kind.name << ", " << rule;
+  }
+}
+
+// What is asked for, what the way itself gives, and what one gets who goes for it. WALKED_CHALLENGES says how many
+// floors of each kind and rank; PLACE=1_3, KIND=mill and WON=5, after five that were won, ask for certain ones.
+TEST(Journey, ChallengesAreMeasured) {
+  const Kind kinds[] = {{"1_2", "towers", allRules},          {"1_2", "works", butPearlsToLeave},
+                        {"1_2", "wilds", butPearlsToLeave},   {"1_3", "lighthouse", allRules},
+                        {"1_3", "mill", butPearlsToLeave},    {"1_3", "weeds", butPearlsToLeave},
+                        {"1_4", "stalks", allRules},          {"1_4", "comb", butPearlsToLeave},
+                        {"1_4", "meadow", butPearlsToLeave},  {"1_5", "chimneys", allRules},
+                        {"1_5", "foundry", butPearlsToLeave}, {"1_5", "firefalls", butPearlsToLeave},
+                        {"1_6", "masts", butPearlsToLeave},   {"1_6", "windworks", butPearlsToLeave},
+                        {"1_6", "islands", butPearlsToLeave}};
+  auto wish = [](const char* name, const std::string& otherwise) {
+    const char* value = std::getenv(name);
+    return value ? std::string(value) : otherwise;
+  };
+  constexpr int mostLives = 20;
+  int count = std::stoi(wish("WALKED_CHALLENGES", "0")), wonBefore = std::stoi(wish("WON", "14"));
+  std::string rank = wish("RANK", "");
+  for (const Kind& kind : kinds) {
+    if (kind.place != wish("PLACE", kind.place) || kind.name != wish("KIND", kind.name)) continue;
+    for (int difficulty = 0; difficulty < 3; ++difficulty)
+      for (int seed = 1; seed <= count; ++seed) {
+        if (!rank.empty() && rank != std::to_string(difficulty)) continue;
+        KnownFloor floor(kind, difficulty, seed, wonBefore);
+        for (const std::string& rule : kind.rules) {
+          auto hurried = floor.Play(rule, 1, true), result = floor.Play(rule, mostLives);
+          std::cout << kind.place << ' ' << kind.name << ", rank " << difficulty << ", floor " << seed << ", " << rule
+                    << ": asks " << result.asked << " in " << result.time << " s; on the way " << hurried.taken
+                    << " in " << hurried.seconds << (hurried.isWon ? " s, won" : " s") << "; got " << result.taken
+                    << " in " << result.seconds << " s" << (result.isWon ? ", won in life " : ", LOST ") << result.lives
+                    << std::endl;
+        }
+      }
+  }
+}
