@@ -120,9 +120,9 @@ def shots():
 
 # Its nest -------------------------------------------------------------------------------------------------------------
 
-def nest(light=0, front=True, width=60, height=80):
+def nest(light=0, front=True, width=60, height=80, scale=1):
     """A lantern of paper skirts under a roof of leaves. Bees slip between its front, with the door, and its back. light: 0 to 3."""
-    b = Body(width, height)
+    b = Body(width, height, scale)
     cx, door = width / 2, (width / 2 - 1, 39)
     ramp = ([HONEY[0], HONEY[0], HONEY[1], HONEY[1], HONEY[1], HONEY[2]], [HONEY[0], HONEY[1], HONEY[1], HONEY[1], HONEY[2], FIRE[4]],
             [HONEY[0], HONEY[1], HONEY[1], HONEY[2], FIRE[4], FIRE[5]], [HONEY[1], HONEY[1], HONEY[2], FIRE[4], FIRE[5], FIRE[5]])[light]
@@ -141,7 +141,7 @@ def nest(light=0, front=True, width=60, height=80):
     away = np.hypot(b.x - door[0], (b.y - door[1]) * 1.05)
     if not front:  # what one sees through the door
         inside = b.picture != None  # noqa: E711
-        b.picture = clear(width, height)
+        b.picture = np.full_like(b.picture, None)
         b.picture[inside & (away < 15)] = (HONEY[0], HONEY[1], HONEY[2], FIRE[4])[light]
         for r, color in ((8, (HONEY[1], HONEY[2], FIRE[4], FIRE[5])[light]), (5.5, (HONEY[2], FIRE[4], FIRE[5], WHITE)[light]), (3, (FIRE[4], FIRE[5], WHITE, WHITE)[light])):
             b.picture[inside & (away < r)] = color

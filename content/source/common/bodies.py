@@ -5,9 +5,10 @@ GOLD = palette.HONEY + palette.FIRE[4:]  # from outline to gleam: she bounces he
 
 
 class Body:
-    def __init__(self, width, height):
-        self.picture = clear(width, height)
-        self.y, self.x = np.mgrid[0.5:height, 0.5:width]
+    def __init__(self, width, height, scale=1):
+        """scale: how many pixels are as long as 1 in what is drawn."""
+        self.scale, self.picture = scale, clear(round(width * scale), round(height * scale))
+        self.y, self.x = np.mgrid[0.5:self.picture.shape[0], 0.5:self.picture.shape[1]] / scale
 
     def ball(self, x, y, rx, ry=None, ramp=GOLD[1:], turn=0, bright=0.0, where=True):
         """An ellipse, turned by degrees. Gives its pixels."""
@@ -32,6 +33,7 @@ class Body:
         return inside
 
     def dot(self, x, y, color):
+        x, y = x * self.scale, y * self.scale
         if 0 <= y < self.picture.shape[0] and 0 <= x < self.picture.shape[1]:
             self.picture[int(y), int(x)] = color
 

@@ -1,6 +1,7 @@
 """What gives each hall of the insects its light: pictures as large as a hall, to be set behind the play."""
 import random
 
+from common.bees import nest
 from common.kit import *
 from common.limbs import stepped
 from lit import Hall, rgb
@@ -246,8 +247,13 @@ def post(width=12, height=96):
     return out
 
 
+def great_nest():
+    """Fills two thirds of the view's width."""
+    return over(nest(3, False, scale=2.4), nest(3, True, scale=2.4))
+
+
 def pictures():
-    return {"moth": moth(), "worms": worms(), "glade": glade(), "leaf": leaf(), "jar": jar(), "lake": lake(), "honey": honey(), "arch": arch(), "tree": tree(), "shaft": shaft(), "nursery": nursery(), "roots": roots(), "post": post()}
+    return {"greatNest": great_nest(), "moth": moth(), "worms": worms(), "glade": glade(), "leaf": leaf(), "jar": jar(), "lake": lake(), "honey": honey(), "arch": arch(), "tree": tree(), "shaft": shaft(), "nursery": nursery(), "roots": roots(), "post": post()}
 
 
 SHEETS = {"nestHalls": pictures}
