@@ -147,7 +147,7 @@ TEST(Journey, FourthStageOnFoot) {
   // Below the first tree, up in it, and over the dive
   for (float x : {88.8f, 94.4f, 98.6f}) player.Go(x);
   player.FallBelow(40);
-  player.LandOnEach("flying flowers");
+  player.LandOnEach("flowers over thorns");
   player.Rise(108.2f);
   player.FlyAbove(47);
   player.Rise(101.4f);
