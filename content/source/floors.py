@@ -91,10 +91,15 @@ class Floors:
         for part in parts:
             if part.setdefault("canRepeatAfter", min(FARTHEST_REPEAT, others)) > others:
                 self.refuse(f"{kind} has too few pieces for a canRepeatAfter of {part['canRepeatAfter']}")
-        look = autotile.tileset(self.place).with_stem(f"{autotile.tileset(self.place).stem}-{kind}")
-        return {"name": kind, **({"look": f"_tilemaps/{look.stem}"} if look.exists() else {}), **{key: fields[key] for key in OF_KINDS if key in fields}, "parts": [
+        return {"name": kind, **self.look(kind), **{key: fields[key] for key in OF_KINDS if key in fields}, "parts": [
             {"name": row[0][0].rsplit("/")[-1], **part, "partSlots": [{"chunks": [self.path(name) for name in choice]} for choice in row]}
             for (row, _), part in zip(rows, parts)]}
+
+    def look(self, kind):
+        """Its own rock (rock.py)."""
+        tileset = autotile.tileset(self.place)
+        own = tileset.with_stem(f"{tileset.stem}-{kind}")
+        return {"look": f"_tilemaps/{own.stem}"} if own.exists() else {}
 
     def path(self, piece):
         return f"_prefabs/_chunks/{self.stage}/{piece.rsplit('/')[-1]}"

@@ -1,13 +1,13 @@
 """Draws the tile sheet and its Tiled tileset.
 
     tiles.py            # writes both
-    tiles.py spikes     # those of a place with tiles of its own, which spikes/tiles.py draws, and of the rock of its floors (rock.py)
+    tiles.py spikes     # those of a place with tiles of its own (spikes/tiles.py), and for its floors (spikes/rock.py)
     tiles.py look.png   # only a picture to look at
 
 Maps keep the numbers of tiles: add new ones in free places, never move one. The sheet is 16 tiles wide and 63 high,
 unless a place makes it grow.
 """
-import importlib
+import importlib.util
 import json
 import random
 import sys
@@ -849,17 +849,17 @@ def whole():
     return Image.fromarray(out)
 
 
-def write(sheet_name, is_look=False):
-    """A look is another picture of a whole sheet: what its tiles are called and feel like says the sheet itself."""
+def write(sheet_name, with_names=True):
+    """Without names it is another picture of a sheet, which says itself what its tiles are called and feel like."""
     image = whole()
     image.save(RESOURCES / f"_sprites/{sheet_name}.png", optimize=True)
     listed = []
     for number, (_, name, info, _) in sorted(tiles.items()):
-        tile = {"id": number, "type": name}
-        if is_look:
-            del tile["type"]
-        elif info:
-            tile["properties"] = [{"name": "info", "type": "string", "value": info}]
+        tile = {"id": number}
+        if with_names:
+            tile["type"] = name
+            if info:
+                tile["properties"] = [{"name": "info", "type": "string", "value": info}]
         if name in ("water surface 0", "waterfall 0", "lava surface 0", "lavafall 0"):
             animations[number] = range(number, number + 4), 150
         if number in animations:
@@ -878,12 +878,21 @@ for draw in (draw_ground, draw_temple, draw_slopes, draw_ledges, draw_spikes, dr
     draw()
 
 
+def write_kinds(place):
+    """For each kind of floor the same tiles in rock of its own (rock.py)."""
+    of_place = dict(tiles)
+    for kind, rock in importlib.import_module(f"{place}.rock").KINDS.items():
+        tiles.clear()
+        tiles.update(of_place)
+        rock.draw()
+        write(f"tiles{place.title()}-{kind}", with_names=False)
+
+
 def main(place="", look=None):
     if place.endswith(".png"):
         place, look = "", place
-    drawn = place and importlib.import_module(f"{place}.tiles")
-    if drawn:
-        drawn.draw()
+    if place:
+        importlib.import_module(f"{place}.tiles").draw()
     if look:
         image = whole()
         ground_color = Image.new("RGBA", image.size, "#553355")
@@ -891,12 +900,8 @@ def main(place="", look=None):
         ground_color.resize((image.width * 5, image.height * 5), Image.NEAREST).save(look)
     else:
         write(f"tiles{place.title()}")
-        whole_place = dict(tiles)
-        for kind, rock in getattr(drawn, "KINDS", {}).items():
-            tiles.clear()
-            tiles.update(whole_place)
-            rock.draw()
-            write(f"tiles{place.title()}-{kind}", is_look=True)
+        if place and importlib.util.find_spec(f"{place}.rock"):
+            write_kinds(place)
 
 
 if __name__ == "__main__":

@@ -12,7 +12,6 @@ from pixels import LETTERS, art, paste, swapped
 from tiles import SOLID, strips
 
 from . import scenery
-from .rock import KINDS  # noqa: F401 (tiles.py draws them)
 from .soil import BRICK, CAVE, EARTH, GLOWING_TURF, TURF, bricks, slope, soil
 
 NEAR = dict(b="#14272f", h="#1d3a42", d="#0e1b23", e="#35635c")

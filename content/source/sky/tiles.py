@@ -10,7 +10,6 @@ import tiles
 from pixels import art
 
 from . import kinds
-from .rock import KINDS  # noqa: F401 (tiles.py draws them)
 
 NIGHT, ROCK, STONE, MOSS = palette.NIGHT, palette.ROCK, palette.STONE, palette.MOSS
 FROST = dict(zip(MOSS, NIGHT[2:7]))

@@ -11,7 +11,7 @@ from pixels import LETTERS, art, clear, paste, swapped
 from tiles import SOLID, strips
 
 from . import murals, scenery
-from .rock import HALLS, KINDS  # noqa: F401 (tiles.py draws them)
+from .rock import HALLS
 from .stone import DARK, blend, bright, dark, slope
 from .thorn import pointing
 

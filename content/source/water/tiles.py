@@ -17,7 +17,6 @@ from pixels import LETTERS, art, paste, swapped
 from tiles import SOLID, strips
 
 from . import scenery
-from .rock import KINDS  # noqa: F401 (tiles.py draws them)
 from .stone import BLACK, BLUE, EDGE, TEAL, dressed, slope, wet
 
 WET_ROCK = dict(zip(palette.ROCK, [BLUE[0], BLUE[2], BLUE[3], BLUE[4], "#5d7f9a", palette.NIGHT[6]]))
