@@ -20,6 +20,12 @@ def art(text, **swap):
     return np.array([[colors[c] for c in line] for line in lines], object)
 
 
+def drawn(text, **colors):
+    """`art` whose lines may end where their picture does."""
+    lines = [line.strip() for line in text.strip().splitlines()]
+    return art("\n".join(line.ljust(max(map(len, lines)), ".") for line in lines), **colors)
+
+
 def clear(width, height):
     return np.full((height, width), None, object)
 

@@ -1,11 +1,11 @@
-"""What the light of the hall runs through: the doors in which all cables meet, the power block, the fox that wakes by it."""
+"""What the light of the hall runs through: the doors in which all cables meet, and the power block."""
 import math
 
 import numpy as np
 
-from common.kit import WHITE, art, clear, field, paste, standing, swapped
+from common.kit import WHITE, art, clear, field, paste, swapped
 from interface.moons import disc
-from palette import NIGHT, PEARL, ROCK, STONE, VIOLET, WATER
+from palette import NIGHT, PEARL, ROCK, VIOLET, WATER
 from pixels import rimmed
 from sheet import Clip
 
@@ -158,95 +158,4 @@ def block():
             "light_charging": Clip([filling(n / 39, n) for n in range(40)], 20)}
 
 
-# The fox: of cloth, with one long seam ---------------------------------------------------------------------------------------
-
-FUR = dict(a=STONE[0], b="#5c3534", c="#9a5a3c", d="#d08a54", e=STONE[5], f="#fff6dd", s=ROCK[3])
-FOX = {"sleep": """
-    ................a..a....
-    ...............ababa....
-    ....aaaaaa.....addadda..
-    ..aaddddddaa..adddddddaa
-    .addddddddddaaddaadddeeea
-    .addsddddddddaeeddeeeeeab
-    addddsddddddddaeeeeeeaaa.
-    addddsddddaaaaaaaaaaaaa..
-    accddddaaddddddddddefffa.
-    .acccdaddddddddddddeffffa
-    ..aaaaccccccccccccceeffa.
-    ......aaaaaaaaaaaaaaaaa..""", "breathe": """
-    ................a..a....
-    .....aaaa......ababa....
-    ...aaddddaaa...addadda..
-    ..addddddddda.adddddddaa
-    .addddddddddaaddaadddeeea
-    .addsddddddddaeeddeeeeeab
-    addddsddddddddaeeeeeeaaa.
-    addddsddddaaaaaaaaaaaaa..
-    accddddaaddddddddddefffa.
-    .acccdaddddddddddddeffffa
-    ..aaaaccccccccccccceeffa.
-    ......aaaaaaaaaaaaaaaaa..""", "wake": """
-    ...............a...a.....
-    ..............aba.aba....
-    ..............addaadda...
-    ..............adddddddaa.
-    ....aaaaaa...adddaddeeeea
-    ..aaddddddaa.aeedddeeeeab
-    .adddddddddda.aeeeeeeaaa.
-    .addsddddddddaaeeffeaa...
-    addddsdddddddddaaaaaa....
-    addddsddddaaaaadddda.....
-    accddddaaddddddddddefffa.
-    .acccdaddddddddddddeffffa
-    ..aaaaccccccccccccceeffa.
-    ......aaaaaaaaaaaaaaaaa..""", "sit": """
-    ............a...a.....
-    ...........aba.aba....
-    ...........addaadda...
-    ...........addddddda..
-    ..........addddaddeeaa
-    ..........aeedddeeeeeb
-    ...........aeeeeeeaaa.
-    ..aaa.......aeeffaa...
-    .affea.....addffda....
-    affffea...addeffda....
-    aefffda..adddeffda....
-    addddddaadddddeeda....
-    .addddddasddddddda....
-    .acdddddadsddaddda....
-    ..accdddaddddabdba....
-    ...aacccacccdabaaba...
-    .....aaaaaaaaaaaaaa...""", "leap": """
-    ..................a..a....
-    .................abaaba...
-    ..aaa............addadda..
-    .affeaaa.....aaaadddddddaa
-    affeddddaaaaaddddddaddeeea
-    .aeddddddddsddddddeeeeeeab
-    ..aacdddddddsdddsdaeeeaaa.
-    ....aaccddcdddddddaaaa....
-    ......aaacddcccdddba......
-    .....abbaaa.aaaabbba......
-    ....abaa........abba......
-    ....aa...........aa......."""}
-
-
-def fox():
-    """He wakes ears first, looks at her, and leaps into the ring beside him 3.1 s after his first stir."""
-    poses = {}
-    for name, text in FOX.items():
-        width = max(len(line.strip()) for line in text.strip().splitlines())
-        poses[name] = standing(art("\n".join(line.strip().ljust(width, ".") for line in text.strip().splitlines()), **FUR))
-    def leaping(n):
-        """Up in an arc, and smaller as he goes in."""
-        t = (n + 1) / 8
-        leap = poses["leap"]
-        out = np.roll(leap, (-round(16 * math.sin(t * 2.2)), round(17 * t)), (0, 1))
-        return np.where(np.arange(64)[None] > 54 - 2 * n, None, out) if n > 4 else out
-    waking = ["sleep", "breathe", "wake", "wake", "wake", "sleep", "wake", "wake"] + ["sit"] * 23
-    dozing = ["sleep", "breathe"] * 3 + ["wake"]  # with one ear open
-    return {"sleep": Clip([poses[name] for name in dozing], 1.25, True), "Idle": Clip([poses["sit"]], 1, True),
-            "Wake Up Portal": Clip([poses[name] for name in waking] + [leaping(n) for n in range(8)], 10)}
-
-
-SHEETS = {"connectorStory": lambda: connector(7), "connectorEndless": lambda: connector(6), "powerBlock": block, "foxHubPortal": fox}
+SHEETS = {"connectorStory": lambda: connector(7), "connectorEndless": lambda: connector(6), "powerBlock": block}

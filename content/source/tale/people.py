@@ -3,19 +3,13 @@ import random
 
 import numpy as np
 
-from hub.power import FOX, FUR
+from hub.fox import FUR, POSES
 from palette import FIRE, HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE
-from pixels import art, clear, paste
+from pixels import clear, drawn, paste
 from sheet import Clip
 from tale.kit import frame
 
 COAT = dict(zip("4567st", ("#1b3a5a", "#27567a", "#3b7a98", "#79b4c0", *HEROINE_SKIN)))
-
-
-def drawn(text, **colors):
-    """Lines may end where their picture does."""
-    lines = [line.strip() for line in text.strip().splitlines()]
-    return art("\n".join(line.ljust(max(map(len, lines)), ".") for line in lines), **colors)
 
 
 def on_floor(picture, size=64, floor=44):
@@ -159,7 +153,7 @@ def mother():
 
 # The fox: her shadow all the way, and cloth in the end
 
-RUN = [FOX["leap"], """
+RUN = [POSES["leap"], """
     ..................a..a....
     .................abaaba...
     .................addadda..
@@ -203,7 +197,7 @@ CLOTH = """
 
 def fox():
     cloth = drawn(CLOTH, **FUR)
-    return {"sit": Clip([on_floor(drawn(FOX["sit"], **FUR))], 1, True), "run": Clip([on_floor(drawn(RUN[n], **FUR)) for n in (0, 1, 2, 1)], 12, True),
+    return {"sit": Clip([on_floor(drawn(POSES["sit"], **FUR))], 1, True), "run": Clip([on_floor(drawn(RUN[n], **FUR)) for n in (0, 1, 2, 1)], 12, True),
             "cloth": Clip([on_floor(cloth)], 1, True), "ears": Clip([on_floor(cloth[:6])], 1, True)}
 
 

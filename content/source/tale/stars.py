@@ -12,12 +12,11 @@ import numpy as np
 SOURCE = Path(__file__).resolve().parent.parent
 sys.path.insert(0, str(SOURCE))
 from common.limbs import tube  # noqa: E402
-from hub.power import FOX, FUR  # noqa: E402
+from hub.fox import FUR, POSES  # noqa: E402
 from palette import HEROINE_SKIN  # noqa: E402
-from pixels import art, clear, paste  # noqa: E402
+from pixels import art, clear, drawn, paste  # noqa: E402
 from tale.kit import frame, write  # noqa: E402
 from tale.paint import Canvas, ramp  # noqa: E402
-from tale.people import drawn  # noqa: E402
 
 FIGURES = {  # corners, and what joins them
     "needle": ([(0, 26), (26, 0), (31, 5), (20, 12), (8, 18), (16, 30), (34, 26)], [(0, 1), (1, 2), (2, 3), (3, 4), (4, 5), (5, 6)]),
@@ -57,7 +56,7 @@ def arms():
     """She sleeps in two hands, and the fox with her. Their sleeves end in the dark."""
     out = clear(150, 112)
     skin, sleeve = ["#2c2440", "#54405a", "#8a6470", HEROINE_SKIN[0], "#dca88c", HEROINE_SKIN[1]], ["#0a1224", "#10233c", "#1b3a5a", "#27567a", "#3b7a98", "#79b4c0"]
-    rest = drawn(FOX["sleep"], **FUR)
+    rest = drawn(POSES["sleep"], **FUR)
     for side in (1, 0):  # the right one lies behind
         hand = clear(150, 112)
         tube(hand, [(-6, 124, 17), (8, 104, 16), (21, 88, 14)], sleeve)
