@@ -20,7 +20,8 @@ TOP = GABLE + 10
 # What rolls, and the lids over it ---------------------------------------------------------------------------------------
 
 def rolling():
-    """One picture after the other runs past, from the pearl on, so that one may hope for each."""
+    """One picture after the other runs past, so that one may hope for each: four frames for each of the icons, in the order of
+    ChallengeFloorSlotsIcons. They come in from above, and so stand here from the last one up."""
     strip = np.vstack([PICTURES[name]().pictures[0] for name in
                        ("pearl", "bootsFloaty", "bootsBouncy", "bouncyBubble", "spikeBlock", "magnet", "hourglass", "skull")])
     strip[:, 2:18][strip[:, 2:18] == None] = PAPER  # noqa: E711 (elementwise)

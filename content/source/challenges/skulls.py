@@ -1,4 +1,4 @@
-"""What stands at the end of a trail that will become a skull."""
+"""What stands beside a trail that ends with a skull."""
 import numpy as np
 
 from common.kit import grown

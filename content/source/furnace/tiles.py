@@ -12,7 +12,7 @@ from pixels import LETTERS, art, clear, paste, swapped
 from tiles import SOLID, strips
 
 from . import scenery
-from .iron import BLACK, BRICK, COLD, FIRE, HONEY, NIGHT, ROCK, firebrick, plates, slope
+from .iron import BLACK, COLD, FIRE, HONEY, NIGHT, ROCK, firebrick, plates, slope
 
 NEAR = dict(b="#1f1d38", h="#2b2745", d="#16152b", e="#3d3a5e")
 FAR = dict(b="#110f1f", h="#19162a", d="#0b0a15", e="#2b2745")

@@ -290,8 +290,7 @@ def backgrounds(is_endless):
 def portal(light, is_endless=False):
     hook = [(-7, -68 + sunk) for sunk in RISE]
     rising = [sunken(sunk) for sunk in RISE]
-    full, dark = on_canvas(ring()), [None] * LAMPS
-    full = cut(full)
+    full = cut(on_canvas(ring()))
     def lit(count, ramp=light, gleam=None):
         return cut(paste(on_canvas(ring(gleam)), on_canvas(lamps(*[ramp] * count))))
     def only(*colors):
@@ -407,7 +406,7 @@ def ornaments():
 # Button ---------------------------------------------------------------------------------------------------------------
 
 def button():
-    """24 wide; a thin moon lies on its back. "here" hangs over the one that waits for her, as over those of lifts."""
+    """24 wide; a thin moon lies on its back. The arrow hangs over the one that waits for her."""
     up = art("""
         ..777777777777777777777.
         .rqqqqqqqqqqqqqqqqqqqqqo
@@ -428,12 +427,12 @@ def button():
         ..yyyyy..
         ...yyy...
         ....y...."""))
-    here = [paste(clear(32, 32), sign, 10, top) for top in (4, 5, 6, 6, 5, 4)]
+    arrow = [paste(clear(32, 32), sign, 10, top) for top in (4, 5, 6, 6, 5, 4)]
     down, out = [stand(up), stand(up, 1), stand(low)], [stand(flat), stand(up, 3), stand(up, 1), stand(up)]
     box = (-12, -5, 12, 0)
     return {"button_unpressed": Clip(down[::-1], 24, box=box), "button_pressed": Clip(down, 24, box=box),
             "button_pressedUnpressed": Clip(down + [stand(low)] * 3 + down[::-1], 18, box=box), "button_appearing": Clip(out, 12, box=box),
-            "here": Clip(here, 7, True)}
+            "arrow": Clip(arrow, 7, True)}
 
 
 # The copy on the page after a run ----------------------------------------------------------------------------------------

@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from common.kit import WHITE, art, clear, field, paste, swapped
+from common.kit import WHITE, clear, field, paste, swapped
 from interface.moons import disc
 from palette import NIGHT, PEARL, ROCK, VIOLET, WATER
 from pixels import rimmed

@@ -44,7 +44,7 @@ void LevelPortal::OnCreate() {
   particlesComplete = portal.Get<engine::ParticleSystem>("particlesComplete");
   particlesIncomplete = portal.Get<engine::ParticleSystem>("particlesIncomplete");
   button = portal.Get<BaseFloorButton>("button");
-  here = portal.Child("button/here");
+  buttonArrow = portal.Child("button/arrow");
   sidePillars = portal.Child("sidePillars");
   appearTrigger = portal.Get<TriggerPickup>("appearTrigger");
   floorSprite = portal.Get<engine::Sprite>("floorSprite");

@@ -179,7 +179,7 @@ class LevelPortal : public Component {
   Ref<SpriteAnimator> frame, icon, iconFrame, iconBack, portalSeeInside, haloComplete, haloIncomplete, lights;
   Ref<engine::ParticleSystem> particlesComplete, particlesIncomplete;
   Ref<BaseFloorButton> button;
-  Ref<Object> here;  // over its button, while she has yet to win what lies behind it
+  Ref<Object> buttonArrow;  // shown while she has yet to win what lies behind it
   Ref<Object> sidePillars;
   Ref<engine::Sprite> floorSprite;  // of the copy
   Ref<TriggerPickup> appearTrigger;
