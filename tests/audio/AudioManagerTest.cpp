@@ -64,10 +64,7 @@ TEST_F(AudioManagerTest, PearlsSoundByTheirScore) {
     AudioManager::PlayMainCharacterPickupPearlAudioClip(score);
     EXPECT_EQ(Source(46).Clip(), special[clip]) << "score " << score;
   }
-  struct Many {
-    int score, source;
-  };
-  for (auto [score, source] : {Many{1, 0}, {5, 0}, {6, 46}, {25, 46}}) {  // a handful of them: no sound follows itself
+  for (auto [score, source] : {std::pair(1, 0), {5, 0}, {6, 46}, {25, 46}}) {  // a handful: no sound follows itself
     std::shared_ptr<SoundClip> last;
     for (int i = 0; i < 30; ++i) {
       AudioManager::PlayMainCharacterPickupPearlAudioClip(score);

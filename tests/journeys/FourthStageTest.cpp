@@ -42,12 +42,6 @@ struct Jumper : PatientPlayer {
     Land(flower);
     Land(flower);
   }
-  void FallBelow(float y) {
-    Until([&] { return Place().y < y; });
-  }
-  void FlyAbove(float y) {
-    Until([&] { return Place().y > y; });
-  }
 
  private:
   void LandOn(const std::function<float()>& x) {
@@ -139,7 +133,7 @@ TEST(Journey, FourthStageOnFoot) {
   for (float x : {76.0f, 69.6f, 63.2f, 56.8f})
     player.GoWhen(PatientPlayer::FreeOf("enemy", {x + 3.2f, 36.8f}, {6.4f, 1.2f}), x);
   player.Rise(50.4f);
-  player.FlyAbove(49);
+  player.RiseAbove(49);
   for (float x : {54.4f, 63.2f, 77.6f}) player.Go(x);
   player.Wait(2);  // it hatches
   player.Land(81.6f);
@@ -149,12 +143,12 @@ TEST(Journey, FourthStageOnFoot) {
   player.FallBelow(40);
   player.LandOnEach("flowers over thorns");
   player.Rise(108.2f);
-  player.FlyAbove(47);
+  player.RiseAbove(47);
   player.Rise(101.4f);
-  player.FlyAbove(57);
+  player.RiseAbove(57);
   player.Go(105.6f);
   player.Rise(106.4f);
-  player.FlyAbove(70);
+  player.RiseAbove(70);
   player.Go(103.2f);
   const engine::Object& walker = *engine::Scenes::Find("walking flower in the tree")->Child("flower");
   player.Rise(walker);
@@ -173,7 +167,7 @@ TEST(Journey, FourthStageOnFoot) {
 
   // Up the second tree, below the dancing bees, to the great nest
   player.Rise(62.2f);
-  player.FlyAbove(81);
+  player.RiseAbove(81);
   player.Rise(64.4f);
   player.Go(72.8f);
   player.Rise(71.2f);
@@ -184,7 +178,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go(55.4f);
   player.Until(PatientPlayer::FreeOf("enemy", {50.2f, 94.2f}, {6, 2.8f}));
   player.Rise(47.8f);
-  player.FlyAbove(108.4f);
+  player.RiseAbove(108.4f);
   player.Go(40.2f);
   EXPECT_GE(CurrentGameData::Pearls(), 600);
   player.WalkTo(37.6f, 16);  // and down

@@ -74,7 +74,7 @@ struct Rider : PatientPlayer {
   /// Up to that height, then aside.
   void Rise(const std::string& lift, float y, float x) {
     Board(lift);
-    Until([&] { return Place().y > y; });
+    RiseAbove(y);
     Go(x);
   }
   /// Comes down on a head, wherever it glides, and flies up again.
@@ -97,7 +97,7 @@ struct Rider : PatientPlayer {
   void FallThrough(const std::string& cork, float x) {
     float y = PlaceOf(cork).y - 1;
     HopOver({cork.c_str(), cork.c_str(), cork.c_str()});
-    Until([&] { return Place().y < y; });
+    FallBelow(y);
     Go(x);
   }
   /// Bounces on a block until it has gone so far aside.
@@ -156,7 +156,7 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Go(50);
   player.BounceAway("drum", 1.4f);
   player.Go(53);
-  player.Until([&] { return player.Place().y < 46; });
+  player.FallBelow(46);
   player.Way({48.2f, 47});
   player.UntilPast(36.6f, -1);
   player.Way({33, 22, 8, 4, 17.2f});
@@ -232,7 +232,7 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.UntilPast("second ferryman", 121.5f, -1);
   while (player.PlaceOf("second ferryman").x < 129.9f) player.Hop("second ferryman");
   player.Go(137.8f);  // the gate opens, and she goes to the last rotor by herself
-  player.Until([&] { return player.Place().y > 110.1f; });
+  player.RiseAbove(110.1f);
   player.Go(146.8f);
   EXPECT_TRUE(engine::Scenes::Find("goal")->Get<TriggerPickup>()->HasBeenEntered());
 }

@@ -11,12 +11,10 @@ namespace {
 struct PatientGuest : RoomPlayer {
   using RoomPlayer::RoomPlayer;
 
-  void Enter(float inside) {
-    StandAtDoor();
+  void WaitForWayIn() override {
     const engine::Object& planks = *engine::Scenes::Find("bridge to the " + room.name)->Child("planks");
     float edge = Place().x + 1;
     for (int frame = 0; frame < 10 * 60 && !planks.IsActive(); ++frame) Towards(edge);
-    GoIn(inside);
   }
 };
 

@@ -71,7 +71,7 @@ struct Swimmer : PatientPlayer {
   }
   /// Where the water carries her, up to that height, then aside.
   void Rise(float y, float x) {
-    Until([&] { return Place().y > y; });
+    RiseAbove(y);
     Go(x);
   }
 };
@@ -84,7 +84,7 @@ TEST(ThirdStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-3", approaches
 TEST(Journey, ThirdStageOnFoot) {
   Swimmer player("1-3", "third stage");
   for (float x : {44.6f, 50.2f, 24.0f, 4.0f}) player.Go(x);  // the bath, and the log that lies over a shaft
-  player.Until([&] { return player.Place().y < 171; });
+  player.FallBelow(171);
   for (float x : {9.8f, 14.2f, 19.0f, 23.8f, 29.4f, 34.6f, 39.4f, 42.6f, 39.4f}) player.Go(x);  // the wide fall
   player.GoWhen(Swimmer::Out("golden back 1"), 35.4f);
   for (float x : {35.4f, 31.8f, 28.2f, 24.6f}) player.Bounce(x);
@@ -110,7 +110,7 @@ TEST(Journey, ThirdStageOnFoot) {
   player.Rise(79.7f, 33.6f);
   player.Rise(86.3f, 31.4f);
   for (float x : {19.8f, 11.8f, 3.8f}) player.Go(x);
-  player.Until([&] { return player.Place().y < 77; });  // once past the bubble
+  player.FallBelow(77);  // once past the bubble
   player.Go(6.6f);
   player.GoOntoLog(9.6f, 73.4f);
   for (float x : {17.8f, 21.0f, 18.6f}) player.Go(x);

@@ -18,6 +18,12 @@ struct PatientPlayer : Player {
   void Until(const Condition& condition) {
     if (!Wait(12, condition)) Fail("nothing changes");
   }
+  void FallBelow(float y) {
+    Until([=, this] { return Place().y < y; });
+  }
+  void RiseAbove(float y) {
+    Until([=, this] { return Place().y > y; });
+  }
   /// Goes on as soon as the way has become free.
   void GoWhen(const Condition& isFree, float x) {
     for (bool wanted : {false, true}) Until([&] { return isFree() == wanted; });

@@ -25,15 +25,11 @@ struct RoomPlayer : Player {
     float way = x - Place().x;
     std::abs(way) < near ? Wait(1 / 60.0f) : Drag(engine::Clamp(way * 1.2f, -1, 1));
   }
-  void StandAtDoor() {
+  virtual void WaitForWayIn() {}
+  void Enter(float inside) {
     Heroine::Instance()->MoveToPosition(room.Position() + door);
     Wait(0.5f);
-  }
-  void Enter(float inside) {
-    StandAtDoor();
-    GoIn(inside);
-  }
-  void GoIn(float inside) {
+    WaitForWayIn();
     EXPECT_TRUE(WalkTo(room.Position().x + inside));
     EXPECT_TRUE(CurrentGameData::HasSetEndTime()) << "the run's clock stands still";
   }
