@@ -75,4 +75,5 @@ def well():
 
 
 SHEETS = {"challengeFloorGates": lambda: lamp_blocks() | {
-    "startLine": start_line(), "startLineCrossed": start_line(True), "garland": garland(54), "garlandLong": garland(110, 12), "well": well()}}
+    "startLine": start_line(), "startLineCrossed": start_line(True),
+    "garland": garland(54), "garlandLong": garland(110, 12), "well": well()}}

@@ -50,7 +50,8 @@ def thorny_blocks():
     """With the right boots she bounces off their golden thorns, which then grow again."""
     still = centered(spike_block(golden=True))
     grown = [centered(spike_block(n, golden=True)) for n in (2, 3, 4, 5, 6, 7)]
-    return {"idle": Clip([still] * 9 + [centered(spike_block(lit=True, golden=True))], 8, loop=True, box=BOX), "bounced": Clip(grown, 10, box=BOX)}
+    return {"idle": Clip([still] * 9 + [centered(spike_block(lit=True, golden=True))], 8, loop=True, box=BOX),
+            "bounced": Clip(grown, 10, box=BOX)}
 
 
 SHEETS = {"spikeBlock": spike_blocks, "thornyBlock": thorny_blocks}

@@ -20,10 +20,10 @@ TOP = GABLE + 10
 # What rolls, and the lids over it ---------------------------------------------------------------------------------------
 
 def rolling():
-    """One picture after the other runs past, so that one may hope for each: four frames for each of the icons, in the order of
-    ChallengeFloorSlotsIcons. They come in from above, and so stand here from the last one up."""
-    strip = np.vstack([PICTURES[name]().pictures[0] for name in
-                       ("pearl", "bootsFloaty", "bootsBouncy", "bouncyBubble", "spikeBlock", "magnet", "hourglass", "skull")])
+    """One picture after the other runs past, so that one may hope for each: four frames for each icon, in the order of
+    ChallengeFloorSlotsIcons. They come in from above, and so the strip shows them from the last one up."""
+    names = "pearl", "bootsFloaty", "bootsBouncy", "bouncyBubble", "spikeBlock", "magnet", "hourglass", "skull"
+    strip = np.vstack([PICTURES[name]().pictures[0] for name in names])
     strip[:, 2:18][strip[:, 2:18] == None] = PAPER  # noqa: E711 (elementwise)
     return Clip([np.roll(strip, step, axis=0)[:SIZE] for step in range(0, len(strip), 5)], 24, loop=True)
 
@@ -44,7 +44,8 @@ def slots():
     falling = [lid(shut) for shut in (0.1, 0.25, 0.5, 0.85, 1, 0.9, 0.95, 1)]
     grab = [take(0)] * 6 + [take(1)] * 6
     return {f"slot_{name}": draw() for name, draw in PICTURES.items()} | effects.clips("challengeFloorSlots") | {
-        "slot_rolling": rolling(), "slot_bed": Clip([block(bed(n)) for n in (0, 1, 2, 2)], 1.5, loop=True), "slot_grab": Clip(grab, 8, loop=True),
+        "slot_rolling": rolling(), "slot_bed": Clip([block(bed(n)) for n in (0, 1, 2, 2)], 1.5, loop=True),
+        "slot_grab": Clip(grab, 8, loop=True),
         "slot_dontGrab": Clip([clear(SIZE, SIZE)] * 3 + [leave(1)] * 3 + [leave()], 16),
         "slotDoor_closed": Clip([lid()]), "slotDoor_opening": Clip([lid(shut) for shut in (1, 0.8, 0.5, 0.25, 0.1, 0)], 16),
         "slotDoor_closing": Clip(falling, 18)}

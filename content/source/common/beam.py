@@ -1,4 +1,4 @@
-"""The beam that lies between a floor and the shaft to the next one, as wide as the view: two kinds of rock meet behind it."""
+"""The beam between a floor and the shaft to the next one, as wide as the view: two kinds of rock meet behind it."""
 from common.kit import *
 
 ROCK, NIGHT = palette.ROCK, palette.NIGHT
@@ -16,8 +16,8 @@ def month(out, bright, dim):
 
 def beam():
     out = np.full((HIGH, WIDE), ROCK[2], object)
-    for y, color in {0: ROCK[1], 1: ROCK[4], 2: ROCK[3], 5: ROCK[1], 18: ROCK[3], 19: ROCK[1], 22: ROCK[1], 23: ROCK[0]}.items():
-        out[y] = color
+    for y, shade in {0: 1, 1: 4, 2: 3, 5: 1, 18: 3, 19: 1, 22: 1, 23: 0}.items():
+        out[y] = ROCK[shade]
     out[6:18] = ROCK[1]
     out[2:5, 0], out[20:22, 0] = ROCK[1], ROCK[1]
     return month(out, ROCK[4], ROCK[2])

@@ -431,7 +431,8 @@ def button():
     down, out = [stand(up), stand(up, 1), stand(low)], [stand(flat), stand(up, 3), stand(up, 1), stand(up)]
     box = (-12, -5, 12, 0)
     return {"button_unpressed": Clip(down[::-1], 24, box=box), "button_pressed": Clip(down, 24, box=box),
-            "button_pressedUnpressed": Clip(down + [stand(low)] * 3 + down[::-1], 18, box=box), "button_appearing": Clip(out, 12, box=box),
+            "button_pressedUnpressed": Clip(down + [stand(low)] * 3 + down[::-1], 18, box=box),
+            "button_appearing": Clip(out, 12, box=box),
             "arrow": Clip(arrow, 7, True)}
 
 

@@ -1,4 +1,4 @@
-"""What one sees in solid ground: amber in the earth, with who once bounced here still in it, and a frieze in old walls."""
+"""What one sees in solid ground: amber in the earth, with who once bounced here in it, and a frieze in old walls."""
 from common.kit import *
 
 from .beetle import beetle
@@ -19,7 +19,8 @@ def amber(picture, width=84, height=64, seed=0.0):
     """A drop around somebody, whose shadow is all that one sees."""
     x, y = field(width, height, y=height / 2)
     turn = np.arctan2(y, x)
-    away = np.hypot(x / (width / 2 - 1), y / (height / 2 - 1)) * (1 + 0.06 * np.sin(turn * 3 + seed) + 0.04 * np.sin(turn * 5 + seed * 2))
+    dents = 1 + 0.06 * np.sin(turn * 3 + seed) + 0.04 * np.sin(turn * 5 + seed * 2)
+    away = np.hypot(x / (width / 2 - 1), y / (height / 2 - 1)) * dents
     light = 1.05 - away + 0.25 * (-y / height - x / width) + np.where((np.indices(x.shape).sum(0)) % 2, 0.04, -0.04)
     out = np.array(RESIN, object)[np.clip((light * 4.2).astype(int), 0, 3)]
     rows, columns, down, right = centred(picture, width, height)
@@ -45,5 +46,6 @@ def frieze(width=128, height=48):
     return out
 
 
-SHEETS = {"deepInsects": lambda: {"frieze": frieze(), "beetle": amber(beetle("orange"), 72, 52), "butterfly": amber(butterfly(), 84, 72, 2.0),
-                            "dragonfly": amber(dragonfly("green"), 96, 60, 4.0)}}
+SHEETS = {"deepInsects": lambda: {
+    "frieze": frieze(), "beetle": amber(beetle("orange"), 72, 52), "butterfly": amber(butterfly(), 84, 72, 2.0),
+    "dragonfly": amber(dragonfly("green"), 96, 60, 4.0)}}

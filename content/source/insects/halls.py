@@ -223,11 +223,14 @@ def nursery(size=20):
 
 def roots(height=240):
     """Below a tree: far roots, then near ones, that grope for the ground."""
-    hall = Hall(["#101c22", "#14252a", "#1a3032", "#223d3a", "#2d4c43"], lambda x, y: 0.95 - y / height * 0.9, height=height)
+    shades = ["#101c22", "#14252a", "#1a3032", "#223d3a", "#2d4c43"]
+    hall = Hall(shades, lambda x, y: 0.95 - y / height * 0.9, height=height)
     rng = random.Random(12)
-    for body, light, wide, count in (("#1f3835", "#2b4a42", 7, 9), ("#3f4a3c", "#5f6b4e", 9, 6), ("#5a5140", "#8a7a56", 6, 5)):
+    for body, light, wide, count in (
+            ("#1f3835", "#2b4a42", 7, 9), ("#3f4a3c", "#5f6b4e", 9, 6), ("#5a5140", "#8a7a56", 6, 5)):
         for n in range(count):
-            start, long, lean = (n + rng.random() * 0.7) * 160 / count, height * rng.uniform(0.45, 0.95), rng.uniform(-0.25, 0.25)
+            start, long = (n + rng.random() * 0.7) * 160 / count, height * rng.uniform(0.45, 0.95)
+            lean = rng.uniform(-0.25, 0.25)
             middle = start + lean * hall.y + 5 * np.sin(hall.y / 19 + n * 2) + 2 * np.sin(hall.y / 7 + n)
             half = wide / 2 * np.clip(1 - hall.y / long, 0, 1) ** 0.6
             off = (hall.x - middle + 80) % 160 - 80
@@ -253,7 +256,8 @@ def great_nest():
 
 
 def pictures():
-    return {"greatNest": great_nest(), "moth": moth(), "worms": worms(), "glade": glade(), "leaf": leaf(), "jar": jar(), "lake": lake(), "honey": honey(), "arch": arch(), "tree": tree(), "shaft": shaft(), "nursery": nursery(), "roots": roots(), "post": post()}
+    return {"greatNest": great_nest()} | {picture.__name__: picture() for picture in (
+        moth, worms, glade, leaf, jar, lake, honey, arch, tree, shaft, nursery, roots, post)}
 
 
 SHEETS = {"nestHalls": pictures}

@@ -10,7 +10,6 @@ from backgrounds import BAYER, SKY, dithered
 from common.limbs import stepped
 from interface.moons import MOONLIGHT, disc
 from interface.stone import INK, box
-from lit import rgb
 from palette import FIRE, NIGHT, WATER
 from pixels import art, clear, paste
 
@@ -121,7 +120,8 @@ def ground(height=130, first=8):
 
 
 def dusk(width=480, height=114):
-    """Lies over the ground, also on the widest screens: only where she runs the moon reaches it, and below it is calm for the groove."""
+    """Lies over the ground, also on the widest screens. The moon reaches it only where she runs; below it is calm for the
+    groove."""
     y, x = np.mgrid[0.5:height, 0.5:width]
     near = np.clip(1 - np.hypot(x - width / 2 - 24, y * 1.5) / 100, 0, 1) ** 0.8
     dark = np.clip(0.66 - 0.62 * near + np.clip((y - 8) / 26, 0, 1) * 0.5, 0, 1)

@@ -1,5 +1,5 @@
-"""The rooms of the sky: the torn wall of a nursery whose pictures lack a piece each, a round window as high as a tower, and
-a hall with a bolted one, where a stool stands as tall as a house."""
+"""The rooms of the sky: the torn wall of a nursery whose pictures lack a piece each, a round window as high as a tower,
+and a hall with a bolted one, where a stool stands as tall as a house."""
 import math
 
 from common.kit import *

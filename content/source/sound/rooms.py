@@ -5,7 +5,7 @@ BELL, BELL_NAMES = [6, 8, 9], ["F5", "A5", "C6"]  # the ship's bell
 
 
 def stitch(r, k):
-    """The needle goes through, the thread is drawn tight. Its last four notes climb: so one hears how long it still lasts."""
+    """The needle goes through, the thread is drawn tight. Its last notes climb: so one hears how long it still lasts."""
     return layers((tap(r, 1300, 0.004, 1.6), 0, 0.5), (whoosh(r, 0.26, 600, 2000, 0.8, 1.2), 0.01, 0.7),
                   (kalimba(scale([0, 2, 4, 5][k]), 0.13, 0.7), 0.2, 1), (knock(r, 330, 0.012, False), 0.2, 0.4))
 
@@ -14,7 +14,8 @@ def gong(step, half=0.9):
     """Bronze: the blow is dull, then it blooms."""
     pitch = scale(step)
     blow = struck(6 * half, [(pitch, 1, half), (1.003 * pitch, 0.5, half), (2.01 * pitch, 0.5, 0.6 * half)])
-    bloom = struck(6 * half, [(2.74 * pitch, 0.3, 0.45 * half), (3.48 * pitch, 0.25, 0.35 * half), (5.1 * pitch, 0.14, 0.25 * half)])
+    bloom = struck(6 * half, [(2.74 * pitch, 0.3, 0.45 * half), (3.48 * pitch, 0.25, 0.35 * half),
+                              (5.1 * pitch, 0.14, 0.25 * half)])
     return edges(blow, 0.002, 0.1) + edges(bloom, 0.09, 0.1)
 
 
@@ -34,7 +35,8 @@ def latch(r, k):
 
 SOUNDS = {
     "warnings": {
-        "_challengeRoom/_seam/eyelet": lambda r: layers((warning(r, 720), 0, 1), (whoosh(r, 0.3, 500, 1500, 0.8), 0, 0.3)),
+        "_challengeRoom/_seam/eyelet": lambda r: layers(
+            (warning(r, 720), 0, 1), (whoosh(r, 0.3, 500, 1500, 0.8), 0, 0.3)),
     },
     "mechanisms": {
         **variants("_challengeRoom/_seam/stitch", 4, stitch),
@@ -46,7 +48,8 @@ SOUNDS = {
             (gate(r, 0.35, 300), 0, 0.7), *((bell(name), 0.3 + 0.16 * k, 0.6) for k, name in enumerate(BELL_NAMES))),
         # She crosses the line: three, two, one, and the flags flutter.
         "_challengeFloor/start": lambda r: layers(
-            (tune(r, [5, 5, [9, 12]], 0.14, toy, 0.24, 0.8), 0, 1), *((cloth(r, 0.16), 0.3 + 0.09 * k, 0.8) for k in range(4))),
+            (tune(r, [5, 5, [9, 12]], 0.14, toy, 0.24, 0.8), 0, 1),
+            *((cloth(r, 0.16), 0.3 + 0.09 * k, 0.8) for k in range(4))),
         # A figure of heads or of pearls is whole.
         "_challengeRoom/figure": lambda r: layers((tune(r, [*BELL, 11], 0.075, half=0.16), 0.12, 1)),
         **variants("_challengeRoom/_sorter/picture", 4, lambda r, k: tune(

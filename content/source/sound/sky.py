@@ -20,7 +20,8 @@ SOUNDS = {
     },
     # Glass; the last one rings an octave higher, and sighs.
     "creatures": variants("_medusaHead/Cloud_DogBlockLand", 3, lambda r, k: layers(
-        (knock(r, 330, 0.025), 0, 0.6), (chime(scale([5, 7, 12][k]), 0.22, 0.6), 0, 1), (chime(scale([0, 2, 7][k]), 0.12, 0.3), 0, 0.5),
+        (knock(r, 330, 0.025), 0, 0.6), (chime(scale([5, 7, 12][k]), 0.22, 0.6), 0, 1),
+        (chime(scale([0, 2, 7][k]), 0.12, 0.3), 0, 0.5),
         *([(breath(r, 0.7, 420, 330, 210), 0.12, 0.7)] if k == 2 else []))),
     "gates": {
         "_skyTempleEntrances/Sky_TempleRiseSequence": lambda r: temple_rise(r, 4.0),

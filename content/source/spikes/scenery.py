@@ -98,8 +98,8 @@ def wheel(size=152, spokes=12, frames=10):
 
 
 def briar(way, tones, thick=11, width=180, height=260):
-    """A stem as thick as a tree, bent by its own weight, with thorns. Its way is four points, in shares of the picture. It comes out
-    of the haze, so that it ends nowhere."""
+    """A stem as thick as a tree, bent by its own weight, with thorns. Its way is four points, in shares of the picture. It
+    comes out of the haze, so that it ends nowhere."""
     t = np.linspace(0, 1, 260)[:, None]
     a, b, c, d = (np.array(point) * (width, height) for point in way)
     points = a * (1 - t) ** 3 + 3 * b * t * (1 - t) ** 2 + 3 * c * t ** 2 * (1 - t) + d * t ** 3

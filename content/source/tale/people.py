@@ -197,7 +197,8 @@ CLOTH = """
 
 def fox():
     cloth = drawn(CLOTH, **FUR)
-    return {"sit": Clip([on_floor(drawn(POSES["sit"], **FUR))], 1, True), "run": Clip([on_floor(drawn(RUN[n], **FUR)) for n in (0, 1, 2, 1)], 12, True),
+    return {"sit": Clip([on_floor(drawn(POSES["sit"], **FUR))], 1, True),
+            "run": Clip([on_floor(drawn(RUN[n], **FUR)) for n in (0, 1, 2, 1)], 12, True),
             "cloth": Clip([on_floor(cloth)], 1, True), "ears": Clip([on_floor(cloth[:6])], 1, True)}
 
 
