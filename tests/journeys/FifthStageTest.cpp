@@ -10,13 +10,13 @@ namespace {
 
 const Approach approaches[] = {
     {"totem in cold iron", {7, 85.6f}, 12.4f},
-    {"totem before the first lock", {37.4f, 81.2f}, 42.8f},
+    {"totem before the first lock", {43, 80}, 50.4f},
     {"totem below the first lock", {40.2f, 72}, 45.6f},
     {"totem before the pistons", {67.8f, 80}, 73.2f},
     {"totem behind the pistons", {97, 73.2f}, 102.4f},
     {"totem behind the lifts", {122.6f, 72}, 128},
     {"totem before the stove", {127.8f, 64.4f}, 122.4f},
-    {"totem before the clock", {107.8f, 63.2f}, 102.4f},
+    {"totem before the clock", {106.8f, 63.2f}, 102.4f},
     {"totem behind the clock", {86.2f, 50}, 80.8f},
     {"totem below the second lock", {79, 40}, 73.6f},
     {"totem before the geysers", {59.6f, 48.8f}, 56.1f},
