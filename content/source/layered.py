@@ -64,7 +64,7 @@ class Hearts:
             self.put("front", x, y, f"crust {rim}")
 
 
-class Plain(Hearts):
+class Bare(Hearts):
     """For the pieces of endless floors, which patterns dress when a floor is built (patterns.py)."""
     growth, chips = {}, 0
 
@@ -78,7 +78,7 @@ class Plain(Hearts):
         pass
 
 
-class Shaft(Hearts):
+class Column(Hearts):
     """For the pieces that she falls through between two floors. No pattern dresses them."""
     def earth(self, x, y, c):
         super().earth(x, y, c)

@@ -21,6 +21,7 @@ A pattern is a drawing, and below it what its letters stand for:
   template that stands there; or - for nothing. No picture is ever cut: it is set where all of it fits. Pictures that
   touch are one. All other letters of an edge leave things as they are.
 - `: * wall near cistern` lays one large picture over all cells of this letter, again and again. Rock may cut it anywhere.
+  Where it is the only one of its pattern, it lies below all other letters, too.
 - `like NAME` in place of a drawing takes that of another pattern, `like ../water/NAME` that of another place; letters
   given here mean something else than there.
 - sets.txt says which tiles the generator takes for what: families of them, without those behind a !; - is no tile.
@@ -29,7 +30,6 @@ import json
 import random
 import re
 import sys
-from pathlib import Path
 
 import autotile
 from pieces import RESOURCES, SOURCE, STAGES, TILE, builder, save

@@ -216,6 +216,7 @@ TEST(Journey, ChallengesCanBeWon) {
 // What is asked for, what the way itself gives, and what one gets who goes for it. WALKED_CHALLENGES says how many
 // floors of each kind and rank; PLACE=1_3, KIND=mill and WON=5, after five that were won, ask for certain ones.
 TEST(Journey, ChallengesAreMeasured) {
+  if (!std::getenv("WALKED_CHALLENGES")) GTEST_SKIP() << "only shows figures";
   const Kind kinds[] = {{"1_2", "towers", allRules},          {"1_2", "works", butPearlsToLeave},
                         {"1_2", "wilds", butPearlsToLeave},   {"1_3", "lighthouse", allRules},
                         {"1_3", "mill", butPearlsToLeave},    {"1_3", "weeds", butPearlsToLeave},
@@ -229,7 +230,7 @@ TEST(Journey, ChallengesAreMeasured) {
     return value ? std::string(value) : otherwise;
   };
   constexpr int mostLives = 20;
-  int count = std::stoi(wish("WALKED_CHALLENGES", "0")), wonBefore = std::stoi(wish("WON", "14"));
+  int count = std::stoi(std::getenv("WALKED_CHALLENGES")), wonBefore = std::stoi(wish("WON", "14"));
   std::string rank = wish("RANK", "");
   for (const Kind& kind : kinds) {
     if (kind.place != wish("PLACE", kind.place) || kind.name != wish("KIND", kind.name)) continue;

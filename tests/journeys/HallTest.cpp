@@ -110,7 +110,7 @@ TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
   for (const SecretWay& way : secretWays) {
     SCOPED_TRACE(way.secret);
     SaveGame::Clear();
-    Player player(way.stage, std::string("hall/secret of ") + way.stage);
+    Player player(way.stage, "hall/secret of " + std::string(way.stage));
     auto arrivesIn = [&](const char* scene) {
       auto isThere = [&] {
         return engine::Scenes::ActiveName() == scene && Heroine::Instance() && Heroine::Instance()->IsOnTheFloor();

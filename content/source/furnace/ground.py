@@ -27,9 +27,9 @@ class Map(layered.Map):
         self.place_blocks("wall near wheel", 0.02, self.is_bare, 26)
 
 
-class Bare(layered.Plain, Map):
+class Bare(layered.Bare, Map):
     pass
 
 
-class Column(layered.Shaft, Map):
+class Column(layered.Column, Map):
     pass

@@ -10,9 +10,9 @@ class Map(layered.Map):
         self.place_blocks("wall near bee", 0.05, self.is_bare, 24)
 
 
-class Bare(layered.Plain, Map):
+class Bare(layered.Bare, Map):
     pass
 
 
-class Column(layered.Shaft, Map):
+class Column(layered.Column, Map):
     pass

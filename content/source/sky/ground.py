@@ -12,10 +12,10 @@ class Map(autotile.Map):
         self.place_blocks("wall near moon window", 0.03, lambda x, y: self.name("wall", x, y) in ("wall near plain", "wall near bricks 0", "wall near bricks 1"), 14)
 
 
-class Bare(layered.Plain, Map):
+class Bare(layered.Bare, Map):
     def decorate(self):
         pass
 
 
-class Column(layered.Shaft, Map):
+class Column(layered.Column, Map):
     pass

@@ -1,4 +1,5 @@
-"""Every sound of the game: its file below _audio/, its recipe and its family. What only one place has is in PLACE.py.
+"""Every sound of the game: its file below _audio/, its recipe and its family. What only one place has is in PLACE.py,
+what belongs to games within the game in rooms.py.
 
 A family has one loudness, in decibels as an ear hears them, and so the families make the mix: the
 game plays most files at full volume.
@@ -456,7 +457,7 @@ FAMILIES = [
     *score.families(),
 ]
 
-for place in "water", "insects", "furnace", "sky", "rooms":
-    of_place = importlib.import_module(f".{place}", __package__).SOUNDS
+for module in "water", "insects", "furnace", "sky", "rooms":
+    more = importlib.import_module(f".{module}", __package__).SOUNDS
     for family in FAMILIES:
-        family.sounds |= of_place.get(family.name, {})
+        family.sounds |= more.get(family.name, {})

@@ -1,11 +1,11 @@
 """Sounds of the rooms and floors that have a game of their own, each in the family whose loudness it shares."""
 from .family import *
 
-BELL, BELL_NAMES = [6, 8, 9], ["F5", "A5", "C6"]  # the ship's bell
+BELL, BELL_NAMES = [6, 8, 9], ["F5", "A5", "C6"]  # the ship's bell: the same notes as steps of the scale, and by name
 
 
 def stitch(r, k):
-    """The needle goes through, the thread is drawn tight. Its last notes climb: so one hears how long it still lasts."""
+    """The needle goes through, the thread is drawn tight. The last notes climb: so one hears how much is left."""
     return layers((tap(r, 1300, 0.004, 1.6), 0, 0.5), (whoosh(r, 0.26, 600, 2000, 0.8, 1.2), 0.01, 0.7),
                   (kalimba(scale([0, 2, 4, 5][k]), 0.13, 0.7), 0.2, 1), (knock(r, 330, 0.012, False), 0.2, 0.4))
 

@@ -19,9 +19,9 @@ class Map(layered.Map):
         self.place_blocks("wall near months", 0.05, self.is_bare, 22)
 
 
-class Bare(layered.Plain, Map):
+class Bare(layered.Bare, Map):
     pass
 
 
-class Column(layered.Shaft, Map):
+class Column(layered.Column, Map):
     pass
