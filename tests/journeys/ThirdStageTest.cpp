@@ -21,6 +21,7 @@ const Approach approaches[] = {
     {"totem between the mouths", {50, 79}, 44},
     {"totem at the jets", {54, 67}, 59},
     {"totem before the shadow", {84, 59.4f}, 80.6f},
+    {"totem between the jets", {65.2f, 72}, 69},
     {"totem at the last jet", {71, 77.4f}, 75},
     {"totem on the bank", {61.4f, 53.6f}, 57},
     {"totem at the sluice", {44, 52}, 37},
@@ -98,7 +99,7 @@ TEST(Journey, ThirdStageOnFoot) {
   player.Go(43);
   player.GoPastMouth(40.6f, 79, 40.6f);
   for (float x : {47.8f, 52.6f, 55.4f, 62.4f}) player.Go(x);
-  player.Rise(71, 64);
+  player.Rise(72.2f, 64);
   player.GoPastMouth(66.2f, 71.4f, 70.4f);
   player.Rise(77, 72.6f);
   player.GoPastMouth(74.8f, 76.6f, 78.4f);
