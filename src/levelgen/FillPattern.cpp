@@ -1,6 +1,7 @@
 #include "levelgen/FillPattern.h"
 
 #include "collision/Sprite.h"
+#include "engine/sprites/Sprite.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/Logging.h"
 #include "levelgen/NestedChunk.h"
@@ -44,8 +45,10 @@ void FillPattern::FindObjects(const Object& root) {
   for (Object* child : root.Children()) {
     if (child->Get<TileMap>() || child->GetBelow<LevelGenerationNestedChunk>(Inactive::Include)) continue;
     Point cell = FloorToPoint(srcTilemaps[0]->FractionalCellAt(child->Position()));
+    auto* picture = child->GetBelow<engine::Sprite>(Inactive::Include);
     things.push_back({{MiscMethods::Repeat(cell.x, Width()), MiscMethods::Repeat(cell.y, Height())},
                       Flat(child->Position()) - Vector2(cell) * tileSideLength,
+                      picture ? picture->Bounds().Max().y - child->Position().y : 0,
                       child});
   }
 }
@@ -104,6 +107,7 @@ Routine FillPattern::Fill(Area area, Point sourceOffset, const TileMapList& dest
   auto sourceOf = [&](int x, int y) {
     return Point{MiscMethods::Repeat(x + sourceOffset.x, width), MiscMethods::Repeat(y + sourceOffset.y, height)};
   };
+  float top = area.map->CellPosition(0, area.jDestTileTopAtHeight + 1).y;
   Room room(area.min, area.max);
   for (int y = area.min.y; y <= area.max.y; ++y) {
     for (int x = area.min.x; x <= area.max.x; ++x) {
@@ -113,7 +117,7 @@ Routine FillPattern::Fill(Area area, Point sourceOffset, const TileMapList& dest
       bool isHidden = area.layer != 0 && area.map->Tile(x, y, 0) >= 0;  // behind something: nobody would see a thing
       room.Set({x, y}, !isHidden);
       if (CopyCell(source, {x, y}, destTilemaps) && !isHidden && !pictures.Cover(source))
-        CopyObjects(source, {x, y}, *destTilemaps[0], parent);
+        CopyObjects(source, {x, y}, *destTilemaps[0], parent, top);
     }
     if (stopWatch.IsOutOfTime()) co_yield {};
   }
@@ -141,10 +145,12 @@ void FillPattern::CopyPicture(const PatternPictures::Picture& picture, Point awa
   for (Point cell : picture) CopyObjects(pictures.Wrapped(cell), cell + away, *destTilemaps[0], parent);
 }
 
-void FillPattern::CopyObjects(Point source, Point dest, const TileMap& destTilemap, Object& parent) const {
+void FillPattern::CopyObjects(Point source, Point dest, const TileMap& destTilemap, Object& parent,
+                              float highest) const {
   for (const Thing& thing : things) {
     if (thing.cell != source) continue;
     Vector2 place = Flat(destTilemap.object().Position()) + Vector2(dest) * tileSideLength + thing.away;
+    if (place.y + thing.height > highest) continue;
     Object* copy = Instantiate(thing.original, Vector3(place, 0));
     copy->name = thing.original->name;
     copy->SetParent(&parent);

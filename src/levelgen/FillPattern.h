@@ -51,6 +51,7 @@ class FillPattern {
   struct Thing {
     Point cell;    // where it stands
     Vector2 away;  // from that cell's place
+    float height;  // of its picture above that
     Ref<Object> original;
   };
 
@@ -60,7 +61,8 @@ class FillPattern {
   bool CopyCell(Point source, Point dest, const TileMapList& destTilemaps) const;
   void CopyPicture(const PatternPictures::Picture& picture, Point away, const TileMapList& destTilemaps,
                    Object& parent) const;
-  void CopyObjects(Point source, Point dest, const engine::TileMap& destTilemap, Object& parent) const;
+  void CopyObjects(Point source, Point dest, const engine::TileMap& destTilemap, Object& parent,
+                   float highest = std::numeric_limits<float>::max()) const;  // what would stand out above is left out
 
   std::vector<const engine::TileMap*> srcTilemaps;  // the first one is as large as the pattern
   PatternPictures pictures;
