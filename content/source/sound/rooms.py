@@ -34,14 +34,13 @@ def latch(r, k):
 
 
 SOUNDS = {
-    "warnings": {
-        "_challengeRoom/_seam/eyelet": lambda r: layers(
-            (warning(r, 720), 0, 1), (whoosh(r, 0.3, 500, 1500, 0.8), 0, 0.3)),
-    },
     "mechanisms": {
         **variants("_challengeRoom/_seam/stitch", 4, stitch),
     },
     "old magic": {
+        # Quieter than other warnings: a pillar's own sounds with it.
+        "_challengeRoom/_seam/eyelet": lambda r: layers(
+            (warning(r, 720), 0, 1), (whoosh(r, 0.3, 500, 1500, 0.8), 0, 0.3)),
         **variants("_challengeRoom/_gongs/gong", 3, strike),
         **variants("_challengeRoom/_carillon/bell", 3, lambda r, k: bell(BELL_NAMES[k])),
         "_challengeRoom/_carillon/floor": lambda r: layers(
