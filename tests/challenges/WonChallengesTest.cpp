@@ -203,6 +203,7 @@ TEST(Journey, ChallengesCanBeWon) {
                       {{"1_3", "lighthouse", allRules}, 1, last},
                       {{"1_4", "comb", {"Ignore", "PickupSkulls", "AvoidSkulls"}}, 1, last},
                       {{"1_4", "comb", {"PickupPearls"}}, 1, first},
+                      {{"1_4", "meadow", {"AvoidPearls"}}, 1, last},
                       {{"1_5", "chimneys", allRules}, 2, last},
                       {{"1_6", "islands", {"Ignore", "PickupSkulls", "AvoidSkulls"}}, 1, last},
                       {{"1_6", "windworks", {"PickupPearls"}}, 2, last}};
@@ -221,7 +222,7 @@ TEST(Journey, ChallengesAreMeasured) {
                         {"1_2", "wilds", butPearlsToLeave},   {"1_3", "lighthouse", allRules},
                         {"1_3", "mill", butPearlsToLeave},    {"1_3", "weeds", butPearlsToLeave},
                         {"1_4", "stalks", allRules},          {"1_4", "comb", butPearlsToLeave},
-                        {"1_4", "meadow", butPearlsToLeave},  {"1_5", "chimneys", allRules},
+                        {"1_4", "meadow", allRules},  {"1_5", "chimneys", allRules},
                         {"1_5", "foundry", butPearlsToLeave}, {"1_5", "firefalls", butPearlsToLeave},
                         {"1_6", "masts", butPearlsToLeave},   {"1_6", "windworks", butPearlsToLeave},
                         {"1_6", "islands", butPearlsToLeave}};
