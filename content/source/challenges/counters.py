@@ -5,7 +5,7 @@ import numpy as np
 from PIL import Image
 
 from common.breaking import shatter
-from common.kit import centered, clear
+from common.kit import centered, clear, paste
 from common.limbs import stepped
 from interface.icons import ICONS
 from interface.moons import METAL
@@ -13,7 +13,7 @@ from palette import NIGHT, STONE, WATER
 from pixels import art, rimmed, swapped
 from sheet import Clip, pixels
 
-from .toys import INK, PICTURES, block, leave, take
+from .toys import INK, PICTURES, SIZE, block, leave, take
 
 
 def layered(*pictures):
@@ -58,8 +58,9 @@ def counters():
     shown = {name: (pictures := draw().pictures)[len(pictures) // 2] for name, draw in PICTURES.items()}
     chest = rimmed(art(ICONS["chest"]), corners=False)
     golden = swapped(chest, dict(zip(STONE[1:5], METAL["gold"])))
-    return {"pearlTake": layered(shown["pearl"], take(0)), "pearlLeave": layered(shown["pearl"], leave()),
-            "skullTake": layered(shown["skull"], take(0)), "skullLeave": layered(shown["skull"], leave()),
+    tick = swapped(art(ICONS["tick"]), dict(zip(art("yz")[0], WATER[2::2])))
+    marks = {"Take": take(0), "Leave": leave(), "Done": paste(clear(SIZE, SIZE), rimmed(tick), 5, 10)}
+    return {**{thing + mark: layered(shown[thing], marks[mark]) for thing in ("pearl", "skull") for mark in marks},
             **{name: shown[name] for name in ("hourglass", "magnet", "spikeBlock", "bouncyBubble", "bootsBouncy", "bootsFloaty")},
             "way": way("#18203e", "#18203e", "#18203e"), "wayFill": way(WATER[2], WATER[3], WATER[1], WATER[4]),
             "chest": chest, "chestGold": golden, "edges": edges(), "banner": banner(),

@@ -8,12 +8,13 @@ from sheet import Clip
 
 
 def mark(step):
-    """As through a veil, in dashes that wander round it. step: 0 to 3."""
+    """An empty place for one: its shadow, in dashes that wander round it. step: 0 to 3."""
     ghost = np.pad(skull(), 1, constant_values=None)
     body = ghost != None  # noqa: E711 (elementwise)
     rim = grown(body) & ~body
     y, x = np.indices(body.shape)
-    out = np.where(body, np.vectorize(lambda color: f"{color}a0", otypes=[object])(ghost), None)
+    out = np.where(body, np.vectorize(lambda color: f"{color}50", otypes=[object])(ghost), None)
+    out[rim] = NIGHT[0] + "70"
     out[rim & ((x + y + step) % 4 < 2)] = NIGHT[7]
     return out
 

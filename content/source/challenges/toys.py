@@ -147,38 +147,41 @@ def rising(picture, step, steps=8, gap=4):
 def her(squash=False):
     """As small as she can be."""
     return art("""
-        .RQ..
-        .QQQ.
-        QQBB.
-        .CCC.
-        .C.C.""" if not squash else """
-        .....
-        .RQ..
-        QQQQ.
-        QQBB.
-        CCCCC""", Q=HEROINE_RED[1], R=HEROINE_RED[2], B=HEROINE_SKIN[1], C=HEROINE_CREAM[2])
+        ...RR..
+        ..RQQ..
+        .QQQQQ.
+        .QB0B0.
+        .QCCCQ.
+        ..C.C..""" if not squash else """
+        .......
+        .......
+        ..RRQ..
+        .QQQQQ.
+        .QB0B0.
+        QQCCCCQ""", Q=HEROINE_RED[1], R=HEROINE_RED[2], B=HEROINE_SKIN[1], C=HEROINE_CREAM[2])
 
 
 def bounce(step):
-    """She hops on a bubble. step: 0 to 7."""
+    """She hops on a bubble, through which one sees. step: 0 to 7."""
     down, out = step in (0, 7), clear(16, 16)
-    x, y = field(16, 16, 8, 11 + 0.5 * down)
-    away = np.hypot(x, y / (0.88 if down else 1))
-    out[away < 5], out[(away < 5) & (away > 3.9)] = "#1f5a74", WATER[3]
-    out[(away < 5) & (away > 3) & (y < -2)] = FIRE[4]
-    out[9:11, 5 + down] = WHITE
-    return paste(out, her(down), 6, 2 if down else 1 - round(1.6 * math.sin(math.pi * step / 7)))
+    x, y = field(16, 16, 8, 12)
+    away = np.hypot(x * (0.85 if down else 1), y)
+    inside, rim = away < 4.3, (away < 4.3) & (away > 3.2)
+    out[inside], out[rim], out[rim & (y < -1)] = "#1d3a5c", WATER[3], FIRE[4]
+    out[10, 6], out[13, 9] = WHITE, WATER[3]
+    return paste(out, her(down), 5, 3 if down else 1 - round(2 * math.sin(math.pi * step / 7)))
 
 
 def bouncy_boot(step):
-    """Its golden sole bounces off thorns. step: 0 to 7."""
+    """It bounces off the golden thorns of a block that hurts elsewhere. step: 0 to 7."""
     thorns = art("""
-        ..*...*...*...*.
-        .7Y..7Y..7Y..7Y.
-        .7Y..7Y..7Y..7Y.
-        7*YY7*YY7*YY7*YY""")
-    thorns = swapped(thorns, {WHITE: FIRE[5], NIGHT[7]: FIRE[5], VIOLET[3]: FIRE[3]})
-    return paste(paste(clear(16, 16), thorns, 0, 12), sign("bootsBouncy"), 2, -round(3.4 * math.sin(math.pi * step / 7)))
+        ...F....F....F..
+        ..FFG..FFG..FFG.
+        ..FFG..FFG..FFG.
+        .VVVVVVVVVVVVVV.
+        *VDDDDDDDDDDDDV*""", F=FIRE[5], G=FIRE[3], V=VIOLET[3], D=VIOLET[0])
+    boot = sign("bootsBouncy")[1:10]  # with half its spring
+    return paste(paste(clear(16, 16), thorns, 0, 11), boot, 2, 2 - round(3 * math.sin(math.pi * step / 7)))
 
 
 def floaty_boot(step):

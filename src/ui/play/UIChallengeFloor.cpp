@@ -51,9 +51,9 @@ void UIChallengeFloor::Begin(const ChallengeFloorChallenges::ChallengeCombo& com
 
   switch (combo.playerPearlBehaviour) {
     case Ignore: break;
-    case PickupPearls: objective->Initialize(Counter::Type::Positive, "pearlTake"); break;
+    case PickupPearls: objective->Initialize(Counter::Type::Positive, "pearlTake", "pearlDone"); break;
     case AvoidPearls: objective->Initialize(Counter::Type::Negative, "pearlLeave"); break;
-    case PickupSkulls: objective->Initialize(Counter::Type::Positive, "skullTake"); break;
+    case PickupSkulls: objective->Initialize(Counter::Type::Positive, "skullTake", "skullDone"); break;
     case AvoidSkulls: objective->Initialize(Counter::Type::Negative, "skullLeave"); break;
   }
   if (combo.timeChallenge) time->Initialize(Counter::Type::Time, "hourglass");

@@ -8,8 +8,9 @@ namespace VexaUI {
 
 namespace Tweens = engine::Tweens;
 
-void UIChallengeFloorModifier::Initialize(Type newType, std::string_view picture) {
+void UIChallengeFloorModifier::Initialize(Type newType, std::string_view picture, std::string_view whenDone) {
   type = newType;
+  pictureWhenDone = whenDone;
   value = -1;
   isLost = false;
   object().SetActive(true);
@@ -28,6 +29,7 @@ bool UIChallengeFloorModifier::SetValue(int newValue) {
   valueText->object().SetActive(true);
   valueText->Set(type == Type::Time ? UIUtils::GetTimeString(value) : UIUtils::GetNumberString(value));
   Tweens::Punch(valueText->object(), strength, time);
+  if (value == 0 && !pictureWhenDone.empty()) icon->Show(pictureWhenDone);
   if (isFirst || type == Type::Time) return false;
   FlashText(IsPositive() ? TextColorGreen : TextColorRed);
   Tweens::Punch(icon->object(), IsPositive() ? 0.2f : -0.2f, 0.25f);

@@ -15,7 +15,7 @@ class UIChallengeFloorModifier : public Component {
     Negative   // so many may still be touched
   };
 
-  void Initialize(Type newType, std::string_view picture);
+  void Initialize(Type newType, std::string_view picture, std::string_view whenDone = "");
   bool SetValue(int newValue);  // whether something has happened: the first value is only shown
   bool IsPositive() const { return type == Type::Positive; }
   void Lose(bool shatters);  // she has it no longer; else it fades
@@ -31,6 +31,7 @@ class UIChallengeFloorModifier : public Component {
   Ref<SpriteAnimator> pieces;  // of its block
 
   Type type{};
+  std::string pictureWhenDone;  // if any: nothing is left to collect
   int value = -1;
   bool isLost = false;
 };
