@@ -222,7 +222,7 @@ TEST(Journey, ChallengesAreMeasured) {
                         {"1_2", "wilds", butPearlsToLeave},   {"1_3", "lighthouse", allRules},
                         {"1_3", "mill", butPearlsToLeave},    {"1_3", "weeds", butPearlsToLeave},
                         {"1_4", "stalks", allRules},          {"1_4", "comb", butPearlsToLeave},
-                        {"1_4", "meadow", allRules},  {"1_5", "chimneys", allRules},
+                        {"1_4", "meadow", allRules},          {"1_5", "chimneys", allRules},
                         {"1_5", "foundry", butPearlsToLeave}, {"1_5", "firefalls", butPearlsToLeave},
                         {"1_6", "masts", butPearlsToLeave},   {"1_6", "windworks", butPearlsToLeave},
                         {"1_6", "islands", butPearlsToLeave}};

@@ -40,7 +40,7 @@ class UIMedal : public Component, public engine::PointerListener {
   Ref<engine::CanvasGroup> score;  // holds the next two
   Ref<UIScoreLabel> scoreLabel;
   Ref<engine::Image> bestIcon;  // on the tag that says what was never better
-  float light = 0;  // in colours
+  float light = 0;              // in colours
   int color = 0;
   engine::Sequence course;
 };

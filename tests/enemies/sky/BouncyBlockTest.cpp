@@ -30,7 +30,8 @@ TEST(BouncyBlock, SinksBackIntoHerReach) {
                "1...........", "############"});
   Heroine& heroine = level.AddHeroine('1');
   auto& block = level.Add<BouncyBlock>(R"({"template": "_prefabs/bouncyBlock", "children": [
-    {"name": "block", "components": [{"type": "BouncyBlock", "highestRise": 0.5}]}]})", level.At('2'));
+    {"name": "block", "components": [{"type": "BouncyBlock", "highestRise": 0.5}]}]})",
+                                       level.At('2'));
   auto rise = [&] { return block.object().Position().y - level.At('2').y; };
   heroine.MoveToPosition(level.At('2') + Vector3(0, 2, 0));
   EXPECT_TRUE(level.RunUntil(8, [&] { return rise() > 1.5f; }));
