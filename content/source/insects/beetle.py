@@ -1,4 +1,4 @@
-"""Beetles: a dome to land on, a violet horn in front. The purple ones roll balls of earth and burrs, and throw them.
+"""Beetles: a dome to land on, a violet horn in front. The purple ones roll balls of burrs, and throw them.
 
 The ground is 9 pixels below the origin.
 """
@@ -55,14 +55,14 @@ def beetle(kind, up=0.0, step=0.0, lean=0.0, low=0.0, wings=None, eye=True, side
 
 
 def dung(turn=0.0, size=1.0):
-    """Leaves and earth, rolled together with burrs. 19 x 18."""
+    """Burrs rolled together with petals: half white, half violet, which shows that it turns. 19 x 18."""
     b = Body(28, 28)
     for n in range(7):
         a = turn + n * math.tau / 7
         thorn(b, 14 + 4.6 * size * math.cos(a), 14 + 4.6 * size * math.sin(a), a, 3.6 * size, 1.1)
-    ball = b.ball(14, 14, 6.2 * size, ramp=[STONE[1], STONE[2], STONE[2], STONE[3], STONE[4]])
-    coil = np.arctan2(b.y - 14, b.x - 14) - turn + np.hypot(b.x - 14, b.y - 14) * 0.35
-    b.picture[ball & (abs(coil % 2.1 - 1) < 0.16)] = STONE[1]
+    b.ball(14, 14, 6.2 * size, ramp=[V1, V2, V2, V3])
+    coil = np.arctan2(b.y - 14, b.x - 14) - turn + np.hypot(b.x - 14, b.y - 14) / size * 0.25
+    b.ball(14, 14, 6.2 * size, ramp=[NIGHT[6], NIGHT[7], NIGHT[7]], where=coil % math.tau < math.pi)
     b.outline(INK)
     return b.picture
 
@@ -116,8 +116,8 @@ def clips_of(kind):
 def beetles():
     ball = centered(dung())
     return effects.clips("beetle") | clips_of("orange") | clips_of("purple") | {
-        "dungBall_idle": Clip([centered(dung(n * math.tau / 7 / 8)) for n in range(8)], 14, True, box=(-6, -6, 6, 6)),
-        "dungBall_disappear": Clip([white(ball)] + [over(a, b) for a, b in zip(effects.crumbs(5, 8, STONE[1:5], 1.6, 1.4, 3, (20, 160), 10, 2), shatter(ball, 14, 10, 8, 1.4, 1.6, 0.6, 3))], 16)}
+        "dungBall_idle": Clip([centered(dung(n * math.tau / 21)) for n in range(21)], 20, True, box=(-6, -6, 6, 6)),
+        "dungBall_disappear": Clip([white(ball)] + [over(a, b) for a, b in zip(effects.crumbs(5, 8, [*VIOLET[1:4], NIGHT[7]], 1.6, 1.4, 3, (20, 160), 10, 2), shatter(ball, 14, 10, 8, 1.4, 1.6, 0.6, 3))], 16)}
 
 
 def rock(turn=0.0):
