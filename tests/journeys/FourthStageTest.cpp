@@ -13,6 +13,7 @@ const Approach approaches[] = {
     {"totem at the lake", {21, 60.4f}, 31},
     {"totem before the gap", {26.4f, 41.2f}, 31},
     {"totem before the skittles", {45.6f, 40}, 56},
+    {"totem amid the skittles", {70, 30.8f}, 80},
     {"totem below the beetles", {90, 38.5f}, 82},
     {"totem below the worms", {53.4f, 48.5f}, 66},
     {"totem in the tree", {90, 47.2f}, 98.6f},
