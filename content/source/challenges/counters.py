@@ -9,11 +9,11 @@ from common.kit import centered, clear, paste
 from common.limbs import stepped
 from interface.icons import ICONS
 from interface.moons import METAL
-from palette import NIGHT, STONE, WATER
+from palette import FIRE, NIGHT, STONE, WATER
 from pixels import art, rimmed, swapped
 from sheet import Clip, pixels
 
-from .toys import INK, PICTURES, SIZE, block, leave, take
+from .toys import INK, PICTURES, SAND, SIZE, block, hourglass, leave, page, take
 
 
 def layered(*pictures):
@@ -54,6 +54,12 @@ def banner(wide=26, high=22):
     return rimmed(out, corners=False)
 
 
+def clock(left):
+    """left: 4 to 0, of its sand, which glows at last."""
+    glass = hourglass(1 - left / 4)
+    return block(page(glass if left > 1 else swapped(glass, {SAND: FIRE[4]})))
+
+
 def counters():
     shown = {name: (pictures := draw().pictures)[len(pictures) // 2] for name, draw in PICTURES.items()}
     chest = rimmed(art(ICONS["chest"]), corners=False)
@@ -61,7 +67,8 @@ def counters():
     tick = swapped(art(ICONS["tick"]), dict(zip(art("yz")[0], WATER[2::2])))
     marks = {"Take": take(0), "Leave": leave(), "Done": paste(clear(SIZE, SIZE), rimmed(tick), 5, 10)}
     return {**{thing + mark: layered(shown[thing], marks[mark]) for thing in ("pearl", "skull") for mark in marks},
-            **{name: shown[name] for name in ("hourglass", "magnet", "spikeBlock", "bouncyBubble", "bootsBouncy", "bootsFloaty")},
+            **{name: shown[name] for name in ("magnet", "spikeBlock", "bouncyBubble", "bootsBouncy", "bootsFloaty")},
+            **{f"hourglass{left}": clock(left) for left in range(5)},
             "way": way("#18203e", "#18203e", "#18203e"), "wayFill": way(WATER[2], WATER[3], WATER[1], WATER[4]),
             "chest": chest, "chestGold": golden, "edges": edges(), "banner": banner(),
             "shatter": Clip(shatter(centered(block(), size=48), 40, 12, 7), 18)}

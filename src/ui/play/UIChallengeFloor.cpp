@@ -56,7 +56,7 @@ void UIChallengeFloor::Begin(const ChallengeFloorChallenges::ChallengeCombo& com
     case PickupSkulls: objective->Initialize(Counter::Type::Positive, "skullTake", "skullDone"); break;
     case AvoidSkulls: objective->Initialize(Counter::Type::Negative, "skullLeave"); break;
   }
-  if (combo.timeChallenge) time->Initialize(Counter::Type::Time, "hourglass");
+  if (combo.timeChallenge) time->Initialize(Counter::Type::Time, "hourglass4");
   if (combo.modifiers != Modifiers::None) modifier->Initialize(Counter::Type::Positive, PictureOf(combo.modifiers));
   isPowerup = ChallengeFloorChallenges::IsPowerupModifier(combo.modifiers);
 }

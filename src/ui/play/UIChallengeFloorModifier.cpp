@@ -29,6 +29,9 @@ bool UIChallengeFloorModifier::SetValue(int newValue) {
   valueText->object().SetActive(true);
   valueText->Set(type == Type::Time ? UIUtils::GetTimeString(value) : UIUtils::GetNumberString(value));
   Tweens::Punch(valueText->object(), strength, time);
+  if (isFirst) firstValue = std::max(1, value);
+  int quartersLeft = (4 * value + firstValue - 1) / firstValue;  // the last one until it has run out
+  if (type == Type::Time) icon->Show("hourglass" + std::to_string(quartersLeft));
   if (value == 0 && !pictureWhenDone.empty()) icon->Show(pictureWhenDone);
   if (isFirst || type == Type::Time) return false;
   FlashText(IsPositive() ? TextColorGreen : TextColorRed);

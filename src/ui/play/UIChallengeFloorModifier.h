@@ -32,7 +32,7 @@ class UIChallengeFloorModifier : public Component {
 
   Type type{};
   std::string pictureWhenDone;  // if any: nothing is left to collect
-  int value = -1;
+  int value = -1, firstValue = 0;
   bool isLost = false;
 };
 
