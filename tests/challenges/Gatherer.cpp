@@ -14,7 +14,9 @@ Gatherer::Gatherer(std::function<bool()> isThere, std::vector<TreasureMap::Treas
         if (isLost) steps.push_back(Here());
         return isThere() || IsOver();
       }),
-      map(std::move(treasures)) {}
+      map(std::move(treasures)) {
+  isBold = true;
+}
 
 // Her steps
 

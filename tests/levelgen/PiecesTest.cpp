@@ -20,10 +20,7 @@ void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
   Heroine& heroine = run.DropHeroine(chunk.StartSocketWorldPosition(map));
   ASSERT_TRUE(run.RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
   Walker walker([&] { return heroine.object().Position().y < end; });
-  bool knowsAWay = false, hasPassed = false;
-  for (int minute = 0; minute < 10 && !knowsAWay; ++minute) knowsAWay = walker.Explore(60);
-  for (int life = 0; life < 30 && !hasPassed; ++life) hasPassed = walker.Play(1).passed > 0;
-  EXPECT_TRUE(hasPassed) << walker.Map();
+  EXPECT_TRUE(walker.Passes()) << walker.Map();
 }
 
 class Pieces : public testing::TestWithParam<std::string> {};

@@ -14,30 +14,8 @@ namespace {
 
 constexpr float frame = 1 / 60.0f, placeSize = 0.4f;
 
-MainCharacterMove& She() {
-  if (MainCharacterMove* she = MainCharacterMove::Instance()) return *she;
-  throw std::logic_error("she has left the scene: the walker's goal must lie before what ends it");
-}
-
-bool IsAlive() { return !She().IsDyingOrAppearing(); }
-
-/// What a player sees: whether there is ground ahead of her feet, not too deep, and whether it hurts.
-bool IsGroundAhead(int direction, float ahead, float depth) {
-  engine::Box box = She().MakeBounds();
-  box.center.x += static_cast<float>(direction) * ahead;
-  Collision::ObstacleSearch search;
-  search.searchDirection = Side::Bottom;
-  search.tileMaps = &TileMaps::TileMapsInMainCharacterActionArea();
-  search.sprites = &Sprite::solidSprites;
-  search.considerPartiallySolidToBeSolid = search.stopAtNonsolidHurtsTouchObstacles = true;
-  Collision::Obstacle ground;
-  if (!Collision::FindObstacle(box, search, ground) || ground.distance > depth) return false;
-  return !(ground.sprite ? ground.sprite->Info().hurtsTouchTop : ground.tileColliderInfo.IsSideHurtsTouch(Side::Top));
-}
-
 /// Also while it is hidden: the stone that spikes come out of looks different, and lizards keep their eyes open.
-bool IsWhatHurtsBelow() {
-  engine::Box feet = She().MakeBounds();
+bool IsWhatHurtsBelow(engine::Box feet) {
   feet.Expand(engine::Vector3(0.5f, 0.2f, 0));
   auto near = Sprite::Near(Sprite::allSprites, feet);
   return std::any_of(near.begin(), near.end(), [&](Sprite* sprite) {
@@ -47,7 +25,7 @@ bool IsWhatHurtsBelow() {
 
 /// With what may reach her on it.
 engine::Box WayBetween(Vector3 a, Vector3 b) {
-  constexpr Vector3 around{1.6f, 1.6f, 50};
+  constexpr Vector3 around{3.2f, 1.6f, 50};
   return {(a + b) * 0.5f, glm::abs(a - b) + around};
 }
 
@@ -69,45 +47,6 @@ void Walker::Begin(size_t place) {
   She().RespawnTo(places[place].position, RespawnTypes::RespawnOnTheFloorStandingStill, true);
 }
 
-void Walker::Step(const Act& act) {
-  constexpr float speed = 4, reactionTime = 0.2f;            // until she trusts ground that has come
-  constexpr float gap = 0.45f, stepDown = 0.5f, inView = 8;  // units
-  int direction = act.direction;
-  float lastHeight = std::exchange(height, She().object().Position().y);
-  bool wasRising = std::exchange(isRising, height > lastHeight && !She().IsOnTheFloor());
-  if (act.care == Care::OntoHeads) {
-    direction = SteerOntoNextHead(direction, isRising && !wasRising);
-  } else if (act.care != Care::None && !She().IsInsideWater()) {
-    float depth = act.care == Care::NotDown && She().IsOnTheFloor() ? stepDown : inView;
-    bool isGround = IsGroundAhead(direction, 0.25f, depth) || IsGroundAhead(direction, gap, 0.3f);
-    hesitation = isGround ? std::max(0.0f, hesitation - frame) : reactionTime;
-    if (hesitation > 0) direction = 0;
-  }
-  She().Controls().StopWalkForTime();
-  She().Controls().WalkForTime(static_cast<float>(direction) * speed, 1);
-  engine::Frames::Run(frame);
-  CloseOpenPage();
-  time += frame;
-}
-
-/// Whenever something throws her up, she looks for what she may bounce off next, and stays above its middle.
-int Walker::SteerOntoNextHead(int direction, bool isThrownUp) {
-  constexpr float near = 0.8f, far = 7, middle = 0.08f;  // units ahead; the one below her is near
-  Vector3 position = She().object().Position();
-  auto ahead = [&](const Sprite& sprite) {
-    return (sprite.Bounds().center.x - position.x) * static_cast<float>(direction);
-  };
-  if (She().IsOnTheFloor() || isThrownUp) nextHead = {};
-  if (isThrownUp)
-    for (Sprite* sprite : Sprite::Near(Sprite::allSprites, {position, {2 * far, 2 * far, 50}}))
-      if (sprite->Info().bouncyTop && sprite->IsUsable() && ahead(*sprite) > near && ahead(*sprite) < far &&
-          (!nextHead || ahead(*sprite) < ahead(*nextHead)))
-        nextHead = sprite;
-  if (!nextHead) return direction;
-  float away = ahead(*nextHead);
-  return std::abs(away) < middle ? 0 : away > 0 ? direction : -direction;
-}
-
 size_t Walker::FindPlace() const {
   size_t nearest = nowhere;
   float least = placeSize;
@@ -120,8 +59,8 @@ size_t Walker::FindPlace() const {
 // Where she can rest: not on what may carry her away, nor where something has hurt her before.
 bool Walker::IsOnFirmGround() const {
   Sprite* sprite = She().StandingOnSprite();
-  return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->object().Get<SaveTotem>()) && !IsWhatHurtsBelow() &&
-         !HasDiedNear(She().object().Position());
+  return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->object().Get<SaveTotem>()) &&
+         !IsWhatHurtsBelow(She().MakeBounds()) && !HasDiedNear(She().object().Position());
 }
 
 bool Walker::HasDiedNear(Vector3 place) const {
@@ -156,24 +95,27 @@ Walker::View Walker::View::Now() {
   return view;
 }
 
-/// What comes and goes beside her way makes no difference, nor does what hurts there. What hurts and stands on it must
-/// go first, and nothing new that hurts may come.
-bool Walker::View::IsNow(const engine::Box& way) const {
-  auto isNewAndHurts = [&](const Sprite* sprite) {
-    return sprite->Info().hurtsTouchLeft && sprite->IsUsable() && way.Overlaps(sprite->Bounds()) &&
-           std::none_of(things.begin(), things.end(), [&](const Thing& thing) { return thing.sprite == sprite; });
+/// Nothing new hurts on the way, and all else stands as it did; what hurts elsewhere only if she looks for that, too.
+/// What comes and goes beside the way makes no difference.
+bool Walker::View::IsNow(const engine::Box& way, bool alsoWhatHurts) const {
+  constexpr float near = 0.4f;
+  auto wasThere = [&](const Sprite* sprite) {
+    return std::any_of(things.begin(), things.end(), [&](const Thing& thing) {
+      return thing.sprite == sprite && Distance(sprite->Bounds().center, thing.place) < near;
+    });
   };
-  auto near = Sprite::Near(Sprite::allSprites, way);
-  return std::none_of(near.begin(), near.end(), isNewAndHurts) &&
-         std::all_of(things.begin(), things.end(), [&](const Thing& thing) {
-           if (!thing.sprite) return true;
-           bool isThere = thing.sprite->IsUsable(), hurts = thing.sprite->Info().hurtsTouchLeft;
-           Vector3 place = thing.sprite->Bounds().center;
-           float moved = Distance(place, thing.place);
-           if (isThere && hurts && moved < 0.1f && way.Contains(thing.place)) return false;
-           if (isThere && thing.isThere) return moved < 0.4f;
-           return isThere == thing.isThere || !way.Contains(thing.place);
-         });
+  auto isNewAndHurts = [&](const Sprite* sprite) {
+    return sprite->Info().hurtsTouchLeft && sprite->IsUsable() && way.Overlaps(sprite->Bounds()) && !wasThere(sprite);
+  };
+  auto isAsItWas = [&](const Thing& thing) {
+    if (!thing.sprite || (!alsoWhatHurts && thing.sprite->Info().hurtsTouchLeft)) return true;
+    bool isThere = thing.sprite->IsUsable();
+    if (isThere && thing.isThere) return wasThere(thing.sprite);
+    return isThere == thing.isThere || !way.Contains(thing.place);
+  };
+  auto around = Sprite::Near(Sprite::allSprites, way);
+  return std::none_of(around.begin(), around.end(), isNewAndHurts) &&
+         std::all_of(things.begin(), things.end(), isAsItWas);
 }
 
 // Trying things out
@@ -186,45 +128,57 @@ void Walker::Leg::Add(const Act& act) {
   seconds += frame;
 }
 
-size_t Walker::Leg::Trouble() const {
-  constexpr size_t goesBlindly = 10;
+float Walker::Leg::Trouble() const {
+  constexpr float goesBlindly = 10;
   bool isBlind =
       std::any_of(acts.begin(), acts.end(), [](const Act& a) { return a.direction && a.care == Care::None; });
-  return acts.size() + (isBlind ? goesBlindly : 0);
+  return static_cast<float>(acts.size()) + seconds + (isBlind ? goesBlindly : 0);
 }
 
-Walker::Act Walker::Invent(int direction) {
-  auto share = [&] { return std::uniform_real_distribution<float>(0, 1)(random); };
-  float turn = share(), care = share();
-  return {turn < 0.6f    ? direction
-          : turn < 0.75f ? 0
-          : turn < 0.9f  ? -direction
-                         : 1,
-          care < 0.55f   ? Care::NotOntoWhatHurts
-          : care < 0.7f  ? Care::NotDown
-          : care < 0.85f ? Care::OntoHeads
+float Walker::Share() { return std::uniform_real_distribution<float>(0, 1)(random); }
+float Walker::SomeSeconds() { return 0.1f * std::pow(60.0f, Share()); }
+
+Walker::Act Walker::Invent(int heading) {
+  float turn = Share(), care = Share();
+  return {turn < 0.65f  ? heading
+          : turn < 0.8f ? 0
+                        : -heading,
+          care < 0.4f    ? Care::NotOntoWhatHurts
+          : care < 0.5f  ? Care::NotDown
+          : care < 0.68f ? Care::Leaps
+          : care < 0.85f ? Care::Rides
                          : Care::None,
-          0.1f * std::pow(60.0f, share())};
+          SomeSeconds()};
 }
 
 void Walker::Try(size_t at) {
-  constexpr float patience = 8;    // without any new place
-  constexpr float atWallLong = 1;  // there is nothing to wait for
-  int tries = places[at].tries++;
-  bool looksAround = tries < 2;  // first to the right, then to the left
-  int direction = tries % 2 ? -1 : 1;
-  Act act = looksAround ? Act{direction, Care::NotOntoWhatHurts, patience} : Invent(-direction);
+  constexpr Care looks[] = {Care::NotOntoWhatHurts, Care::Leaps, Care::Rides};  // first to the right, then to the left
+  constexpr float patience = 8, longest = 60;                                   // without anything new, and in all
+  constexpr float atWallLong = 1;                                               // there is nothing to wait for
+  constexpr float stays = 0.25f;                                                // share of what she steps onto
+  size_t tries = places[at].tries++;
+  bool looksAround = tries < 2 * std::size(looks);
+  int heading = tries % 2 ? -1 : 1;
+  Act act = looksAround ? Act{heading, looks[tries / 2], longest} : Invent(heading);
   Begin(at);
   Leg leg{View::Now()};
   Vector3 last;
-  float atWall = 0;
-  for (float idle = 0; idle < patience; idle += frame, act.seconds -= frame) {
-    if (atWall > atWallLong) act = Invent(-act.direction);
-    if (act.seconds <= 0 && !nextHead) act = Invent(act.direction);
+  const Sprite* lastThing = nullptr;
+  float atWall = 0, idle = 0;
+  for (float end = time + longest; time < end && idle < patience; act.seconds -= frame) {
+    const Sprite* thing = She().IsOnTheFloor() ? She().StandingOnSprite() : nullptr;
+    bool isOnNewThing = thing && thing != std::exchange(lastThing, thing);
+    idle = isOnNewThing || IsCarried() ? 0 : idle + frame;
+    if (atWall > atWallLong) act = Invent(heading = -heading);
+    if (isOnNewThing && !looksAround && Share() < stays)
+      act = {0, Care::Leaps, SomeSeconds()};
+    else if (act.seconds <= 0 && (!HasAim() || !act.direction))
+      act = Invent(heading);
+    if (act.direction) heading = act.direction;
     Step(act);
-    Vector3 now = She().object().Position();
-    atWall = act.direction && hesitation <= 0 && now == std::exchange(last, now) ? atWall + frame : 0;
     leg.Add(act);
+    Vector3 now = She().object().Position();
+    atWall = act.direction && !IsHesitating() && now == std::exchange(last, now) ? atWall + frame : 0;
     bool hasArrived = isThere();
     if (!hasArrived && !IsAlive()) return RememberDeath();
     if (!hasArrived && !IsOnFirmGround()) continue;
@@ -302,12 +256,12 @@ void Walker::SearchFrom(size_t lost, float seconds) {
 
 // Whole runs
 
-void Walker::WaitFor(const View& view, float x, const engine::Box& way) {
+void Walker::WaitFor(const View& view, float x, const engine::Box& way, bool alsoWhatHurts) {
   bool isLike = true, wasLike = true;
   for (float end = time + patience; time < end && IsAlive() && (!isLike || wasLike);) {
     float far = x - She().object().Position().x;
     Step({std::abs(far) < 0.08f ? 0 : far > 0 ? 1 : -1, Care::None, 0});
-    wasLike = std::exchange(isLike, view.IsNow(way));
+    wasLike = std::exchange(isLike, view.IsNow(way, alsoWhatHurts));
   }
 }
 
@@ -328,6 +282,7 @@ size_t Walker::Follow(const Leg& leg, size_t from) {
 
 bool Walker::PlayOnce(Runs& runs) {
   constexpr float longest = 600;  // seconds
+  constexpr float hurry = 5;      // with less patience she looks only where she has failed
   constexpr int practice = 10;    // tries
   constexpr float searchTime = 3000;
   std::vector<Way> ways = FindWays();
@@ -337,7 +292,9 @@ bool Walker::PlayOnce(Runs& runs) {
     float arrived = time;
     Leg& leg = places[at].legs.at(ways[at].next);
     engine::Box way = WayBetween(places[at].position, places[ways[at].next].position);
-    if (leg.failures > 0 || HasDiedOn(way)) WaitFor(leg.view, places[at].position.x, way);  // she has learnt to look
+    bool alsoWhatHurts = leg.failures % 2 == 0;  // where one look fails, she tries the other
+    if (leg.failures > 0 || (patience > hurry && HasDiedOn(way)))
+      WaitFor(leg.view, places[at].position.x, way, alsoWhatHurts);
     size_t found = Follow(leg, at);
     if (found == nowhere || time - began > longest) {
       ++leg.failures;
@@ -368,6 +325,15 @@ Walker::Runs Walker::Play(int count) {
   }
   Begin(start);
   return runs;
+}
+
+bool Walker::Passes() {
+  constexpr int longest = 10, lives = 30;
+  constexpr float minute = 60;
+  bool knowsAWay = false, hasPassed = false;
+  for (int i = 0; i < longest && !knowsAWay; ++i) knowsAWay = Explore(minute);
+  for (int life = 0; life < lives && !hasPassed; ++life) hasPassed = Play(1).passed > 0;
+  return hasPassed;
 }
 
 std::string Walker::Map() const {

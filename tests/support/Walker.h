@@ -5,10 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/maths/Vector.h"
-#include "engine/scene/Owner.h"
-
-class Sprite;
+#include "support/Reflexes.h"
 
 /// Plays the running scene by herself. She knows no map and no level object: she sees the ground ahead of her feet,
 /// tries ways out by chance, and remembers which led on. She stands at the start, and can be steered:
@@ -16,10 +13,9 @@ class Sprite;
 ///   Walker walker([&] { return IsBeforeTheGate(); });  // a goal that does not end the scene
 ///   ASSERT_TRUE(walker.Explore(3000)) << walker.Map();
 ///   EXPECT_GT(walker.Play(10).passed, 0);  // from start to goal in one life
-class Walker {
+class Walker : protected Reflexes {
  public:
   explicit Walker(std::function<bool()> isThere, uint32_t seed = 7);
-  virtual ~Walker() = default;
 
   /// True when she knows a way. She goes from place to place: each that she has reached serves as a checkpoint. Ends as
   /// soon as she knows all that leads there, at the latest after so many seconds of game time.
@@ -34,6 +30,9 @@ class Walker {
   /// Where she fails she practises.
   Runs Play(int count);
 
+  /// Whether she soon finds a way, and then comes from start to goal in one life.
+  bool Passes();
+
   /// So many seconds she waits for all that moves to stand as it did when she came through.
   float patience = 12;
 
@@ -41,12 +40,6 @@ class Walker {
   std::string Map() const;
 
  protected:
-  enum class Care { None, NotOntoWhatHurts, NotDown, OntoHeads };
-  struct Act {
-    int direction;  // -1, 0, 1
-    Care care;
-    float seconds;
-  };
   /// What moves around her, or comes and goes.
   struct View {
     struct Thing {
@@ -55,7 +48,7 @@ class Walker {
       engine::Vector3 place;
     };
     static View Now();
-    bool IsNow(const engine::Box& way) const;
+    bool IsNow(const engine::Box& way, bool alsoWhatHurts) const;
 
     std::vector<Thing> things;
   };
@@ -63,7 +56,7 @@ class Walker {
   /// How she once came from one place to another.
   struct Leg {
     void Add(const Act& act);  // for a frame
-    size_t Trouble() const;
+    float Trouble() const;
 
     View view;  // as she began
     std::vector<Act> acts = {};
@@ -73,7 +66,7 @@ class Walker {
   };
   struct Place {  // firm ground, where nothing has hurt her yet
     engine::Vector3 position;
-    int tries = 0;
+    size_t tries = 0;
     bool isSafe = true;
     std::map<size_t, Leg> legs = {};  // by the place they lead to
   };
@@ -86,16 +79,16 @@ class Walker {
   void Try(size_t place);
   virtual void Remember(size_t from, size_t to, const Leg& leg);
   void SearchFrom(size_t lost, float seconds);  // until there is a way again
-  Act Invent(int direction);
+  Act Invent(int heading);
+  float Share();                      // by chance
+  float SomeSeconds();                // rather few
   std::vector<Way> FindWays() const;  // for each place
   size_t ChoosePlaceToTry() const;
   bool PlayOnce(Runs& runs);
   size_t Follow(const Leg& leg, size_t from);
-  void WaitFor(const View& view, float x, const engine::Box& way);
+  void WaitFor(const View& view, float x, const engine::Box& way, bool alsoWhatHurts = true);
 
   void Begin(size_t place);
-  virtual void Step(const Act& act);
-  int SteerOntoNextHead(int direction, bool isThrownUp);
   size_t FindPlace() const;
   bool IsOnFirmGround() const;
   bool HasDiedNear(engine::Vector3 place) const;
@@ -106,8 +99,4 @@ class Walker {
   std::mt19937 random;
   std::vector<Place> places;
   std::vector<engine::Vector3> deaths;
-  float time = 0, hesitation = 0;  // seconds
-  engine::Ref<Sprite> nextHead;
-  bool isRising = false;
-  float height = 0;
 };
