@@ -32,6 +32,7 @@ TEST_F(Hazards, BlocksFillTheViewInLanesAndBreakTogether) {
   level.Run(60);
   EXPECT_EQ(Count<SpikeBlock>(), static_cast<size_t>(std::ceil(ViewArea() / 12)));
   engine::Object& view = engine::Camera::Main()->object();
+  int leapCount = 0;
   for (int round = 0; round < 10; ++round) {
     view.SetPosition(view.Position() + Vector3(3, -2, 0));  // she runs on
     level.Run(2);
@@ -43,7 +44,12 @@ TEST_F(Hazards, BlocksFillTheViewInLanesAndBreakTogether) {
       for (const SpikeBlock* other : blocks)
         EXPECT_TRUE(other == block || glm::distance(other->object().Position(), place) > 2) << "and between the blocks";
     }
+    std::map<const SpikeBlock*, float> lanes;
+    for (const SpikeBlock* block : blocks) lanes[block] = block->object().Position().x;
+    level.Run(level.frame);
+    for (auto [block, x] : lanes) leapCount += block->object().Position().x != x;
   }
+  EXPECT_LE(leapCount, 2) << "they stay in their lanes, but for who comes in again";
   SpikeBlock::Hide();
   EXPECT_TRUE(level.RunUntil(4, [] { return Count<SpikeBlock>() == 0; }));
   level.Run(2);

@@ -15,6 +15,7 @@ class RisingHazard : public PoolMessageReceiver {
  protected:
   void OnCreate() override;
   bool WrapAroundView(Vector3& position);
+  const Box& Surroundings() const { return surroundings; }  // of the view, within which it stays
   void MoveTo(Vector3 position);
   /// Beside the view with two chances in so many, else below it, as deep as that.
   static Vector3 FindPlaceAroundView(float chances, float depth);
@@ -23,7 +24,7 @@ class RisingHazard : public PoolMessageReceiver {
   Ref<SpriteAnimator> animator;
 
  private:
-  Box surroundings;  // of the view
+  Box surroundings;
 };
 
 /// The hazards of one kind that are out. While it is on, one comes after the other until the view holds enough.

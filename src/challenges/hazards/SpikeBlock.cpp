@@ -19,6 +19,9 @@ void SpikeBlock::Initialize() {
 bool SpikeBlock::EnterLane(Vector3 place) {
   constexpr float lane = 4, jitter = 0.8f, gap = 3.2f;
   auto laneOf = [](Vector3 at) { return std::nearbyint(at.x / lane); };
+  place.x = lane * laneOf(place);
+  float away = place.x - Surroundings().center.x;
+  if (std::abs(away) > Surroundings().extents.x) place.x -= std::copysign(lane, away);
   float pace = Random::Range(0.3f, 1.0f);
   for (const SpikeBlock* other : engine::Scenes::All<SpikeBlock>()) {
     Vector3 there = other->object().Position();
@@ -27,7 +30,7 @@ bool SpikeBlock::EnterLane(Vector3 place) {
     pace = other->velocity;
   }
   velocity = pace;
-  place.x = lane * laneOf(place) + Random::Range(-jitter, jitter);
+  place.x += Random::Range(-jitter, jitter);
   MoveTo(place);
   return true;
 }
