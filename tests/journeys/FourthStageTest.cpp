@@ -84,6 +84,12 @@ struct Flyer : PatientPlayer {
 
 TEST(FourthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-4", approaches); }
 
+TEST(Journey, WalkerPassesTheFourthStage) {
+  ExpectPassable("1-4", approaches,
+                 {"totem at the lake", "totem in the tree", "totem higher in the tree", "totem before the dive",
+                  "totem behind the dive", "totem above the balls", "totem below the nest"});
+}
+
 // Behind them stands a flower that throws her out of there only once the nursery's lamp is lit.
 TEST(FourthStage, RootsHoldHerBackWhileTheNurserySleeps) {
   Player player("1-4", "sleeping nursery", Player::Pictures::No);

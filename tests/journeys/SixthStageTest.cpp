@@ -123,6 +123,13 @@ struct Rider : PatientPlayer {
 
 TEST(SixthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-6", approaches); }
 
+TEST(Journey, WalkerPassesTheSixthStage) {
+  ExpectPassable("1-6", approaches,
+                 {"totem before the rotors", "totem in the rain", "totem behind the stones",
+                  "totem before the land that falls", "totem before the temple", "totem behind the temple",
+                  "totem higher up", "totem before the last storm", "totem before the wheel"});
+}
+
 TEST(Journey, RandomPlayFindsNoTrapInTheSixthStage) { ExpectNoTraps("1-6", approaches); }
 
 TEST(Journey, SixthStageFromStartToEnd) {

@@ -4,8 +4,10 @@
 
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
+#include "stage/SaveTotem.h"
 #include "support/Logged.h"
 #include "support/Player.h"
+#include "support/Walker.h"
 
 namespace {
 
@@ -40,4 +42,18 @@ void ExpectNoTraps(const std::string& stage, std::span<const Approach> approache
     EXPECT_GT(most - least, 2) << "caught at " << player.Place().x << ", " << player.Place().y;
   }
   for (const std::string& line : logged.Lines()) EXPECT_FALSE(line.starts_with("error")) << line;
+}
+
+void ExpectPassable(const std::string& stage, std::span<const Approach> approaches,
+                    const std::set<std::string>& tooHard) {
+  const char* last = nullptr;
+  for (const Approach& way : approaches) {
+    const char* from = std::exchange(last, way.totem);
+    if (tooHard.contains(way.totem)) continue;
+    Player player(stage, "walked", Player::Pictures::No);
+    if (from) StandAt(Flat(engine::Scenes::Find(from)->Position()) + engine::Vector2(0, 0.7f));
+    player.Wait(1);
+    const Sprite& totem = engine::Scenes::Find(way.totem)->Get<SaveTotem>()->GetSprite();
+    EXPECT_TRUE(Walker([&] { return totem.IsMainCharacterStanding(); }).Passes()) << way.totem;
+  }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <span>
 #include <string>
 
@@ -14,3 +15,7 @@ struct Approach {
 void ExpectNobodyPasses(const std::string& stage, std::span<const Approach> approaches);
 /// A small child with the phone, at every checkpoint: nothing breaks, and she is never caught.
 void ExpectNoTraps(const std::string& stage, std::span<const Approach> approaches);
+/// From each checkpoint to the next, as the walker finds it by herself. She has not yet found her way to those that are
+/// too hard for her.
+void ExpectPassable(const std::string& stage, std::span<const Approach> approaches,
+                    const std::set<std::string>& tooHard);
