@@ -57,6 +57,17 @@ def faint(picture, share):
     return np.where((np.indices(picture.shape).sum(0) * 5 % 8) / 8 < share, picture, None)
 
 
+def perch():
+    """Where it will hang after its dive: as flat as a shadow, in dashes."""
+    diver = dragonfly("green", -1, dive=0.85)
+    whole = diver != None  # noqa: E711 (elementwise)
+    y, x = np.indices(whole.shape)
+    out = clear(SIZE, SIZE)
+    out[whole], out[np.isin(diver, NIGHT[5:])] = MOSS[2], MOSS[4]
+    out[grown(whole) & ~whole & ((x // 3 + y // 3) % 2 == 0)] = MOSS[0]
+    return out
+
+
 def dragonflies():
     """It hovers, curls up and glows for a second, and comes down head first."""
     box, clips = (-9, -7, 12, 5), {}
@@ -79,7 +90,7 @@ def dragonflies():
             "turn": Clip(turned(), 18, box=box), "dropAttackCharge": Clip(charge, 16, box=box), "dropAttackChargeTurn": Clip(turned(dive=0.6, awake=1), 20, box=box),
             "dropAttack": Clip([at((-1, -0.7)[n % 2], dive=0.85, awake=1) for n in range(4)], 18, True, box=box),
             "die": Clip([white(hover[0]), paste(clear(SIZE, SIZE), resized(at(1)[16:44], SIZE, 18), 0, 25)] + falling, 12, box=box)}.items()}
-    return clips
+    return clips | {"perch": perch()}
 
 
 def butterfly(wide=1.0, flash=0.0, sway=0.0):
