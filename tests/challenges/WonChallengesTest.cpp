@@ -193,8 +193,12 @@ class KnownFloor {
 static const std::vector<std::string> allRules{"Ignore", "PickupPearls", "PickupSkulls", "AvoidSkulls", "AvoidPearls"},
     butPearlsToLeave{allRules.begin(), allRules.end() - 1};
 
+class JourneyUnderRules : public testing::TestWithParam<std::string> {};
+INSTANTIATE_TEST_SUITE_P(, JourneyUnderRules, testing::ValuesIn(EndlessRun::Places()),
+                         [](const auto& place) { return place.param; });
+
 // From the start line to the prize, for whoever goes for what the rule asks.
-TEST(Journey, ChallengesCanBeWon) {
+TEST_P(JourneyUnderRules, LeadsToThePrize) {
   constexpr int rank = 1, first = 1, last = 14, mostLives = 20;
   struct {
     Kind kind;
@@ -208,9 +212,10 @@ TEST(Journey, ChallengesCanBeWon) {
                       {{"1_6", "islands", {"Ignore", "PickupSkulls", "AvoidSkulls"}}, 1, last},
                       {{"1_6", "windworks", {"PickupPearls"}}, 2, last}};
   for (const auto& [kind, seed, wonBefore] : floors) {
+    if (kind.place != GetParam()) continue;
     KnownFloor floor(kind, rank, seed, wonBefore);
     for (const std::string& rule : kind.rules)
-      EXPECT_TRUE(floor.Play(rule, mostLives).isWon) << kind.place << ", " << kind.name << ", " << rule;
+      EXPECT_TRUE(floor.Play(rule, mostLives).isWon) << kind.name << ", " << rule;
   }
 }
 
