@@ -67,12 +67,11 @@ std::vector<Treasure> FindTreasures(EndlessRun& run) {
   return treasures;
 }
 
-/// As the player reads it; -1 for none.
+/// As the player reads it.
 int ReadCounter(const std::string& name) {
   std::string text =
       engine::Scenes::Find("challengeFloor")->Child("counters/" + name + "/value")->Require<engine::Text>().Get();
   std::erase_if(text, [](char c) { return !std::isdigit(c) && c != ':'; });
-  if (text.empty()) return -1;
   size_t colon = text.find(':');
   return colon == text.npos ? std::stoi(text) : std::stoi(text) * 60 + std::stoi(text.substr(colon + 1));
 }
@@ -107,21 +106,13 @@ class KnownFloor {
     player->NoteThings(Things(*run));
   }
 
-  struct Result {
-    int asked = 0, time = 0;  // -1: no such limit
-    int lives = 0, taken = 0;
-    float seconds = 0;
-    bool isWon = false;
-  };
-  /// Until she has won. Who only hurries on shows what the way itself gives.
-  Result Play(const std::string& rule, int mostLives, bool onlyHurriesOn = false) {
-    Result result;
-    while (result.lives < mostLives && !result.isWon) {
-      ++result.lives;
-      LiveOnce(rule, onlyHurriesOn, result);
-      if (!result.isWon) Practise(rule);
+  /// In one of so many lives.
+  bool IsWon(const std::string& rule, int mostLives) {
+    for (int life = 0; life < mostLives; ++life) {
+      if (LiveOnce(rule)) return true;
+      Practise(rule);
     }
-    return result;
+    return false;
   }
 
  private:
@@ -142,7 +133,7 @@ class KnownFloor {
     return things;
   }
 
-  void LiveOnce(const std::string& rule, bool onlyHurriesOn, Result& result) {
+  bool LiveOnce(const std::string& rule) {
     constexpr float longest = 300, lastSecond = 1, untilPaid = 6;
     auto run = Begin(rule);
     player->RecogniseThings(Things(*run));
@@ -151,27 +142,23 @@ class KnownFloor {
     const ChallengeCombo& combo = engine::Scenes::All<ChallengeFloorSlots>().at(0)->ChallengeCombo();
     auto behaviour = combo.playerPearlBehaviour;
     bool countsSkulls = Has(PickupSkulls | AvoidSkulls, behaviour);
-    result.asked = behaviour == Ignore ? -1 : ReadCounter("objective");
-    result.time = combo.timeChallenge ? ReadCounter("time") : -1;
+    int asked = behaviour == Ignore ? 0 : ReadCounter("objective");
+    float seconds = combo.timeChallenge ? static_cast<float>(ReadCounter("time")) - lastSecond : longest;
 
     MainCharacterMove& she = *MainCharacterMove::Instance();
     auto count = [&] { return countsSkulls ? she.skullCount : CurrentGameData::Pearls(); };
     int countBefore = count();
-    float began = GameTime::time;
+    float end = GameTime::time + seconds;
     auto errand = [&]() -> Gatherer::Errand {
-      float seconds =
-          (result.time < 0 ? longest : static_cast<float>(result.time)) - lastSecond + began - GameTime::time;
-      if (onlyHurriesOn || behaviour == Ignore) return {.seconds = seconds};
-      return {static_cast<float>(result.asked + countBefore - count()), seconds,
+      float secondsLeft = end - GameTime::time;
+      if (behaviour == Ignore) return {.seconds = secondsLeft};
+      return {static_cast<float>(asked + countBefore - count()), secondsLeft,
               Has(AvoidPearls | AvoidSkulls, behaviour), countsSkulls};
     };
     player->areBlocksAround = combo.modifiers == Modifiers::SpikeBlocks;
     bool wasHurt = false;
     auto isLost = [&] { return wasHurt = wasHurt || she.IsInsideBubble() || she.IsDying(); };
-    bool hasPassed = player->Live(errand, isLost);
-    result.seconds = GameTime::time - began;
-    result.taken = count() - countBefore;
-    result.isWon = hasPassed && run->RunUntil(untilPaid, IsPaid);
+    return player->Live(errand, isLost) && run->RunUntil(untilPaid, IsPaid);
   }
 
   void Practise(const std::string& rule) {
@@ -190,8 +177,7 @@ class KnownFloor {
 
 }  // namespace
 
-static const std::vector<std::string> allRules{"Ignore", "PickupPearls", "PickupSkulls", "AvoidSkulls", "AvoidPearls"},
-    butPearlsToLeave{allRules.begin(), allRules.end() - 1};
+static const std::vector<std::string> allRules{"Ignore", "PickupPearls", "PickupSkulls", "AvoidSkulls", "AvoidPearls"};
 
 class JourneyUnderRules : public testing::TestWithParam<std::string> {};
 INSTANTIATE_TEST_SUITE_P(, JourneyUnderRules, testing::ValuesIn(EndlessRun::Places()),
@@ -215,43 +201,6 @@ TEST_P(JourneyUnderRules, LeadsToThePrize) {
     if (kind.place != GetParam()) continue;
     KnownFloor floor(kind, rank, seed, wonBefore);
     for (const std::string& rule : kind.rules)
-      EXPECT_TRUE(floor.Play(rule, mostLives).isWon) << kind.name << ", " << rule;
-  }
-}
-
-// What is asked for, what the way itself gives, and what one gets who goes for it. WALKED_CHALLENGES says how many
-// floors of each kind and rank; PLACE=1_3, KIND=mill and WON=5, after five that were won, ask for certain ones.
-TEST(Journey, ChallengesAreMeasured) {
-  if (!std::getenv("WALKED_CHALLENGES")) GTEST_SKIP() << "only shows figures";
-  const Kind kinds[] = {{"1_2", "towers", allRules},          {"1_2", "works", butPearlsToLeave},
-                        {"1_2", "wilds", butPearlsToLeave},   {"1_3", "lighthouse", allRules},
-                        {"1_3", "mill", butPearlsToLeave},    {"1_3", "weeds", butPearlsToLeave},
-                        {"1_4", "stalks", allRules},          {"1_4", "comb", butPearlsToLeave},
-                        {"1_4", "meadow", allRules},          {"1_5", "chimneys", allRules},
-                        {"1_5", "foundry", butPearlsToLeave}, {"1_5", "firefalls", butPearlsToLeave},
-                        {"1_6", "masts", butPearlsToLeave},   {"1_6", "windworks", butPearlsToLeave},
-                        {"1_6", "islands", butPearlsToLeave}};
-  auto wish = [](const char* name, const std::string& otherwise) {
-    const char* value = std::getenv(name);
-    return value ? std::string(value) : otherwise;
-  };
-  constexpr int mostLives = 20;
-  int count = std::stoi(std::getenv("WALKED_CHALLENGES")), wonBefore = std::stoi(wish("WON", "14"));
-  std::string rank = wish("RANK", "");
-  for (const Kind& kind : kinds) {
-    if (kind.place != wish("PLACE", kind.place) || kind.name != wish("KIND", kind.name)) continue;
-    for (int difficulty = 0; difficulty < 3; ++difficulty)
-      for (int seed = 1; seed <= count; ++seed) {
-        if (!rank.empty() && rank != std::to_string(difficulty)) continue;
-        KnownFloor floor(kind, difficulty, seed, wonBefore);
-        for (const std::string& rule : kind.rules) {
-          auto hurried = floor.Play(rule, 1, true), result = floor.Play(rule, mostLives);
-          std::cout << kind.place << ' ' << kind.name << ", rank " << difficulty << ", floor " << seed << ", " << rule
-                    << ": asks " << result.asked << " in " << result.time << " s; on the way " << hurried.taken
-                    << " in " << hurried.seconds << (hurried.isWon ? " s, won" : " s") << "; got " << result.taken
-                    << " in " << result.seconds << " s" << (result.isWon ? ", won in life " : ", LOST ") << result.lives
-                    << std::endl;
-        }
-      }
+      EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule;
   }
 }
