@@ -19,7 +19,7 @@ namespace {
 
 using namespace ChallengeFloorChallenges;
 using enum PlayerPearlBehaviours;
-using Treasure = TreasureMap::Treasure;
+using Treasure = Gatherer::Treasure;
 
 /// The pieces between the rooms.
 template <class T, class Act>
@@ -48,7 +48,6 @@ std::vector<Treasure> FindTreasures(EndlessRun& run) {
   ForEachOnTheWay<BaseSpawner>(run, [](auto& spawner) { spawner.SetSpawningEnabled(false); });
   std::set<const BasePickup*> known;
   for (auto* pickup : engine::Scenes::All<BasePickup>()) known.insert(pickup);
-  int trail = 0;
   ForEachOnTheWay<BaseSpawner>(run, [&](BaseSpawner& spawner) {
     int worth = spawner.CalculatePearlTotalValue();
     if (spawner.object().Get<BasePickup>()) return add(spawner.object().Position(), worth, ofAChest);
@@ -56,13 +55,17 @@ std::vector<Treasure> FindTreasures(EndlessRun& run) {
     for (Object* object = &spawner.object(); object; object = object->Parent()) object->SetActive(true);
     spawner.SetSpawningEnabled(true);
     run.Run(0.1f);
+    size_t first = treasures.size();
     for (auto* pickup : engine::Scenes::All<BasePickup>()) {
       if (!known.insert(pickup).second || pickup->score <= 0) continue;
       add(pickup->object().Position(), pickup->score);
       worth -= pickup->score;
-      if (hasPrize) treasures.back().trail = trail;
     }
-    if (hasPrize) treasures.back().prize = static_cast<float>(worth), ++trail;
+    float share = 1 / static_cast<float>(treasures.size() - first);
+    for (; hasPrize && first < treasures.size(); ++first) {
+      treasures[first].pearls += share * static_cast<float>(worth);
+      treasures[first].skulls = share;
+    }
   });
   return treasures;
 }
