@@ -1,6 +1,5 @@
 #include "challenges/Gatherer.h"
 
-#include "challenges/hazards/SpikeBlock.h"
 #include "heroine/MainCharacterMove.h"
 #include "pickups/PhysicsPickup.h"
 #include "pickups/StaticPickup.h"
@@ -15,29 +14,7 @@ Gatherer::Gatherer(std::function<bool()> isThere, std::vector<Treasure> treasure
         return isThere() || IsOver();
       }),
       treasures(std::move(treasures)) {
-  isBold = true;
-}
-
-// Her steps
-
-void Gatherer::Step(const Act& act) {
-  Act steered = act;
-  if (areBlocksAround) steered.direction = Dodge(steered.direction);
-  Walker::Step(steered);
-}
-
-/// Blocks rise through everything: she lets them pass, or steps aside.
-int Gatherer::Dodge(int direction) {
-  constexpr float wide = 0.95f, ahead = 0.7f, below = 1.6f, above = 1.3f;
-  for (const auto* block : engine::Scenes::All<SpikeBlock>()) {
-    Vector3 away = block->object().Position() - Here();
-    if (away.y < -below || away.y > above) continue;
-    if (std::abs(away.x) < wide)
-      direction = away.x > 0 ? -1 : 1;
-    else if (std::abs(away.x - static_cast<float>(direction) * ahead) < wide)
-      direction = 0;
-  }
-  return direction;
+  isBold = true, patience = 3;
 }
 
 // What she learns
@@ -46,9 +23,8 @@ void Gatherer::Remember(size_t from, size_t to, const Leg& leg) {
   Walker::Remember(from, to, leg);
   Path path{from, to, leg, Passed(leg.steps)};
   path.leg.steps.clear();
-  auto known = std::ranges::find_if(paths, [&](const Path& other) {
-    return other.from == from && other.to == to && other.passes == path.passes;
-  });
+  auto known = std::ranges::find_if(
+      paths, [&](const Path& other) { return other.from == from && other.to == to && other.passes == path.passes; });
   if (known == paths.end())
     paths.push_back(path);
   else if (known->leg.failures > 0 || leg.Trouble() < known->leg.Trouble()) {
@@ -83,7 +59,7 @@ void Gatherer::SeekMore(float seconds) {
 void Gatherer::Practise() {
   constexpr int tries = 12;
   constexpr float seekTime = 300;
-  isLost = {}, areBlocksAround = false;
+  isLost = {};
   if (lostAt == nowhere) return SeekMore(seekTime);
   TryGently([&] {
     for (int i = 0; i < tries; ++i) Try(lostAt);
@@ -93,20 +69,20 @@ void Gatherer::Practise() {
 void Gatherer::NoteThings(const std::vector<Sprite*>& things) {
   std::map<const Sprite*, size_t> numbers;
   for (size_t i = 0; i < things.size(); ++i) numbers[things[i]] = i;
-  for (Path& memory : paths) {
-    memory.things.clear();
-    for (const auto& thing : memory.leg.view.things) {
+  for (Path& path : paths) {
+    path.things.clear();
+    for (const auto& thing : path.leg.view.things) {
       auto found = thing.sprite ? numbers.find(thing.sprite.Find()) : numbers.end();
-      memory.things.push_back(found == numbers.end() ? std::nullopt : std::optional(found->second));
+      path.things.push_back(found == numbers.end() ? std::nullopt : std::optional(found->second));
     }
   }
 }
 
 void Gatherer::RecogniseThings(const std::vector<Sprite*>& things) {
-  for (Path& memory : paths)
-    for (size_t i = 0; i < memory.things.size(); ++i) {
-      auto number = memory.things[i];
-      memory.leg.view.things[i].sprite = number && *number < things.size() ? things[*number] : nullptr;
+  for (Path& path : paths)
+    for (size_t i = 0; i < path.things.size(); ++i) {
+      auto number = path.things[i];
+      path.leg.view.things[i].sprite = number && *number < things.size() ? things[*number] : nullptr;
     }
 }
 
@@ -188,10 +164,7 @@ Gatherer::Taken Gatherer::TakenNow() const {
 // What she does
 
 void Gatherer::ComeIn() {
-  constexpr float patience = 5, longestPause = 3;
-  if (areBlocksAround)  // another moment may be luckier
-    for (float end = time + std::uniform_real_distribution<float>(0, longestPause)(random); time < end && !IsOver();)
-      Step({0, Care::None, 0});
+  constexpr float patience = 5;
   for (float end = time + patience; time < end && Here().y > places[start].position.y + 1;)
     Step({places[start].position.x > Here().x ? 1 : -1, Care::None, 0});
 }
@@ -213,8 +186,7 @@ size_t Gatherer::FindFooting() {
 }
 
 /// Where something has hurt her before she looks first, and then goes on without a stop.
-void Gatherer::AwaitMoment(size_t number) {
-  const Path& way = paths[number];
+void Gatherer::AwaitMoment(const Path& way) {
   Vector3 from = places[way.from].position, to = places[way.to].position;
   constexpr Vector3 around{1.6f, 1.6f, 50};
   engine::Box box((from + to) * 0.5f, glm::abs(from - to) + around);
@@ -226,7 +198,7 @@ void Gatherer::AwaitMoment(size_t number) {
     for (float end = time + std::uniform_real_distribution<float>(0, patience)(random); time < end && !IsOver();)
       Step({0, Care::None, 0});
   lastWait = time;
-  if (IsOver() && !areBlocksAround) noRest.insert(way.from);
+  if (IsOver()) noRest.insert(way.from);
 }
 
 /// Prizes, and what has fallen out of pots.
@@ -249,7 +221,7 @@ void Gatherer::Fetch() {
 }
 
 bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<bool()>& isLifeLost) {
-    errand = wanted, isLost = isLifeLost;
+  errand = wanted, isLost = isLifeLost;
   steps.clear();
   lostAt = nowhere, lastWait = -1e9f;
   boldness = std::array{0.0f, 0.4f, 2.0f}[random() % 3];
@@ -258,25 +230,25 @@ bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<b
     size_t at = FindFooting();
     if (at == goal) return lostAt = nowhere, true;
     if (at == nowhere) {
-      if (last != nowhere && !areBlocksAround) ++paths[last].leg.failures, ++losses[paths[last].from];
+      if (last != nowhere) ++paths[last].leg.failures, ++losses[paths[last].from];
       return false;
     }
     lostAt = at;
-    size_t way = last = ChoosePath(at, errand());
-    if (way == nowhere || errand().seconds < 0) return false;
+    last = ChoosePath(at, errand());
+    if (last == nowhere || errand().seconds < 0) return false;
 
-    patience = 3;
+    Path& way = paths[last];
     AwaitMoment(way);
     float began = time;
-    size_t found = Follow(paths[way].leg, at);
+    size_t found = Follow(way.leg, at);
     if (found == goal && !IsOver()) return lostAt = nowhere, true;
-    if (found != paths[way].to && !areBlocksAround) ++paths[way].leg.failures;
+    if (found != way.to) ++way.leg.failures;
     if (IsOver() || found == nowhere) {
-      if (!areBlocksAround) ++losses[at];
+      ++losses[at];
       return false;
     }
-    paths[way].leg.seconds = (paths[way].leg.seconds + time - began) / 2;
-    if (paths[way].passes.any()) paths[way].passes &= TakenNow();  // she may have missed some
+    way.leg.seconds = (way.leg.seconds + time - began) / 2;
+    if (way.passes.any()) way.passes &= TakenNow();  // she may have missed some
     Fetch();
   }
 }

@@ -30,11 +30,10 @@ class Gatherer : public Walker {
 
   /// One life, from the gate on. True when she came to the end. The errand is what is left of it.
   bool Live(const std::function<Errand()>& errand, const std::function<bool()>& isLost);
-  bool areBlocksAround = false;  // they come by chance, so there is nothing to learn from them
 
  private:
   using Taken = std::bitset<1024>;  // by treasure
-  struct Path {  // as she once went
+  struct Path {                     // as she once went
     size_t from, to;
     Leg leg;
     Taken passes;
@@ -46,9 +45,7 @@ class Gatherer : public Walker {
     size_t path = nowhere;  // the last one
   };
 
-  void Step(const Act& act) override;
   void Remember(size_t from, size_t to, const Leg& leg) override;
-  static int Dodge(int direction);
   void SeekMore(float seconds);
   void TryGently(const std::function<void()>& tries);
 
@@ -59,7 +56,7 @@ class Gatherer : public Walker {
 
   void ComeIn();
   size_t FindFooting();
-  void AwaitMoment(size_t way);
+  void AwaitMoment(const Path& way);
   void Fetch();
   bool IsOver() const { return isLost && isLost(); }
 

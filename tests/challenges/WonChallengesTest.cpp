@@ -155,10 +155,9 @@ class KnownFloor {
     auto errand = [&]() -> Gatherer::Errand {
       float secondsLeft = end - GameTime::time;
       if (behaviour == Ignore) return {.seconds = secondsLeft};
-      return {static_cast<float>(asked + countBefore - count()), secondsLeft,
-              Has(AvoidPearls | AvoidSkulls, behaviour), countsSkulls};
+      return {static_cast<float>(asked + countBefore - count()), secondsLeft, Has(AvoidPearls | AvoidSkulls, behaviour),
+              countsSkulls};
     };
-    player->areBlocksAround = combo.modifiers == Modifiers::SpikeBlocks;
     bool wasHurt = false;
     auto isLost = [&] { return wasHurt = wasHurt || she.IsInsideBubble() || she.IsDying(); };
     return player->Live(errand, isLost) && run->RunUntil(untilPaid, IsPaid);
@@ -203,7 +202,6 @@ TEST_P(JourneyUnderRules, LeadsToThePrize) {
   for (const auto& [kind, seed, wonBefore] : floors) {
     if (kind.place != GetParam()) continue;
     KnownFloor floor(kind, rank, seed, wonBefore);
-    for (const std::string& rule : kind.rules)
-      EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule;
+    for (const std::string& rule : kind.rules) EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule;
   }
 }
