@@ -1,5 +1,6 @@
 #include "challenges/Gatherer.h"
 
+#include "challenges/hazards/SpikeBlock.h"
 #include "heroine/MainCharacterMove.h"
 #include "pickups/PhysicsPickup.h"
 #include "pickups/StaticPickup.h"
@@ -8,29 +9,72 @@ using engine::Vector3;
 
 static Vector3 Here() { return MainCharacterMove::Instance()->object().Position(); }
 
-Gatherer::Gatherer(std::function<bool()> isThere, std::vector<Treasure> treasures)
+Gatherer::Gatherer(std::function<bool()> isThere, std::vector<TreasureMap::Treasure> treasures)
     : Walker([this, isThere = std::move(isThere)] {
         if (isLost) steps.push_back(Here());
         return isThere() || IsOver();
       }),
-      treasures(std::move(treasures)) {
-  isBold = true, patience = 3;
+      map(std::move(treasures)) {
+  isBold = true;
+}
+
+// Her steps
+
+void Gatherer::Step(const Act& act) {
+  Act steered = act;
+  if (isGreedy && !MainCharacterMove::Instance()->IsOnTheFloor()) {
+    steered.direction = SteerOntoTreasure(act.direction);
+    if (steered.direction != act.direction) steered.care = Care::None;
+  }
+  lastHeight = Here().y;
+  if (areBlocksAround) steered.direction = Dodge(steered.direction);
+  Walker::Step(steered);
+}
+
+/// Blocks rise through everything: she lets them pass, or steps aside.
+int Gatherer::Dodge(int direction) {
+  constexpr float wide = 0.95f, ahead = 0.7f, below = 1.6f, above = 1.3f;
+  for (const auto* block : engine::Scenes::All<SpikeBlock>()) {
+    Vector3 away = block->object().Position() - Here();
+    if (away.y < -below || away.y > above) continue;
+    if (std::abs(away.x) < wide)
+      direction = away.x > 0 ? -1 : 1;
+    else if (std::abs(away.x - static_cast<float>(direction) * ahead) < wide)
+      direction = 0;
+  }
+  return direction;
+}
+
+/// The next one below that she can still reach.
+int Gatherer::SteerOntoTreasure(int direction) const {
+  constexpr float speed = 4, deepest = 6, reach = 0.3f, middle = 0.08f, leastFall = 4;
+  float fall = std::max(leastFall, (lastHeight - Here().y) * 60), least = deepest, aside = 0;
+  for (const auto& treasure : map.Treasures()) {
+    Vector3 away = treasure.place - Here();
+    if (away.y < -0.2f && -away.y < least && std::abs(away.x) < speed * -away.y / fall + reach)
+      least = -away.y, aside = away.x;
+  }
+  if (least == deepest) return direction;
+  return std::abs(aside) < middle ? 0 : aside > 0 ? 1 : -1;
 }
 
 // What she learns
 
 void Gatherer::Remember(size_t from, size_t to, const Leg& leg) {
   Walker::Remember(from, to, leg);
-  Path path{from, to, leg, Passed(leg.steps)};
-  path.leg.steps.clear();
-  auto known = std::ranges::find_if(
-      paths, [&](const Path& other) { return other.from == from && other.to == to && other.passes == path.passes; });
-  if (known == paths.end())
-    paths.push_back(path);
-  else if (known->leg.failures > 0 || leg.Trouble() < known->leg.Trouble()) {
-    path.leg.failures = known->leg.failures / 2;
-    *known = path;
+  TreasureMap::Way way{from, to, leg.seconds, map.Passed(leg.steps)};
+  Memory memory{leg, isGreedy};
+  memory.leg.steps.clear();
+  for (size_t i = 0; i < map.ways.size(); ++i) {
+    if (map.ways[i].from != from || map.ways[i].to != to || map.ways[i].passes != way.passes) continue;
+    int failures = memories[i].leg.failures;
+    if (failures == 0 && leg.Trouble() >= memories[i].leg.Trouble()) return;
+    memory.leg.failures = failures / 2;
+    map.ways[i] = way, memories[i] = memory;
+    return;
   }
+  map.ways.push_back(way);
+  memories.push_back(memory);
 }
 
 /// What hurts her then is no reason to keep away from there for ever.
@@ -41,6 +85,7 @@ void Gatherer::TryGently(const std::function<void()>& tries) {
   tries();
   for (size_t i = 0; i < wasSafe.size(); ++i) places[i].isSafe = wasSafe[i];
   deaths.resize(deathCount);
+  isGreedy = false;
 }
 
 void Gatherer::Learn(float seconds) {
@@ -48,115 +93,87 @@ void Gatherer::Learn(float seconds) {
   SeekMore(seconds);
 }
 
-/// Other ways, past other treasures.
+/// Around what she would still miss.
 void Gatherer::SeekMore(float seconds) {
+  constexpr int triesBetweenPlans = 10;
+  constexpr float everything = 1e6f, aside = 6, above = 3, below = 8;
   TryGently([&] {
-    for (float end = time + seconds; time < end;)
-      if (size_t place = start + random() % (places.size() - start); places[place].isSafe) Try(place);
+    std::vector<size_t> near;
+    for (float end = time + seconds; time < end;) {
+      near.clear();
+      Errand errand{.count = everything, .countsPrizes = random() % 2 == 0};
+      auto planned = FindPlan(start, {}, errand).takes;
+      for (size_t i = start; i < places.size(); ++i)
+        for (size_t j = 0; j < map.Treasures().size(); ++j) {
+          Vector3 away = map.Treasures()[j].place - places[i].position;
+          if (!places[i].isSafe || planned.test(j) || std::abs(away.x) > aside || away.y > above || away.y < -below)
+            continue;
+          near.push_back(i);
+          break;
+        }
+      if (near.empty()) return;
+      for (int i = 0; i < triesBetweenPlans; ++i) {
+        size_t place = near[random() % near.size()];
+        if (random() % 2) places[place].tries = static_cast<int>(random() % 2);  // she looks around once more
+        isGreedy = random() % 2;
+        Try(place);
+      }
+    }
   });
 }
 
 void Gatherer::Practise() {
   constexpr int tries = 12;
   constexpr float seekTime = 300;
-  isLost = {};
+  isLost = {}, areBlocksAround = false;
   if (lostAt == nowhere) return SeekMore(seekTime);
   TryGently([&] {
-    for (int i = 0; i < tries; ++i) Try(lostAt);
+    for (int i = 0; i < tries; ++i) {
+      isGreedy = i % 2;
+      Try(lostAt);
+    }
   });
 }
 
 void Gatherer::NoteThings(const std::vector<Sprite*>& things) {
   std::map<const Sprite*, size_t> numbers;
   for (size_t i = 0; i < things.size(); ++i) numbers[things[i]] = i;
-  for (Path& path : paths) {
-    path.things.clear();
-    for (const auto& thing : path.leg.view.things) {
+  for (Memory& memory : memories) {
+    memory.things.clear();
+    for (const auto& thing : memory.leg.view.things) {
       auto found = thing.sprite ? numbers.find(thing.sprite.Find()) : numbers.end();
-      path.things.push_back(found == numbers.end() ? std::nullopt : std::optional(found->second));
+      memory.things.push_back(found == numbers.end() ? std::nullopt : std::optional(found->second));
     }
   }
 }
 
 void Gatherer::RecogniseThings(const std::vector<Sprite*>& things) {
-  for (Path& path : paths)
-    for (size_t i = 0; i < path.things.size(); ++i) {
-      auto number = path.things[i];
-      path.leg.view.things[i].sprite = number && *number < things.size() ? things[*number] : nullptr;
+  for (Memory& memory : memories)
+    for (size_t i = 0; i < memory.things.size(); ++i) {
+      auto number = memory.things[i];
+      memory.leg.view.things[i].sprite = number && *number < things.size() ? things[*number] : nullptr;
     }
 }
 
 // What she plans
 
-Gatherer::Taken Gatherer::Passed(const std::vector<Vector3>& steps) const {
-  constexpr float aside = 0.33f, above = 0.65f;  // as far as her box and a pearl's reach
-  Taken passed;
-  for (Vector3 step : steps)
-    for (size_t i = 0; i < treasures.size(); ++i) {
-      Vector3 away = glm::abs(treasures[i].place - step);
-      if (away.x < aside && away.y < above) passed.set(i);
-    }
-  return passed;
-}
-
-/// The cheapest ones from one place to all others, or the other way round.
-std::vector<Gatherer::Route> Gatherer::FindRoutes(size_t root, size_t Path::*near, size_t Path::*far) const {
-  std::vector<Route> routes(places.size());
-  routes[root].price = 0;
-  for (bool changes = true; changes;) {
-    changes = false;
-    for (size_t i = 0; i < paths.size(); ++i) {
-      float price = routes[paths[i].*near].price + paths[i].price;
-      if (!places[paths[i].to].isSafe || price >= routes[paths[i].*far].price) continue;
-      routes[paths[i].*far] = {price, i};
-      changes = true;
-    }
+TreasureMap::Plan Gatherer::FindPlan(size_t from, const TreasureMap::Taken& taken, const Errand& wanted) {
+  constexpr float priceOfFailure = 6;  // seconds
+  for (size_t i = 0; i < map.ways.size(); ++i) {
+    map.ways[i].fear = priceOfFailure * static_cast<float>(memories[i].leg.failures);
+    map.ways[i].isClosed = !places[map.ways[i].to].isSafe;
   }
-  return routes;
-}
-
-/// Towards what pays best for the time it takes, as long as she can still reach the goal.
-size_t Gatherer::ChoosePath(size_t at, const Errand& now) {
-  constexpr float priceOfFailure = 6, priceOfPearl = 0.5f, priceOfSkull = 15, haste = 0.3f;  // seconds
-  Taken taken = TakenNow();
-  auto worth = [&](const Path& path) {
-    float sum = 0;
-    Taken found = path.passes & ~taken;
-    for (size_t i = 0; found.any() && i < treasures.size(); ++i)
-      if (found.test(i)) sum += now.countsSkulls ? treasures[i].skulls : treasures[i].pearls;
-    return sum;
-  };
-  for (Path& path : paths) {
-    path.price = path.leg.seconds + priceOfFailure * static_cast<float>(path.leg.failures);
-    if (now.avoids) path.price += (now.countsSkulls ? priceOfSkull : priceOfPearl) * worth(path);
-  }
-  auto routes = FindRoutes(at, &Path::from, &Path::to);
-  size_t chosen = routes[goal].path;
-  if (!now.avoids && now.count > 0) {
-    auto onwards = FindRoutes(goal, &Path::to, &Path::from);
-    auto back = FindRoutes(at, &Path::to, &Path::from);
-    constexpr float stay = 1000;  // first she takes what lies where she can come back from
-    float best = 0;
-    for (size_t i = 0; i < paths.size(); ++i) {
-      float price = routes[paths[i].from].price + paths[i].price;
-      if (!places[paths[i].to].isSafe || price + onwards[paths[i].to].price > now.seconds) continue;
-      bool canReturn = back[paths[i].to].price < Route().price;
-      float rate = worth(paths[i]) / (price + haste) * (canReturn ? stay : 1);
-      if (rate > best) best = rate, chosen = i;
-    }
-  }
-  while (chosen != nowhere && paths[chosen].from != at) chosen = routes[paths[chosen].from].path;
-  return chosen;
+  return map.FindPlan(from, goal, taken, wanted);
 }
 
 /// Where she was, but for what still lies there.
-Gatherer::Taken Gatherer::TakenNow() const {
+TreasureMap::Taken Gatherer::TakenNow() const {
   constexpr float near = 0.25f;
-  auto taken = Passed(steps);
+  auto taken = map.Passed(steps);
   for (const auto* pickup : engine::Scenes::All<StaticPickup>()) {
     if (pickup->HasBeenPickedUp() || pickup->HasDisappeared()) continue;
-    for (size_t i = 0; i < treasures.size(); ++i)
-      if (taken.test(i) && glm::distance(treasures[i].place, pickup->object().Position()) < near) taken.reset(i);
+    for (size_t i = 0; i < map.Treasures().size(); ++i)
+      if (taken.test(i) && glm::distance(map.Treasures()[i].place, pickup->object().Position()) < near) taken.reset(i);
   }
   return taken;
 }
@@ -164,7 +181,10 @@ Gatherer::Taken Gatherer::TakenNow() const {
 // What she does
 
 void Gatherer::ComeIn() {
-  constexpr float patience = 5;
+  constexpr float patience = 5, longestPause = 3;
+  if (areBlocksAround)  // another moment may be luckier
+    for (float end = time + std::uniform_real_distribution<float>(0, longestPause)(random); time < end && !IsOver();)
+      Step({0, Care::None, 0});
   for (float end = time + patience; time < end && Here().y > places[start].position.y + 1;)
     Step({places[start].position.x > Here().x ? 1 : -1, Care::None, 0});
 }
@@ -186,19 +206,20 @@ size_t Gatherer::FindFooting() {
 }
 
 /// Where something has hurt her before she looks first, and then goes on without a stop.
-void Gatherer::AwaitMoment(const Path& way) {
+void Gatherer::AwaitMoment(size_t number) {
+  const TreasureMap::Way& way = map.ways[number];
   Vector3 from = places[way.from].position, to = places[way.to].position;
   constexpr Vector3 around{1.6f, 1.6f, 50};
   engine::Box box((from + to) * 0.5f, glm::abs(from - to) + around);
   int lossesHere = losses[way.from];
-  bool isDangerous = lossesHere > 0 || way.leg.failures > 0 || HasDiedOn(box);
+  bool isDangerous = lossesHere > 0 || memories[number].leg.failures > 0 || HasDiedOn(box);
   if (!isDangerous || time < lastWait + boldness || noRest.contains(way.from)) return;
-  WaitFor(way.leg.view, from.x, box);
+  WaitFor(memories[number].leg.view, from.x, box);
   if (lossesHere > 1)  // another moment may be luckier
     for (float end = time + std::uniform_real_distribution<float>(0, patience)(random); time < end && !IsOver();)
       Step({0, Care::None, 0});
   lastWait = time;
-  if (IsOver()) noRest.insert(way.from);
+  if (IsOver() && !areBlocksAround) noRest.insert(way.from);
 }
 
 /// Prizes, and what has fallen out of pots.
@@ -210,7 +231,7 @@ void Gatherer::Fetch() {
     auto pickups = engine::Scenes::All<PhysicsPickup>();
     auto near = std::ranges::find_if(pickups, [&](const PhysicsPickup* pickup) {
       Vector3 away = glm::abs(pickup->object().Position() - Here());
-      bool isWanted = now.countsSkulls ? pickup->pickupType == BasePickup::PickupTypes::Skull : pickup->score > 0;
+      bool isWanted = now.countsPrizes ? pickup->pickupType == BasePickup::PickupTypes::Skull : pickup->score > 0;
       return isWanted && !pickup->HasBeenPickedUp() && away.x < farthest && away.y < storey;
     });
     if (near == pickups.end()) return;
@@ -221,34 +242,51 @@ void Gatherer::Fetch() {
 }
 
 bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<bool()>& isLifeLost) {
+  constexpr float isFall = 0.3f;  // seconds
   errand = wanted, isLost = isLifeLost;
   steps.clear();
   lostAt = nowhere, lastWait = -1e9f;
   boldness = std::array{0.0f, 0.4f, 2.0f}[random() % 3];
   ComeIn();
-  for (size_t last = nowhere;;) {
+  TreasureMap::Plan plan;
+  std::optional<size_t> last;
+  for (bool isNew = false;;) {
     size_t at = FindFooting();
     if (at == goal) return lostAt = nowhere, true;
     if (at == nowhere) {
-      if (last != nowhere) ++paths[last].leg.failures, ++losses[paths[last].from];
+      if (last && !areBlocksAround) ++memories[*last].leg.failures, ++losses[map.ways[*last].from];
       return false;
     }
     lostAt = at;
-    last = ChoosePath(at, errand());
-    if (last == nowhere || errand().seconds < 0) return false;
+    bool leavesLedge = !plan.ways.empty() && map.ways[plan.ways.back()].seconds > isFall;
+    if (plan.ways.empty() || map.ways[plan.ways.back()].from != at || (leavesLedge && !isNew)) {
+      constexpr float reserve = 1.2f, caution = 0.6f;
+      Errand now = errand();
+      now.count *= now.avoids ? caution : reserve;
+      plan = FindPlan(at, TakenNow(), now);
+      isNew = true;
+      if (plan.ways.empty()) return false;
+    }
+    size_t way = plan.ways.back();
+    plan.ways.pop_back();
+    last = way;
 
-    Path& way = paths[last];
+    constexpr float leastPatience = 1.5f, mostPatience = 6;
+    patience = std::clamp((errand().seconds - plan.seconds) / 4, leastPatience, mostPatience);
     AwaitMoment(way);
     float began = time;
-    size_t found = Follow(way.leg, at);
+    isGreedy = memories[way].isGreedy;
+    size_t found = Follow(memories[way].leg, at);
+    isGreedy = false;
     if (found == goal && !IsOver()) return lostAt = nowhere, true;
-    if (found != way.to) ++way.leg.failures;
+    if (found != map.ways[way].to && !areBlocksAround) ++memories[way].leg.failures;
     if (IsOver() || found == nowhere) {
-      ++losses[at];
+      if (!areBlocksAround) ++losses[at];
       return false;
     }
-    way.leg.seconds = (way.leg.seconds + time - began) / 2;
-    if (way.passes.any()) way.passes &= TakenNow();  // she may have missed some
+    map.ways[way].seconds = (map.ways[way].seconds + time - began) / 2;
+    if (map.ways[way].passes.any()) map.ways[way].passes &= TakenNow();  // she may have missed some
+    isNew = false;
     Fetch();
   }
 }

@@ -1,24 +1,14 @@
 #pragma once
-#include <bitset>
-#include <set>
-
+#include "challenges/TreasureMap.h"
 #include "support/Walker.h"
 
 /// A walker who takes what lies beside her way, or leaves it, and knows how much time she has. She learns a floor by
 /// trying, and then lives on others that were built alike, where all lies there again.
 class Gatherer : public Walker {
  public:
-  struct Treasure {
-    engine::Vector3 place;
-    float pearls, skulls = 0;
-  };
-  struct Errand {
-    float count = 0;  // to take, or that she may take at most; 0: she only hurries on
-    float seconds = 300;
-    bool avoids = false, countsSkulls = false;
-  };
+  using Errand = TreasureMap::Errand;
 
-  Gatherer(std::function<bool()> isThere, std::vector<Treasure> treasures);
+  Gatherer(std::function<bool()> isThere, std::vector<TreasureMap::Treasure> treasures);
 
   void Learn(float seconds);
   /// Where she was lost last, or what she missed.
@@ -30,41 +20,38 @@ class Gatherer : public Walker {
 
   /// One life, from the gate on. True when she came to the end. The errand is what is left of it.
   bool Live(const std::function<Errand()>& errand, const std::function<bool()>& isLost);
+  bool areBlocksAround = false;  // they come by chance, so there is nothing to learn from them
 
  private:
-  using Taken = std::bitset<1024>;  // by treasure
-  struct Path {                     // as she once went
-    size_t from, to;
+  struct Memory {  // of a way of the map
     Leg leg;
-    Taken passes;
+    bool isGreedy;  // she steered onto what lay below her as she fell
     std::vector<std::optional<size_t>> things = {};
-    float price = 0;  // seconds
-  };
-  struct Route {
-    float price = 1e9f;
-    size_t path = nowhere;  // the last one
   };
 
+  void Step(const Act& act) override;
   void Remember(size_t from, size_t to, const Leg& leg) override;
+  static int Dodge(int direction);
+  int SteerOntoTreasure(int direction) const;
   void SeekMore(float seconds);
   void TryGently(const std::function<void()>& tries);
 
-  Taken Passed(const std::vector<engine::Vector3>& steps) const;
-  Taken TakenNow() const;
-  std::vector<Route> FindRoutes(size_t root, size_t Path::*near, size_t Path::*far) const;
-  size_t ChoosePath(size_t at, const Errand& now);
+  TreasureMap::Plan FindPlan(size_t from, const TreasureMap::Taken& taken, const Errand& errand);
+  TreasureMap::Taken TakenNow() const;
 
   void ComeIn();
   size_t FindFooting();
-  void AwaitMoment(const Path& way);
+  void AwaitMoment(size_t way);
   void Fetch();
   bool IsOver() const { return isLost && isLost(); }
 
-  std::vector<Treasure> treasures;
-  std::vector<Path> paths;
+  TreasureMap map;
+  std::vector<Memory> memories;  // one for each way of the map
   std::map<size_t, int> losses;  // by the place that she set out from
   std::set<size_t> noRest;       // places where she was hurt as she waited
   size_t lostAt = nowhere;
+  bool isGreedy = false;
+  float lastHeight = 0;
 
   // This life
   std::function<Errand()> errand;

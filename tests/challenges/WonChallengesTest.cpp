@@ -19,7 +19,7 @@ namespace {
 
 using namespace ChallengeFloorChallenges;
 using enum PlayerPearlBehaviours;
-using Treasure = Gatherer::Treasure;
+using Treasure = TreasureMap::Treasure;
 
 /// The pieces between the rooms.
 template <class T, class Act>
@@ -48,6 +48,7 @@ std::vector<Treasure> FindTreasures(EndlessRun& run) {
   ForEachOnTheWay<BaseSpawner>(run, [](auto& spawner) { spawner.SetSpawningEnabled(false); });
   std::set<const BasePickup*> known;
   for (auto* pickup : engine::Scenes::All<BasePickup>()) known.insert(pickup);
+  int trail = 0;
   ForEachOnTheWay<BaseSpawner>(run, [&](BaseSpawner& spawner) {
     int worth = spawner.CalculatePearlTotalValue();
     if (spawner.object().Get<BasePickup>()) return add(spawner.object().Position(), worth, ofAChest);
@@ -55,17 +56,13 @@ std::vector<Treasure> FindTreasures(EndlessRun& run) {
     for (Object* object = &spawner.object(); object; object = object->Parent()) object->SetActive(true);
     spawner.SetSpawningEnabled(true);
     run.Run(0.1f);
-    size_t first = treasures.size();
     for (auto* pickup : engine::Scenes::All<BasePickup>()) {
       if (!known.insert(pickup).second || pickup->score <= 0) continue;
       add(pickup->object().Position(), pickup->score);
       worth -= pickup->score;
+      if (hasPrize) treasures.back().trail = trail;
     }
-    float share = 1 / static_cast<float>(treasures.size() - first);
-    for (; hasPrize && first < treasures.size(); ++first) {
-      treasures[first].pearls += share * static_cast<float>(worth);
-      treasures[first].skulls = share;
-    }
+    if (hasPrize) treasures.back().prize = static_cast<float>(worth), ++trail;
   });
   return treasures;
 }
@@ -155,9 +152,10 @@ class KnownFloor {
     auto errand = [&]() -> Gatherer::Errand {
       float secondsLeft = end - GameTime::time;
       if (behaviour == Ignore) return {.seconds = secondsLeft};
-      return {static_cast<float>(asked + countBefore - count()), secondsLeft, Has(AvoidPearls | AvoidSkulls, behaviour),
-              countsSkulls};
+      return {static_cast<float>(asked + countBefore - count()), secondsLeft,
+              Has(AvoidPearls | AvoidSkulls, behaviour), countsSkulls};
     };
+    player->areBlocksAround = combo.modifiers == Modifiers::SpikeBlocks;
     bool wasHurt = false;
     auto isLost = [&] { return wasHurt = wasHurt || she.IsInsideBubble() || she.IsDying(); };
     return player->Live(errand, isLost) && run->RunUntil(untilPaid, IsPaid);
@@ -202,6 +200,7 @@ TEST_P(JourneyUnderRules, LeadsToThePrize) {
   for (const auto& [kind, seed, wonBefore] : floors) {
     if (kind.place != GetParam()) continue;
     KnownFloor floor(kind, rank, seed, wonBefore);
-    for (const std::string& rule : kind.rules) EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule;
+    for (const std::string& rule : kind.rules)
+      EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule;
   }
 }
