@@ -1,6 +1,5 @@
 #include "challenges/Gatherer.h"
 
-#include "challenges/hazards/SpikeBlock.h"
 #include "heroine/MainCharacterMove.h"
 #include "pickups/PhysicsPickup.h"
 #include "pickups/StaticPickup.h"
@@ -27,22 +26,7 @@ void Gatherer::Step(const Act& act) {
     if (steered.direction != act.direction) steered.care = Care::None;
   }
   lastHeight = Here().y;
-  if (areBlocksAround) steered.direction = Dodge(steered.direction);
   Walker::Step(steered);
-}
-
-/// Blocks rise through everything: she lets them pass, or steps aside.
-int Gatherer::Dodge(int direction) {
-  constexpr float wide = 0.95f, ahead = 0.7f, below = 1.6f, above = 1.3f;
-  for (const auto* block : engine::Scenes::All<SpikeBlock>()) {
-    Vector3 away = block->object().Position() - Here();
-    if (away.y < -below || away.y > above) continue;
-    if (std::abs(away.x) < wide)
-      direction = away.x > 0 ? -1 : 1;
-    else if (std::abs(away.x - static_cast<float>(direction) * ahead) < wide)
-      direction = 0;
-  }
-  return direction;
 }
 
 /// The next one below that she can still reach.
@@ -125,7 +109,7 @@ void Gatherer::SeekMore(float seconds) {
 void Gatherer::Practise() {
   constexpr int tries = 12;
   constexpr float seekTime = 300;
-  isLost = {}, areBlocksAround = false;
+  isLost = {};
   if (lostAt == nowhere) return SeekMore(seekTime);
   TryGently([&] {
     for (int i = 0; i < tries; ++i) {
@@ -181,10 +165,7 @@ TreasureMap::Taken Gatherer::TakenNow() const {
 // What she does
 
 void Gatherer::ComeIn() {
-  constexpr float patience = 5, longestPause = 3;
-  if (areBlocksAround)  // another moment may be luckier
-    for (float end = time + std::uniform_real_distribution<float>(0, longestPause)(random); time < end && !IsOver();)
-      Step({0, Care::None, 0});
+  constexpr float patience = 5;
   for (float end = time + patience; time < end && Here().y > places[start].position.y + 1;)
     Step({places[start].position.x > Here().x ? 1 : -1, Care::None, 0});
 }
@@ -219,7 +200,7 @@ void Gatherer::AwaitMoment(size_t number) {
     for (float end = time + std::uniform_real_distribution<float>(0, patience)(random); time < end && !IsOver();)
       Step({0, Care::None, 0});
   lastWait = time;
-  if (IsOver() && !areBlocksAround) noRest.insert(way.from);
+  if (IsOver()) noRest.insert(way.from);
 }
 
 /// Prizes, and what has fallen out of pots.
@@ -254,7 +235,7 @@ bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<b
     size_t at = FindFooting();
     if (at == goal) return lostAt = nowhere, true;
     if (at == nowhere) {
-      if (last && !areBlocksAround) ++memories[*last].leg.failures, ++losses[map.ways[*last].from];
+      if (last) ++memories[*last].leg.failures, ++losses[map.ways[*last].from];
       return false;
     }
     lostAt = at;
@@ -279,9 +260,9 @@ bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<b
     size_t found = Follow(memories[way].leg, at);
     isGreedy = false;
     if (found == goal && !IsOver()) return lostAt = nowhere, true;
-    if (found != map.ways[way].to && !areBlocksAround) ++memories[way].leg.failures;
+    if (found != map.ways[way].to) ++memories[way].leg.failures;
     if (IsOver() || found == nowhere) {
-      if (!areBlocksAround) ++losses[at];
+      ++losses[at];
       return false;
     }
     map.ways[way].seconds = (map.ways[way].seconds + time - began) / 2;

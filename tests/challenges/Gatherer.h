@@ -20,7 +20,6 @@ class Gatherer : public Walker {
 
   /// One life, from the gate on. True when she came to the end. The errand is what is left of it.
   bool Live(const std::function<Errand()>& errand, const std::function<bool()>& isLost);
-  bool areBlocksAround = false;  // they come by chance, so there is nothing to learn from them
 
  private:
   struct Memory {  // of a way of the map
@@ -31,7 +30,6 @@ class Gatherer : public Walker {
 
   void Step(const Act& act) override;
   void Remember(size_t from, size_t to, const Leg& leg) override;
-  static int Dodge(int direction);
   int SteerOntoTreasure(int direction) const;
   void SeekMore(float seconds);
   void TryGently(const std::function<void()>& tries);

@@ -155,7 +155,6 @@ class KnownFloor {
       return {static_cast<float>(asked + countBefore - count()), secondsLeft,
               Has(AvoidPearls | AvoidSkulls, behaviour), countsSkulls};
     };
-    player->areBlocksAround = combo.modifiers == Modifiers::SpikeBlocks;
     bool wasHurt = false;
     auto isLost = [&] { return wasHurt = wasHurt || she.IsInsideBubble() || she.IsDying(); };
     return player->Live(errand, isLost) && run->RunUntil(untilPaid, IsPaid);
