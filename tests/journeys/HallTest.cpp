@@ -229,6 +229,16 @@ TEST(Journey, FirstVisitOfTheHall) {
   EXPECT_TRUE(player.Wait(8, IsLeaving));
 }
 
+// Who swipes in a hurry leaps far, and comes back.
+TEST(Journey, TheDoorWakesFromBothSides) {
+  SaveGame::Clear();
+  Player player("1-0", "hall/hurry", Player::Pictures::No);
+  ASSERT_TRUE(player.Wait(25, [&] { return player.Place().y < 21 && IsFree(); }));
+  MainCharacterMove::Instance()->MoveToPosition({85, player.Place().y, 0});
+  player.WalkTo(78, 2);
+  EXPECT_TRUE(player.Wait(2, [] { return VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering); }));
+}
+
 // Whatever stage she has finished, its light goes on to the next portal, and the save knows it.
 TEST(Journey, EachStageGivenBackOpensTheNext) {
   for (StageNames stage : stages) {
