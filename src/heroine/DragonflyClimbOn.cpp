@@ -4,9 +4,19 @@
 
 void DragonflyClimbOn::OnStep() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
-  if (hasBeenPickedUp || !heroine || !appearTrigger->HasBeenEntered()) return;
-  hasBeenPickedUp = true;
-  if (Object* sprite = object().Child("sprite")) sprite->SetActive(false);
+  if (!heroine) return;
+  // If she dies before the first checkpoint, she begins anew on foot.
+  if (hasBeenPickedUp && climbOn && heroine->IsDyingOrAppearing() && !heroine->IsFlyingBehaviour()) {
+    Wait(true);
+    appearTrigger->Arm();
+  }
+  if (hasBeenPickedUp || !appearTrigger->HasBeenEntered()) return;
+  Wait(false);
   climbOn ? heroine->ClimbOnDragonfly() : heroine->ClimbOffDragonfly();
-  appearTrigger->object().SetActive(false);
+}
+
+void DragonflyClimbOn::Wait(bool waits) {
+  hasBeenPickedUp = !waits;
+  if (Object* sprite = object().Child("sprite")) sprite->SetActive(waits);
+  appearTrigger->object().SetActive(waits);
 }

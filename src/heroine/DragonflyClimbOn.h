@@ -1,7 +1,8 @@
 #pragma once
 #include "pickups/TriggerPickup.h"
 
-/// A dragonfly that waits in the trigger zone of its child "trigger": the heroine climbs on, or gets off. Once.
+/// A dragonfly that waits in the trigger zone of its child "trigger": the heroine climbs on, or gets off. Once; only
+/// if she loses it by dying, it waits for her again.
 class DragonflyClimbOn : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, climbOn); }
@@ -11,6 +12,8 @@ class DragonflyClimbOn : public Component {
   void OnStep() override;
 
  private:
+  void Wait(bool waits);
+
   Ref<TriggerPickup> appearTrigger;
   bool climbOn = true;
   bool hasBeenPickedUp = false;

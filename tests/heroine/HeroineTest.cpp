@@ -374,6 +374,19 @@ TEST(Heroine, LeavesTheDragonflyWhereSheStands) {
   EXPECT_EQ(clip(), "standing");
 }
 
+TEST(Heroine, FindsTheDragonflyAgainWhenSheHasDiedBeforeACheckpoint) {
+  Level level({"................", "..1.......2.....", "................", "################"});
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
+  level.Add("_prefabs/dragonflyClimbOn", level.At('2'));
+  for (int life = 0; life < 2; ++life) {
+    heroine.MoveToPosition(level.At('2'));
+    EXPECT_TRUE(level.RunUntil(2, [&] { return heroine.IsFlyingBehaviour(); })) << life;
+    heroine.DieOrGoInsideBubble();
+    EXPECT_TRUE(level.RunUntil(8, [&] { return !heroine.IsDyingOrAppearing(); })) << life;
+    EXPECT_FALSE(heroine.IsFlyingBehaviour()) << life;
+  }
+}
+
 TEST(Heroine, WakesOnTheBeachAtTheFourthTap) {
   Level level(room);
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
