@@ -170,11 +170,12 @@ void CameraFollow::StatesX::GoIntoRoom() {
 
 // At a wall she walks on alone, and a room that is smaller than the view stands in its middle.
 float CameraFollow::StatesX::FindWayIntoRoom() const {
-  constexpr float rock = 0.17f;  // share of the view, on each side
+  constexpr float rock = 0.17f;     // share of the view, on each side
+  constexpr float rounding = 0.1f;  // she may stand at its wall
   if (!cameraFollow.room) return 0;
   Vector2 room = *cameraFollow.room;
   float her = cameraFollow.HeroinePosition().x;
-  if (her < room.x || her > room.y) return intoRoom;  // she has just been taken elsewhere
+  if (her < room.x - rounding || her > room.y + rounding) return intoRoom;  // she has just been taken elsewhere
   float x = her + offset.current, half = She().CameraBounds().x * (0.5f - rock);
   return cameraFollow.IsRoomInView() ? (room.x + room.y) / 2 - x : Clamp(x, room.x + half, room.y - half) - x;
 }
