@@ -21,7 +21,7 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
     void begin() override { Thing().spriteAnimator->PlayFrom("idle"); }
     void update(float) override {
       SaveTotem& totem = Thing();
-      if (!totem.sprite->IsMainCharacterStanding()) return;
+      if (!totem.sprite->IsMainCharacterStanding() && !totem.IsFlownOver()) return;
       SwitchTo<Sinking>();
       MainCharacterMove::Instance()->SaveRespawnPosition(totem);
       ResetExcept(totem);
@@ -68,6 +68,16 @@ void SaveTotem::OnCreate() {
   sprite = &object().Require<Sprite>();
   spriteAnimator = object().Get<SpriteAnimator>("sprite");
   states.Make(*this);
+}
+
+// On a dragonfly's back she need not land.
+bool SaveTotem::IsFlownOver() const {
+  constexpr float reach = 2.6f;
+  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (!heroine || !heroine->IsFlyingBehaviour() || heroine->IsDyingOrAppearing()) return false;
+  Box box = sprite->Bounds();
+  Vector3 above = heroine->object().Position() - box.center;
+  return std::abs(above.x) < box.extents.x && above.y > 0 && above.y < reach;
 }
 
 void SaveTotem::ResetExcept(const SaveTotem& activated) {

@@ -4,7 +4,8 @@
 #include "kit/Platform.h"
 #include "kit/StateMachine.h"
 
-/// A checkpoint: sinks under the heroine and becomes the place of her return. All others pop up again.
+/// A checkpoint: sinks under the heroine, or when she passes on a dragonfly, and becomes the place of her return. All
+/// others pop up again.
 class SaveTotem : public Component {
  public:
   struct States;
@@ -23,6 +24,7 @@ class SaveTotem : public Component {
 
  private:
   void SettleOnGround();
+  bool IsFlownOver() const;
 
   Ref<Sprite> sprite;
   Ref<SpriteAnimator> spriteAnimator;
