@@ -57,8 +57,8 @@ TEST(Floors, BeginAnewWhenSheDies) {
 }
 
 TEST(Floors, LeaveOutWhatCannotBeBuilt) {
-  EndlessRun run(7);
-  // All floors begin with the first kind; now nothing is left of it.
+  EndlessRun run(8);
+  // With this seed the next floor is of the first kind; now nothing is left of it.
   auto& sections = const_cast<std::vector<LevelGeneration::Section>&>(run.Generator().Sections());
   sections[0].parts.clear();
   Logged log;
@@ -83,7 +83,7 @@ TEST(Floors, NeverFail) {
 }
 
 TEST(Floors, AreMeasured) {
-  EndlessRun run(7);
+  EndlessRun run(7, {"-kind=halls"});
   const BaseLevelGenerator::Floor& floor = run.Generator().CurrentFloor();
   int pearls = 0, pots = 0;
   for (const auto& chunk : run.Generator().Chunks())
