@@ -60,7 +60,7 @@ struct BouncyBubble::States : StatesOf<States, BouncyBubble> {
 };
 
 HazardSwarm::Manner BouncyBubble::SwarmManner() {
-  return {Pooling::Prefab::BouncyBubble, [] { return FindPlaceAroundView(8, 5); }, 0.3f, 6};
+  return {Pooling::Prefab::BouncyBubble, [] { return FindPlaceAroundView(8); }, 0.3f, 6};
 }
 
 void BouncyBubble::OnCreate() {

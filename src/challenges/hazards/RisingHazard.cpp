@@ -29,12 +29,12 @@ void RisingHazard::MoveTo(Vector3 position) {
   body->ResetCollisionBoundsAfterMoving();
 }
 
-Vector3 RisingHazard::FindPlaceAroundView(float chances, float depth) {
+Vector3 RisingHazard::FindPlaceAroundView(float chances) {
   using Random::Range;
   Box view = View();
   Vector3 low = view.Min(), high = view.Max();
   float chance = Range(0.0f, chances);
-  if (chance >= 2) return {Range(low.x - margin, high.x + margin), Range(low.y - depth, low.y - 1), 0};
+  if (chance >= 2) return {Range(low.x - margin, high.x + margin), Range(low.y - margin, low.y - 1), 0};
   float away = Range(1.0f, margin);
   return {chance < 1 ? high.x + away : low.x - away, Range(low.y - margin, high.y + margin), 0};
 }

@@ -17,8 +17,8 @@ class RisingHazard : public PoolMessageReceiver {
   bool WrapAroundView(Vector3& position);
   const Box& Surroundings() const { return surroundings; }  // of the view, within which it stays
   void MoveTo(Vector3 position);
-  /// Beside the view with two chances in so many, else below it, as deep as that.
-  static Vector3 FindPlaceAroundView(float chances, float depth);
+  /// Beside the view with two chances in so many, else below it.
+  static Vector3 FindPlaceAroundView(float chances);
 
   Ref<GenericSprite> body;
   Ref<SpriteAnimator> animator;

@@ -4,7 +4,7 @@
 #include "kit/GameTime.h"
 
 HazardSwarm::Manner SpikeBlock::SwarmManner() {
-  return {Pooling::Prefab::SpikeBlock, [] { return FindPlaceAroundView(6, 7); }, 0.7f, 12,
+  return {Pooling::Prefab::SpikeBlock, [] { return FindPlaceAroundView(6); }, 0.7f, 12,
           &AudioPlayer::spikeBlocksAllDisappear};
 }
 
