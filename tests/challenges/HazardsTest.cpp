@@ -10,6 +10,10 @@ using engine::Vector2, engine::Vector3;
 namespace {
 
 struct Hazards : testing::Test {
+  ~Hazards() override {  // or they come along into the next test
+    SpikeBlock::Hide();
+    BouncyBubble::Hide();
+  }
   Level level{{"..........", "..........", "....1.....", "..........", "##########"}};
 };
 
