@@ -143,6 +143,8 @@ TEST_F(Saving, BeginsWithWhatIsStored) {
       {"a new player", "", {}, 0, 1, 0},
       {"a save", SaveWith(100), {}, 100, 101, 0},
       {"one of a newer version", R"({"Data": {"extraPearlsAccumulated": 100, "wings": [2]}})", {}, 100, 101, 1},
+      {"one that has a list where a number was",
+       R"({"Data": {"extraPearlsAccumulated": 100, "lastStoryStageEnteredConsecutiveCount": [1, 2]}})", {}, 100, 101, 1},
       {"no save", "{\"Data\": ", {}, 0, 1, 1},
       {"one elsewhere, too: the slot waits for her choice", SaveWith(100), SaveWith(50, 2), 100, 100, 0},
       {"one elsewhere alone", "", SaveWith(50), 50, 51, 0},

@@ -18,7 +18,7 @@ bool HasMore(const Node& node, const Node& than) {
       return !than.contains(member.key()) || HasMore(member.value(), than[member.key()]);
     });
   for (size_t i = 0; node.is_array() && i < node.size(); ++i)
-    if (i >= than.size() || HasMore(node[i], than[i])) return true;
+    if (!than.is_array() || i >= than.size() || HasMore(node[i], than[i])) return true;
   return false;
 }
 
