@@ -141,7 +141,7 @@ void Compare(const std::string& stored) {
   if (std::find(sent.begin(), sent.end(), there->LastUpdated) != sent.end()) {
     sent = {there->LastUpdated};
     if (progress.HasNews()) Save();
-  } else if (progress.HasNews() && !sent.empty()) {
+  } else if (progress.HasNews() && (!sent.empty() || !progress.Save.Data.stageDatas.empty())) {
     KeepConflict(stored);
   } else {
     Take(stored);
