@@ -25,8 +25,9 @@ void UILeaderboards::Describe(Fields& fields) {
 }
 
 bool UILeaderboards::HasBeenTo(StageNames stage, bool isStory) {
-  return isStory ? SaveGame::IsStageStateCompleted(stage)
-                 : SaveGame::GetLevelGenerationData().GetBiomePlayTime(stage) > 0;
+  if (isStory) return SaveGame::IsStageStateCompleted(stage);
+  const auto& data = SaveGame::GetLevelGenerationData();
+  return data.HasBiomeData(stage) && data.GetBiomePlayTime(stage) > 0;
 }
 
 void UILeaderboards::OpenScreen(int levelId, bool isStoryMode) {
