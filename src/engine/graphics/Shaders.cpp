@@ -31,7 +31,8 @@ std::unordered_map<Switches, Program> programs;
 
 /// What every stage needs: built when it's first seen, each would drop a frame. Of `Switches`, without `Usual`.
 constexpr std::string_view expected[] = {"",          "IS_LIT",          "IS_additive", "HAS_Color IS_additive",
-                                         "FOR_LIGHT", "HAS_GradientTopY"};
+                                         "FOR_LIGHT", "HAS_GradientTopY", "HAS_Color",   "HAS_mySinTime",
+                                         "HAS_Parallax HAS_mySinTime"};
 
 std::string NameOf(size_t place) {
   if (place < firstWord) return "HAS" + std::string(knownValues[place].name);
@@ -75,7 +76,8 @@ const Switches& Usual() {
   static const Switches usual = [] {
     Switches found;
     found[firstSwitch + Switch::Tinted] = found[firstSwitch + Switch::MayBeVeiled] = true;
-    for (std::string_view name : {"_Fill", "_Flash", "_Highlight"}) found[IndexOf(Graphics::ValueId(name))] = true;
+    for (std::string_view name : {"_Fill", "_Flash", "_Highlight", "_Diffuse", "_ClipBelow", "_FloorTop"})
+      found[IndexOf(Graphics::ValueId(name))] = true;
     return found;
   }();
   return usual;
