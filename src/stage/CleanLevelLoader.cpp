@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Camera.h"
 #include "engine/scene/Assets.h"
+#include "engine/scene/Templates.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
@@ -125,6 +126,7 @@ engine::LoadOperation LoadLevelFromEmptyScene() {
     return {};
   }
   engine::Resources::ReleaseUnused();
+  engine::Templates::In("_prefabs/_ui");  // a page or hint that is first read in play would drop frames
   previousStage = next.previousStage;
   quitFromPreviousStage = next.quitFromPreviousStage;
   CurrentStage() = next.stage;
