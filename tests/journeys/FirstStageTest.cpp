@@ -112,8 +112,8 @@ TEST(Journey, TheSameFingerGivesTheSamePictures) {
   engine::Files::Write(folder + "/finger.txt", "6 down 0.2 0.3\n6.1 move 0.9 0.3 over 1\n7.5 up\n");
   auto play = [&](const std::string& picture) {
     std::string file = folder + "/" + picture;
-    int result = std::system((folder + "/../../game 1-1 --offscreen --size 270x585 --frames 500 --finger " + folder +
-                              "/finger.txt --picture " + file)
+    int result = std::system(("'" + folder + "/../../game' 1-1 --offscreen --size 270x585 --frames 500 --finger '" +
+                              folder + "/finger.txt' --picture '" + file + "'")
                                  .c_str());
     return result == 0 ? engine::Files::ReadText(file) : std::nullopt;
   };
