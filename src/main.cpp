@@ -5,22 +5,9 @@
 #include "levelgen/authoring/MapTools.h"
 #include "services/DravonManager.h"
 
-constexpr const char* help = R"(
-  -without-service   as where the games service is missing: nothing is saved
-  -kiosk             an exhibition: from now on every start and every visitor begins anew, until
-                     "isKioskModeEnabled" is 0 in the file "preferences" of the data folder
-  -record=FILE       keeps a stage as it was played, for exhibitions: see content/README.md
-
-The endless floors, ./play 1-7, take what follows. With the first five, progress is not kept.
-  -biome=S1_2        the place, with all its kinds of floors: S1_2 for the spikes
-  -difficulty=0      0 to 2
-  -challenge=9       every floor is a challenge, as after nine that were won; with a rule of one's own:
-                     -challenge=9,PickupPearls,PearlMagnet. Their names are in challenges/ChallengeTypes.h
-  -piece=tower       floors of one piece only, as its file in content/source/pieces/ is called
-  -kind=mill         floors of one kind only; their names are in content/source/floors/
-  -seed=5            the same floors again; without it every run has others
-  -names             shows what the pieces are called
-)";
+constexpr const char* help =
+#include "Help.inc"  // which ./play prints before anything is built
+    ;
 
 /// Whether floors are only tried out, at a place where the player may never have been.
 static bool IsTrial(std::string_view argument) {
