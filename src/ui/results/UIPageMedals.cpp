@@ -26,7 +26,7 @@ void UIPageMedals::OnFirstRun() {
 }
 
 void UIPageMedals::Begin(std::vector<MedalResult> newResults, const Callback<void()>& onEndMedalsSequence) {
-  constexpr float between = 60, introTime = 0.75f;
+  constexpr float between = 52, introTime = 0.75f;
   results = std::move(newResults);
   onEnd = onEndMedalsSequence;
   for (size_t i = 0; i < medals.size(); ++i) {
