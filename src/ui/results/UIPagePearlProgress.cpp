@@ -77,12 +77,14 @@ static constexpr const char *treasureRoom = "170", *notYet = "???";
 
 void UIPagePowerBlock::Describe(Fields& fields) {
   UIPagePearlProgress::Describe(fields);
-  MEMBERS(fields, powerBlock);
+  MEMBERS(fields, powerBlock, exitsBefore, exitsAfter);
 }
 
 void UIPagePowerBlock::OnInit() {
   title->SetTitle(pearls.AreEnough() ? treasureRoom : notYet, {}, pearls.AreEnough());
   LockExits(pearls.AreEnough());
+  exitsBefore->SetActive(!pearls.AreEnough());
+  exitsAfter->SetActive(pearls.AreEnough());
   powerBlock->StartCountingScore = {this, [this](float seconds) { Count(std::max(seconds, 1.0f)); }};
   powerBlock->InitializeForEndOfRun(pearls.collectedInRun, pearls.accumulated, pearls.needed,
                                     {this, [this] { LockExits(false); }});

@@ -69,6 +69,7 @@ class UIPagePowerBlock : public UIPagePearlProgress {
 
  private:
   Ref<PowerBlock> powerBlock;
+  Ref<Object> exitsBefore, exitsAfter;  // once the room is open, the larger stone leads home to it
 };
 
 /// With no door left to open they fall onto the heap.
