@@ -3,9 +3,11 @@
 #include "engine/localisation/Localized.h"
 #include "engine/text/Text.h"
 #include "services/AchievementsSystem.h"
+#include "services/DravonManager.h"
 #include "stage/MainLoop.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/pages/UIUtils.h"
+#include "ui/play/UIGearButton.h"
 
 namespace VexaUI {
 
@@ -21,7 +23,14 @@ void UIAchievements::Describe(Fields& fields) {
   fields.Operation("SetAchievementsListType", &UIAchievements::SetAchievementsListType);
 }
 
+void UIAchievements::OnClose() {
+  DravonManager::ShowMenu();
+  UIGearButton::UpdateButtonAnchor(true);
+}
+
 void UIAchievements::OnOpen() {
+  DravonManager::HideMenu();
+  UIGearButton::UpdateButtonAnchor(false);
   bool isEndless = MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel();
   typeToggle->Set(isEndless, false);
   SetAchievementsListType(isEndless);

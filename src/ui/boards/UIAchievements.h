@@ -16,6 +16,7 @@ class UIAchievements : public UIScreen {
 
  protected:
   void OnOpen() override;
+  void OnClose() override;
 
  private:
   void SetAchievementsListType(bool isDungeonsAchievements);

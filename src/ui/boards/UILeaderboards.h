@@ -34,6 +34,7 @@ class UILeaderboards : public UIScreen {
   void Describe(Fields& fields) override;
 
  private:
+  void OnClose() override;
   void OnPageSwitch(int page);
   void OnNavigationBar(int page) { pageController->ChangePage(page, false); }
 
