@@ -7,12 +7,14 @@
 
 namespace Input = engine::Input;
 
-namespace {
+/// Where a finger comes down, nothing has turned yet.
+static float Way() { return Input::WentDown(Input::Button::Primary) ? 0 : Input::Axis("Mouse X"); }
 
-bool HasPressed() { return Input::WentDown(Input::Button::Primary) || Input::KeyWentDown(engine::Key::Space); }
-float Way() { return Input::Axis("Mouse X"); }
-
-}  // namespace
+/// A finger that drags turns the wheel, one that taps chooses.
+bool CharacterWheel::HasPressed() const {
+  constexpr float still = 0.5f;  // ten pixels
+  return (Input::WentUp(Input::Button::Primary) && dragged < still) || Input::KeyWentDown(engine::Key::Space);
+}
 
 struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
   explicit States(CharacterWheel& wheel) : StatesOf(wheel) { Start<Rotating>(); }
@@ -24,7 +26,7 @@ struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
       angle += turn * Way();
       Thing().Turn(angle);
       const std::string& chosen = Characters()[GetSelectedCharacter(angle)];
-      if (HasPressed()) {
+      if (Thing().HasPressed()) {
         if (chosen == "end") return SwitchTo<Confirming>();
         Thing().Type(chosen);
       }
@@ -45,7 +47,7 @@ struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
       bool before = IsConfirmSelected();
       way += pace * Way();
       if (IsConfirmSelected() != before) Thing().ShowIcons(true, IsConfirmSelected());
-      if (!HasPressed()) return;
+      if (!Thing().HasPressed()) return;
       if (!IsConfirmSelected()) return SwitchTo<Rotating>();
       if (Thing().Write()) Thing().address.clear();
       RecordedGames::PlayNextRecordedGame();
@@ -85,6 +87,7 @@ void CharacterWheel::OnCreate() {
 void CharacterWheel::OnStep() {
   constexpr float patience = 18;
   GameTime::Update();  // there is no main loop here
+  dragged = Input::WentDown(Input::Button::Primary) ? 0 : dragged + std::abs(Way());
   if (Way() != 0 || HasPressed()) lastTimeUserActive = GameTime::time;
   if (GameTime::time - lastTimeUserActive > patience) RecordedGames::PlayNextRecordedGame();
   states->Update();

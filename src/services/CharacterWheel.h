@@ -24,6 +24,7 @@ class CharacterWheel : public Component {
   void OnStep() override;
 
  private:
+  bool HasPressed() const;
   void Turn(float angle);
   void Type(const std::string& character);
   bool Write() const;
@@ -35,6 +36,7 @@ class CharacterWheel : public Component {
 
   std::vector<Ref<engine::Text>> letters;
   std::string address;
+  float dragged = 0;             // since the finger came down
   float lastTimeUserActive = 0;  // game time
   float iconsShownTime = 0;
   Hidden<States> states;

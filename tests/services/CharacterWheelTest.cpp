@@ -43,6 +43,24 @@ TEST(CharacterWheel, GoesRoundInBothDirections) {
     EXPECT_EQ(CharacterWheel::Characters()[CharacterWheel::GetSelectedCharacter(angle)], character) << angle;
 }
 
+TEST(CharacterWheel, TurnsWithADraggingFingerAndTakesALetterWithATap) {
+  Visitor visitor;
+  for (int drag = 0; drag < 2; ++drag) {
+    Input::FingerDown(0, {0, 0});
+    visitor.Run(0.05f);
+    Input::FingerMove(0, {200, 0});
+    visitor.Run(0.05f);
+    Input::FingerUp(0);
+    visitor.Run(0.05f);
+  }
+  EXPECT_EQ(visitor.wheel->Address(), "");
+  Input::FingerDown(0, {600, 0});
+  visitor.Run(0.05f);
+  Input::FingerUp(0);
+  visitor.Run(0.05f);
+  EXPECT_EQ(visitor.wheel->Address(), "c");
+}
+
 TEST(CharacterWheel, KeepsWhatAVisitorConfirms) {
   TemporaryFolder folder;
   Path before = std::filesystem::current_path();
