@@ -3,6 +3,7 @@
 #include "kit/StateSwitcher.h"
 #include "objects/TileTrackRider.h"
 #include "pickups/AwaitedZone.h"
+#include "pickups/TriggerPickup.h"
 
 /// A rider that others may start: its zone, or the mover before it in a chain. So do most platforms and hazards. A
 /// mover derives from it beside its sprite class, lists its fields, and calls `CreateMover` when it is created.
@@ -32,6 +33,7 @@ class TileTrackMover : public TileTrackRider {
   virtual void Begin() {}
   /// Begins when she has entered the zone. Every frame.
   void BeginOnTrigger();
+  bool IsSheInZone() const { return zone && zone->IsOverlappingMainCharacter(0); }
   /// Starts the next of a chain, once, as soon as that waits for it.
   void TriggerNext(TileTrackMover* next);
   /// For a new life: armed again. False for movers that wait for nothing.

@@ -81,7 +81,7 @@ void SquashMover::CreateStates() {
 
 void SquashMover::Update() {
   if (!states) return;
-  BeginOnTrigger();
+  if (triggerBehaviour == TriggerBehaviours::AppearOnTrigger && IsWaiting() && IsSheInZone()) Begin();
   states->Update();
   if (!IsWaiting()) stateSwitcher.Update();
 }
