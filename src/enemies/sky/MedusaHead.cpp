@@ -11,7 +11,10 @@
 
 struct MedusaHead::States : StatesOf<States, MedusaHead>, ISwitchable {
   explicit States(MedusaHead& head) : StatesOf(head) {
-    head.appearOnTriggered ? Start<WaitingToAppear>() : Start<Away>();
+    if (head.NeedDestroyIfChallengeModifiers())
+      Start<Dead>();
+    else
+      head.appearOnTriggered ? Start<WaitingToAppear>() : Start<Away>();
   }
 
   void SwitchState(int iState) override {
@@ -148,7 +151,7 @@ void MedusaHead::OnFirstRun() {
 
 void MedusaHead::OnLateStep() {
   stateSwitcher.Update();
-  if (appearOnTriggered && zone.Take()) Reappear();
+  if (appearOnTriggered && !needDestroyIfChallengeModifiers && zone.Take()) Reappear();
   states->Update();
   BaseEnemy::OnLateStep();
 }
