@@ -75,7 +75,8 @@ void SpikyTurny::StandOn(Vector3 point, const AdvanceAroundCorners::State& floor
 }
 
 void SpikyTurny::StayOnFloor(float above) {
-  if (!hasFloor) return;
+  const auto& at = crawler.GetState();
+  if (!hasFloor || (!at.isWalkingOnTile && !at.walkingOnSprite)) return;  // what it was on is gone
   object().SetPosition(crawler.Position() + Up() * above);
   object().SetAngle(crawler.GetState().floorSide.Inverted().ToAngle());
 }
