@@ -1,6 +1,7 @@
 #pragma once
 #include "enemies/BounceableEnemy.h"
 #include "enemies/insects/BeetleDungBall.h"
+#include "engine/graphics/Unseen.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Leg.h"
 #include "kit/StateSwitcher.h"
@@ -11,7 +12,7 @@ class SpriteTrail;
 /// - with `jumpPositions` it hops from point to point, there and back, in step with all others of its timetable;
 /// - `DungRolling`, the purple one rolls a ball and throws it, along those points if it has some;
 /// - else it is on its own: hops by curves, turns to her, and dashes at who stands right before it.
-class Beetle : public BounceableEnemy {
+class Beetle : public BounceableEnemy, public engine::Unseen {
  public:
   struct States;
   enum class MoveBehaviours { StartRight, StartLeft, ChaseMainCharacter, DungRolling };
@@ -27,6 +28,9 @@ class Beetle : public BounceableEnemy {
 
   void Describe(Fields& fields) override;
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
+  void Mark(engine::Marks& marks) const override {
+    if (useMovementLimits && states) marks.Outline(movementLimits);
+  }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
  protected:
