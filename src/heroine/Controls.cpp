@@ -157,7 +157,10 @@ void SpinnerControls::Start() {
   lastTouchedTime = GameTime::guiTime;
 }
 
+SpinnerControls::~SpinnerControls() { engine::Input::SetPointerLocked(false); }
+
 void SpinnerControls::Update() {
+  engine::Input::SetPointerLocked(!VexaUI::UIScreen::IsAnyOpen());  // pages need the pointer
   if (isIgnoringControls) return;
   BaseControls::Update();
   if (engine::Input::Axis("Mouse X") != 0 || engine::Input::Held(engine::Input::Button::Primary))

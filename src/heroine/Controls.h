@@ -96,6 +96,7 @@ class MouseControls : public PointerControls {
 /// A knob that turns the ground, as exhibitions have it. The device shows it as the mouse's sideways axis.
 class SpinnerControls : public BaseControls {
  public:
+  ~SpinnerControls() override;
   void Start() override;
   void Update() override;
   bool IsMovingFloor() const override;

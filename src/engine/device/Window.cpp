@@ -86,6 +86,7 @@ void Clicked(const SDL_MouseButtonEvent& event) {
 }
 
 void MouseMoved(const SDL_MouseMotionEvent& event) {
+  if (Input::IsPointerLocked()) return Input::Turn(MouseToPhone(event.xrel, 0).x - MouseToPhone(0, 0).x);
   Vector2 place = MouseToPhone(event.x, event.y);
   Input::MovePointer(place);
   if (event.state & SDL_BUTTON_LMASK) {
@@ -199,6 +200,8 @@ std::optional<float> HandleEvents() {
   float unseen = 0;
   if (window && Input::IsKeyboardWanted() != static_cast<bool>(SDL_IsTextInputActive()))
     Input::IsKeyboardWanted() ? SDL_StartTextInput() : SDL_StopTextInput();
+  if (window && Input::IsPointerLocked() != static_cast<bool>(SDL_GetRelativeMouseMode()))
+    SDL_SetRelativeMouseMode(static_cast<SDL_bool>(Input::IsPointerLocked()));
   SDL_Event event;
   while (SDL_PollEvent(&event)) switch (event.type) {
       case SDL_QUIT: return {};

@@ -14,6 +14,8 @@ std::vector<Happening> waiting;  // until the next frame
 std::vector<Touch> touches;
 Vector2 pointer, lastPointer, nextPointer;
 bool hasTouch = true;
+float turned = 0, nextTurned = 0;
+bool isPointerLocked = false;
 constexpr size_t keyCount = static_cast<size_t>(Key::Count);
 std::array<bool, keyCount> keys, keysBefore, nextKeys;
 std::string typed, nextTyped;
@@ -54,7 +56,7 @@ Vector2 Pointer() { return pointer; }
 bool Held(Button button) { return OfButton(button) && !IsOver(*OfButton(button)); }
 bool WentDown(Button button) { return OfButton(button) && OfButton(button)->phase == TouchPhase::Began; }
 bool WentUp(Button button) { return OfButton(button) && IsOver(*OfButton(button)); }
-float Axis(std::string_view name) { return name == "Mouse X" ? (pointer.x - lastPointer.x) * 0.05f : 0; }
+float Axis(std::string_view name) { return name == "Mouse X" ? (pointer.x - lastPointer.x + turned) * 0.05f : 0; }
 
 bool KeyHeld(Key key) { return keys[static_cast<size_t>(key)]; }
 bool KeyWentDown(Key key) { return KeyHeld(key) && !keysBefore[static_cast<size_t>(key)]; }
@@ -67,6 +69,9 @@ void FingerDown(int finger, Vector2 position) { waiting.push_back({finger, Touch
 void FingerMove(int finger, Vector2 position) { waiting.push_back({finger, TouchPhase::Moved, position}); }
 void FingerUp(int finger) { waiting.push_back({finger, TouchPhase::Ended, {}}); }
 void FingerCancel(int finger) { waiting.push_back({finger, TouchPhase::Cancelled, {}}); }
+void SetPointerLocked(bool locked) { isPointerLocked = locked; }
+bool IsPointerLocked() { return isPointerLocked; }
+void Turn(float pixels) { nextTurned += pixels; }
 void MovePointer(Vector2 position) { nextPointer = position; }
 void SetKey(Key key, bool held) { nextKeys[static_cast<size_t>(key)] = held; }
 
@@ -78,6 +83,7 @@ void Reset() {
   touches.clear();
   keys = keysBefore = nextKeys = {};
   pointer = lastPointer = nextPointer = {};
+  turned = nextTurned = 0;
 }
 
 void BeginFrame() {
@@ -95,6 +101,7 @@ void BeginFrame() {
   lastPointer = pointer;
   if (const Touch* first = Find(0)) nextPointer = first->position;
   pointer = nextPointer;
+  turned = std::exchange(nextTurned, 0);
 }
 
 }  // namespace engine::Input

@@ -42,8 +42,9 @@ std::string_view Typed();
 void SetKeyboard(bool isWanted);
 bool IsKeyboardWanted();
 
-/// Phones have no cursor, and on a desktop it stays visible whatever is asked.
-inline void SetCursor(bool locked, bool visible) {}
+/// For knobs that pass for a mouse: it only turns the axis, without end, and is not seen.
+void SetPointerLocked(bool locked);
+bool IsPointerLocked();
 
 // What happens outside, told by the window or a test. It shows with the next frame; a finger does one thing a frame,
 // so a quick tap still begins and ends.
@@ -52,6 +53,7 @@ void FingerMove(int finger, Vector2 position);
 void FingerUp(int finger);
 void FingerCancel(int finger);
 void MovePointer(Vector2 position);  // without touching
+void Turn(float pixels);             // while the pointer is locked
 void SetKey(Key key, bool held);
 void Type(std::string_view text);
 void Reset();
