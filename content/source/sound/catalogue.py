@@ -299,6 +299,9 @@ FAMILIES = [
         "sfx_clockTick_slow": lambda r: dripping(r, 4.0, 1.5, 760),
         "sfx_clockTick_fast": lambda r: dripping(r, 2.0, 4, 960),
     }, loops=True),
+    Family("a lift that waits", -34, {
+        "_elevator/sfx_hub_platform_blink": lambda r: tune(r, [7], voice=chime, half=0.12),
+    }),
     Family("mechanisms", -24, {
         "_elevator/elevator_arrive": lambda r: layers(
             (knock(r, 190, 0.05), 0, 1), (thump(62, 0.05), 0, 0.6), (crumble(r, 0.5, 700, 25), 0.03, 0.25),
@@ -306,7 +309,6 @@ FAMILIES = [
         "_elevator/hub_elevatorButtonPress": lambda r: switch(r, 380),
         "_elevator/hub_firstElevattorSFX": lambda r: layers(
             (gate(r, 1.2, 340), 0, 0.8), (swell(r, 1.2, [0, 4, 5], 1), 0.1, 0.5)),
-        "_elevator/sfx_hub_platform_blink": lambda r: tune(r, [7], voice=chime, half=0.12),
         "_slotMachine/Slotmachine_start": lambda r: layers(
             (switch(r, 450, wood=True), 0, 1), (whoosh(r, 0.5, 500, 1700, 0.8), 0.05, 0.4)),
         "_slotMachine/Slotmachine_Result": lambda r: layers(
