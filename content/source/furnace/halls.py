@@ -282,6 +282,36 @@ def vein(seed, width=76, height=44):
     return out
 
 
+def buried(seed, width=76, height=44):
+    """What the works have lost, lit by the melt below it: a gear, ingots, a chain."""
+    out = clear(width, height)
+    y, x = np.mgrid[0:height, 0:width].astype(float)
+    dark, dim, warm = "#2a1a26", "#3d2630", HONEY[0]
+
+    def outlined(shape):
+        inner = shape.copy()
+        inner[1:-1, 1:-1] = shape[1:-1, 1:-1] & shape[:-2, 1:-1] & shape[2:, 1:-1] & shape[1:-1, :-2] & shape[1:-1, 2:]
+        edge = shape & ~inner
+        out[inner] = dark
+        out[edge] = dim
+        lit = edge & (y > height / 2)
+        out[lit] = warm
+        out[lit & (y > height * 0.66)] = EMBERS[5]
+
+    if seed == 0:
+        r, turn = np.hypot(x - 38, y - 22), np.arctan2(y - 22, x - 38)
+        outlined((r < 17 + 3.5 * (np.cos(turn * 10) > 0)) & (r > 6) & ~((r > 9) & (r < 13) & (np.abs(np.sin(turn * 2)) > 0.35)))
+    elif seed == 1:
+        for px, py in ((14, 28), (32, 28), (50, 28), (23, 18), (41, 18), (32, 8)):
+            outlined((np.abs(x - px - 6) < 8 - (py + 8 - y) * 0.25) & (y >= py) & (y < py + 9))
+    else:
+        for n in range(6):
+            cx, cy = 9 + 11.5 * n, 20 + 6 * math.sin(n * 0.9)
+            r = np.hypot((x - cx) / (8 if n % 2 == 0 else 7), (y - cy) / (5 if n % 2 == 0 else 2.4))
+            outlined((r < 1) & (r > (0.55 if n % 2 == 0 else 0)))
+    return out
+
+
 def melt(width=64, height=320):
     """Melt that rises, from its surface down."""
     hall = Hall(["#ffffff", FIRE[5], FIRE[4], FIRE[4], FIRE[3], FIRE[3], "#d0661f", HONEY[1], HONEY[1], "#6e3620", HONEY[0]], lambda x, y: (y / height) ** 0.6, width, height)
@@ -329,7 +359,7 @@ def hand():
 def pictures():
     return {"cold": cold(), "heat": heat(), "falls": falls(), "soot": soot(), "ash": ash(), "works": works(), "mouth": mouth(), "steam": steam(), "shaft": shaft(),
             "morning": morning(), "well": well(), "wheel": turning(12, 176, 14, ("#1a0f17", HONEY[1])), "farSun": far_sun(), "hatch": hatch(), "gallery": gallery(), "melt": melt(), "surface": surface(), "sleeper8x4": jelly(8, 4, "asleep"), "sleeper4x4": jelly(4, 4, "asleep"), "sleeper6x6": jelly(6, 6, "asleep"),
-            **{f"vein{n}": vein(n) for n in range(4)}, "thinChain": thin_chain(), "hand": hand()}
+            **{f"vein{n}": vein(n) for n in range(4)}, **{f"buried{n}": buried(n) for n in range(3)}, "thinChain": thin_chain(), "hand": hand()}
 
 
 SHEETS = {"furnaceHalls": pictures}
