@@ -5,7 +5,6 @@ import math
 import numpy as np
 
 import palette
-from common.limbs import grain
 from pixels import clear
 from sheet import Clip
 
@@ -99,15 +98,13 @@ def wheel(size=152, spokes=12, frames=10):
 
 def briar(way, tones, thick=11, width=180, height=260):
     """A stem as thick as a tree, bent by its own weight, with thorns. Its way is four points, in shares of the picture. It
-    comes out of the haze, so that it ends nowhere."""
+    runs out into a point at both ends."""
     t = np.linspace(0, 1, 260)[:, None]
     a, b, c, d = (np.array(point) * (width, height) for point in way)
     points = a * (1 - t) ** 3 + 3 * b * t * (1 - t) ** 2 + 3 * c * t ** 2 * (1 - t) + d * t ** 3
-    radii = thick * (1 - 0.7 * t[:, 0])
+    radii = thick * (1 - 0.7 * t[:, 0]) * np.minimum(1, t[:, 0] / 0.22) ** 0.7
     y, x = np.mgrid[0.5:height, 0.5:width]
-    out, way_along = clear(width, height), np.ones((height, width))
-    for (i, j), r, share in zip(points, radii, t[:, 0]):
-        way_along[np.hypot(x - i, y - j) < 3 * r] = share
+    out = clear(width, height)
     for n in range(12, 250, 19):
         along = points[n + 4] - points[n - 4]
         along = along / np.hypot(*along)
@@ -118,7 +115,6 @@ def briar(way, tones, thick=11, width=180, height=260):
     for tone, shift, share in ((0, 0, 1), (1, -0.2, 0.74), (2, -0.45, 0.28)):
         for (i, j), r in zip(points, radii):
             out[np.hypot(x - i - shift * r, y - j - shift * r) < r * share] = tones[tone]
-    out[way_along < 0.12 + 0.25 * grain(height, width)] = None
     return out
 
 
