@@ -14,7 +14,7 @@ FLOOR = -12.0
 
 PX, PY = np.meshgrid(np.arange(SIZE) + 0.5 - HALF, HALF - np.arange(SIZE) - 0.5)
 
-HAIR, CREAM, SKIN = palette.HEROINE_RED, palette.HEROINE_CREAM, palette.HEROINE_SKIN
+HAIR, CREAM, SKIN = palette.HEROINE_RED, palette.HEROINE_WHITE, palette.HEROINE_SKIN
 EMBER = palette.FIRE[3]
 INK, LID = palette.STONE[0], palette.STONE[1]
 RIM = palette.FIRE[0]

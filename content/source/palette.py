@@ -23,7 +23,7 @@ ROSE = ["#33264d", "#573a66", "#865278", "#b97788", "#e0a59b", "#f8dcc2"]  # the
 # Kept for the heroine alone, so that she reads at a glance against any background.
 HEROINE_RED = ["#7d1b3f", "#c92f52", "#ff6b6b"]
 HEROINE_SKIN = ["#c9826b", "#f4c9a4"]
-HEROINE_CREAM = ["#b98a86", "#ecd6b8", "#fff6dd"]
+HEROINE_WHITE = ["#7886b4", "#bccbe6", "#f6f8fb"]
 
 
 def rgba(colour: str, alpha: int = 255) -> tuple[int, int, int, int]:

@@ -412,14 +412,14 @@ def border(height=32, width=256):
 
 def drag_hint():
     """A finger that draws its way to the right: it lands, slides, lifts, and begins again."""
-    finger = art(FINGER, z=palette.HEROINE_CREAM[2])
+    finger = art(FINGER, z=palette.HEROINE_WHITE[2])
     pictures = []
     for frame in range(36):
         slide = min(max((frame - 5) / 20, 0), 1)
         x = round(-22 + 44 * slide * slide * (3 - 2 * slide))
         out = clear(64, 64)
         for dot in range(-22, x, 4):  # its way, fading behind it
-            out[30:32, 32 + dot:34 + dot] = palette.HEROINE_CREAM[2] + f"{max(40, 200 - 5 * (x - dot)):02x}"
+            out[30:32, 32 + dot:34 + dot] = palette.HEROINE_WHITE[2] + f"{max(40, 200 - 5 * (x - dot)):02x}"
         if frame < 30:
             paste(out, finger, 32 + x - 3, 31 - (3 if frame < 3 or frame > 27 else 0))
         pictures.append(out if frame < 33 else clear(64, 64))

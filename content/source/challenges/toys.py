@@ -5,7 +5,7 @@ import numpy as np
 
 from common.kit import WHITE, art, clear, field, over, paste, swapped
 from heroine_icons import sign
-from palette import FIRE, HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, PEARL, ROCK, STONE, VIOLET, WATER
+from palette import FIRE, HEROINE_WHITE, HEROINE_RED, HEROINE_SKIN, NIGHT, PEARL, ROCK, STONE, VIOLET, WATER
 from pixels import rimmed
 from sheet import Clip
 
@@ -158,7 +158,7 @@ def her(squash=False):
         ..RRQ..
         .QQQQQ.
         .QB0B0.
-        QQCCCCQ""", Q=HEROINE_RED[1], R=HEROINE_RED[2], B=HEROINE_SKIN[1], C=HEROINE_CREAM[2])
+        QQCCCCQ""", Q=HEROINE_RED[1], R=HEROINE_RED[2], B=HEROINE_SKIN[1], C=HEROINE_WHITE[2])
 
 
 def bounce(step):

@@ -213,7 +213,7 @@ def coin(turn, empty=False):
         out[disc(5.3) & (light < 5)] = RED[1]
         out[disc(5.3) & (light < -6)] = RED[2]
         facing = 1 if across > 0 else -1
-        out[disc(4.3) & (np.hypot((x - 1.9 * facing * wide) / wide, y + 0.9) > 3.5)] = palette.HEROINE_CREAM[2]
+        out[disc(4.3) & (np.hypot((x - 1.9 * facing * wide) / wide, y + 0.9) > 3.5)] = palette.HEROINE_WHITE[2]
     return out
 
 
@@ -443,7 +443,7 @@ def glory():
         for reach, first in ((57, 0), (40, math.tau / 8)):
             off = np.abs((angle - turn - first + math.tau / 8) % (math.tau / 4) - math.tau / 8) * away  # from its middle
             for share, alpha in ((1, "14"), (0.84, "28"), (0.66, "40"), (0.46, "66")):
-                out[(off < 1.2 + away * 0.11) & (away > 11) & (away < reach * share)] = palette.HEROINE_CREAM[2] + alpha
+                out[(off < 1.2 + away * 0.11) & (away > 11) & (away < reach * share)] = palette.HEROINE_WHITE[2] + alpha
         return out
     return {"turn": Clip([rays(n * math.tau / 4 / 18) for n in range(18)], 12, True)}
 

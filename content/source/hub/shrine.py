@@ -3,7 +3,7 @@ import numpy as np
 
 from common.kit import WHITE, art, clear, field, grown, paste
 from hub.portals import plate
-from palette import FIRE, HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE, WATER
+from palette import FIRE, HEROINE_WHITE, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE, WATER
 from sheet import Clip
 
 SIZE, FLOOR = 128, 100  # of its canvas, whose middle it has 36 pixels above its floor
@@ -56,7 +56,7 @@ EVENING, NIGHT_, MORNING = """
     .....g...bbb.
     ....ggg......
     .....g......."""
-INKS = dict(r=HEROINE_RED[1], b="#5b7bb0", m=NIGHT[7], k="#26356a", f=HEROINE_SKIN[1], w=HEROINE_CREAM[2], s=STONE[3], g=FIRE[4])
+INKS = dict(r=HEROINE_RED[1], b="#5b7bb0", m=NIGHT[7], k="#26356a", f=HEROINE_SKIN[1], w=HEROINE_WHITE[2], s=STONE[3], g=FIRE[4])
 FOX = """
     .a.......a.
     .aa.....aa.

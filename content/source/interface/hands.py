@@ -5,7 +5,7 @@ import palette
 from pixels import art, clear, paste
 from sheet import Clip
 
-CREAM = palette.HEROINE_CREAM[2]
+CREAM = palette.HEROINE_WHITE[2]
 FINGER = """
     ...00.....
     ..0zz0....

@@ -4,7 +4,7 @@ import random
 import numpy as np
 
 from hub.fox import FUR, POSES
-from palette import FIRE, HEROINE_CREAM, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE
+from palette import FIRE, HEROINE_WHITE, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE
 from pixels import clear, drawn, paste
 from sheet import Clip
 from tale.kit import frame
@@ -208,7 +208,7 @@ def bare():
         picture = frame("mainCharacter", clip, n)
         top = np.nonzero((picture != None).any(1))[0][0]  # noqa: E711 (elementwise)
         hood = picture[top:top + 9]
-        hood[np.isin(hood, [color + "ff" for color in HEROINE_CREAM])] = HEROINE_RED[1]
+        hood[np.isin(hood, [color + "ff" for color in HEROINE_WHITE])] = HEROINE_RED[1]
         return picture
     return {"standing": Clip([without("standing", n) for n in range(0, 48, 2)], 6, True),
             "lift": Clip([without("receivePowerup", n) for n in (1, 2, 3, 4, 5, 6, 7, 8, 9, 10)], 10),
