@@ -170,6 +170,18 @@ ICONS = {
         rqkkkkqp
         rqqqqqqp
         pooooooo""",
+    "kept": """
+        7777777777.
+        7ooooooo777
+        7oooo77o777
+        7oooo77o777
+        7oooooooo77
+        77777777777
+        77ooooooo77
+        77o77777o77
+        77ooooooo77
+        77o77777o77
+        77777777777""",
     "chest": """
         ..EEEEEEEEEE..
         .EDDDDDDDDDDE.
