@@ -15,6 +15,7 @@
 #include "pickups/TriggerPickup.h"
 #include "services/GameSettings.h"
 #include "services/SaveGame.h"
+#include "ui/Terms.h"
 #include "ui/play/UIChallengeFloor.h"
 #include "ui/play/UIObjectiveNotification.h"
 #include "ui/play/UITutorialPrompt.h"
@@ -106,7 +107,7 @@ Routine ChallengeFloorEntrance::TakePowerup() {
 void ChallengeFloorEntrance::ExplainFloatyBoots() {
   using GameServices::GameSettings;
   if (std::exchange(GameSettings::Instance().HasSeenFloatyBootsTutorial, true)) return;
-  if (auto* prompt = VexaUI::UITutorialPrompt::Instance()) prompt->Show("231", true);
+  if (auto* prompt = VexaUI::UITutorialPrompt::Instance()) prompt->Show(Terms::explainFloatyBoots, true);
   GameSettings::Save();
 }
 

@@ -6,6 +6,7 @@
 #include "services/DravonManager.h"
 #include "services/GameSettings.h"
 #include "services/LocaleManager.h"
+#include "ui/Terms.h"
 #include "ui/pages/UIPopup.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/pages/UIUtils.h"
@@ -72,12 +73,13 @@ void UIPageSystemSettings::OnCreditsButtonPressed() {
 
 void UIPageSystemSettings::OnResetButtonPressed() {
   if (auto* question = UIPopupChoice::Instance())
-    question->OpenScreen("248", "206", "198", "255", true, true, {this, &UIPageSystemSettings::AskOnceMore});
+    question->OpenScreen(Terms::askStartOver, Terms::allWillBeLost, Terms::startOver, Terms::keepIt, true, true,
+                         {this, &UIPageSystemSettings::AskOnceMore});
 }
 
 void UIPageSystemSettings::AskOnceMore() {
-  UIPopupChoice::Instance()->OpenScreen("248", "200", "198", "255", true, true,
-                                        {this, &UIPageSystemSettings::ResetProgress});
+  UIPopupChoice::Instance()->OpenScreen(Terms::askStartOver, Terms::reallyEverything, Terms::startOver, Terms::keepIt,
+                                        true, true, {this, &UIPageSystemSettings::ResetProgress});
 }
 
 void UIPageSystemSettings::ResetProgress() {

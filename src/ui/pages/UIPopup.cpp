@@ -1,6 +1,7 @@
 #include "ui/pages/UIPopup.h"
 
 #include "services/SaveGameManager.h"
+#include "ui/Terms.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/pages/UIUtils.h"
 
@@ -60,7 +61,7 @@ void UIPopupDemoEnd::OpenScreen(bool isTimeOut) {
   UIPopupChoice* question = UIPopupChoice::Instance();
   if (!question) return;
   auto beginAnew = [] { UIScreenRoot::Leave({UIScreenRoot::Instance(), [] { UIUtils::ResetGameProgress(true); }}); };
-  question->OpenScreen(isTimeOut ? "demo/awake" : "demo/end", "demo/thanks", "198", "demo/goOn", true, false,
+  question->OpenScreen(isTimeOut ? "demo/awake" : "demo/end", "demo/thanks", Terms::startOver, "demo/goOn", true, false,
                        {question, beginAnew});
 }
 

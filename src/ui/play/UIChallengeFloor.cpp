@@ -3,6 +3,7 @@
 #include "challenges/ChallengeRules.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
+#include "ui/Terms.h"
 #include "ui/boards/UIAchievementNotification.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/UICutsceneBorders.h"
@@ -105,7 +106,7 @@ Routine UIChallengeFloor::Judge(bool playerDied, bool playerFailed, float wait) 
     co_yield Seconds(after);
   }
   result->object().SetActive(true);
-  result->Show(playerFailed ? "247" : "246", true);
+  result->Show(playerFailed ? Terms::lost : Terms::won, true);
   result->Text().color = (playerFailed ? bad : good).WithAlpha(0);
   engine::Tweens::Fade(result->Text(), 1, fadeTime);
   engine::Tweens::Punch(result->object(), 0.15f, fadeTime);

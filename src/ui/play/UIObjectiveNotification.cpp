@@ -3,6 +3,7 @@
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
+#include "ui/Terms.h"
 #include "ui/pages/UIScreenRoot.h"
 
 namespace VexaUI {
@@ -14,11 +15,11 @@ void UIObjectiveNotification::Show(const ChallengeFloorChallenges::ChallengeComb
   auto* banner = UIScreenRoot::Only<UIObjectiveNotification>("objectiveNotification", UIScreenRoot::Layer::Play);
   if (!banner || !combo.IsValid()) return;
   switch (combo.playerPearlBehaviour) {
-    case Ignore: return banner->Show("146");
-    case PickupPearls: return banner->Show("148");
-    case AvoidPearls: return banner->Show("145");
-    case PickupSkulls: return banner->Show("149");
-    case AvoidSkulls: return banner->Show("150");
+    case Ignore: return banner->Show(Terms::beatTheClock);
+    case PickupPearls: return banner->Show(Terms::collectPearls);
+    case AvoidPearls: return banner->Show(Terms::leavePearls);
+    case PickupSkulls: return banner->Show(Terms::collectSkulls);
+    case AvoidSkulls: return banner->Show(Terms::avoidSkulls);
   }
 }
 

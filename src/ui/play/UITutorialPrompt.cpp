@@ -3,6 +3,7 @@
 #include "audio/AudioPlayer.h"
 #include "engine/interface/LayoutGroup.h"
 #include "services/GameSettings.h"
+#include "ui/Terms.h"
 #include "ui/pages/UIScreenRoot.h"
 
 namespace VexaUI {
@@ -48,9 +49,9 @@ bool& TutorialPrompt::HasSeen() const {
 }
 
 void TutorialPrompt::ShowTutorial() {
-  const char* term = tutorial == Tutorials::Hub_TrophyRoom  ? "226"
-                     : tutorial == Tutorials::Hub_PearlPile ? "249"
-                                                            : "230";
+  const char* term = tutorial == Tutorials::Hub_TrophyRoom  ? Terms::explainTrophies
+                     : tutorial == Tutorials::Hub_PearlPile ? Terms::explainPearlPile
+                                                            : Terms::explainChallengeRoom;
   auto* prompt = HasSeen() ? nullptr : VexaUI::UITutorialPrompt::Instance();
   if (prompt) prompt->Show(term, true, {this, &TutorialPrompt::OnPromptClosed});
 }

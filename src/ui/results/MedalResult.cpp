@@ -4,6 +4,7 @@
 #include "levelgen/BaseLevelGenerator.h"
 #include "levelgen/FloorNumber.h"
 #include "services/LeaderboardScore.h"
+#include "ui/Terms.h"
 #include "ui/results/UIScoreLabel.h"
 
 namespace VexaUI {
@@ -14,12 +15,14 @@ namespace {
 
 // Saves know by these flags what has been explained, whatever medal they are named after.
 using GameServices::GameSettings;
-constexpr MedalKind pearls{"pearls_s", "196", "220", &GameSettings::HasSeenEoRStoryPearlsTutorial},
-    time{"time_s", "174", "221", &GameSettings::HasSeenEoRStoryDeathsTutorial, true},
-    deaths{"deaths_s", "173", "222", &GameSettings::HasSeenEoREndlessPearlsTutorial, false, true},
-    endlessPearls{"pearls_s", "196", "223", &GameSettings::HasSeenEoRStoryTimeTutorial},
-    endlessTime{"time_s", "174", "224", &GameSettings::HasSeenEoREndlessTimeTutorial, true},
-    floors{"floors_s", "172", "225", &GameSettings::HasSeenEoREndlessFloorsTutorial};
+constexpr MedalKind pearls{"pearls_s", Terms::pearls, Terms::explainPearls,
+                           &GameSettings::HasSeenEoRStoryPearlsTutorial},
+    time{"time_s", Terms::time, Terms::explainTime, &GameSettings::HasSeenEoRStoryDeathsTutorial, true},
+    deaths{"deaths_s", Terms::deaths, Terms::explainDeaths, &GameSettings::HasSeenEoREndlessPearlsTutorial,
+           false,      true},
+    endlessPearls{"pearls_s", Terms::pearls, Terms::explainEndlessPearls, &GameSettings::HasSeenEoRStoryTimeTutorial},
+    endlessTime{"time_s", Terms::time, Terms::explainEndlessTime, &GameSettings::HasSeenEoREndlessTimeTutorial, true},
+    floors{"floors_s", Terms::floors, Terms::explainFloors, &GameSettings::HasSeenEoREndlessFloorsTutorial};
 
 std::array<int, 3> Targets(const MedalScores& scores) { return {scores[1], scores[2], scores[3]}; }
 

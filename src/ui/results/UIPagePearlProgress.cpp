@@ -5,6 +5,7 @@
 #include "hub/portals/LevelPortal.h"
 #include "kit/GameTime.h"
 #include "services/SaveGame.h"
+#include "ui/Terms.h"
 #include "ui/pages/UIUtils.h"
 
 namespace VexaUI {
@@ -47,7 +48,7 @@ void UIPagePortal::Describe(Fields& fields) {
 }
 
 void UIPagePortal::OnInit() {
-  title->ShowIconOf(pearls.nextStage, "203");
+  title->ShowIconOf(pearls.nextStage, Terms::nextDoor);
   replayButton->SetActive(!pearls.AreEnough());
   newBiomeButton->SetActive(pearls.AreEnough());
   LockExits(pearls.AreEnough());
@@ -73,7 +74,7 @@ void UIPagePortal::Play() {
 }
 
 // What the treasure room is, she finds out when it opens.
-static constexpr const char *treasureRoom = "170", *notYet = "???";
+static constexpr const char *treasureRoom = Terms::treasureRoom, *notYet = "???";
 
 void UIPagePowerBlock::Describe(Fields& fields) {
   UIPagePearlProgress::Describe(fields);
