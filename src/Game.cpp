@@ -18,7 +18,6 @@ void RegisterPickups();
 void RegisterScenery();
 void RegisterStage();
 void RegisterServices();
-void RegisterResults();
 void RegisterUi();
 
 // And a place's Register.cpp what only that place has.
@@ -49,5 +48,4 @@ void RegisterGame() {
   RegisterChallenges();
   RegisterServices();
   RegisterUi();
-  RegisterResults();
 }

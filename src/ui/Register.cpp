@@ -4,6 +4,12 @@
 #include "ui/UIRtLAdjustment.h"
 #include "ui/UISafeZone.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
+#include "ui/boards/UIAchievementNotification.h"
+#include "ui/boards/UIAchievements.h"
+#include "ui/boards/UILeaderboards.h"
+#include "ui/boards/UIPageAchievementsInfo.h"
+#include "ui/boards/UIPageLeaderboardsInfo.h"
+#include "ui/boards/UIPageMedalsInfo.h"
 #include "ui/menu/ControlsIllustration.h"
 #include "ui/menu/LandingBackgroundController.h"
 #include "ui/menu/UIInGameMenu.h"
@@ -37,6 +43,8 @@
 #include "ui/play/UIHudStat.h"
 #include "ui/play/UIObjectiveNotification.h"
 #include "ui/play/UITutorialPrompt.h"
+#include "ui/results/UIEndOfRun.h"
+#include "ui/results/UIPopupSlateCollected.h"
 #include "ui/results/UIScoreLabel.h"
 #include "ui/stats/MoonCounter.h"
 #include "ui/stats/ProgressIcon.h"
@@ -128,4 +136,28 @@ void RegisterUi() {
   Register<LandingBackgroundController>();
   Register<UISwipeProgressController>();
   Register<UISwipeToPlayPanel>();
+
+  Register<UIEndOfRun>();
+  Register<UIPageMedals>();
+  Register<UIMedal>();
+  Register<UIMedalsTargets>();
+  Register<UIPageStorySlates>();
+  Register<UISlate>();
+  Register<UIPopupSlateCollected>();
+  Register<UIPagePortal>();
+  Register<UIPagePearls>();
+  Register<UIPagePowerBlock>();
+  Register<UILeaderboards>();
+  Register<UILeaderboardsPage>();
+  Register<UILeaderboardList>();
+  Register<UILeaderboardCard>();
+  Register<UILeaderboardScoreCard>();
+  Register<UIAchievements>();
+  Register<UIAchievementDetails>();
+  Register<UIAchievementCard>();
+  Register<UIAchievementNotification>();
+  Register<UIPageMedalsInfo>();
+  Register<UIPageLeaderboardsInfo>();
+  Register<UILeaderboardInfoCard>();
+  Register<UIPageAchievementsInfo>();
 }
