@@ -11,17 +11,8 @@ namespace {
 
 constexpr int lightsOfTier[] = {0, 1, 5, 9, 13};  // where each tier begins
 
-std::optional<int> NumberOf(Tiers tier) {
-  using enum Tiers;
-  constexpr Tiers tiers[] = {Tier0, Tier1, Tier2, Tier3, Tier4};
-  const Tiers* found = std::ranges::find(tiers, tier);
-  if (found != std::end(tiers)) return static_cast<int>(found - tiers);
-  Logging::LogError("unexpected value");
-  return {};
-}
-
 std::optional<size_t> LightOf(int light, Tiers tier) {
-  auto number = NumberOf(tier);
+  auto number = IndexOf(tier);
   if (!number) return {};
   return static_cast<size_t>(lightsOfTier[*number] + light);
 }
@@ -71,7 +62,7 @@ void ChallengeFloorTiers::ShowProgress(bool isUnlocking, int completedCount, Tie
 }
 
 void ChallengeFloorTiers::ShowTier(bool isUnlocking, Tiers tier) const {
-  icon->Play("tier" + std::to_string(*NumberOf(tier)) + (isUnlocking ? "_unlocking" : "_unlocked"));
+  icon->Play("tier" + std::to_string(*IndexOf(tier)) + (isUnlocking ? "_unlocking" : "_unlocked"));
   frame->Play(tier == Tiers::Tier4 ? "frame_goldCornerStones" : "frame_idle");
   if (isUnlocking && tier == Tiers::Tier4)
     FxSprite::Spawn(object().Position(), FxSprite::Clips::ChallengeFloorEntranceSlotStop, {.order = 3});

@@ -27,14 +27,6 @@ E Unexpected(std::string_view what, E value, E answer) {
   return answer;
 }
 
-/// From 0 to 4; none, with a message, for what is no tier.
-std::optional<size_t> IndexOf(Tiers tier) {
-  auto bits = static_cast<unsigned>(tier);
-  if (std::has_single_bit(bits) && tier <= Tiers::Tier4) return std::countr_zero(bits);
-  Unexpected("tier", tier, tier);
-  return {};
-}
-
 bool IsKnown(Modifiers modifier) {
   return modifier == Modifiers::None ||
          (std::has_single_bit(static_cast<unsigned>(modifier)) && modifier <= FloatyBoots);
@@ -149,6 +141,13 @@ float Indulgence(Modifiers modifier, DifficultyRanks rank) {
 }
 
 }  // namespace
+
+std::optional<size_t> IndexOf(Tiers tier) {
+  auto bits = static_cast<unsigned>(tier);
+  if (std::has_single_bit(bits) && tier <= Tiers::Tier4) return std::countr_zero(bits);
+  Unexpected("tier", tier, tier);
+  return {};
+}
 
 bool ChallengeCombo::Spans(const ChallengeCombo& other) const {
   bool admitsNone = modifiers == none || noneModifierAllowed;

@@ -42,7 +42,7 @@ bool IsStartSequenceDue() {
 /// ones before it completed.
 void CatchUp() {
   using PortalStates = SaveGame::LevelPortalData::States;
-  constexpr CleanLevelLoader::StageNames stages[] = {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6};
+  constexpr auto& stages = CleanLevelLoader::storyStages;
   if (LastPortalName().empty())
     for (auto stage : stages)
       if (SaveGame::IsStageStateCompleted(stage))

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+#include <span>
 
 /// The stages, and what everybody may ask of the one that is played. Who changes it: stage/CleanLevelLoader.h.
 namespace CleanLevelLoader {
@@ -29,6 +31,11 @@ enum class StageNames {
 };
 inline constexpr int StandardStageCount = 11;
 inline constexpr StageNames endlessModeStageName = StageNames::S1_7;
+
+/// The story in its order, and the places with endless floors, which begin with its second stage.
+inline constexpr std::array storyStages{StageNames::S1_1, StageNames::S1_2, StageNames::S1_3,
+                                        StageNames::S1_4, StageNames::S1_5, StageNames::S1_6};
+inline constexpr std::span<const StageNames> endlessBiomes = std::span(storyStages).subspan(1);
 
 StageNames CurrentStageNameNotOverridden();
 /// It is made of generated floors.

@@ -137,7 +137,7 @@ int CountCollected(std::span<const RedcoinCollectedSlateIds> slates) {
 }
 
 template <class Count>
-int Sum(std::initializer_list<StageNames> stages, Count count) {
+int Sum(std::span<const StageNames> stages, Count count) {
   int sum = 0;
   for (StageNames stage : stages) sum += count(stage);
   return sum;
@@ -171,7 +171,7 @@ void StoryLevelCompleted(StageNames stage) {
 void StoryGoldMedalsAchievements() {
   StageNames stage = CleanLevelLoader::CurrentStageName();
   if (const World* world = FindWorld(stage)) RaiseWhileOpen(world->storyGold, GetStoryStageGoldMedalsCount(stage));
-  RaiseWhileOpen(Story_GoldenPrincess, Sum({S1_1, S1_2, S1_3, S1_4, S1_5, S1_6}, GetStoryStageGoldMedalsCount));
+  RaiseWhileOpen(Story_GoldenPrincess, Sum(CleanLevelLoader::storyStages, GetStoryStageGoldMedalsCount));
 }
 
 void DungeonGoldMedalsAchievements() {
@@ -179,7 +179,7 @@ void DungeonGoldMedalsAchievements() {
     return GetDungeonStageGoldMedalsCount(SaveGame::GetLevelGenerationData(), biome);
   };
   if (const World* world = FindWorld(ActiveBiome())) RaiseWhileOpen(world->dungeonGold, count(world->stage));
-  RaiseWhileOpen(Endless_GoldenGoddess, Sum({S1_2, S1_3, S1_4, S1_5, S1_6}, count));
+  RaiseWhileOpen(Endless_GoldenGoddess, Sum(CleanLevelLoader::endlessBiomes, count));
 }
 
 void FloorReached(int floor) {
@@ -247,10 +247,10 @@ void SlatePickedUp() {
   auto inDungeon = [](StageNames biome) {
     return CountCollected(GeneratedStageInfos::GetGeneratedStageInfo(biome).SlateIds);
   };
-  if (IsStory()) RaiseWhileOpen(Story_LoreMaster, Sum({S1_1, S1_2, S1_3, S1_4, S1_5, S1_6}, inStory));
+  if (IsStory()) RaiseWhileOpen(Story_LoreMaster, Sum(CleanLevelLoader::storyStages, inStory));
   if (!IsDungeon()) return;
   if (const World* world = FindWorld(ActiveBiome())) RaiseWhileOpen(world->dungeonSlates, inDungeon(world->stage));
-  RaiseWhileOpen(Endless_MoreToTell, Sum({S1_2, S1_3, S1_4, S1_5, S1_6}, inDungeon));
+  RaiseWhileOpen(Endless_MoreToTell, Sum(CleanLevelLoader::endlessBiomes, inDungeon));
 }
 
 void ShrineCompleted() {

@@ -23,10 +23,9 @@ class LevelsDatas {
   };
 
   LevelData Of(StageNames stage) const {
-    using enum StageNames;
-    static constexpr StageNames worlds[] = {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6};
-    const auto* found = std::find(std::begin(worlds), std::end(worlds), stage);
-    size_t index = found == std::end(worlds) ? 0 : static_cast<size_t>(found - worlds);
+    const auto& worlds = CleanLevelLoader::storyStages;
+    const auto* found = std::find(worlds.begin(), worlds.end(), stage);
+    size_t index = found == worlds.end() ? 0 : static_cast<size_t>(found - worlds.begin());
     return index < levelsDatas.size() ? levelsDatas[index] : LevelData();
   }
 

@@ -27,7 +27,7 @@ std::string EndlessPortal(StageNames biome) { return LevelPortal::HubBiomeLevelP
 /// Saves from before the hall had portals: she comes out of that of the last stage which she has finished.
 void FillInPortals() {
   if (!SaveGame::LastLevelPortalTriggeredName().empty()) return;
-  for (StageNames stage : {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6}) {
+  for (StageNames stage : CleanLevelLoader::storyStages) {
     if (!SaveGame::IsStageStateCompleted(stage)) return;
     if (std::string before = SaveGame::LastLevelPortalTriggeredName(); !before.empty())
       SaveGame::UpdateLevelPortalData(before, PortalStates::AlreadyShownCompletingSequence);

@@ -16,8 +16,7 @@ using SlateIds = RedcoinCollectedSlateIds;
 
 namespace {
 
-constexpr StageNames stages[] = {S1_1, S1_2, S1_3, S1_4, S1_5, S1_6};
-constexpr std::span<const StageNames> story = stages, endless = story.subspan(1);
+constexpr std::span<const StageNames> story = CleanLevelLoader::storyStages, endless = CleanLevelLoader::endlessBiomes;
 
 StageNames At(std::span<const StageNames> list, int index) {
   return index >= 0 && index < std::ssize(list) ? list[static_cast<size_t>(index)] : list[0];
