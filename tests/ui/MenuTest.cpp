@@ -4,6 +4,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/time/Time.h"
 #include "services/SaveGame.h"
+#include "stage/MainLoop.h"
 #include "support/Level.h"
 #include "ui/menu/WayOn.h"
 #include "ui/pages/UIPageController.h"
@@ -108,7 +109,7 @@ TEST(WayOn, LeadsToWhereSheStopped) {
     for (auto stage : progress.finished) SaveGame::UpdateStageData(stage, StageData::States::Completed, 0, 60, 0);
     if (progress.lastEntered != None) SaveGame::UpdateLastStoryStageEnteredName(progress.lastEntered);
     SaveGame::UpdateLastLevelPortalTriggeredName(progress.lastPortal);
-    EXPECT_FALSE(WayOn::IsOpenToEndlessFloors());
+    EXPECT_FALSE(MainLoop::DisplayGameModeSelectScreenFromLandingScreen());
     EXPECT_EQ(WayOn::ToStory(), progress.leadsTo);
     EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), progress.portalAfterwards);
   }
@@ -124,5 +125,5 @@ TEST(WayOn, OpensWhatTheHallWouldHaveOpened) {
   EXPECT_TRUE(SaveGame::HasLevelPortalData("levelPortal_s1_3"));
   EXPECT_TRUE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence("levelPortal_s1_2"));
   EXPECT_EQ(SaveGame::LastStoryStageEnteredName(), S1_3);
-  EXPECT_TRUE(WayOn::IsOpenToEndlessFloors());
+  EXPECT_TRUE(MainLoop::DisplayGameModeSelectScreenFromLandingScreen());
 }

@@ -5,6 +5,7 @@
 #include "engine/tween/Tween.h"
 #include "services/DravonManager.h"
 #include "services/GameSettings.h"
+#include "stage/MainLoop.h"
 #include "ui/menu/WayOn.h"
 #include "ui/pages/UIPopup.h"
 #include "ui/pages/UIPopupCloudSave.h"
@@ -58,7 +59,8 @@ void UILandingScreen::OnIntroAnimFinished() {
 void UILandingScreen::OnSwipeProgressComplete() {
   swipeProgressObject->SetActive(false);
   DravonManager::HideMenu();
-  if (!WayOn::IsOpenToEndlessFloors()) return WayOn::MustBeginInHall() ? StartHub() : StartStoryMode();
+  if (!MainLoop::DisplayGameModeSelectScreenFromLandingScreen())
+    return MainLoop::StartHubWhenNotDisplayingGameModeSelectScreenFromLandingScreen() ? StartHub() : StartStoryMode();
   modeSelectScreen->OpenScreen();
   Tweens::Fade(*uiOverlay, 0.5f, 0.25f);
 }

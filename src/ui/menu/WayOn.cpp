@@ -13,13 +13,9 @@ using PortalStates = SaveGame::LevelPortalData::States;
 
 namespace {
 
-constexpr std::string_view beachPortal = "levelPortal_s1_beach";
-
 bool HasShownCompleting(std::string_view portal) {
   return SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(portal);
 }
-
-bool IsEndless(std::string_view portal) { return portal.starts_with("levelPortalDungeon"); }
 
 std::string StoryPortal(StageNames stage) { return LevelPortal::HubStoryLevelPortalNameFromStageName(stage); }
 std::string EndlessPortal(StageNames biome) { return LevelPortal::HubBiomeLevelPortalNameFromStageName(biome); }
@@ -40,7 +36,8 @@ void FillInPortals() {
 /// She came out of endless floors whose target she had reached, and the next ones were to open.
 void OpenNextFloors(const std::string& lastPortal) {
   auto rank = SaveGame::GetLevelGenerationData().progressionRank;
-  if (rank < LevelGeneration::ProgressionRanks::Biome1Water00 || !IsEndless(lastPortal)) return;
+  if (rank < LevelGeneration::ProgressionRanks::Biome1Water00 || !LevelPortal::IsEndlessModePortalName(lastPortal))
+    return;
   std::string finished = EndlessPortal(LevelGeneration::PreviousBiomeStageName(rank));
   if (HasShownCompleting(finished)) return;
   StageNames next = LevelGeneration::BiomeStageName(rank);
@@ -52,7 +49,7 @@ void OpenNextFloors(const std::string& lastPortal) {
 /// She came out of a stage that she had finished, and the next one was to open.
 void OpenNextStage(const std::string& lastPortal) {
   StageNames last = SaveGame::LastStoryStageEnteredName();
-  if (lastPortal.empty() || HasShownCompleting(lastPortal) || IsEndless(lastPortal) ||
+  if (lastPortal.empty() || HasShownCompleting(lastPortal) || LevelPortal::IsEndlessModePortalName(lastPortal) ||
       !SaveGame::IsStageStateCompleted(last))
     return;
   SaveGame::UpdateLevelPortalData(lastPortal, PortalStates::AlreadyShownCompletingSequence);
@@ -66,21 +63,10 @@ void OpenNextStage(const std::string& lastPortal) {
 
 }  // namespace
 
-bool MustBeginInHall() {
-  return SaveGame::GetLevelGenerationData().progressionRank == LevelGeneration::ProgressionRanks::End &&
-         !HasShownCompleting(EndlessPortal(S1_6));
-}
-
-bool IsOpenToEndlessFloors() {
-  if (MustBeginInHall()) return false;
-  if (SaveGame::IsStageStateCompleted(S1_6) && !HasShownCompleting(StoryPortal(S1_6))) return false;
-  return GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp || HasShownCompleting(StoryPortal(S1_2));
-}
-
 StageNames ToStory() {
   FillInPortals();
   std::string lastPortal = SaveGame::LastLevelPortalTriggeredName();
-  if (lastPortal == beachPortal && !SaveGame::IsStageStateCompleted(Beach)) return Beach;
+  if (lastPortal == LevelPortal::levelPortalName1_beach && !SaveGame::IsStageStateCompleted(Beach)) return Beach;
   StageNames last = SaveGame::LastStoryStageEnteredName();
   if (last != None) SaveGame::UpdateLastLevelPortalTriggeredName(StoryPortal(last));
   OpenNextFloors(lastPortal);

@@ -7,11 +7,6 @@ namespace WayOn {
 
 using StageNames = CleanLevelLoader::StageNames;
 
-/// The player may choose between the story and the endless floors.
-bool IsOpenToEndlessFloors();
-/// Something waits in the hall that both ways would miss.
-bool MustBeginInHall();
-
 StageNames ToStory();
 StageNames ToEndlessFloors();
 
