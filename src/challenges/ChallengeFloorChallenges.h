@@ -1,5 +1,5 @@
 #pragma once
-#include "challenges/ChallengeTypes.h"
+#include "kit/ChallengeTypes.h"
 #include "kit/DifficultyRanks.h"
 
 class ChallengeFloorSlots;

@@ -1,7 +1,7 @@
 #pragma once
-#include "challenges/ChallengeTypes.h"
 #include "collision/PlacementNotices.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/ChallengeTypes.h"
 #include "levelgen/SectionStats.h"
 #include "objects/BaseFloorButton.h"
 

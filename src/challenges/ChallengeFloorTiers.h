@@ -1,6 +1,6 @@
 #pragma once
-#include "challenges/ChallengeTypes.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/ChallengeTypes.h"
 
 /// A lamp on the board.
 class ChallengeFloorTiersLight : public Component {

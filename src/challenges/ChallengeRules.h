@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "challenges/ChallengeTypes.h"
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/ChallengeTypes.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 #include "levelgen/Progression.h"
 #include "levelgen/SectionStats.h"
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "challenges/ChallengeTypes.h"
 #include "collision/GenericSprite.h"
 #include "kit/BasePooledBehaviour.h"
-#include "pickups/PickupRelease.h"
+#include "kit/ChallengeTypes.h"
 #include "kit/StageNames.h"
+#include "pickups/PickupRelease.h"
 
 /// What every enemy, creature and breakable thing is: it hears of the heroine's lives, may belong to certain challenges
 /// only, and drops a prize once. What one bounce kills is a `BounceableEnemy`.

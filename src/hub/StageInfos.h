@@ -2,7 +2,7 @@
 #include <array>
 #include <vector>
 
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 #include "stage/CleanLevelLoader.h"
 
 /// What a run must reach for a medal, by its number: 1 bronze, 2 silver, 3 gold. The first one decides nothing.

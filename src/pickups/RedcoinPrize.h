@@ -1,6 +1,6 @@
 #pragma once
-#include "hub/RedcoinCollectedSlateIds.h"
 #include "kit/Platform.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 
 /// Hands her a red coin for what she has done. Its piece is recorded at once; when she has taken the coin, the piece is
 /// shown, unless the save had it before.

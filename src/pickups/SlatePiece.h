@@ -1,5 +1,5 @@
 #pragma once
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 #include "ui/pages/TakenScreen.h"
 
 /// The piece of a story slate that a red coin carries. Finding it stops the clock for a short scene and a popup. A

@@ -1,5 +1,5 @@
 // Spawners on generated floors, and in the column between two of them.
-#include "challenges/ChallengeTypes.h"
+#include "kit/ChallengeTypes.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GlobalRandom.h"
 #include "levelgen/Chunk.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "challenges/ChallengeTypes.h"
 #include "engine/maths/Vector.h"
+#include "kit/ChallengeTypes.h"
 #include "kit/Platform.h"
 #include "stage/CleanLevelLoader.h"
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "challenges/ChallengeTypes.h"
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/ChallengeTypes.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 #include "levelgen/Progression.h"
 
 namespace engine {

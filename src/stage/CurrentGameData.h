@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 
 /// What has happened in the current run: pearls, deaths, floors and playing time.
 namespace CurrentGameData {

@@ -1,6 +1,6 @@
 #pragma once
 #include "audio/AudioManager.h"
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 #include "ui/pages/TakenScreen.h"
 
 class ChallengeRoomEntrance;

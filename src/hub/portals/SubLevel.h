@@ -1,6 +1,6 @@
 #pragma once
-#include "hub/RedcoinCollectedSlateIds.h"
 #include "kit/Platform.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 
 class ChallengeRoomEntrance;
 class LevelPortal;

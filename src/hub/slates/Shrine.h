@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/sprites/SpriteAnimator.h"
-#include "hub/RedcoinCollectedSlateIds.h"
 #include "hub/rooms/RoomButton.h"
 #include "kit/Platform.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 #include "ui/pages/TakenScreen.h"
 
 class Elevator;

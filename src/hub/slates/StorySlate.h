@@ -2,8 +2,8 @@
 #include <span>
 
 #include "camera/Bump.h"
-#include "hub/RedcoinCollectedSlateIds.h"
 #include "hub/slates/StorySlatePiece.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 
 using SlateIds = std::span<const RedcoinCollectedSlateIds>;
 

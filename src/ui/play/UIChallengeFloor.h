@@ -1,7 +1,7 @@
 #pragma once
-#include "challenges/ChallengeTypes.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Image.h"
+#include "kit/ChallengeTypes.h"
 #include "kit/Platform.h"
 #include "kit/SceneMemory.h"
 #include "ui/UILabel.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/interface/Image.h"
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 #include "services/SaveData.h"
 #include "ui/results/UIScoreLabel.h"
 

@@ -2,7 +2,7 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/PointerListener.h"
 #include "engine/tween/Tween.h"
-#include "hub/RedcoinCollectedSlateIds.h"
+#include "kit/RedcoinCollectedSlateIds.h"
 #include "ui/pages/UIScreen.h"
 #include "ui/results/UIScoreLabel.h"
 
