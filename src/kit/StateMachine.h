@@ -32,9 +32,8 @@
 /// - Inside a state, `Thing()` is the bubble and `Machine()` is the family, for what its states share.
 /// - `Passed()` is how long the state has been current, in seconds of the game clock.
 /// - `Is<Popped>()` asks for exactly that type, not for types derived from it.
-/// - What happens to the bubble in all states is a virtual function of a `BaseState` of their own, between `SKState`
-/// and
-///   the states: `states->Current().OnBounce()`.
+/// - To tell the current state that something has happened, give the family a `BaseState` of its own with a virtual
+///   function for it, and call `states->Current().OnBounce()`.
 /// - What other classes ask for is a named line: `void SwitchToPopped() { SwitchTo<Popped>(2.0f); }`.
 
 using StateType = std::type_index;

@@ -5,7 +5,7 @@
 
 class TriggerPickup;
 
-/// For what waits until she enters its zone: it starts once, and waits again in her next life.
+/// A trigger zone that starts its owner once, when she enters it, and is armed again for her next life.
 ///
 ///   zone.FindBeside(*this, "trigger");  // when it is created
 ///   if (zone.Take()) Appear();          // every frame

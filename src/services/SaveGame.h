@@ -55,7 +55,7 @@ void UpdateEverPressedStageExitButton(bool pressed);
 int ClickedSlateButtonAtCollectedSlateCount();  // -1: never
 void UpdateClickedSlateButtonAtCollectedSlateCount(int count);
 
-// Challenge floors, by biome. Who asks for a record that isn't there makes it.
+// Challenge floors, by biome. Asking for a missing record creates it.
 ChallengeFloorData GetChallengeFloorData(StageNames biome);
 bool HasChallengeFloorData(StageNames biome);
 void UpdateChallengeFloorData(StageNames biome, ChallengeFloorData::ChallengeTiers tier, int completedCount);

@@ -2,7 +2,7 @@
 #include <string>
 #include <string_view>
 
-/// Rewrites Hindi for those who show its letters one after the other, unshaped: signs stand where they are seen.
+/// Reorders Hindi text for renderers that do no shaping: each sign is stored where it appears on screen.
 namespace HindiCorrector {
 std::string Correct(std::string_view text);
 }

@@ -40,12 +40,12 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
     void GoOn() const {
       if (Thing().IsManagingOwnStates() && !Thing().stateSlots.empty()) Thing().stateSwitcher.Reset(0);
     }
-    float HerWay() const {
+    float OffsetToHer() const {
       const Heroine* heroine = Heroine::Instance();
       return heroine ? heroine->object().Position().x - Thing().object().Position().x : 0;
     }
     bool Chases() const { return Thing().moveBehaviour == MoveBehaviours::ChaseMainCharacter; }
-    bool FacesHer() const { return Thing().IsMirrored() == (HerWay() < 0); }
+    bool FacesHer() const { return Thing().IsMirrored() == (OffsetToHer() < 0); }
     void FaceHop(int slot) const {
       const auto& slots = Thing().stateSlots;
       if (slots[static_cast<size_t>(slot)].stateName != StateNames::JumpingBetweenPoints) return;
@@ -83,7 +83,7 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
     void begin() override {
       Buried::begin();
       switch (Thing().moveBehaviour) {
-        case MoveBehaviours::ChaseMainCharacter: Thing().Mirror(HerWay() < 0); break;
+        case MoveBehaviours::ChaseMainCharacter: Thing().Mirror(OffsetToHer() < 0); break;
         case MoveBehaviours::StartRight: Thing().Mirror(false); break;
         case MoveBehaviours::StartLeft: Thing().Mirror(true); break;
         case MoveBehaviours::DungRolling: break;
@@ -233,7 +233,7 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
       isTurning = hasJumped = false;
       goneAt = -1;
       Thing().Play("jumpCharge");
-      if (Chases()) Thing().Mirror(HerWay() < 0);
+      if (Chases()) Thing().Mirror(OffsetToHer() < 0);
       ++Thing().jumpCount;
       AudioManager::PlayBeetlePreJumpAudioClip(Thing().Volume());
     }

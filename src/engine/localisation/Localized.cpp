@@ -29,7 +29,7 @@ void Localized::Apply() {
   onApply();
   text->language = code;
   text->rightToLeft = Localisation::IsRightToLeft(code);
-  // In these the game puts letters where those would stand who cannot shape them.
+  // The game reorders these languages itself, for renderers that cannot shape them.
   bool isRewritten = code == "hi" || code == "th";
   text->Set(translation, isRewritten ? asWritten : "");
 }

@@ -15,7 +15,7 @@ class UIEndOfRun : public UIScreen {
  public:
   using OnExit = Callback<void(UIEndOfRunExitType)>;
 
-  /// It is large: who will need it has it made while the loading screen hides how long that takes.
+  /// Creates the page ahead of time. It is large, so callers do this while the loading screen is up.
   static void Prepare();
 
   static void OpenStoryScreen(const std::optional<SaveGame::StageData>& stageData,
