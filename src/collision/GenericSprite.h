@@ -1,8 +1,8 @@
 #pragma once
+#include "collision/PlacementNotices.h"
 #include "collision/Sprite.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/Sprite.h"
-#include "collision/PlacementNotices.h"
 
 /// A colliding sprite with authored flags. It follows the box collider of its child "sprite". Base of enemies and
 /// of most platforms.

@@ -1,9 +1,9 @@
 #include "collision/Pushable.h"
 
+#include "collision/PushingLiquidStream.h"
 #include "collision/Sprite.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
-#include "collision/PushingLiquidStream.h"
 
 namespace Collision {
 

@@ -1,11 +1,11 @@
 #pragma once
+#include "collision/LiquidTypes.h"
 #include "collision/Sprite.h"
 #include "collision/TileColliderInfo.h"
 #include "effects/FxSprite.h"
 #include "engine/sprites/BoxCollider.h"
 #include "engine/sprites/TiledSprite.h"
 #include "kit/Platform.h"
-#include "collision/LiquidTypes.h"
 #include "scenery/Glow.h"
 
 class LiquidStreamBubbles;

@@ -1,13 +1,13 @@
 #include "collision/Sprite.h"
 
 #include "collision/PhysicsSprite.h"
+#include "collision/PushingLiquidStream.h"
 #include "engine/graphics/Graphics.h"
 #include "heroine/Heroine.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "kit/SceneMemory.h"
-#include "collision/PushingLiquidStream.h"
 
 SpriteList Sprite::allSprites, Sprite::allSpritesExceptEnemyAndShot, Sprite::solidSprites,
     Sprite::solidSpritesExceptEnemyAndShot, Sprite::solidSpritesExceptEnemyAndShotWithEnterFx,

@@ -1,12 +1,12 @@
 #include "collision/SpritePhysics.h"
 
+#include "collision/PushingLiquidStream.h"
 #include "collision/TileMaps.h"
 #include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
-#include "collision/PushingLiquidStream.h"
 
 using Random::Range;
 

@@ -1,4 +1,5 @@
 // What comes to a body from its surroundings: moving solids, streams of liquid, and liquid tiles.
+#include "collision/PushingLiquidStream.h"
 #include "collision/SpritePhysics.h"
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
@@ -6,7 +7,6 @@
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
-#include "collision/PushingLiquidStream.h"
 
 using TileCollision::TileFxNames;
 

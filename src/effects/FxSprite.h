@@ -1,9 +1,9 @@
 #pragma once
+#include "collision/LiquidTypes.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Side.h"
 #include "kit/Spawnable.h"
-#include "collision/LiquidTypes.h"
 
 /// A dust puff, splash or spark: plays one clip at a spot, then returns to its pool.
 class FxSprite : public PoolMessageReceiver {

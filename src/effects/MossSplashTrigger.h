@@ -1,6 +1,6 @@
 #pragma once
-#include "effects/FxSprite.h"
 #include "collision/ZoneBehaviour.h"
+#include "effects/FxSprite.h"
 
 /// Something like moss splashes up where the heroine comes in or leaves.
 class MossSplashTrigger : public ZoneBehaviour {

@@ -133,7 +133,8 @@ struct Bee::States : StatesOf<States, Bee> {
    private:
     bool MoveAlong(float way, bool vertically) {
       float distance = way * GameTime::deltaTime * Thing().moveVelocity;
-      return std::abs(way) <= 0.001f || distance == 0 || Thing().Move(Side::FromDisplacement(distance, vertically), std::abs(distance));
+      return std::abs(way) <= 0.001f || distance == 0 ||
+             Thing().Move(Side::FromDisplacement(distance, vertically), std::abs(distance));
     }
     void FadeOffset() {
       constexpr float gone = 0.005f, speed = 0.125f;  // units a second

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/sprites/SpriteAnimator.h"
 #include "collision/PlacementNotices.h"
+#include "engine/sprites/SpriteAnimator.h"
 
 /// Glows up when a bee comes home.
 class InsectNest : public Component, public INotifiedOnPlaceChunk {

@@ -2,10 +2,10 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
+#include "audio/ProximityVolume.h"
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 #include "heroine/Heroine.h"
-#include "audio/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "services/AchievementsManager.h"
 

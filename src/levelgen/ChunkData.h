@@ -1,6 +1,6 @@
 #pragma once
-#include "kit/Point.h"
 #include "collision/PlacementNotices.h"
+#include "kit/Point.h"
 
 // What authors say of a chunk. The records are files that many chunks share; one that is missing leaves things as
 // usual.

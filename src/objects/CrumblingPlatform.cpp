@@ -103,8 +103,8 @@ struct CrumblingPlatform::States : StatesOf<States, CrumblingPlatform>, ISwitcha
 void CrumblingPlatform::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
   TileTrackMover::Describe(fields);
-  MEMBERS(fields, stateSlots, reappearOnMainCharacterRespawn, keepSync, stateSwitcherLoop,
-          standingTimeCrumble, nextCrumblingPlatform);
+  MEMBERS(fields, stateSlots, reappearOnMainCharacterRespawn, keepSync, stateSwitcherLoop, standingTimeCrumble,
+          nextCrumblingPlatform);
   fields("sinkDistance", buoyancy.sinkDistance);
 }
 

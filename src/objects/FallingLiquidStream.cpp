@@ -1,10 +1,10 @@
 #include "objects/FallingLiquidStream.h"
 
+#include "audio/ProximityVolume.h"
 #include "collision/Collision.h"
 #include "collision/TileMaps.h"
 #include "effects/LiquidStreamBubbles.h"
 #include "engine/maths/Random.h"
-#include "audio/ProximityVolume.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "kit/StateMachine.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "collision/CollisionTypes.h"
 #include "collision/GenericSprite.h"
-#include "kit/StateMachine.h"
 #include "collision/PushingLiquidStream.h"
+#include "kit/StateMachine.h"
 
 /// A pour: falls from its place to the first floor below, and stands. When its source closes, the tail falls after it
 /// and the pour is gone. Comes from a pool, or stands in a scene.

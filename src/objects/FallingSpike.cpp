@@ -1,13 +1,13 @@
 #include "objects/FallingSpike.h"
 
 #include "audio/AudioManager.h"
+#include "audio/ProximityVolume.h"
 #include "collision/Collision.h"
 #include "collision/SpriteStates.h"
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
 #include "heroine/Heroine.h"
-#include "audio/ProximityVolume.h"
 
 struct FallingSpike::States : StatesOf<States, FallingSpike> {
   explicit States(FallingSpike& spike) : StatesOf(spike) { Begin(); }

@@ -1,7 +1,7 @@
 #include "objects/RisingLiquidStream.h"
 
-#include "effects/LiquidStreamBubbles.h"
 #include "audio/ProximityVolume.h"
+#include "effects/LiquidStreamBubbles.h"
 #include "objects/RisingLiquidStreamStates.h"
 
 void RisingLiquidStream::Describe(Fields& fields) {

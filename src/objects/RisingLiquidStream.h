@@ -1,7 +1,7 @@
 #pragma once
+#include "collision/PushingLiquidStream.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "kit/StateMachine.h"
-#include "collision/PushingLiquidStream.h"
 #include "pickups/AwaitedZone.h"
 
 /// A jet that rises out of the floor, stands, sinks back and rises again, or bursts up when it is triggered.

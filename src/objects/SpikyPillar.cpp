@@ -1,16 +1,16 @@
 #include "objects/SpikyPillar.h"
 
 #include "audio/AudioManager.h"
+#include "audio/ProximityVolume.h"
+#include "camera/ActionArea.h"
 #include "camera/Bump.h"
 #include "collision/TileCollision.h"
 #include "collision/TileMaps.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
-#include "audio/ProximityVolume.h"
 #include "kit/CyclePlace.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
-#include "camera/ActionArea.h"
 
 using Random::Range;
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/sprites/Sprite.h"
 
-/// The light that a thing throws around itself: its child "overlaySprite", and on walls the child "light" of that. It is
-/// off where the stage has no lights.
+/// The light that a thing throws around itself: its child "overlaySprite", and on walls the child "light" of that. It
+/// is off where the stage has no lights.
 ///
 ///   glow.Find(*this);              // when it is created
 ///   glow.Show(animator->Share());  // comes with a clip; `1 - Share()` goes with it

@@ -1,9 +1,9 @@
 #include "scenery/GreenTorch.h"
 
+#include "audio/ProximityVolume.h"
 #include "camera/CameraFollow.h"
 #include "engine/scene/Templates.h"
 #include "heroine/Heroine.h"
-#include "audio/ProximityVolume.h"
 #include "scenery/Lighting.h"
 
 void GreenTorch::Describe(Fields& fields) {

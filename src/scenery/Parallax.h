@@ -1,6 +1,6 @@
 #pragma once
-#include "kit/Platform.h"
 #include "collision/ZoneBehaviour.h"
+#include "kit/Platform.h"
 
 /// A layer of the background that follows the camera by a part of its way. It stands at its authored place when the
 /// camera is there.

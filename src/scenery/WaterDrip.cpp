@@ -1,6 +1,7 @@
 #include "scenery/WaterDrip.h"
 
 #include "audio/AudioManager.h"
+#include "camera/ActionArea.h"
 #include "collision/Collision.h"
 #include "collision/Sprite.h"
 #include "collision/TileMaps.h"
@@ -10,7 +11,6 @@
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
 #include "kit/Pooling.h"
-#include "camera/ActionArea.h"
 
 using Random::Range;
 

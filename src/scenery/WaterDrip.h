@@ -1,8 +1,8 @@
 #pragma once
+#include "collision/PlacementNotices.h"
 #include "engine/maths/Curve.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Spawnable.h"
-#include "collision/PlacementNotices.h"
 
 /// A drop that falls and splashes at a given height.
 class WaterDrip : public PoolMessageReceiver {

@@ -7,9 +7,9 @@
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
 #include "kit/SceneMemory.h"
+#include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
-#include "services/SaveGame.h"
 
 namespace CleanLevelLoader {
 

@@ -9,7 +9,7 @@ namespace CleanLevelLoader {
 
 StageNames Overridden(StageNames stage);  // for a sub-stage the stage that it belongs to
 StageNames CurrentStageName();            // likewise
-StageNames CurrentStageOwner();  // None when the current stage is no sub-stage
+StageNames CurrentStageOwner();           // None when the current stage is no sub-stage
 StageNames PreviousStageNameNotOverridden();
 bool QuitFromPreviouStage();
 StageNames NextStageToLoad();  // None when no load is pending

@@ -18,8 +18,8 @@
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
-#include "ui/results/UIEndOfRun.h"
 #include "ui/pages/TakenScreen.h"
+#include "ui/results/UIEndOfRun.h"
 
 using VexaUI::TakenScreen;
 
@@ -146,8 +146,7 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
                                     static_cast<int>(run.collectedSlateIds.size()));
       auto slates =
           SaveGame::HasStageCollectedSlateIdData(stage) ? SaveGame::GetStageCollectedSlateIdData(stage) : std::nullopt;
-      VexaUI::UIEndOfRun::OpenStoryScreen(previousResult, slates, run, score,
-                                          {&Thing(), &Goal::OnEndOfRunScreenExit});
+      VexaUI::UIEndOfRun::OpenStoryScreen(previousResult, slates, run, score, {&Thing(), &Goal::OnEndOfRunScreenExit});
     }
 
     std::optional<SaveGame::StageData> previousResult;  // kept for the page: the save has the new one already

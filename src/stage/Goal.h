@@ -1,7 +1,7 @@
 #pragma once
+#include "collision/ZoneBehaviour.h"
 #include "kit/Instances.h"
 #include "kit/StateMachine.h"
-#include "collision/ZoneBehaviour.h"
 #include "stage/CleanLevelLoader.h"
 
 namespace VexaUI {

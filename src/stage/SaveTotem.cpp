@@ -1,9 +1,9 @@
 #include "stage/SaveTotem.h"
 
 #include "audio/AudioManager.h"
+#include "audio/ProximityVolume.h"
 #include "camera/Bump.h"
 #include "heroine/MainCharacterMove.h"
-#include "audio/ProximityVolume.h"
 #include "kit/GameTime.h"
 #include "kit/Haptics.h"
 #include "kit/Instances.h"

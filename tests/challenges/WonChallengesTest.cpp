@@ -152,8 +152,8 @@ class KnownFloor {
     auto errand = [&]() -> Gatherer::Errand {
       float secondsLeft = end - GameTime::time;
       if (behaviour == Ignore) return {.seconds = secondsLeft};
-      return {static_cast<float>(asked + countBefore - count()), secondsLeft,
-              Has(AvoidPearls | AvoidSkulls, behaviour), countsSkulls};
+      return {static_cast<float>(asked + countBefore - count()), secondsLeft, Has(AvoidPearls | AvoidSkulls, behaviour),
+              countsSkulls};
     };
     bool wasHurt = false;
     auto isLost = [&] { return wasHurt = wasHurt || she.IsInsideBubble() || she.IsDying(); };
@@ -199,7 +199,6 @@ TEST_P(JourneyUnderRules, LeadsToThePrize) {
   for (const auto& [kind, seed, wonBefore] : floors) {
     if (kind.place != GetParam()) continue;
     KnownFloor floor(kind, rank, seed, wonBefore);
-    for (const std::string& rule : kind.rules)
-      EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule;
+    for (const std::string& rule : kind.rules) EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule;
   }
 }

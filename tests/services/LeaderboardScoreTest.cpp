@@ -15,9 +15,9 @@ struct LeaderboardScoreTest : testing::Test {
     engine::Resources::ReleaseUnused();
     record = engine::AssetCache<LeaderboardScoreCalculationData>::Get("leaderboardScores", [](std::string_view) {
       auto made = std::make_shared<LeaderboardScoreCalculationData>();
-      for (Curve* curve : {&made->storyPearlsToPoints, &made->storyRemainingTimeToPoints,
-                           &made->storyRemainingDeathsToPoints, &made->endlessPearlsToPoints,
-                           &made->endlessRemainingTimeToPoints, &made->endlessFloorsToPoints}) {
+      for (Curve* curve :
+           {&made->storyPearlsToPoints, &made->storyRemainingTimeToPoints, &made->storyRemainingDeathsToPoints,
+            &made->endlessPearlsToPoints, &made->endlessRemainingTimeToPoints, &made->endlessFloorsToPoints}) {
         std::vector<Curve::Key> keys;
         for (float i = 0; i <= 1000; ++i) keys.push_back({i, i, 1, 1});
         *curve = Curve(keys);
@@ -56,7 +56,7 @@ TEST_F(LeaderboardScoreTest, RunsOnEndlessFloors) {
   struct Run {
     int pearls, trackedTime, time, floors, score;
   };
-  const Run runs[] = {{100, 20, 40, 0, 400 + 120},  {100, 0, 40, 0, 400},         {100, 20, 40, 10, 400 + 180 + 40},
+  const Run runs[] = {{100, 20, 40, 0, 400 + 120}, {100, 0, 40, 0, 400},        {100, 20, 40, 10, 400 + 180 + 40},
                       {0, 20, 40, 140, 960 + 560}, {0, 20, 40, 200, 960 + 800}, {0, 20, 100, 0, 0}};
   for (const Run& run : runs)
     EXPECT_EQ(LeaderboardScore::GetTotalEndlessLeaderboardScore(run.pearls, run.trackedTime, run.time, run.floors),

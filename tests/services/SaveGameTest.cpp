@@ -73,8 +73,7 @@ TEST_F(SaveGameTest, ATextThatIsNoSaveGivesANewGameAndAMessage) {
   SaveGame::UpdateLevelPortalData("levelPortal_s1_1", SaveGame::LevelPortalData::States::NotShownCompletingSequence);
   Logged log;
   LoadGameData(newSave.substr(0, newSave.size() - 1));
-  EXPECT_THAT(log.Lines(), ElementsAre("Save data is invalid, creating new save.",
-                                       testing::HasSubstr("put aside")));
+  EXPECT_THAT(log.Lines(), ElementsAre("Save data is invalid, creating new save.", testing::HasSubstr("put aside")));
   EXPECT_EQ(CurrentSave().ToText(), newSave);
 }
 

@@ -35,7 +35,7 @@ TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
     {"template": "_prefabs/mainCharacter", "position": [2.4, 6]},
     {"name": "goal", "tag": "pickup", "position": [8, 6], "components": [{"type": "BoxCollider", "size": [4, 4]},
       "EmptySprite", "TriggerPickup", {"type": "Goal", "stageName": "S1_3", "afterTriggerBehaviour": ")" +
-                                                  std::string(ending.behaviour) + "\"}]}]}");
+                                                       std::string(ending.behaviour) + "\"}]}]}");
   Game game;
   SaveGame::Clear();
   CleanLevelLoader::LoadLevelAfterCleaning(S1_7insects);

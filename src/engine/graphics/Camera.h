@@ -34,7 +34,7 @@ class Camera : public Component {
   static Camera* Main();
 
   bool isMain = false;
-  float zoom = 1;  // counts at once in everything asked
+  float zoom = 1;                                // counts at once in everything asked
   float StartZoom() const { return startZoom; }  // as the scene was authored
   std::vector<ScreenOverride> overrides;
 

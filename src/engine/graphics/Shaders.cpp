@@ -30,8 +30,14 @@ using Switches = std::bitset<firstSwitch + Switch::Count>;
 std::unordered_map<Switches, Program> programs;
 
 /// What every stage needs: built when it's first seen, each would drop a frame. Of `Switches`, without `Usual`.
-constexpr std::string_view expected[] = {"",          "IS_LIT",          "IS_additive", "HAS_Color IS_additive",
-                                         "FOR_LIGHT", "HAS_GradientTopY", "HAS_Color",   "HAS_mySinTime",
+constexpr std::string_view expected[] = {"",
+                                         "IS_LIT",
+                                         "IS_additive",
+                                         "HAS_Color IS_additive",
+                                         "FOR_LIGHT",
+                                         "HAS_GradientTopY",
+                                         "HAS_Color",
+                                         "HAS_mySinTime",
                                          "HAS_Parallax HAS_mySinTime"};
 
 std::string NameOf(size_t place) {
