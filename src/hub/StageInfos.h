@@ -24,6 +24,10 @@ struct StageInfo {
   int GetUnlockedPearlMedalIndex(int pearls) const { return PearlMedalScores.GetUnlockedMedalIndex(pearls, true); }
   int GetUnlockedDeathMedalIndex(int deaths) const { return DeathMedalScores.GetUnlockedMedalIndex(deaths, false); }
   int GetUnlockedTimeMedalIndex(int time) const { return TimeMedalScores.GetUnlockedMedalIndex(time, false); }
+  int CountGoldMedals(int pearls, int deaths, int time) const {
+    return (GetUnlockedPearlMedalIndex(pearls) == 3) + (GetUnlockedDeathMedalIndex(deaths) == 3) +
+           (GetUnlockedTimeMedalIndex(time) == 3);
+  }
 };
 
 bool HasStageInfo(StageNames stage);
@@ -39,6 +43,10 @@ struct GeneratedStageInfo {
   int GetUnlockedPearlMedalIndex(int pearls) const { return PearlMedalScores.GetUnlockedMedalIndex(pearls, true); }
   int GetUnlockedFloorMedalIndex(int floors) const { return FloorsMedalScores.GetUnlockedMedalIndex(floors, true); }
   int GetUnlockedTimeMedalIndex(int time) const { return TimeMedalScores.GetUnlockedMedalIndex(time, false); }
+  int CountGoldMedals(int pearls, int floors, int time) const {
+    return (GetUnlockedPearlMedalIndex(pearls) == 3) + (GetUnlockedFloorMedalIndex(floors) == 3) +
+           (GetUnlockedTimeMedalIndex(time) == 3);
+  }
 };
 
 namespace GeneratedStageInfos {

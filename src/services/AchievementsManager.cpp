@@ -108,24 +108,18 @@ bool IsInTime(const AchievementTier& tier) {
 }
 bool HasPearls(const AchievementTier& tier) { return CurrentGameData::Pearls() >= tier.GetParameterValue("PEARLS"); }
 
-constexpr int gold = 3;  // the medal's number
-
 int GetStoryStageGoldMedalsCount(StageNames stage) {
   const StageInfos::StageInfo* info = StageInfos::HasStageInfo(stage) ? StageInfos::GetStageInfo(stage) : nullptr;
   if (!info || !SaveGame::HasStageData(stage)) return 0;
   SaveGame::StageData best = *SaveGame::GetStageData(stage);
-  return (info->GetUnlockedPearlMedalIndex(best.bestPearls) == gold) +
-         (info->GetUnlockedTimeMedalIndex(static_cast<int>(best.bestTime)) == gold) +
-         (info->GetUnlockedDeathMedalIndex(best.bestDeaths) == gold);
+  return info->CountGoldMedals(best.bestPearls, best.bestDeaths, static_cast<int>(best.bestTime));
 }
 
 int GetDungeonStageGoldMedalsCount(const SaveGame::LevelGenerationData& data, StageNames biome) {
   if (!data.HasBiomeData(biome)) return 0;
   SaveGame::BiomeData best = *data.GetBiomeData(biome);
-  GeneratedStageInfo info = GeneratedStageInfos::GetGeneratedStageInfo(biome);
-  return (info.GetUnlockedPearlMedalIndex(best.BestPearls) == gold) +
-         (info.GetUnlockedTimeMedalIndex(static_cast<int>(best.BestTime)) == gold) +
-         (info.GetUnlockedFloorMedalIndex(best.BestFloors) == gold);
+  return GeneratedStageInfos::GetGeneratedStageInfo(biome).CountGoldMedals(best.BestPearls, best.BestFloors,
+                                                                           static_cast<int>(best.BestTime));
 }
 
 bool HasZeroDeathsInStoryStage(StageNames stage) {

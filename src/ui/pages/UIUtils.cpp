@@ -78,18 +78,14 @@ int GetNumOfMedalsAchievedInStoryLevel(StageNames stage) {
   const StageInfos::StageInfo* info = StageInfos::GetStageInfo(stage);
   if (!info || !SaveGame::IsStageStateCompleted(stage)) return 0;
   auto best = SaveGame::GetStageData(stage);
-  return (info->GetUnlockedPearlMedalIndex(best->bestPearls) == 3) +
-         (info->GetUnlockedTimeMedalIndex(static_cast<int>(best->bestTime)) == 3) +
-         (stage != S1_1 && info->GetUnlockedDeathMedalIndex(best->bestDeaths) == 3);
+  return info->CountGoldMedals(best->bestPearls, best->bestDeaths, static_cast<int>(best->bestTime));
 }
 
 int GetNumOfMedalsAchievedInEndlessLevel(StageNames biome) {
   auto best = SaveGame::GetLevelGenerationData().GetBiomeData(biome);
   if (!best) return 0;
-  GeneratedStageInfo info = GeneratedStageInfos::GetGeneratedStageInfo(biome);
-  return (info.GetUnlockedPearlMedalIndex(best->BestPearls) == 3) +
-         (info.GetUnlockedTimeMedalIndex(static_cast<int>(best->BestTime)) == 3) +
-         (info.GetUnlockedFloorMedalIndex(best->BestFloors) == 3);
+  return GeneratedStageInfos::GetGeneratedStageInfo(biome).CountGoldMedals(best->BestPearls, best->BestFloors,
+                                                                           static_cast<int>(best->BestTime));
 }
 
 int GetNumOfGoldMedalsAchievedInStoryMode() { return Sum(story, GetNumOfMedalsAchievedInStoryLevel); }
