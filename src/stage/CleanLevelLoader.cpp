@@ -38,6 +38,7 @@ constexpr std::string_view stageNamesToLevel[] = {"1-0",
                                                   "none",
                                                   "UI_SplashScreen",
                                                   "UI_PreGameMenu"};
+static_assert(std::size(stageNamesToLevel) == static_cast<size_t>(StageNames::UI_PreGameMenu) + 1);
 
 struct NextStageToLoadInfo {
   StageNames stage = StageNames::None;
