@@ -4,6 +4,7 @@
 #include "audio/AudioSfxTrigger.h"
 #include "audio/CutsceneAudio.h"
 #include "audio/MusicLayerFade.h"
+#include "audio/RainSound.h"
 #include "audio/SoundEmitter.h"
 #include "kit/Notices.h"
 
@@ -12,6 +13,7 @@ void RegisterAudio() {
   Register<CutsceneAudio>();
   Register<AmbientSound>();
   Register<AudioRainTrigger>();
+  Register<RainSound>();
   Register<AudioSfxTrigger>();
   Register<MusicLayerFade>();
 

@@ -176,8 +176,7 @@ void MedusaHead::PlaceAt(float share) {
 
 void MedusaHead::Play(const char* clip) {
   constexpr int looks = 3;
-  bool staysWhole = mainCharacterBounceOffCountMax <= 0;
-  int look = staysWhole ? 0 : std::min(mainCharacterBounceOffCount, looks - 1);
+  int look = std::min(mainCharacterBounceOffCount, looks - 1);
   bool isWorst = look == looks - 1 && std::string_view(clip) == "hurting";
   isWorst ? animator->PlayFrom("dying") : animator->PlayFrom(clip + std::to_string(look));
 }

@@ -1,0 +1,10 @@
+#pragma once
+#include "audio/AudioHub.h"
+#include "kit/Platform.h"
+
+/// Rain that is heard as long as it falls: until its object is switched off.
+class RainSound : public Component {
+ protected:
+  void OnEnabled() override { AudioHub::Current().rain.Follow(1); }
+  void OnDisabled() override { AudioHub::Current().rain.Follow(-1); }
+};
