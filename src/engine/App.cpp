@@ -49,7 +49,7 @@ struct Options {
   int width = 0, height = 0;
   int frames = 0, every = 0;  // 0: no end, no further pictures
   std::string picture, sound;
-  ScriptedFinger finger;
+  std::vector<ScriptedFinger> fingers;
   std::vector<std::string> forGame;
 
   int screenWidth = Screen::Width(), screenHeight = Screen::Height(), notch = 0;
@@ -110,7 +110,8 @@ std::string Read(int count, char** arguments, Options& options) {
     } else if (argument == "--finger") {
       std::string file = value();
       auto script = Files::ReadText(file);
-      std::string complaint = script ? options.finger.Read(*script) : "there is no such file";
+      ScriptedFinger& finger = options.fingers.emplace_back(static_cast<int>(options.fingers.size()));
+      std::string complaint = script ? finger.Read(*script) : "there is no such file";
       if (!complaint.empty()) return file + ": " + complaint;
     } else if (argument.starts_with("--"))
       return "There is no switch " + argument + "; --help lists them.";
@@ -154,7 +155,8 @@ void RunFrames(Options& options) {
     float seconds = std::chrono::duration<float>(now - std::exchange(last, now)).count() - *stoodStill;
     if (Time::IsSteppedByHand()) seconds = 1 / 60.0f;
 
-    options.finger.Play(passed += seconds);
+    passed += seconds;
+    for (ScriptedFinger& finger : options.fingers) finger.Play(passed);
     Frames::Run(seconds);
 
     bool isLast = frame == options.frames, hasPicture = !options.picture.empty();

@@ -43,16 +43,16 @@ void ScriptedFinger::Play(float time) {
   for (; next < steps.size() && steps[next].time <= time; ++next) {
     const Step& step = steps[next];
     if (step.deed == Deed::Up) {
-      Input::FingerMove(0, PlaceAt(step.time) * screen);
-      Input::FingerUp(0);
+      Input::FingerMove(number, PlaceAt(step.time) * screen);
+      Input::FingerUp(number);
       isDown = false;
       continue;
     }
     from = PlaceAt(step.time);
     glide = step;
-    if (step.deed == Deed::Down) Input::FingerDown(0, step.place * screen), isDown = true;
+    if (step.deed == Deed::Down) Input::FingerDown(number, step.place * screen), isDown = true;
   }
-  if (isDown) Input::FingerMove(0, PlaceAt(time) * screen);
+  if (isDown) Input::FingerMove(number, PlaceAt(time) * screen);
 }
 
 }  // namespace engine

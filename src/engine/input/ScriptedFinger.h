@@ -14,6 +14,8 @@ namespace engine {
 ///   2.0 up
 class ScriptedFinger {
  public:
+  explicit ScriptedFinger(int number = 0) : number(number) {}
+
   ScriptedFinger& Down(float time, Vector2 place) { return Add({time, Deed::Down, place, 0}); }
   ScriptedFinger& Move(float time, Vector2 place, float over = 0) { return Add({time, Deed::Move, place, over}); }
   ScriptedFinger& Up(float time) { return Add({time, Deed::Up, {}, 0}); }
@@ -37,6 +39,7 @@ class ScriptedFinger {
   ScriptedFinger& Add(Step step);
   Vector2 PlaceAt(float time) const;
 
+  int number;
   std::vector<Step> steps;
   size_t next = 0;
   bool isDown = false;
