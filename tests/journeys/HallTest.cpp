@@ -275,6 +275,7 @@ TEST(Journey, TheLastStageOpensTheWayUp) {
   player.Wait(2);
   player.WalkTo(73);
   EXPECT_TRUE(player.Wait(12, [&] { return player.Place().y > 44; }));
+  EXPECT_GT(CurrentGameData::Pearls(), 20) << "no trail led there";
   EXPECT_FALSE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(PortalOf(S1_6)));
 }
 

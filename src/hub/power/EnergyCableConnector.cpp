@@ -95,8 +95,8 @@ struct EnergyCableConnector::States : StatesOf<States, EnergyCableConnector> {
       if (Thing().elevatorDungeon) Thing().elevatorDungeon->TurnOn(false, false);
     }
     void LeadToElevator() const {
-      Object* spawner = engine::Scenes::Find("exitTriggeredSpawner");
-      if (spawner) spawner->Require<TriggeredSpawner>().ForceTrigger();
+      if (const Object* trail = engine::Scenes::Find("exitTriggeredSpawner"))
+        for (auto* spawner : trail->AllBelow<TriggeredSpawner>()) spawner->ForceTrigger();
     }
 
     int iLevel = 0;
