@@ -234,6 +234,7 @@ void Goal::OnStep() {
 }
 
 void Goal::SimulateTriggeredGoal() {
+  object().SetPosition(MainCharacterMove::Instance()->object().Position());
   isSimulatingTriggeredGoal = true;
   states->SwitchToAfterTriggeredState();
 }

@@ -80,6 +80,10 @@ bool SaveTotem::IsFlownOver() const {
   return std::abs(above.x) < box.extents.x && above.y > 0 && above.y < reach;
 }
 
+SaveTotem* SaveTotem::GetHasBeenActivated() {
+  return instancesOf<SaveTotem>.FindFirst(std::mem_fn(&SaveTotem::HasBeenActivated));
+}
+
 void SaveTotem::ResetExcept(const SaveTotem& activated) {
   instancesOf<SaveTotem>.ForEach([&](SaveTotem& totem) {
     if (&totem != &activated) totem.states->SwitchTo<States::Idle>();

@@ -16,6 +16,7 @@ class SaveTotem : public Component {
   Sprite& GetSprite() const { return *sprite; }
   float timeAlongTileTrack = -1;  // where the camera takes up its track again; -1 without one
 
+  static SaveTotem* GetHasBeenActivated();  // the first of the scene; none yet
   static void ResetExcept(const SaveTotem& activated);
 
  protected:

@@ -146,6 +146,11 @@ void LevelPortal::StartMainCharacterTeleportingFromLevelSequence(bool isLevelCom
   states->StartMainCharacterTeleportingFromLevelSequence(isLevelComplete);
 }
 
+void LevelPortal::MoveToPosition(Vector3 position) {
+  object().SetPosition(position);
+  SetClipBelow();
+}
+
 void LevelPortal::UpdateSaveGameToShownCompletingSequence(bool save) const {
   SaveGame::UpdateLevelPortalData(object().name, SaveGame::LevelPortalData::States::AlreadyShownCompletingSequence);
   if (save) SaveGame::Save();

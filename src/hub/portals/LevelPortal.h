@@ -59,6 +59,8 @@ class LevelPortal : public Component {
   static void ShowIslandInstanceComplete(Vector3 position, StageNames stage);
   static void HideIslandInstance();
   static void DeactivateIslandInstance();
+  void SetIslandBackgroundBounds(const Box& bounds) { islandBackground.Cover(bounds); }
+  void IslandBackgroundDisappear() { islandBackground.Disappear(GameTimeTime()); }
 
   // All portals of a scene
   static void HideExceptLightingSprites();
@@ -80,6 +82,7 @@ class LevelPortal : public Component {
   /// She comes out of it. When its stage is done and nobody has seen that yet, its light goes on to the next portal.
   void StartMainCharacterTeleportingFromLevelSequence(bool isLevelComplete);
   void UpdateSaveGameToShownCompletingSequence(bool save) const;
+  void MoveToPosition(Vector3 position);  // of its sign
 
   // The pearls that open the next biome: its frame rises out of the floor with them
   void UnlockProgressBetween(int unlockValueStart, int unlockValueEnd, int unlockValueTotal);

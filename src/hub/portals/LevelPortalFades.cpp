@@ -1,6 +1,7 @@
 #include "hub/portals/LevelPortalFades.h"
 
 #include "engine/graphics/Graphics.h"
+#include "kit/Logging.h"
 
 using enum CleanLevelLoader::StageNames;
 
@@ -93,6 +94,13 @@ void ParticleFader::Show(float newAlpha) {
 void IslandBackground::SetSprite(engine::Sprite* newSprite) {
   sprite = newSprite;
   if (sprite) sprite->color.a = 0;
+}
+
+void IslandBackground::Cover(const Box& bounds) {
+  constexpr float margin = 0.1f;
+  if (!sprite) return Logging::LogError("no island background found");
+  sprite->scale *= Vector3((Flat(bounds.Size()) + 2 * margin) / Flat(sprite->Bounds().Size()), 1);
+  sprite->object().SetPosition(Vector3(Flat(bounds.center), 0));
 }
 
 void IslandBackground::Update(float now) {

@@ -69,6 +69,7 @@ class ParticleFader {
 class IslandBackground {
  public:
   void SetSprite(engine::Sprite* newSprite);
+  void Cover(const Box& bounds);
   void Appear(float now) { fade.Start(now, 0.4f, 0, 1); }
   void Disappear(float now) { fade.Start(now, 0.2f, 1, 0); }
   void Update(float now);

@@ -1,6 +1,7 @@
 #include "audio/ProximityVolume.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/scene/Templates.h"
+#include "engine/tween/Tween.h"
 #include "heroine/MainCharacterMove.h"
 #include "hub/portals/LevelPortalStates.h"
 #include "kit/MiscMethods.h"
@@ -155,6 +156,13 @@ void LevelPortal::SetStatsUI() {
                                      !states->Is<States::UnlockedProgressBetween>() && !states->Is<States::Locked>();
   statsCanvas->SetActive(isStatsCanvasDisplayed);
   if (!isStatsCanvasDisplayed) return;
+  auto fadeIn = [](auto* part) {
+    constexpr float fadeTime = 0.5f;
+    part->color.a = 0;
+    engine::Tweens::Fade(*part, 1, fadeTime);
+  };
+  for (auto* picture : statsCanvas->AllBelow<engine::Sprite>(Inactive::Include)) fadeIn(picture);
+  for (auto* label : statsCanvas->AllBelow<engine::TextMesh>(Inactive::Include)) fadeIn(label);
   auto show = [](engine::TextMesh* label, int reached, int of) {
     if (label) label->text = std::to_string(reached) + "/" + std::to_string(of);
   };

@@ -284,7 +284,7 @@ void States::Charging::begin() {
   enteringTime.reset();
   hasFadedOutAudio = hasLoadedLevel = false;
   portal.animator->SetTrigger(isComplete ? "completeToCharging" : "incompleteToCharging");
-  portal.SetIcon(isComplete ? Look::Complete : Look::Selected);
+  portal.SetIcon(isComplete ? Look::Complete : Look::Incomplete);
   if (isComplete) portal.SetParticleSystemComplete(false, true);
   portal.SetFrameChargeFactor(portal.frameChargeFactor);
 }

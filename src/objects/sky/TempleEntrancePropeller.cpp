@@ -1,11 +1,15 @@
 #include "objects/sky/TempleEntrancePropeller.h"
 
+#include "engine/graphics/Graphics.h"
 #include "engine/maths/Random.h"
 #include "kit/GameTime.h"
 
 void TempleEntrancePropeller::StartAccelerationCurve() {
-  instancesOf<TempleEntrancePropeller>.ForEach(
-      [](TempleEntrancePropeller& wheel) { wheel.startAccelerationCurveTime = GameTime::time; });
+  instancesOf<TempleEntrancePropeller>.ForEach(&TempleEntrancePropeller::StartAccelerationCurveInternal);
+}
+
+void TempleEntrancePropeller::SetSlateSpriteHighlight(float highlight) {
+  animator->ShownOn().Apply(engine::Graphics::ValueId("_Highlight"), highlight);
 }
 
 void TempleEntrancePropeller::OnCreate() {

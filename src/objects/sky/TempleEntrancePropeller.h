@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/sprites/SpriteAnimator.h"
+#include "kit/GameTime.h"
 #include "kit/Instances.h"
 
 /// A wheel on the temple. It stands still until the wind comes.
@@ -8,6 +9,8 @@ class TempleEntrancePropeller : public Component {
   void Describe(Fields& fields) override { MEMBERS(fields, accelerationAnimationCurve); }
 
   static void StartAccelerationCurve();  // all of them
+  void StartAccelerationCurveInternal() { startAccelerationCurveTime = GameTime::time; }
+  void SetSlateSpriteHighlight(float highlight);
 
  protected:
   void OnCreate() override;
