@@ -40,8 +40,10 @@ void RegisterHub() {
   Register<Trinket>();
   Register<ElevatorToEndlessPowerUpTrigger>();
   Register<Shrine>();
+  Register<ShrineSlate>();
   Register<StorySlateGroup>();
   Register<StorySlateScreen>();
+  Register<StorySlateBackground>();
   Register<StorySlateSideArrow>();
   Register<StorySlate>();
   Register<StorySlatePiece>();

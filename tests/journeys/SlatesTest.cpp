@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/sprites/Sprite.h"
 #include "heroine/Heroine.h"
 #include "hub/slates/StorySlateGroup.h"
 #include "services/SaveGame.h"
@@ -45,6 +46,10 @@ TEST(Slates, TheShrineTakesWhatSheBrings) {
   ASSERT_TRUE(player.WalkTo(105, 20));
   ASSERT_TRUE(player.Wait(10, VexaUI::UIScreen::IsAnyOpen)) << "the slates are not shown";
   EXPECT_EQ(SaveGame::GetDepositedSlateIds(), Ids{RedcoinCollectedSlateIds::Stage1_1});
+  for (auto* part : engine::Scenes::Find("shrine")->Child("slates")->AllBelow<engine::Sprite>())
+    if (part->object().name.starts_with("piece")) {
+      EXPECT_EQ(part->color.a == 1, part->object().name == "piece0") << part->object().name;
+    }
   player.Wait(8);
   player.Swipe({0.8f, 0.5f}, {0.2f, 0.5f}, 0.2f);
   player.Wait(1.5f);

@@ -1,14 +1,24 @@
-"""The shrine: three small slates above a button, and the sign of the fox over them."""
+"""The shrine: three small slates above a button, and the sign of the fox over them.
+
+    shrine.py     # writes the template that puts each piece in its place; the sheet comes from draw.py
+"""
+import json
+import sys
+from pathlib import Path
+
 import numpy as np
 
-from common.kit import WHITE, art, clear, field, grown, paste
-from hub.portals import plate
-from palette import FIRE, HEROINE_WHITE, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE, WATER
-from sheet import Clip
+sys.path.insert(0, str(Path(__file__).parent.parent))
+
+from common.kit import WHITE, art, clear, field, grown, paste  # noqa: E402
+from hub.portals import plate  # noqa: E402
+from hub.slates import IDS, slates  # noqa: E402
+from palette import FIRE, HEROINE_WHITE, HEROINE_RED, HEROINE_SKIN, NIGHT, ROCK, STONE, WATER  # noqa: E402
+from sheet import Clip  # noqa: E402
 
 SIZE, FLOOR = 128, 100  # of its canvas, whose middle it has 36 pixels above its floor
 TABLET = 21, 26
-PIECES = 11, 10, 10
+TEMPLATE = Path(__file__).parents[2] / "resources/_prefabs/_hub/shrineSlates.json"
 
 EVENING, NIGHT_, MORNING = """
     .............
@@ -73,8 +83,8 @@ FUR = {"incomplete": ("#3d4668", "#565a7a", "#7d86b8", ROCK[0]), "selected": (ST
        "complete": (FIRE[2], FIRE[3], "#fff2b0", ROCK[0]), "flash": (WHITE, WHITE, WHITE, NIGHT[5])}
 
 
-def tablet(n, count):
-    """A slate with so many of its pieces. What is missing is dark."""
+def tablet(n):
+    """A slate: whole, the dark bed of its pieces, and these by number, with the shapes that they have on the large one."""
     w, h = TABLET
     x, y = field(w, h)
     out = clear(w, h)
@@ -85,15 +95,17 @@ def tablet(n, count):
     out[shape & ((y > 12) | (x > 9))] = "#3d4668"
     out[inner], out[inner & ~np.roll(inner, 1, 0)] = "#26356a", "#18224a"
     paste(out, art((EVENING, NIGHT_, MORNING)[n], **INKS), 4, 7)
-    dice = np.random.default_rng(7 + n)
-    seeds = np.array([(i * 7.5 - 7.5 + dice.uniform(-2, 2), j * 6.5 - 10 + dice.uniform(-2, 2)) for j in range(4) for i in range(3)])
-    far = np.hypot(x[..., None] - seeds[:PIECES[n], 0], y[..., None] - seeds[:PIECES[n], 1])
-    order = dice.permutation(PIECES[n])
-    out[shape & (order[far.argmin(2)] >= count)] = "#141a36"
-    two = np.sort(far, 2)
-    if count < PIECES[n]:  # a whole slate has no cracks
-        out[shape & (two[..., 1] - two[..., 0] < 0.8)] = "#10152c"
-    return out
+
+    _, bed, cut = list(slates())[n]
+    rows, columns = (np.flatnonzero((bed[..., 3] > 0).any(axis)) for axis in (1, 0))
+    left, top, wide, high = columns[0], rows[0], np.ptp(columns) + 1, np.ptp(rows) + 1
+    middles = np.array([((cx - left) / wide * w, (cy - top) / high * h) for _, (cx, cy) in cut.values()])
+    ys, xs = np.mgrid[0.5:h, 0.5:w]
+    far = np.hypot(xs[..., None] - middles[:, 0], ys[..., None] - middles[:, 1])
+    nearest, two = far.argmin(2), np.sort(far, 2)
+    cracks = two[..., 1] - two[..., 0] < 0.8
+    broken, dark = np.where(cracks, "#10152c", out), np.where(shape, np.where(cracks, "#10152c", "#141a36"), None)
+    return out, dark, {number: np.where(shape & (nearest == k), broken, None) for k, number in enumerate(cut)}
 
 
 def put(out, picture, x, up):
@@ -145,9 +157,32 @@ def shrine():
         sign[3:14, 3:14] = "#141a33" if look != "flash" else NIGHT[7]
         paste(sign, art(FOX, **dict(zip("abck", fur))), 3, 3)
         out[f"slateShrine_icon_{look}"] = Clip([sign], 10)
-    for n, count in enumerate(PIECES):
-        out[f"slate{n}"] = Clip([tablet(n, k) for k in range(count + 1)], 10)
+    for n in range(3):
+        whole, bed, pieces = tablet(n)
+        out |= {f"slate{n}Whole": Clip([whole]), f"slate{n}Bed": Clip([bed])}
+        out |= {f"piece{number}": Clip([picture]) for number, picture in pieces.items()}
     return out
 
 
 SHEETS = {"shrine": shrine}
+
+
+def template():
+    """The three small slates with a sprite for each piece."""
+    def sprite(picture, **fields):
+        return {"type": "Sprite", "sheet": "_sprites/shrine", "sprite": f"{picture} 0"} | fields
+
+    rows = []
+    for n in range(3):
+        numbers = list(tablet(n)[2])
+        children = [{"name": "whole", "components": [sprite(f"slate{n}Whole", order=-1, color="#ffffff00")]}]
+        children += [{"name": f"piece{k}", "components": [sprite(f"piece{k}", order=-2, color="#ffffff00")]} for k in numbers]
+        rows.append(json.dumps({"name": f"slate{n}", "position": [round(1.2 * (n - 1) + 0.05, 2), 1.2], "children": children, "components": [
+            sprite(f"slate{n}Bed", order=-3),
+            {"type": "ShrineSlate", "completeSprite": "whole", "pieces": [{"id": IDS[k], "sprite": f"piece{k}"} for k in numbers]}]}))
+    TEMPLATE.write_text('{"name": "slates", "note": "Written by content/source/hub/shrine.py", "children": [\n  '
+                        + ",\n  ".join(rows) + "]}\n")
+
+
+if __name__ == "__main__":
+    template()

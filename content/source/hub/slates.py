@@ -12,7 +12,9 @@ import numpy as np
 from PIL import Image
 
 sys.path.insert(0, str(Path(__file__).parent.parent))
-from sheet import Clip  # noqa: E402
+from interface.stone import slab  # noqa: E402
+from pixels import art, paste  # noqa: E402
+from sheet import Clip, pixels  # noqa: E402
 
 PAINTED = Path(__file__).parent / "painted"
 TEMPLATE = Path(__file__).parents[2] / "resources/_prefabs/_storySlates/slates.json"
@@ -64,11 +66,39 @@ def smaller(picture, share):
 
 
 def stars():
-    """The night behind them."""
-    out, dice = np.zeros((680, 320, 4), np.uint8), np.random.default_rng(3)
-    for x, y, light in zip(dice.integers(0, 320, 90), dice.integers(0, 680, 90), dice.random(90) ** 2):
+    """The night behind them, which repeats. Its corners keep it from being trimmed."""
+    size = 320
+    out, dice = np.zeros((size, size, 4), np.uint8), np.random.default_rng(3)
+    for x, y, light in zip(dice.integers(0, size, 42), dice.integers(0, size, 42), dice.random(42) ** 2):
         out[y, x] = [int(50 + 130 * light), int(60 + 140 * light), int(110 + 130 * light), 255]
+    out[[0, -1], [0, -1]] = 50, 60, 110, 255
     return out
+
+
+ARROW = """
+    ........77......
+    ........777.....
+    .........777....
+    ..........777...
+    7777777777777...
+    77777777777777..
+    666666666666777.
+    666666666666667.
+    66666666666666..
+    6666666666666...
+    ..........666...
+    .........666....
+    ........666.....
+    ........66......"""
+
+
+def side_arrow(look):
+    """A stone that leads to the next slate."""
+    stone = slab(look)
+    middle = stone.shape[1] // 2, 11  # what is there repeats
+    for axis, size in enumerate((46, 44)):
+        stone = np.insert(stone, [middle[1 - axis]] * (size - stone.shape[axis]), np.take(stone, [middle[1 - axis]], axis), axis)
+    return paste(stone, art(ARROW), 14, 14 if look == "button" else 16)
 
 
 def large():
@@ -77,7 +107,9 @@ def large():
         for p, (picture, _) in enumerate(pieces.values()):
             clips[f"storySlate{s}Piece{p}_idle"] = Clip([picture])
         clips |= {f"whole{s}": Clip([whole]), f"bed{s}": Clip([bed])}
-    return clips
+    rest, pressed = pixels(side_arrow("button")), pixels(side_arrow("buttonPressed"))
+    return clips | {"sideArrow_idle": Clip([rest]), "sideArrow_pressed": Clip([pressed]),
+                    "sideArrow_unpressed": Clip([pressed, rest], 20)}
 
 
 def half():
@@ -92,8 +124,8 @@ def template():
     def at(middle):
         return [round((middle[0] - WIDTH / 2) * PIXEL, 3), round((192 - middle[1]) * PIXEL, 3)]
 
-    out = []
-    for s, (place, (_, _, pieces)) in enumerate(zip(([0, 0], [24, 30], [48, 0]), slates())):
+    out, places = [], ([0, 0], [24, 30], [48, 0])
+    for s, (place, (_, _, pieces)) in enumerate(zip(places, slates())):
         children = [{"name": "bed", "components": [{"type": "Sprite", "sheet": "_sprites/slates", "sprite": f"bed{s} 0", "order": -1}]}]
         children += [{"template": "_prefabs/_storySlates/piece", "name": f"piece{p}", "position": at(middle), "components": [
             {"type": "StorySlatePiece", "slateIndex": s, "pieceIndex": p, "highlightIntensityDelay": round(p / 12, 2)}]}
@@ -103,6 +135,11 @@ def template():
         listed = [{"slateId": IDS[n], "piece": f"piece{p}"} for p, n in enumerate(pieces)]
         out.append({"name": f"slate{s}", "position": place, "children": children, "components": [
             {"type": "Bump", "useGuiTime": True}, {"type": "StorySlate", "completeStorySlate": "complete", "pieces": listed}]})
+    for n in range(4):  # to the right of the first slate, on both sides of the second, to the left of the last
+        (x, y), right = places[(n + 1) // 2], n % 2 == 0
+        out.append({"template": "_prefabs/_storySlates/sideArrow", "name": f"storySlateSideArrow{n}",
+                    "position": [x + 9.5 if right else x - 9.5, y - 12],
+                    "components": [{"type": "StorySlateSideArrow", "looksRight": right}]})
     rows = ",\n".join("  " + json.dumps(slate) for slate in out)
     TEMPLATE.parent.mkdir(exist_ok=True)
     TEMPLATE.write_text('{"name": "slates", "note": "Written by content/source/hub/slates.py", "children": [\n' + rows + "]}\n")

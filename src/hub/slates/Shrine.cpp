@@ -20,20 +20,13 @@ namespace {
 
 constexpr size_t pieceCount = 31;
 
-/// Which slate a piece belongs to: the evening for the story's own, then bronze and silver of the challenges, then gold
-/// and the end.
-int SlateOf(RedcoinCollectedSlateIds id) {
-  int number = static_cast<int>(id) - static_cast<int>(RedcoinCollectedSlateIds::Stage1_2ChallengeBronze);
-  return number < 0 ? 0 : number % 4 < 2 ? 1 : 2;
-}
-
 bool IsEndingLocked() { return SaveGame::AlternateEnding() == LockedContent::Locked; }
 
 }  // namespace
 
 void Shrine::Describe(Fields& fields) {
   MEMBERS(fields, elevator, energyCable, floorButton, shrineAnimator, iconAnimator, foxAnimator);
-  MEMBERS(fields, slates, foxSleepPositions, foxIdlePosition);
+  MEMBERS(fields, foxSleepPositions, foxIdlePosition);
 }
 
 void Shrine::OnFirstRun() {
@@ -41,7 +34,8 @@ void Shrine::OnFirstRun() {
   floorButton->Press(false);
   elevator->TurnOn(false, false);
   elevator->MoveToNotchInstantaneous(1);
-  ShowPieces(false);
+  slates = object().AllBelow<ShrineSlate>();
+  for (ShrineSlate* slate : slates) slate->Show(SaveGame::GetDepositedSlateIds());
   ShowSign("incomplete");
   foxAnimator->object().SetActive(SaveGame::HasSeenShrinePowering());
   if (size_t count = SaveGame::GetUndepositedSlateIds().size())
@@ -69,7 +63,7 @@ void Shrine::PlayPoweringSequence(bool save) {
 }
 
 Routine Shrine::PowerUp(bool save) {
-  constexpr float cameraSpeed = 11.8f, beforeMoving = 0.4f, beforePowering = 0.5f, afterwards = 1;
+  constexpr float cameraSpeed = 11.8f, beforeMoving = 1, beforePowering = 1.5f, afterwards = 2;
   CameraFollow& camera = *CameraFollow::Instance();
   Vector3 before = camera.object().Position(), here = object().Position();
   float travelTime = Clamp(glm::distance(before, here) / cameraSpeed, 0.5f, 1.75f);
@@ -83,6 +77,7 @@ Routine Shrine::PowerUp(bool save) {
   ShowSign("flash");
   shrineAnimator->Play("slatesShrine_powering");
   while (shrineAnimator->IsPlaying()) co_yield {};
+  AudioPlayer::shrineStartingUnlock.Stop();
   AudioPlayer::shrineFinishUnlock.Play();
   ShowSign("incomplete");
   ShowFox(false);
@@ -114,6 +109,7 @@ Routine Shrine::Serve() {
       co_yield {};
       hasLeft = hold.HasSheLeft();
     }
+    AudioPlayer::shrineCharging.Stop();
     if (!hasLeft) {
       if (IsEndingLocked()) ShowSign("selected");
       if (!SaveGame::GetUndepositedSlateIds().empty()) co_await TakePieces();
@@ -126,16 +122,18 @@ Routine Shrine::Serve() {
   }
 }
 
-/// The new ones flash on the small slates, faster and faster.
+/// The new ones flash in their places, and after them the slates that they complete. Only where every new piece
+/// completes one does she wait for that.
 Routine Shrine::TakePieces() {
-  constexpr float time = 1.4f, flashes = 5, afterwards = 0.5f;
+  constexpr float afterwards = 1;
+  Ids brought = SaveGame::GetUndepositedSlateIds();
   screen.Take(TakenScreen::scene);
-  for (float start = GameTime::time; GameTime::time < start + time;) {
-    float share = (GameTime::time - start) / time;
-    ShowPieces(std::fmod(share * share * flashes, 1.0f) < 0.5f);
-    co_yield {};
-  }
-  ShowPieces(true);
+  for (ShrineSlate* slate : slates) slate->FadeIn(brought);
+  co_await Wait(ShrineSlate::fadeTime);
+  auto completed = std::count_if(slates.begin(), slates.end(), [](ShrineSlate* slate) {
+    return slate->FadeInWhole(SaveGame::GetCollectedSlateIds());
+  });
+  if (completed == std::ssize(brought)) co_await Wait(ShrineSlate::fadeTime);
   co_await Wait(afterwards);
 }
 
@@ -193,15 +191,6 @@ void Shrine::DisableInteractions() const {
 }
 
 // Looks
-
-/// Each slate shows as many pieces as it has.
-void Shrine::ShowPieces(bool areNewOnesShown) const {
-  Ids ids = areNewOnesShown ? SaveGame::GetCollectedSlateIds() : SaveGame::GetDepositedSlateIds();
-  for (const Slate& slate : slates)
-    slate.picture->ShowFrame(
-        slate.picture->Find("slate" + std::to_string(slate.index)),
-        static_cast<int>(std::count_if(ids.begin(), ids.end(), [&](auto id) { return SlateOf(id) == slate.index; })));
-}
 
 void Shrine::ShowSign(const char* look) const { iconAnimator->Play(std::string("slateShrine_icon_") + look); }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/sprites/SpriteAnimator.h"
 #include "hub/rooms/RoomButton.h"
+#include "hub/slates/ShrineSlate.h"
 #include "kit/Platform.h"
-#include "kit/RedcoinCollectedSlateIds.h"
 #include "ui/pages/TakenScreen.h"
 
 class Elevator;
@@ -22,19 +22,12 @@ class Shrine : public Component {
   void OnFirstRun() override;
 
  private:
-  struct Slate {
-    Ref<SpriteAnimator> picture;  // a frame for each number of pieces
-    int index = 0;
-    void Describe(Fields& fields) { MEMBERS(fields, picture, index); }
-  };
-
   Routine PowerUp(bool save);
   Routine Serve();
   Routine TakePieces();
   Routine ShowSlates();
   Routine UnlockElevator();
 
-  void ShowPieces(bool areNewOnesShown) const;
   void ShowSign(const char* look) const;
   void ShowFox(bool isAwake) const;
   /// The hall has no other way on.
@@ -45,11 +38,11 @@ class Shrine : public Component {
   Ref<EnergyCable> energyCable;
   Ref<TrophyRoomButton> floorButton;
   Ref<SpriteAnimator> shrineAnimator, iconAnimator, foxAnimator;
-  std::vector<Slate> slates;
   std::vector<Vector2> foxSleepPositions;  // from its place
   Vector2 foxIdlePosition;
 
   ButtonHold hold;
   VexaUI::TakenScreen screen;
+  std::vector<ShrineSlate*> slates;
   bool isPlayingPoweringSequence = false;
 };

@@ -20,6 +20,17 @@ void StorySlate::ShowCollectedPieces(SlateIds ids, bool doAnimation) {
     if (IsAmong(piece.slateId, ids)) piece.piece->AppearHover(doAnimation);
 }
 
+void StorySlate::ShowPiecesAsMissing(SlateIds skipIds) {
+  for (const Piece& piece : pieces)
+    if (!IsAmong(piece.slateId, skipIds)) piece.piece->ShowMissing();
+}
+
+bool StorySlate::ArePiecesAlmostFinishedHoveringDown(SlateIds ids) const {
+  return std::all_of(pieces.begin(), pieces.end(), [&](const Piece& piece) {
+    return !IsAmong(piece.slateId, ids) || piece.piece->IsAppeared() || piece.piece->IsAlmostFinishedHoveringDown();
+  });
+}
+
 void StorySlate::DisappearPieces(bool doAnimation) {
   for (const Piece& piece : pieces) piece.piece->Disappear(doAnimation);
   completeStorySlate->Disappear(doAnimation);
@@ -42,7 +53,8 @@ void StorySlate::BecomeWhole() {
 }
 
 void StorySlate::OnStorySlatePieceDropped(const StorySlatePiece& dropped) {
-  hasThudded = false;
+  constexpr size_t fewest = 3;  // that make a sound
+  hasThudded = pieces.size() < fewest;
   for (const Piece& piece : pieces)
     if (&*piece.piece != &dropped && piece.piece->IsAppeared()) piece.piece->Jump();
 }

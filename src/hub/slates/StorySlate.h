@@ -24,7 +24,10 @@ class StorySlate : public Component {
 
   /// The pieces that are among these, or the whole slate when that is all.
   void ShowCollectedPieces(SlateIds ids, bool doAnimation);
+  void AppearCompletePieceHover(bool doAnimation) { completeStorySlate->AppearHover(doAnimation); }
+  void ShowPiecesAsMissing(SlateIds skipIds);  // all but these
   void DisappearPieces(bool doAnimation);
+  bool ArePiecesAlmostFinishedHoveringDown(SlateIds ids) const;
 
   // Its last piece has come
   void RisePiecesToHeight();

@@ -1,17 +1,43 @@
 #include "hub/slates/StorySlateGroup.h"
 
 #include "audio/AudioPlayer.h"
+#include "camera/OverlayFx.h"
 #include "engine/input/Input.h"
+#include "engine/interface/Control.h"
 #include "engine/scene/Templates.h"
 #include "hub/slates/StorySlateScreen.h"
+#include "kit/ActiveOnly.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
 #include "services/GameSettings.h"
 #include "ui/pages/UIOverlayFx.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/Hint.h"
+#include "ui/play/UIGearButton.h"
 
 using engine::RealSeconds;
+
+namespace {
+
+constexpr float coverTime = 0.5f;  // seconds, in which the cover closes, and again in which it opens
+
+/// Hides the moment in which one picture gives way to another.
+VexaUI::UIOverlayFx& Cover() {
+  using VexaUI::UIScreenRoot;
+  return *UIScreenRoot::Only<VexaUI::UIOverlayFx>("storySlatesCover", UIScreenRoot::Layer::Notices);
+}
+
+/// Waits on the interface clock, which can be hurried.
+Routine Wait(float guiSeconds) {
+  for (float end = GameTime::guiTime + guiSeconds; GameTime::guiTime < end;) co_yield {};
+}
+
+bool IsStonePressed() {
+  auto* stone = VexaUI::UIGearButton::Instance();
+  return stone && stone->object().Require<engine::Button>().IsPressed();
+}
+
+}  // namespace
 
 StorySlateGroup* StorySlateGroup::Instance() {
   static Ref<StorySlateGroup> instance;
@@ -22,10 +48,16 @@ StorySlateGroup* StorySlateGroup::Instance() {
   return instance;
 }
 
+void StorySlateGroup::Describe(Fields& fields) {
+  MEMBERS(fields, slates, camera, background, storySlateSideArrows);
+  curves.Describe(fields);
+}
+
 void StorySlateGroup::OnCreate() {
   storySlates = slates->AllBelow<StorySlate>();
   MiscMethods::SetCameraScale(*camera, MiscMethods::CameraTypes::Slates);
-  touch.emplace(*camera);
+  controls.emplace(*camera, curves);
+  controls->place = Flat(slates->Position());
 }
 
 StorySlateScreen& StorySlateGroup::Screen() const {
@@ -36,132 +68,200 @@ int StorySlateGroup::FindSlateIndexFromSlatePieceId(RedcoinCollectedSlateIds id)
   for (size_t i = 0; i < storySlates.size(); ++i)
     if (storySlates[i]->FindSlatePieceFromSlatePieceId(id)) return static_cast<int>(i);
   Logging::LogError("couldn't find any slate with a piece with id: " + engine::NameOf(id));
-  return 0;
+  return -1;
+}
+
+void StorySlateGroup::DisappearAllStorySlates(bool doAnimation) {
+  for (StorySlate* slate : storySlates) slate->DisappearPieces(doAnimation);
 }
 
 // Opening
 
-void StorySlateGroup::ViewSlatePieces(const Ids& collectedSlateIds, int iSlate) { Open(collectedSlateIds, {}, iSlate); }
+void StorySlateGroup::ViewSlatePieces(const Ids& collectedSlateIds, int iSlate) {
+  Open(iSlate);
+  sequence = StartRoutine(AppearingSlates(collectedSlateIds));
+}
+
+void StorySlateGroup::UnlockStorySlatePiece(const Ids& collectedSlateIds, RedcoinCollectedSlateIds slateId) {
+  UnlockMultipleStorySlatePieces(collectedSlateIds, {slateId});
+}
 
 void StorySlateGroup::UnlockMultipleStorySlatePieces(const Ids& collectedSlateIds, Ids slateIds) {
-  std::stable_sort(slateIds.begin(), slateIds.end(), [this](auto a, auto b) {
+  std::erase_if(slateIds, [this](auto id) { return FindSlateIndexFromSlatePieceId(id) < 0; });
+  if (slateIds.empty()) return ViewSlatePieces(collectedSlateIds, 0);
+  std::sort(slateIds.begin(), slateIds.end(), [this](auto a, auto b) {
     return std::pair(FindSlateIndexFromSlatePieceId(a), a) < std::pair(FindSlateIndexFromSlatePieceId(b), b);
   });
-  Open(collectedSlateIds, slateIds, slateIds.empty() ? 0 : FindSlateIndexFromSlatePieceId(slateIds[0]));
+  Open(FindSlateIndexFromSlatePieceId(slateIds[0]));
+  sequence = StartRoutine(UnlockingSlatePieces(collectedSlateIds, slateIds));
 }
 
-void StorySlateGroup::Open(Ids collected, Ids toUnlock, int iSlate) {
+void StorySlateGroup::Open(int iSlate) {
   StopRoutine(sequence);
-  for (StorySlate* slate : storySlates) slate->DisappearPieces(false);
   camera->zoom = camera->StartZoom();
-  iStorySlate = iSlate;
-  isViewing = false;
-  Screen().OpenScreen();
-  sequence = StartRoutine(Show(std::move(collected), std::move(toUnlock)));
-}
-
-/// Waits on the interface clock, which a held finger makes faster.
-Routine StorySlateGroup::Wait(float guiSeconds) {
-  for (float end = GameTime::guiTime + guiSeconds; GameTime::guiTime < end;) co_yield {};
-}
-
-/// The one picture gives way to the other behind a cover.
-Routine StorySlateGroup::Cover(bool showsSlates) {
-  constexpr float time = 0.5f;
-  auto* cover =
-      VexaUI::UIScreenRoot::Only<VexaUI::UIOverlayFx>("storySlatesCover", VexaUI::UIScreenRoot::Layer::Notices);
-  cover->DissolveIn(time, {});
-  co_yield RealSeconds(time);
-  camera->object().SetActive(showsSlates);
-  (showsSlates ? AudioPlayer::uiSlateBrowserBackgroundAppear : AudioPlayer::uiSlateBrowserBackgroundDisappear).Play();
-  cover->DissolveOut(time, {});
-}
-
-Routine StorySlateGroup::Show(Ids collected, Ids toUnlock) {
-  constexpr float settling = 1.2f;
   camera->UpdateMatrix();
-  touch->place = LimitsOf(iStorySlate).min;
-  co_await Cover(true);
+  CenterSlate(iSlate);
+  DisappearAllStorySlates(false);
+  Screen().closesByStone = false;
+  Screen().OpenScreen();
+}
+
+void StorySlateGroup::SetOnStartedDisappearingMethod(Callback<void()> method) {
+  ActiveOnly::Set(object(), onStartedDisappearing, std::move(method), "disappeared method already set");
+}
+void StorySlateGroup::SetOnDisappearedMethod(Callback<void()> method) {
+  ActiveOnly::Set(object(), onDisappeared, std::move(method), "disappeared method already set");
+}
+
+/// The cover has opened halfway when this is over.
+Routine StorySlateGroup::ShowBackground() {
+  Cover().DissolveIn(coverTime, {});
+  co_yield RealSeconds(coverTime);
+  camera->object().SetActive(true);
+  background->Appear(true);
+  Cover().DissolveOut(coverTime, {});
+}
+
+Routine StorySlateGroup::AppearingSlates(Ids collected) {
+  co_await ShowBackground();
+  AudioPlayer::uiSlateBrowserBackgroundAppear.Play();
   for (StorySlate* slate : storySlates) slate->ShowCollectedPieces(collected, true);
-  isUnlocking = !toUnlock.empty();
-  if (isUnlocking && !collected.empty()) co_await Wait(settling);
-  for (RedcoinCollectedSlateIds id : toUnlock) {
-    iStorySlate = FindSlateIndexFromSlatePieceId(id);
-    StorySlate& slate = *storySlates[static_cast<size_t>(iStorySlate)];
+  co_yield RealSeconds(coverTime);
+  co_await VieweingSlate();
+}
+
+// Pieces fall
+
+Routine StorySlateGroup::UnlockingSlatePieces(Ids collected, Ids slateIds) {
+  constexpr float beforeDrop = 0.25f;
+  bool isWhole = true;  // nothing is left to do with what is seen: the next slate comes behind the cover
+  for (RedcoinCollectedSlateIds id : slateIds) {
+    int iSlate = FindSlateIndexFromSlatePieceId(id);
+    if (isWhole) {
+      co_await ShowBackground();
+      CenterSlate(iSlate);
+      co_await HoverIn(collected);
+      Screen().closesByStone = true;
+      if (collected.size() + slateIds.size() > 1) Screen().ShowFastForwardButton();
+    } else {
+      SwitchToStorySlate(iSlate - iStorySlate);
+    }
+    co_await Wait(beforeDrop);
+    StorySlatePiece& piece = *Slate().FindSlatePieceFromSlatePieceId(id);
+    piece.AppearDropped(true);
+    while (!piece.IsAppeared()) co_yield {};
     collected.push_back(id);
-    co_await Unlock(slate, id, collected);
+    isWhole = Slate().AreTheseAllThePieces(collected);
+    if (isWhole) co_await UnlockingStorySlate();
   }
-  isUnlocking = false;
-  if (toUnlock.empty()) co_yield RealSeconds(0.4f);
-  isViewing = true;
-  AudioPlayer::uiSlateBrowserButtonsAppear.Play();
+  Screen().HideFastForwardButton();
+  co_await VieweingSlate();
 }
 
-/// With what she has by now, this piece included.
-Routine StorySlateGroup::Unlock(StorySlate& slate, RedcoinCollectedSlateIds id, Ids collected) {
-  constexpr float beforeDrop = 0.6f, afterwards = 0.4f;
-  StorySlatePiece* piece = slate.FindSlatePieceFromSlatePieceId(id);
-  if (!piece) co_return;
-  co_await Wait(beforeDrop);
-  piece->AppearDropped(true);
-  while (!piece->IsAppeared()) co_yield {};
-  co_await Wait(afterwards);
-  if (slate.AreTheseAllThePieces(collected)) co_await MakeWhole(slate);
+/// What lies on the slates already comes down like leaves.
+Routine StorySlateGroup::HoverIn(Ids collected) {
+  DisappearAllStorySlates(false);
+  for (StorySlate* slate : storySlates) slate->ShowCollectedPieces(collected, true);
+  co_yield RealSeconds(coverTime);
+  while (!Slate().ArePiecesAlmostFinishedHoveringDown(collected)) co_yield {};
 }
 
-Routine StorySlateGroup::MakeWhole(StorySlate& slate) {
-  constexpr float beforeRise = 0.3f, rising = 2.3f, flickering = 5.8f, lookingAtIt = 3;
+/// Its pieces rise, flicker, and fall as one.
+Routine StorySlateGroup::UnlockingStorySlate() {
+  constexpr float beforeRise = 0.7f, rising = 2.3f, flickering = 6, lookingAtIt = 3;
+  constexpr float flashTime = 0.2f, flashAlpha = 0.25f;
+  Screen().HideFastForwardButton();
   co_await Wait(beforeRise);
   AudioPlayer::uiSlateBrowserFullSlateUnlock.Play();
-  slate.RisePiecesToHeight();
+  Slate().RisePiecesToHeight();
   co_await Wait(rising);
-  slate.StartHighlightingPieces();
+  Slate().StartHighlightingPieces();
   co_await Wait(flickering);
-  slate.BecomeWhole();
+  OverlayFx::Instance().AnchorToCamera(camera->object());
+  OverlayFx::Instance().QueueFadeOutCommand(GameTime::guiTime, flashTime, Color::white.WithAlpha(flashAlpha),
+                                            {.useGameTime = false});
+  Slate().BecomeWhole();
   co_await Wait(lookingAtIt);
 }
 
 // Viewing
 
-/// A slate that is smaller than the view rests in its middle, a larger one fills it.
-StorySlateTouch::Limits StorySlateGroup::LimitsOf(int iSlate) const {
-  Box view = camera->View(), box = storySlates[static_cast<size_t>(iSlate)]->CalculateBounds();
-  Vector2 now = Flat(slates->Position()), middle = now + Flat(view.center - box.center);
-  Vector2 room = glm::max(Flat(box.extents - view.extents), Vector2(0));
-  return {middle - room, middle + room};
+Routine StorySlateGroup::VieweingSlate() {
+  constexpr float beforeStone = 0.4f;
+  isViewing = true;
+  co_yield RealSeconds(beforeStone);
+  Screen().closesByStone = true;
+  AudioPlayer::uiSlateBrowserButtonsAppear.Play();
 }
 
 void StorySlateGroup::OnLateStep() {
-  constexpr float fast = 3, enoughToChange = 0.25f;  // share of the view
   if (!camera->object().IsSelfActive()) return;
-  GameTime::guiTimeScale = isUnlocking && !engine::Input::Touches().empty() ? fast : 1;
-  touch->Update(LimitsOf(iStorySlate), !isViewing || Screen().IsAnyPressed());
-  slates->SetPosition(Vector3(touch->place, 0));
-  float way = touch->LetGoBeyond().x / camera->View().Size().x;
-  if (std::abs(way) > enoughToChange) ShowNeighbour(way < 0 ? 1 : -1);
+  PressSideArrows();
+  controls->Update(Slate().CalculateBounds(), !isViewing || pressedArrow != 0 || IsStonePressed());
+  slates->SetPosition(Vector3(controls->place, 0));
+  SwitchToStorySlate(controls->Swiped());
   UpdateSideArrows();
-  ShowHints(std::abs(way) > enoughToChange);
+  ShowHints();
 }
 
-void StorySlateGroup::ShowNeighbour(int step) {
+void StorySlateGroup::CenterSlate(int iSlate) {
+  iStorySlate = iSlate;
+  controls->CenterAtOnce(Slate().CalculateBounds());
+  slates->SetPosition(Vector3(controls->place, 0));
+}
+
+bool StorySlateGroup::CanSwitchToStorySlate(int step) const {
   int next = iStorySlate + step;
-  if (isViewing && next >= 0 && next < static_cast<int>(storySlates.size())) iStorySlate = next;
+  return step != 0 && next >= 0 && next < static_cast<int>(storySlates.size());
 }
 
+void StorySlateGroup::SwitchToStorySlate(int step) {
+  if (!CanSwitchToStorySlate(step)) return;
+  iStorySlate += step;
+  controls->GoTo(Slate().CalculateBounds());
+}
+
+StorySlateSideArrow* StorySlateGroup::GetSideArrow(int step) const {
+  if (!CanSwitchToStorySlate(step)) return nullptr;
+  return storySlateSideArrows[static_cast<size_t>(2 * iStorySlate + (step < 0 ? -1 : 0))];
+}
+
+/// They would stand in the way of a slate that is seen from close by.
 void StorySlateGroup::UpdateSideArrows() {
-  constexpr float closeUp = 0.4f;
-  bool doShow = isViewing && camera->zoom < camera->StartZoom() + closeUp;
-  Screen().ShowSideArrows(doShow && iStorySlate > 0, doShow && iStorySlate + 1 < static_cast<int>(storySlates.size()));
+  constexpr float hiddenFrom = 0.5f, shownBelow = 0.3f;  // of zoom
+  float closer = camera->zoom - camera->StartZoom();
+  if (!isViewing || closer > hiddenFrom) areSideArrowsDisplayed = false;
+  if (isViewing && closer < shownBelow) areSideArrowsDisplayed = true;
+  for (const auto& arrow : storySlateSideArrows) {
+    bool isPresent = &*arrow == GetSideArrow(-1) || &*arrow == GetSideArrow(1);
+    areSideArrowsDisplayed&& isPresent ? arrow->Appear() : arrow->Disappear();
+    arrow->KeepInView(camera->View());
+  }
 }
 
-/// First how to come to the next slate, then how to pull one close. Each goes when the player has done it.
-void StorySlateGroup::ShowHints(bool hasSwiped) const {
+/// A finger that comes down on one leads on when it is lifted, wherever that is.
+void StorySlateGroup::PressSideArrows() {
+  using namespace engine::Input;
+  if (pressedArrow != 0 && !Held(Button::Primary)) {
+    GetSideArrow(pressedArrow)->Depress();
+    SwitchToStorySlate(std::exchange(pressedArrow, 0));
+  }
+  if (!isViewing || !WentDown(Button::Primary)) return;
+  for (int step : {-1, 1})
+    if (auto* arrow = GetSideArrow(step); arrow && arrow->IsWorldPositionOver(Flat(camera->ToWorld(Pointer())))) {
+      arrow->Press();
+      pressedArrow = step;
+    }
+}
+
+/// First how to drag a slate, then how to pull one close. Each goes when the player has done it.
+void StorySlateGroup::ShowHints() const {
   constexpr float close = 1;
   auto& settings = GameServices::GameSettings::Instance();
   bool &knowsSwipe = settings.HasSeenStorySlateSwipeTutorial, &knowsZoom = settings.HasSeenStorySlateZoomTutorial;
   bool hasZoomed = camera->zoom > camera->StartZoom() + close;
-  if ((hasSwiped && !knowsSwipe) || (hasZoomed && !knowsZoom)) {
-    knowsSwipe |= hasSwiped;
+  if ((controls->IsPulledTooFar() && !knowsSwipe) || (hasZoomed && !knowsZoom)) {
+    knowsSwipe |= controls->IsPulledTooFar();
     knowsZoom |= hasZoomed;
     settings.Save();
   }
@@ -173,20 +273,26 @@ void StorySlateGroup::ShowHints(bool hasSwiped) const {
 
 // Closing
 
-void StorySlateGroup::Close() {
+void StorySlateGroup::OnOkButtonActivated() {
   StopRoutine(sequence);
-  isViewing = isUnlocking = false;
-  GameTime::guiTimeScale = 1;
-  Screen().HideSideArrows();
-  ShowHints(false);
-  sequence = StartRoutine(Disappear());
+  isViewing = false;
+  pressedArrow = 0;
+  Screen().HideFastForwardButton();
+  sequence = StartRoutine(DisappearingSlates());
 }
 
-Routine StorySlateGroup::Disappear() {
-  constexpr float beforeCover = 0.35f;
-  for (StorySlate* slate : storySlates) slate->DisappearPieces(true);
+Routine StorySlateGroup::DisappearingSlates() {
+  constexpr float beforeCover = 0.35f, afterwards = 0.15f;
+  DisappearAllStorySlates(true);
+  background->Disappear(true);
   co_yield RealSeconds(beforeCover);
   std::exchange(onStartedDisappearing, {})();
-  co_await Cover(false);
+  Cover().DissolveIn(coverTime, {});
+  co_yield RealSeconds(coverTime);
+  camera->object().SetActive(false);
+  if (engine::Camera* play = engine::Camera::Main()) OverlayFx::Instance().AnchorToCamera(play->object());
+  AudioPlayer::uiSlateBrowserBackgroundDisappear.Play();
+  Cover().DissolveOut(coverTime, {});
+  co_yield RealSeconds(afterwards);
   std::exchange(onDisappeared, {})();
 }

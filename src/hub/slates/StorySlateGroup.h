@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/graphics/Camera.h"
+#include "hub/slates/MouseControls.h"
 #include "hub/slates/StorySlate.h"
-#include "hub/slates/StorySlateTouch.h"
+#include "hub/slates/StorySlateBackground.h"
+#include "hub/slates/StorySlateSideArrow.h"
 
 class StorySlateScreen;
 
@@ -15,43 +17,58 @@ class StorySlateGroup : public Component {
   static StorySlateGroup* Instance();
 
   void ViewSlatePieces(const Ids& collectedSlateIds, int iSlate);
-  /// Those to unlock fall into their places one after the other, slate by slate.
+  void UnlockStorySlatePiece(const Ids& collectedSlateIds, RedcoinCollectedSlateIds slateId);
+  /// They fall into their places one after the other, slate by slate.
   void UnlockMultipleStorySlatePieces(const Ids& collectedSlateIds, Ids slateIds);
-  void ShowNeighbour(int step);  // 1 the next slate, -1 the one before
-  void Close();
+  void OnOkButtonActivated();
 
   // Once it is open; they run once
-  void SetOnStartedDisappearingMethod(const Callback<void()>& method) { onStartedDisappearing = method; }
-  void SetOnDisappearedMethod(const Callback<void()>& method) { onDisappeared = method; }
+  void SetOnStartedDisappearingMethod(Callback<void()> method);
+  void SetOnDisappearedMethod(Callback<void()> method);
 
-  void Describe(Fields& fields) override { MEMBERS(fields, slates, camera); }
+  void Describe(Fields& fields) override;
 
  protected:
   void OnCreate() override;
   void OnLateStep() override;
 
  private:
-  void Open(Ids collected, Ids toUnlock, int iSlate);
-  Routine Show(Ids collected, Ids toUnlock);
-  Routine Unlock(StorySlate& slate, RedcoinCollectedSlateIds id, Ids collected);
-  Routine MakeWhole(StorySlate& slate);
-  Routine Disappear();
-  Routine Cover(bool showsSlates);
-  static Routine Wait(float guiSeconds);
+  // What goes on, one after the other
+  Routine AppearingSlates(Ids collected);
+  Routine UnlockingSlatePieces(Ids collected, Ids slateIds);
+  Routine UnlockingStorySlate();
+  Routine VieweingSlate();
+  Routine DisappearingSlates();
 
+  void Open(int iSlate);
+  Routine ShowBackground();
+  Routine HoverIn(Ids collected);
   StorySlateScreen& Screen() const;
-  int FindSlateIndexFromSlatePieceId(RedcoinCollectedSlateIds id) const;
-  StorySlateTouch::Limits LimitsOf(int iSlate) const;
+
+  StorySlate& Slate() const { return *storySlates[static_cast<size_t>(iStorySlate)]; }  // the present one
+  int FindSlateIndexFromSlatePieceId(RedcoinCollectedSlateIds id) const;                // -1: no slate has it
+  void DisappearAllStorySlates(bool doAnimation);
+  void CenterSlate(int iSlate);
+  // 1 leads to the next slate, -1 to the one before
+  bool CanSwitchToStorySlate(int step) const;
+  void SwitchToStorySlate(int step);
+  StorySlateSideArrow* GetSideArrow(int step) const;
   void UpdateSideArrows();
-  void ShowHints(bool hasSwiped) const;
+  void PressSideArrows();
+  void ShowHints() const;
 
   Ref<Object> slates;  // moved as a whole
   Ref<engine::Camera> camera;
+  Ref<StorySlateBackground> background;
+  std::vector<Ref<StorySlateSideArrow>> storySlateSideArrows;  // from left to right
+  MouseControls::Curves curves;
+
   std::vector<StorySlate*> storySlates;
-  std::optional<StorySlateTouch> touch;
+  std::optional<MouseControls> controls;
   int iStorySlate = 0;
-  bool isViewing = false;    // the player may move them
-  bool isUnlocking = false;  // a finger that is held makes it go faster
+  bool isViewing = false;  // the player may move them
+  bool areSideArrowsDisplayed = false;
+  int pressedArrow = 0;  // where it leads; 0: none
   engine::RoutineHandle sequence;
   Callback<void()> onStartedDisappearing, onDisappeared;
 };

@@ -8,10 +8,16 @@
 #include "hub/slates/StorySlate.h"
 #include "kit/GuiState.h"
 #include "kit/Haptics.h"
+#include "stage/SmallBehaviours.h"
 
 namespace {
 
 constexpr float droppingHeight = 11, hoverHeight = 4, lightshaftHeight = 8;  // units
+
+constexpr float large = 2;  // factor
+
+/// Two frames of four, as the eye sees it at 60 a second.
+bool IsBlinkOn() { return std::fmod(GameTime::guiTime * 15, 1.0f) < 0.5f; }
 
 /// The height of pieces that have risen, as a share of that of a drop.
 float DroppingHeightMultiplier() { return engine::Screen::Height() > 720 ? 0.1f : 0.05f; }
@@ -24,12 +30,16 @@ struct StorySlatePiece::States : StatesOf<States, StorySlatePiece> {
   using BaseState = GuiState<States>;
 
   struct Disappeared : BaseState {
-    void Begin() override { Thing().SetSpriteAlpha(0); }
+    void Begin() override {
+      Thing().SetSpriteAlpha(0);
+      Thing().SetSpriteScale(1);
+    }
   };
 
   struct Appeared : BaseState {
     void Begin() override {
       Thing().SetSpriteAlpha(1);
+      Thing().SetSpriteScale(1);
       Thing().SetSpriteHeight(0, droppingHeight);
     }
   };
@@ -63,11 +73,16 @@ struct StorySlatePiece::States : StatesOf<States, StorySlatePiece> {
   };
 
   struct DisappearingHover : Hovering {
+    void Begin() override {
+      Hovering::Begin();
+      startSpriteAlpha = Thing().slateSprite->color.a;
+    }
     void update(float) override {
       Thing().SetSpriteHeight(1 - Height(), hoverHeight);
-      Thing().SetSpriteAlpha(1 - Faded());
+      Thing().SetSpriteAlpha((1 - Faded()) * startSpriteAlpha);
       if (Passed() >= length) SwitchTo<Disappeared>();
     }
+    float startSpriteAlpha = 1;
   };
 
   struct AppearingDropping : BaseState {
@@ -99,10 +114,11 @@ struct StorySlatePiece::States : StatesOf<States, StorySlatePiece> {
     void update(float) override {
       float share = Clamp01(Passed() / shaftTime);
       if (Passed() > sparkleTime) Thing().particleSystem->emitting = false;
+      ParticleSystemSetParticles::Shimmer(*Thing().particleSystem);
       Thing().lightshaftMesh->object().SetActive(true);
       Thing().lightshaftMesh->SetHeight(Thing().appearLightshaftHeightCurve.At(share));
       Thing().lightshaftMesh->SetAlpha(Thing().appearLightshaftAlphaCurve.At(share));
-      if (share == 1) SwitchTo<Appeared>();
+      if (share == 1 && Thing().particleSystem->Count() == 0) SwitchTo<Appeared>();
     }
     void end(StateType) override {
       Thing().particleSystem->emitting = false;
@@ -130,48 +146,114 @@ struct StorySlatePiece::States : StatesOf<States, StorySlatePiece> {
   /// It trembles, then floats up on a slow wave and stays there.
   struct RisingToHeight : BaseState {
     void Begin() override {
-      delay = Random::Range(1.0f, 2.0f);
-      pace = Random::Range(0.5f, 1.5f);
-      frequency = Random::Range(3.0f, 4.0f);
+      delayTime = Random::Range(1.0f, 2.0f);
+      speed = Random::Range(0.5f, 1.5f);
+      startWaveFrequency = Random::Range(3.0f, 4.0f);
+      nextTimeTremble = Random::Range(0.0f, 0.2f);
     }
     void update(float) override {
-      constexpr float trembleTime = 0.5f, calmAfter = 8;
-      float tremble = Passed() < trembleTime ? Random::Range(0.001f, 0.004f) : 0, since = Passed() - delay, wave = 0;
-      if (since > 0) wave = Lerp(0.03f, 0.005f, Clamp01(Passed() / calmAfter)) * std::sin(since * frequency);
-      float rise = Thing().riseToHeightCurve.At(since * 0.5f / pace) * DroppingHeightMultiplier();
-      Thing().SetSpriteHeight(std::max(0.0f, tremble + wave * (rise > 0) + rise), droppingHeight);
+      constexpr float trembleTime = 0.5f;
+      float tremble = 0, wave = 0, passed = Passed();
+      if (passed > nextTimeTremble && passed < trembleTime) {
+        tremble = Random::Range(0.001f, 0.004f);
+        nextTimeTremble = passed + Random::Range(0.01f, 0.02f);
+      }
+      if (passed > delayTime) {
+        float amplitude = Lerp(0.03f, 0.005f, Thing().risingToHeightWaveAmplitude.At(passed)),
+              frequency = Lerp(startWaveFrequency, 1, Thing().risingToHeightWaveFrequency.At(passed));
+        wave = amplitude * std::sin((passed - InverseLerp(10, 8, passed) * delayTime) * frequency);
+      }
+      float rise = Thing().riseToHeightCurve.At((passed - delayTime) * 0.5f / speed) * DroppingHeightMultiplier();
+      Thing().SetSpriteHeight(tremble + wave + rise, droppingHeight);
     }
-    float delay = 0, pace = 1, frequency = 1;
+    float delayTime = 0, speed = 1, startWaveFrequency = 1, nextTimeTremble = 0;
   };
 
   struct DroppingAfterHighlighted : BaseState {
     void Begin() override {
       Thing().SetSpriteAlpha(1);
+      Thing().SetSlateSpriteHighlight(1);
       update(0);
     }
     void update(float) override {
-      constexpr float glow = 0.8f;
       const Curve& curve = Thing().droppingAfterHighlightedCurve;
       Thing().SetSpriteHeight(curve.At(Passed()) * DroppingHeightMultiplier(), droppingHeight);
-      Thing().SetSlateSpriteHighlight(1 - Clamp01(Passed() / glow));
-      if (Passed() < std::max(curve.Length(), glow)) return;
-      SwitchTo<Appeared>();
+      if (Passed() < curve.Length()) return;
       Haptics::Vibrate(HapticsPattern::HeavyImpact);
       Thing().Land({0.78f, 1.04f});
+      SwitchTo<AppearingFromHighlighted>();
+    }
+  };
+
+  /// It still glows, and flickers as that fades.
+  struct AppearingFromHighlighted : BaseState {
+    void Begin() override {
+      Thing().SetSpriteAlpha(1);
+      update(0);
+    }
+    void update(float) override {
+      constexpr float fadeTime = 0.8f, dim = 0.15f;
+      float glow = 1 - Clamp01(Passed() / fadeTime);
+      Thing().SetSlateSpriteHighlight(IsBlinkOn() ? glow * dim : glow);
+      if (glow == 0) SwitchTo<Appeared>();
     }
     void end(StateType) override { Thing().SetSlateSpriteHighlight(0); }
+  };
+
+  struct ShowingMissing : BaseState {
+    void Begin() override {
+      Thing().SetSpriteHeight(0, 0);
+      update(0);
+    }
+    void update(float) override {
+      constexpr float time = 0.35f, alpha = 0.5f;
+      Thing().SetSpriteAlpha(IsBlinkOn() ? alpha : 0);
+      if (Passed() > time) SwitchTo<Disappeared>();
+    }
+  };
+
+  struct AppearingBig : BaseState {
+    void Begin() override {
+      Thing().SetSpriteHeight(0, droppingHeight);
+      Thing().SetSpriteAlpha(1);
+      Thing().SetSpriteScale(large);
+      update(0);
+    }
+    void update(float) override {
+      constexpr float time = 1.5f;
+      Thing().SetSlateSpriteAppearFactor(Clamp01(Passed() / time));
+      if (Passed() >= time) SwitchTo<AppearedBig>();
+    }
+    void end(StateType) override { Thing().SetSlateSpriteAppearFactor(1); }
+  };
+
+  struct AppearedBig : BaseState {
+    void update(float) override {
+      constexpr float time = 0.3f, brightest = 0.5f;
+      Thing().SetSlateSpriteHighlight(IsBlinkOn() ? (1 - Clamp01(Passed() / time)) * brightest : 0);
+    }
+    void end(StateType) override { Thing().SetSlateSpriteHighlight(0); }
+  };
+
+  struct DisappearingBig : BaseState {
+    void update(float) override {
+      constexpr float time = 0.33f;
+      Thing().SetSpriteAlpha(1 - Clamp01(Passed() / time));
+      if (Passed() >= time) SwitchTo<Disappeared>();
+    }
   };
 };
 
 void StorySlatePiece::Describe(Fields& fields) {
   MEMBERS(fields, slateIndex, pieceIndex, highlightIntensityDelay);
-  MEMBERS(fields, appearHoverHeightCurve, appearHeightCurve, droppingAfterHighlightedCurve, jumpHeightCurves,
-          riseToHeightCurve);
+  MEMBERS(fields, appearHoverHeightCurve, appearHeightCurve, droppingAfterHighlightedCurve, jumpHeightCurves);
+  MEMBERS(fields, riseToHeightCurve, risingToHeightWaveAmplitude, risingToHeightWaveFrequency);
   MEMBERS(fields, appearLightshaftHeightCurve, appearLightshaftAlphaCurve, highlightSpeedCurve, highlightIntensity);
 }
 
 void StorySlatePiece::OnCreate() {
   storySlate = object().GetAbove<StorySlate>();
+  startLocalPosition = object().LocalPosition();
   slateSprite = object().Get<engine::Sprite>("slateSprite");
   shadowSprite = object().Get<engine::Sprite>("shadowSprite");
   if (pieceIndex >= 0)
@@ -197,10 +279,16 @@ void StorySlatePiece::AppearHover(bool doAnimation) {
 void StorySlatePiece::AppearDropped(bool doAnimation) {
   doAnimation ? states->SwitchTo<States::AppearingDropping>() : states->SwitchTo<States::Appeared>();
 }
+void StorySlatePiece::AppearFromHighlighted(bool doAnimation) {
+  doAnimation ? states->SwitchTo<States::AppearingFromHighlighted>() : states->SwitchTo<States::Appeared>();
+}
 void StorySlatePiece::Disappear(bool doAnimation) {
   if (IsDisappeared()) return;
   doAnimation ? states->SwitchTo<States::DisappearingHover>() : states->SwitchTo<States::Disappeared>();
 }
+void StorySlatePiece::ShowMissing() { states->SwitchTo<States::ShowingMissing>(); }
+void StorySlatePiece::AppearBig() { states->SwitchTo<States::AppearingBig>(); }
+void StorySlatePiece::DisappearBig() { states->SwitchTo<States::DisappearingBig>(); }
 void StorySlatePiece::Jump() { states->SwitchTo<States::Jumping>(); }
 void StorySlatePiece::RiseToHeight() { states->SwitchTo<States::RisingToHeight>(); }
 void StorySlatePiece::DropAfterHighlighted() { states->SwitchTo<States::DroppingAfterHighlighted>(); }
@@ -233,9 +321,16 @@ void StorySlatePiece::SetSpriteHeight(float share, float scale) {
   SetSpriteAlpha(slateSprite->color.a);
 }
 
-void StorySlatePiece::SetSlateSpriteHighlight(float highlight) {
-  static const int id = engine::Graphics::ValueId("_Highlight");
-  slateSprite->Apply(id, highlight);
+void StorySlatePiece::SetSpriteScale(float scale) {
+  constexpr int usualOrder = 1, overOthers = 2;
+  bool isLarge = scale > 1;
+  object().SetLocalPosition(isLarge ? Vector3() : startLocalPosition);
+  slateSprite->scale = Vector3(scale, scale, 1);
+  slateSprite->order = isLarge ? overOthers : usualOrder;
+}
+
+void StorySlatePiece::SetSlateSpriteValue(const char* name, float value) {
+  slateSprite->Apply(engine::Graphics::ValueId(name), value);
 }
 
 void StorySlatePiece::StartHighlighting() {
@@ -255,7 +350,7 @@ void StorySlatePiece::UpdateHighlight() {
   float share = Clamp01((GameTime::guiTime - startedHighlightingTime) / length - highlightIntensityDelay);
   float flicker = share < blinksFrom
                       ? std::max(0.0f, std::sin(highlightSpeedCurve.At(share) * flickers * highlightingSpeed))
-                      : static_cast<float>(GameTime::guiFrameCount % 4 < 2);
+                      : static_cast<float>(IsBlinkOn());
   SetSlateSpriteHighlight(flicker * highlightIntensity.At(share));
 }
 

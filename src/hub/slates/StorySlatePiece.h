@@ -17,10 +17,15 @@ class StorySlatePiece : public Component {
 
   // Without animation at once
   void AppearHover(bool doAnimation);
-  void AppearDropped(bool doAnimation);  // it falls, and a shaft of light marks it
+  void AppearDropped(bool doAnimation);          // it falls, and a shaft of light marks it
+  void AppearFromHighlighted(bool doAnimation);  // out of the glow of its slate
   void Disappear(bool doAnimation);
 
+  void ShowMissing();  // for a moment, where it would lie
   void Jump();
+  /// Twice as large, in the middle of its slate.
+  void AppearBig();
+  void DisappearBig();
   /// All of its slate rise together, flicker, and give way to the whole one, which falls.
   void RiseToHeight();
   void StartHighlighting();
@@ -40,7 +45,10 @@ class StorySlatePiece : public Component {
  private:
   void SetSpriteAlpha(float alpha);
   void SetSpriteHeight(float share, float scale);
-  void SetSlateSpriteHighlight(float highlight);
+  void SetSpriteScale(float scale);  // a large one stands in the middle of its slate, over the others
+  void SetSlateSpriteValue(const char* name, float value);
+  void SetSlateSpriteHighlight(float highlight) { SetSlateSpriteValue("_Highlight", highlight); }
+  void SetSlateSpriteAppearFactor(float factor) { SetSlateSpriteValue("_AppearFactor", factor); }
   void UpdateHighlight();
   void SpawnPuffsAlongBounds() const;
   void Land(Vector2 bump);
@@ -49,11 +57,12 @@ class StorySlatePiece : public Component {
   float highlightIntensityDelay = 0;     // a third of a second
   Curve appearHoverHeightCurve, appearHeightCurve, droppingAfterHighlightedCurve;  // heights, 1 down to 0, over seconds
   std::vector<Curve> jumpHeightCurves;
-  Curve riseToHeightCurve;
-  Curve appearLightshaftHeightCurve, appearLightshaftAlphaCurve;  // over its time, 0 to 1
-  Curve highlightSpeedCurve, highlightIntensity;                  // likewise
+  Curve riseToHeightCurve, risingToHeightWaveAmplitude, risingToHeightWaveFrequency;  // all from 0 to 1
+  Curve appearLightshaftHeightCurve, appearLightshaftAlphaCurve;                      // over its time, 0 to 1
+  Curve highlightSpeedCurve, highlightIntensity;                                      // likewise
 
   Ref<StorySlate> storySlate;
+  Vector3 startLocalPosition;
   Ref<engine::Sprite> slateSprite, shadowSprite;
   Ref<ColliderBorderMesh> lightshaftMesh;
   Ref<engine::ParticleSystem> particleSystem;

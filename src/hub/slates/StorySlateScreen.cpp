@@ -1,27 +1,35 @@
 #include "hub/slates/StorySlateScreen.h"
 
 #include "hub/slates/StorySlateGroup.h"
-#include "ui/play/UIGearButton.h"
+#include "kit/GameTime.h"
 
 void StorySlateScreen::Describe(Fields& fields) {
   UIScreen::Describe(fields);
-  MEMBERS(fields, previousArrow, nextArrow);
-  fields.Operation("OnPreviousPressed", &StorySlateScreen::OnPreviousPressed);
-  fields.Operation("OnNextPressed", &StorySlateScreen::OnNextPressed);
+  MEMBERS(fields, fastForwardCanvas, fastForwardIcon);
+  fields.Operation("OnFastForwardButtonActivated", &StorySlateScreen::OnFastForwardButtonActivated);
+  fields.Operation("OnFastForwardButtonDeactivated", &StorySlateScreen::OnFastForwardButtonDeactivated);
 }
 
-void StorySlateScreen::OnPreviousPressed() { StorySlateGroup::Instance()->ShowNeighbour(-1); }
-void StorySlateScreen::OnNextPressed() { StorySlateGroup::Instance()->ShowNeighbour(1); }
+void StorySlateScreen::ShowFastForwardButton() { fastForwardCanvas->SetActive(true); }
 
-void StorySlateScreen::ShowSideArrows(bool previous, bool next) {
-  previous ? previousArrow->Appear() : previousArrow->Disappear();
-  next ? nextArrow->Appear() : nextArrow->Disappear();
+/// Also when it is held: it won't hear of the finger any more.
+void StorySlateScreen::HideFastForwardButton() {
+  OnFastForwardButtonDeactivated();
+  fastForwardCanvas->SetActive(false);
 }
 
-bool StorySlateScreen::IsAnyPressed() const {
-  auto* stone = VexaUI::UIGearButton::Instance();
-  return previousArrow->IsPressed() || nextArrow->IsPressed() ||
-         (stone && stone->object().Require<engine::Button>().IsPressed());
+void StorySlateScreen::OnFastForwardButtonActivated() {
+  constexpr float fast = 3, dim = 0.5f, time = 1;
+  GameTime::guiTimeScale = fast;
+  fastForwardIcon->object().SetActive(true);
+  fastForwardIcon->color = Color::white;
+  pulse = engine::Tweens::Fade(*fastForwardIcon, dim, time).Loops(0, engine::Wrap::BackAndForth);
 }
 
-void StorySlateScreen::OnClose() { StorySlateGroup::Instance()->Close(); }
+void StorySlateScreen::OnFastForwardButtonDeactivated() {
+  GameTime::guiTimeScale = 1;
+  pulse.Stop();
+  fastForwardIcon->object().SetActive(false);
+}
+
+void StorySlateScreen::OnClose() { StorySlateGroup::Instance()->OnOkButtonActivated(); }

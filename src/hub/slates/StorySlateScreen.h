@@ -1,23 +1,26 @@
 #pragma once
-#include "hub/slates/StorySlateSideArrow.h"
+#include "engine/interface/Image.h"
+#include "engine/tween/Tween.h"
 #include "ui/pages/UIScreen.h"
 
-/// What lies over the slates while they are shown: two arrows, and the stone in the corner, which closes it.
+/// The page of the slates: play stands still while it is open, and the stone in the corner closes it. The slates
+/// themselves lie in the world.
 class StorySlateScreen : public VexaUI::UIScreen {
  public:
   void Describe(Fields& fields) override;
 
-  void ShowSideArrows(bool previous, bool next);
-  void HideSideArrows() { ShowSideArrows(false, false); }
-  /// Whether a finger holds one of its stones, and not a slate.
-  bool IsAnyPressed() const;
+  /// A sign at its lower edge. While a finger is anywhere on the screen, the interface clock runs three times as fast.
+  void ShowFastForwardButton();
+  void HideFastForwardButton();
 
  protected:
   void OnClose() override;
 
  private:
-  void OnPreviousPressed();
-  void OnNextPressed();
+  void OnFastForwardButtonActivated();
+  void OnFastForwardButtonDeactivated();
 
-  Ref<StorySlateSideArrow> previousArrow, nextArrow;
+  Ref<Object> fastForwardCanvas;
+  Ref<engine::Image> fastForwardIcon;  // shows that it is held
+  engine::Tween pulse;
 };

@@ -1,22 +1,31 @@
 #pragma once
-#include "engine/interface/Canvas.h"
-#include "engine/interface/Control.h"
+#include "engine/sprites/SpriteAnimator.h"
 #include "kit/Platform.h"
 
-/// A stone beside the slates that leads to the next one. It fades in and out, and sways towards where it leads.
+/// A stone beside a slate that leads to the next one. It fades in and out, and sways towards where it leads.
 class StorySlateSideArrow : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, looksRight); }
 
-  void Appear() { isWanted = true; }
+  void Appear();
   void Disappear() { isWanted = false; }
-  bool IsPressed() const { return object().Require<engine::Button>().IsPressed(); }
+  void Press();
+  void Depress();
+  bool IsPressed() const { return animator->Current()->name == pressedClip; }
+  bool IsWorldPositionOver(Vector2 point) const;
+  /// Beside its slate, but never out of sight.
+  void KeepInView(const Box& view);
 
  protected:
+  void OnCreate() override;
   void OnStep() override;
 
  private:
+  static constexpr std::string_view pressedClip = "sideArrow_pressed";
+
   bool looksRight = true;
   bool isWanted = false;
   float alpha = 0;
+  Vector3 startLocalPosition;
+  Ref<engine::SpriteAnimator> animator;  // of its child "sprite"
 };
