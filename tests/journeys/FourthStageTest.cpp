@@ -9,19 +9,16 @@ namespace {
 const Approach approaches[] = {
     {"totem in the leaf", {22, 104}, 10},
     {"totem at lamp 2", {14.6f, 92}, 8},
-    {"totem at lamp 4", {14.6f, 76}, 8},
-    {"totem at the lake", {21, 60.4f}, 31},
+    {"totem at the lake", {28.6f, 59}, 20},
     {"totem before the gap", {26.4f, 41.2f}, 31},
     {"totem before the skittles", {45.6f, 40}, 56},
     {"totem amid the skittles", {70, 30.8f}, 80},
     {"totem below the beetles", {90, 38.5f}, 82},
     {"totem below the worms", {53.4f, 48.5f}, 66},
     {"totem in the tree", {90, 47.2f}, 98.6f},
-    {"totem higher in the tree", {103.6f, 59.5f}, 106},
     {"totem before the dive", {95, 82}, 89.4f},
     {"totem behind the dive", {80, 81.2f}, 72},
     {"totem in the nursery", {68.6f, 66.8f}, 64},
-    {"totem above the balls", {66.2f, 103.5f}, 63},
     {"totem below the nest", {60, 109.6f}, 53},
 };
 
@@ -86,8 +83,8 @@ TEST(FourthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-4", approache
 
 TEST(Journey, WalkerPassesTheFourthStage) {
   ExpectPassable("1-4", approaches,
-                 {"totem at the lake", "totem in the tree", "totem higher in the tree", "totem before the dive",
-                  "totem behind the dive", "totem above the balls", "totem below the nest"});
+                 {"totem at the lake", "totem in the tree", "totem before the dive", "totem behind the dive",
+                  "totem below the nest"});
 }
 
 // Behind them stands a flower that throws her out of there only once the nursery's lamp is lit.
@@ -151,10 +148,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.LandOnEach("flowers over thorns");
   player.Rise(108.2f);
   player.RiseAbove(47);
-  player.Rise(101.4f);
-  player.RiseAbove(57);
-  player.Go(105.6f);
-  player.Rise(106.4f);
+  player.Rise(105.2f);
   player.RiseAbove(70);
   player.Go(103.2f);
   const engine::Object& walker = *engine::Scenes::Find("walking flower in the tree")->Child("flower");
@@ -174,12 +168,9 @@ TEST(Journey, FourthStageOnFoot) {
 
   // Up the second tree, below the dancing bees, to the great nest
   player.Rise(62.2f);
-  player.RiseAbove(81);
-  player.Rise(64.4f);
-  player.Go(72.8f);
+  player.RiseAbove(90);
   player.Rise(71.2f);
-  player.Go(66.4f);
-  player.Rise(63.2f);
+  player.RiseAbove(109);
   player.Go(57.4f);
   player.FallBelow(94.6f);
   player.Go(55.4f);

@@ -250,6 +250,25 @@ def post(width=12, height=96):
     return out
 
 
+def bough(width=160, height=27):
+    """A branch full of ivy, that grew from wall to wall where one hall ends above the next."""
+    y, x = np.mgrid[0.5:height, 0.5:width]
+    out = clear(width, height)
+    rng = random.Random(9)
+    for n, (body, light) in enumerate((("#2b3a35", "#3d4f42"), ("#3a4a3e", "#5d6d52"), ("#3a4a3e", "#5d6d52"))):
+        off = y - 9 - 3.4 * np.sin(math.tau * (x / width * 2 + n / 3))
+        out[abs(off) < 2.8], out[(off > -2.8) & (off < -1.4)] = body, light
+    for shade, light, longest in ((FOREST[0], "#1d4042", 24), ("#234a44", "#346358", 17)):
+        for start in range(0, width, 5):
+            long = rng.randrange(6, longest)
+            out[5:2 + long, start] = shade
+            for down in range(0, long, 3):
+                i, j = start + rng.randrange(-2, 3), 5 + down + rng.randrange(-4, 2)
+                for dx, dy in (-2, 0), (-1, -1), (-1, 0), (-1, 1), (0, -1), (0, 0), (0, 1), (0, 2), (1, -1), (1, 0), (1, 1), (2, 0):
+                    out[j + dy, (i + dx) % width] = light if dy < 0 else shade
+    return out
+
+
 def great_nest():
     """Fills two thirds of the view's width."""
     return over(nest(3, False, scale=2.4), nest(3, True, scale=2.4))
@@ -257,7 +276,7 @@ def great_nest():
 
 def pictures():
     return {"greatNest": great_nest()} | {picture.__name__: picture() for picture in (
-        moth, worms, glade, leaf, jar, lake, honey, arch, tree, shaft, nursery, roots, post)}
+        moth, worms, glade, leaf, jar, lake, honey, arch, tree, shaft, nursery, roots, post, bough)}
 
 
 SHEETS = {"nestHalls": pictures}

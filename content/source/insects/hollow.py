@@ -4,7 +4,7 @@ from common.limbs import stepped
 from lit import Hall
 
 HONEY, FIRE = palette.HONEY, palette.FIRE
-WIDE, HIGH = 280, 840
+WIDE, HIGH = 280, 880
 LAMP = 140, 96
 
 
