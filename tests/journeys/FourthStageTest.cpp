@@ -1,24 +1,20 @@
 #include <gtest/gtest.h>
 
+#include "enemies/insects/BouncyFlower.h"
 #include "heroine/MainCharacterMove.h"
 #include "support/Checkpoints.h"
+#include "support/Logged.h"
 #include "support/PatientPlayer.h"
 
 namespace {
 
 const Approach approaches[] = {
-    {"totem in the leaf", {22, 104}, 10},
-    {"totem at lamp 2", {14.6f, 92}, 8},
-    {"totem at the lake", {28.6f, 59}, 20},
-    {"totem before the gap", {26.4f, 41.2f}, 31},
-    {"totem before the skittles", {45.6f, 40}, 56},
-    {"totem amid the skittles", {70, 30.8f}, 80},
-    {"totem below the beetles", {90, 38.5f}, 82},
-    {"totem below the worms", {53.4f, 48.5f}, 66},
-    {"totem in the tree", {90, 47.2f}, 98.6f},
-    {"totem before the dive", {95, 82}, 89.4f},
-    {"totem behind the dive", {80, 81.2f}, 72},
-    {"totem in the nursery", {68.6f, 66.8f}, 64},
+    {"totem in the leaf", {22, 104}, 10},           {"totem at lamp 2", {14.6f, 92}, 8},
+    {"totem at the lake", {28.6f, 59}, 20},         {"totem before the gap", {26.4f, 41.2f}, 31},
+    {"totem before the skittles", {45.6f, 40}, 56}, {"totem amid the skittles", {70, 30.8f}, 80},
+    {"totem below the beetles", {90, 38.5f}, 82},   {"totem below the worms", {53.4f, 48.5f}, 66},
+    {"totem in the tree", {90, 47.2f}, 98.6f},      {"totem before the dive", {95, 82}, 89.4f},
+    {"totem behind the dive", {80, 81.2f}, 72},     {"totem in the nursery", {68.6f, 66.8f}, 64},
     {"totem below the nest", {60, 109.6f}, 53},
 };
 
@@ -94,6 +90,31 @@ TEST(FourthStage, RootsHoldHerBackWhileTheNurserySleeps) {
     MainCharacterMove::Instance()->RespawnTo({72, y, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
     player.WalkTo(64, 3);
     EXPECT_GT(player.Place().x, 70);
+  }
+}
+
+// Their pits are hardly wider than they are. She runs to and fro over each.
+TEST(FourthStage, NobodyIsCaughtBesideAFlower) {
+  constexpr float run = 10, rim = 1, caught = 2;
+  Logged logged;  // she may be set down in water
+  Player player("1-4", "flowers", Player::Pictures::No);
+  for (const BouncyFlower* flower : engine::Scenes::All<BouncyFlower>(engine::Inactive::Include)) {
+    engine::Vector3 place = flower->object().Position();
+    for (float turn : {0.35f, 1.3f})
+      for (float pace : {1.0f, 0.7f})
+        for (float side : {-2.0f, 2.0f}) {
+          MainCharacterMove::Instance()->RespawnTo(place + engine::Vector3(side, 3.4f, 0),
+                                                   RespawnTypes::RespawnOnTheFloorStandingStill, true);
+          player.Wait(0.6f);
+          if (!flower->object().IsActive()) continue;  // the nursery sleeps
+          float low = 0;
+          for (float passed = 0; passed < run && low < caught; passed += 1 / 60.0f) {
+            player.Drag(std::fmod(passed, 2 * turn) < turn ? -std::copysign(pace, side) : std::copysign(pace, side));
+            engine::Vector3 away = player.Place() - flower->object().Position();
+            low = std::abs(away.x) < 1 && away.y > 0 && away.y < rim ? low + 1 / 60.0f : 0;
+          }
+          EXPECT_LT(low, caught) << flower->object().Parent()->name << " from " << side << " at pace " << pace;
+        }
   }
 }
 
