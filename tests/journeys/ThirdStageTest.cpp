@@ -130,31 +130,21 @@ TEST(Journey, ThirdStageOnFoot) {
       << "no end";
 }
 
-// Ten storeys of falls, from log to fish, and back into the stage from which she came.
+// Eight storeys of falls, from log to fish, and back into the stage from which she came.
 TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
   Swimmer player("1-3B", "deeper part of the third stage");
   for (float x : {24.4f, 22.0f}) player.Go(x);
-  player.GoOntoLog(19.2f, 179.4f);
+  player.GoOntoLog(19.2f, 136.6f);
   for (float x : {16.4f, 14.8f}) player.Go(x);
-  player.GoOntoLog(12, 175);
+  player.GoOntoLog(12, 132.2f);
   for (float x : {9.2f, 3.2f, 5.6f}) player.Go(x);
-  player.GoOntoLog(8.4f, 157);
+  player.GoOntoLog(8.4f, 114.2f);
   for (float x : {11.2f, 11.6f}) player.Go(x);
-  player.GoWhen(Swimmer::Out("eyes: fish 1"), 13.8f);
+  player.GoWhen(Swimmer::Out("eyes: fish 2"), 13.8f);
   player.Bounce(13.8f);
   for (float x : {15.8f, 17.8f}) player.Hop(x);
-  for (float x : {21.2f, 24.4f, 22.0f}) player.Go(x);
-  player.GoOntoLog(19.2f, 136.2f);
-  for (float x : {16.4f, 13.6f}) player.Go(x);
-  player.GoOntoLog(10.8f, 131.8f);
-  for (float x : {8.0f, 3.2f, 5.6f}) player.Go(x);
-  player.GoWhen(Swimmer::Out("two streams: fish 1"), 7.8f);
-  player.Bounce(7.8f);
-  player.Hop(9.8f);
-  for (float x : {13.2f, 14.4f}) player.Go(x);
-  player.GoOntoLog(17.2f, 111.4f);
-  for (float x : {20.0f, 24.4f, 3.2f, 5.6f}) player.Go(x);
-  player.GoWhen(Swimmer::Out("the school: fish 1"), 7.8f);
+  for (float x : {21.2f, 24.4f, 3.2f, 5.6f}) player.Go(x);
+  player.GoWhen(Swimmer::Out("the school: fish 2"), 7.8f);
   player.Bounce(7.8f);
   for (float x : {9.8f, 11.8f, 13.8f, 15.8f, 17.8f}) player.Hop(x);
   for (float x : {21.2f, 24.4f, 22.0f}) player.Go(x);
@@ -162,7 +152,7 @@ TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
   for (float x : {16.4f, 15.6f}) player.Go(x);
   player.GoOntoLog(12.8f, 63);
   for (float x : {10.0f, 3.2f, 5.6f}) player.Go(x);
-  player.GoWhen(Swimmer::Out("the round: fish 1"), 7.8f);
+  player.GoWhen(Swimmer::Out("the round: fish 2"), 7.8f);
   player.Bounce(7.8f);
   for (float x : {9.8f, 11.8f}) player.Hop(x);
   for (float x : {15.2f, 15.6f}) player.Go(x);

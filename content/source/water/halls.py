@@ -275,10 +275,19 @@ def jamb(width=10, height=24):
     return out
 
 
+def dusk(width=8, height=56):
+    """Where a coloured wall goes over into a plain one: nothing above, all of the colour below."""
+    steps = 14
+    out = np.full((height, width), None, object)
+    for y in range(height):
+        out[y] = f"{WHITE}{round(255 * (y * steps // height + 1) / (steps + 1)):02x}"
+    return out
+
+
 def pictures():
     return {"curtain": curtain(), "arch": arch(), "mirror": mirror(), "giant": giant(), "moon": great_moon(), "bell": bell(), "surface": surface(),
             "mist": mist(), "depths": depths(), "risingLight": rising_light(), "hook": hook(), "night": night(), "chamber": chamber(),
-            "daybreak": daybreak(), "span": span(), "jamb": jamb()}
+            "daybreak": daybreak(), "span": span(), "jamb": jamb(), "dusk": dusk()}
 
 
 SHEETS = {"wellHalls": pictures, "bellRings": lambda: {"rings": rings()}}
