@@ -83,9 +83,11 @@ TEST(Journey, TheGongsAreWonFromTheHighestDown) {
   for (const std::vector<int>& order : std::vector<std::vector<int>>{{1, 2}, {0}, {0, 1}}) {
     SCOPED_TRACE(order.size());
     player.Enter(3);
+    if (order.front() > 0)  // a hand that flies past the first one
+      Heroine::Instance()->MoveToPosition(player.Part<ActivePlatform>("activePlatform", 1).object().Position() +
+                                          engine::Vector3(0, 1.5f, 0));
     for (int gong : order) ASSERT_TRUE(strike(gong)) << gong;
-    player.Wait(5, player.IsDying);                          // beside the first two a stove opens
-    if (!player.IsDying()) player.WalkTo(middle - 3.4f, 2);  // and nothing leads up to the first again
+    player.Wait(5, player.IsDying);  // beside each a stove opens
     player.ExpectLost();
   }
 

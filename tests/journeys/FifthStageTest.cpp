@@ -99,7 +99,7 @@ TEST(FifthStage, MeltEbbsForHerNextLife) {
   EXPECT_FALSE(engine::Scenes::Find("rising melt")->ChildAt(0)->IsActive()) << "it comes again";
 }
 
-// It leaves without her, she waits in its pit, and it comes down on her.
+// It leaves without her, she waits where it was, and it comes down on her.
 TEST(FifthStage, ALiftCatchesNobodyBelow) {
   for (auto [lift, beside] : {std::pair{engine::Vector2(57.2f, 70.8f), 54.4f}, {{70, 38.8f}, 72.8f}}) {
     Dancer player("1-5", "lifts", Player::Pictures::No);
@@ -108,9 +108,9 @@ TEST(FifthStage, ALiftCatchesNobodyBelow) {
     player.Go(beside);
     player.Rest(4);
     player.Go(lift.x);
-    player.Rest(8);
-    player.Go({beside, lift.x});
-    player.UntilAbove(lift.y + 8);
+    player.UntilAbove(lift.y + 8);  // without stepping off and on
+    player.UntilBelow(lift.y + 0.2f);
+    player.UntilAbove(lift.y + 8);  // and again for whoever stayed on it
   }
 }
 
@@ -142,6 +142,7 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go(115.9f);
   player.UntilAbove(71.8f);
   player.Go({124, 128.5f});
+  player.UntilBelow(66);
   for (float stove : {119.2f, 113.6f, 108.0f}) {
     player.Go(stove + 2.4f);
     player.UntilBurnt({stove, 63}, {1.4f, 3});
@@ -165,7 +166,9 @@ TEST(Journey, FifthStageOnFoot) {
   const engine::Object& ferry = *engine::Scenes::Find("ferry 2")->ChildAt(0);
   player.Until("a ferry", [&] { return ferry.Position().x > 27; });
   player.Go(27.2f);
-  player.Until("over the melt", [&] { return ferry.Position().x < 6.8f; });
+  for (auto [aside, end] : {std::pair{0.6f, 17.5f}, {-0.6f, 6.8f}})  // past one drip behind it, past the next before it
+    while (ferry.Position().x > end)
+      player.Drag(engine::Clamp((ferry.Position().x + aside - player.Place().x) * 3, -1, 1));
   player.Go(2);
   player.UntilBelow(40.2f);
   player.Go(7.2f);

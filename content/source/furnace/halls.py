@@ -118,10 +118,10 @@ def falls(frames=8, height=256):
 
 
 def soot(width=160, height=160):
-    """Bricks that no light reaches."""
-    hall = Hall(["#0a0810"], None, width, height)
-    laid(hall, 20, 10, "#06050b", 5)
-    hall.fill((hall.y.astype(int) % 10 == 0) & ((hall.x // 20 * 3 + hall.y // 10 * 7).astype(int) % 5 == 0), "#161220")
+    """Bricks that little light reaches."""
+    hall = Hall(["#1b1625"], None, width, height)
+    laid(hall, 20, 10, "#110d19", 5)
+    hall.fill((hall.y.astype(int) % 10 == 0) & ((hall.x // 20 * 3 + hall.y // 10 * 7).astype(int) % 5 == 0), "#2c2438")
     return hall.picture()
 
 
@@ -142,8 +142,8 @@ def ash():
 
 def works():
     """A black hall full of wheels, with an edge of fire on each."""
-    hall = Hall(["#100a11", "#170e15", "#20121a"], lambda x, y: np.clip(y / HEIGHT + 0.1 * np.sin(x * math.tau / WIDTH), 0, 0.999), WIDTH, HEIGHT)
-    laid(hall, 20, 10, "#0b070c", 5)
+    hall = Hall(["#1a1119", "#261821", "#342029"], lambda x, y: np.clip(y / HEIGHT + 0.1 * np.sin(x * math.tau / WIDTH), 0, 0.999), WIDTH, HEIGHT)
+    laid(hall, 20, 10, "#130c14", 5)
     for x, y, r, teeth in ((40, 250, 44, 14), (114, 286, 24, 10), (206, 60, 34, 12), (270, 110, 26, 10), (290, 280, 36, 12), (120, 60, 20, 8)):
         cog(hall, x, y, r, "#0c080e", "#7a3f22", teeth, 4, x)
     sparks(hall, 70, (FIRE[3], FIRE[4], HONEY[1]), 7)
@@ -263,6 +263,39 @@ def gallery(width=112, height=152):
     return out
 
 
+def post(width=20, height=64):
+    """An iron column, for the joint where one hall ends beside another. Joins above and below."""
+    out = np.full((height, width), "#1c1524", object)
+    out[:, 3:7], out[:, width - 3:] = "#261c2e", "#140e1a"
+    out[:, 0], out[:, width - 1] = "#6b4430", "#3c2024"
+    out[:8], out[0], out[7] = "#2b2233", "#8a5a3c", "#140e1a"
+    for y in (3, 24, 44):
+        out[y:y + 2, 4:6] = out[y:y + 2, width - 7:width - 5] = "#8a5a3c"
+    return out
+
+
+def throat(height, width=64):
+    """Darkness, deepest in its middle: for the joint where one hall ends above another."""
+    y, _ = np.mgrid[0.5:height, 0.5:width]
+    deep = stepped(1 - abs(y / height * 2 - 1), 6, 0.5)
+    out = clear(width, height)
+    for n in range(1, 7):
+        out[np.isclose(deep, n / 6)] = "#0f0a14" + f"{255 * n // 6:02x}"
+    return out
+
+
+def dial(size=272):
+    """What a flame that goes round reaches: soot, a rim that still glows, and twelve hours."""
+    x, y = field(size, size)
+    away, angle, out = np.hypot(x, y), np.arctan2(y, x) / math.tau * 12, clear(size, size)
+    hour = abs(angle - np.round(angle)) / 12 * math.tau * away
+    out[away < 134], out[(away < 134) & (away > 129)], out[(away < 130) & (away > 128)] = "#2e1a2250", HONEY[0], "#94501f"
+    for least, wide, quarter in ((112, 1.6, 1), (100, 3, 3)):
+        mark = (away < 126) & (away > least) & (hour < wide) & (np.round(angle) % quarter == 0)
+        out[mark] = "#94501f"
+    return out
+
+
 def vein(seed, width=76, height=44):
     """Melt that shines through a crack in the rock."""
     rng, out = random.Random(seed), clear(width, height)
@@ -359,7 +392,8 @@ def hand():
 def pictures():
     return {"cold": cold(), "heat": heat(), "falls": falls(), "soot": soot(), "ash": ash(), "works": works(), "mouth": mouth(), "steam": steam(), "shaft": shaft(),
             "morning": morning(), "well": well(), "wheel": turning(12, 176, 14, ("#1a0f17", HONEY[1])), "farSun": far_sun(), "hatch": hatch(), "gallery": gallery(), "melt": melt(), "surface": surface(), "sleeper8x4": jelly(8, 4, "asleep"), "sleeper4x4": jelly(4, 4, "asleep"), "sleeper6x6": jelly(6, 6, "asleep"),
-            **{f"vein{n}": vein(n) for n in range(4)}, **{f"buried{n}": buried(n) for n in range(3)}, "thinChain": thin_chain(), "hand": hand()}
+            **{f"vein{n}": vein(n) for n in range(4)}, **{f"buried{n}": buried(n) for n in range(3)}, "thinChain": thin_chain(), "hand": hand(),
+            "post": post(), **{f"throat{high}": throat(high) for high in (24, 32, 48, 80)}, "dial": dial()}
 
 
 SHEETS = {"furnaceHalls": pictures}

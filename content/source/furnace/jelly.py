@@ -91,7 +91,16 @@ def jellies():
         out |= clips_of(f"{wide}x{high}", wide, high)
     out |= clips_of("6x6Slippery", 6, 6, WET)
     out |= {f"{wide}x{high}_asleep": jelly(wide, high, "asleep") for wide, high in ((4, 4), (6, 4), (8, 4), (4, 2))}
-    return out | {"gate": gate()}
+    return out | {"gate": gate(), "teeth": teeth()}
+
+
+def teeth(width=8, height=8):
+    """For the lower edge of those that come down on her."""
+    out = clear(width, height)
+    out[:2] = ROCK[0]
+    for x in range(width):
+        out[1:3 + min(x, width - 1 - x) * 2, x] = palette.VIOLET[2] if x >= width / 2 else "#ffffff"
+    return out
 
 
 def gate():

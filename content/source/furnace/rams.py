@@ -7,13 +7,15 @@ from .iron import COLD, FIRE, ROCK, cast, plates, shape
 
 
 def ram():
-    """It strikes to the right. The embers between its stripes glow."""
+    """It strikes to the right, with teeth. The embers between its stripes glow."""
     out = cast(shape(32, 32, ("box", 0, 1, 23, 30), ("box", 24, 0, 31, 31)), ROCK[4])
     out[1:31, 24:32], out[0, 24:32], out[31, 24:32] = ROCK[3], ROCK[5], ROCK[1]
     for x, color in ((24, ROCK[0]), (25, ROCK[4]), (30, ROCK[4]), (31, ROCK[5])):
         out[1:31, x] = color
-    for y in (6, 15, 24):
-        out[y:y + 2, 27:29] = ROCK[1]
+    out[1:31, 26:32] = ROCK[0]
+    for y in range(1, 31, 6):
+        for n in range(6):
+            out[y + n, 26:27 + 2 * min(n, 5 - n) + 1] = palette.VIOLET[2] if n > 2 else "#ffffff"
     for x in range(3, 21):
         for y in range(12, 20):
             out[y, x] = ROCK[0] if (x + y) // 3 % 2 else FIRE[3]

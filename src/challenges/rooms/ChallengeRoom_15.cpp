@@ -2,6 +2,7 @@
 
 #include "audio/AudioPlayer.h"
 #include "objects/furnace/ActivePlatform.h"
+#include "objects/furnace/FireBlock.h"
 #include "pickups/Spawner.h"
 
 ChallengeRoom_15::ChallengeRoom_15()
@@ -35,7 +36,9 @@ void ChallengeRoom_15::OnPlatformActive(ActivePlatform& platform) {
   for (const auto& other : activePlatforms)
     if (other != &platform && !other->IsDisappearing() && !other->IsDisappeared()) other->Activate(false);
   AudioPlayer::roomGong[std::min(activatedPlatformCount, allStrokes - 1)].Play();
-  if (++activatedPlatformCount == allStrokes) LiftOut(object().Child("teleportPosition")->Position(), true);
+  if (++activatedPlatformCount < allStrokes) return;
+  for (FireBlock* stove : object().AllBelow<FireBlock>()) stove->SetEnabled(false);  // or one would burn her on her way
+  LiftOut(object().Child("teleportPosition")->Position(), true);
 }
 
 void ChallengeRoom_15::OnLost() {

@@ -189,8 +189,15 @@ void LavaSinkingPlatform::NoticeStanding() {
     if (isForHer && !std::exchange(hasTriggeredSteppedOn, true)) Trigger();
     if (triggerOnSteppedOn && !std::exchange(hasTriggeredTriggerOnSteppedOn, true)) triggerOnSteppedOn->Trigger();
   }
-  if (!isStanding && triggerBehaviour == TriggerBehaviours::TriggerMany)
+  if (triggerBehaviour == TriggerBehaviours::TriggerMany && (!isStanding || IsBackAtRest()))
     hasTriggeredSteppedOn = hasTriggeredTriggerOnSteppedOn = false;
+}
+
+/// Its timetable has run out, so that it would wait for ever for her to step off and on again.
+bool LavaSinkingPlatform::IsBackAtRest() const {
+  constexpr float nearlyAll = 0.99f;
+  return states->Is<States::Idling>() && stateSwitcher.IsLastSlotActive() &&
+         stateSwitcher.CurrentStateTimeNormalized() > nearlyAll;
 }
 
 void LavaSinkingPlatform::Trigger() {
