@@ -3,6 +3,7 @@
 #include "engine/sprites/Sprite.h"
 #include "heroine/Heroine.h"
 #include "hub/slates/StorySlateGroup.h"
+#include "kit/GameTime.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "support/Player.h"
@@ -71,4 +72,24 @@ TEST(Slates, TheLastPieceOpensAnotherWay) {
   player.Wait(2);
   ASSERT_TRUE(player.WalkTo(110.4f, 8));
   EXPECT_TRUE(player.Wait(12, [&] { return player.Place().y < 14; })) << "the lift stays";
+}
+
+// Pieces fall, slates rise, covers close: the stone leads back to play from all of it, and the next view is as new.
+TEST(Slates, CanBeLeftAtAnyMoment) {
+  constexpr float step = 0.7f, longest = 17;
+  Player player("sandbox", "slates/left", Player::Pictures::No);
+  StorySlateGroup& view = *StorySlateGroup::Instance();
+  Ids all;
+  for (int id = 0; id <= 11; ++id) all.push_back(static_cast<RedcoinCollectedSlateIds>(id));
+  for (float moment = 0.5f; moment < longest; moment += step) {
+    SCOPED_TRACE(moment);
+    bool isOpen = true;
+    view.UnlockMultipleStorySlatePieces(Ids(all.begin() + 2, all.end() - 1), {all[1], all[11]});
+    view.SetOnDisappearedMethod({&view, [&] { isOpen = false; }});
+    player.Wait(moment);
+    ASSERT_TRUE(
+        player.Wait(3, [&] { return VexaUI::UIScreen::Opened().back()->closesByStone && player.Press("gearButton"); }));
+    EXPECT_TRUE(player.Wait(3, [&] { return !isOpen && IsFree(); }));
+    EXPECT_EQ(GameTime::guiTimeScale, 1);
+  }
 }

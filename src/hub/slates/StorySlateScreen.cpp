@@ -1,21 +1,19 @@
 #include "hub/slates/StorySlateScreen.h"
 
+#include "engine/input/Input.h"
 #include "hub/slates/StorySlateGroup.h"
 #include "kit/GameTime.h"
 
 void StorySlateScreen::Describe(Fields& fields) {
   UIScreen::Describe(fields);
   MEMBERS(fields, fastForwardCanvas, fastForwardIcon);
-  fields.Operation("OnFastForwardButtonActivated", &StorySlateScreen::OnFastForwardButtonActivated);
-  fields.Operation("OnFastForwardButtonDeactivated", &StorySlateScreen::OnFastForwardButtonDeactivated);
 }
 
-void StorySlateScreen::ShowFastForwardButton() { fastForwardCanvas->SetActive(true); }
-
-/// Also when it is held: it won't hear of the finger any more.
-void StorySlateScreen::HideFastForwardButton() {
-  OnFastForwardButtonDeactivated();
-  fastForwardCanvas->SetActive(false);
+void StorySlateScreen::OnStep() {
+  UIScreen::OnStep();
+  bool isHeld = fastForwardCanvas->IsSelfActive() && engine::Input::Held(engine::Input::Button::Primary);
+  if (std::exchange(isFast, isHeld) != isHeld)
+    isHeld ? OnFastForwardButtonActivated() : OnFastForwardButtonDeactivated();
 }
 
 void StorySlateScreen::OnFastForwardButtonActivated() {

@@ -9,11 +9,12 @@ class StorySlateScreen : public VexaUI::UIScreen {
  public:
   void Describe(Fields& fields) override;
 
-  /// A sign at its lower edge. While a finger is anywhere on the screen, the interface clock runs three times as fast.
-  void ShowFastForwardButton();
-  void HideFastForwardButton();
+  /// A sign at its lower edge. From now on the interface clock runs three times as fast while a finger is on the screen.
+  void ShowFastForwardButton() { fastForwardCanvas->SetActive(true); }
+  void HideFastForwardButton() { fastForwardCanvas->SetActive(false); }
 
  protected:
+  void OnStep() override;
   void OnClose() override;
 
  private:
@@ -21,6 +22,7 @@ class StorySlateScreen : public VexaUI::UIScreen {
   void OnFastForwardButtonDeactivated();
 
   Ref<Object> fastForwardCanvas;
-  Ref<engine::Image> fastForwardIcon;  // shows that it is held
+  Ref<engine::Image> fastForwardIcon;  // bright over the faint sign
+  bool isFast = false;
   engine::Tween pulse;
 };
