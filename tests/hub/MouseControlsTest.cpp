@@ -96,13 +96,13 @@ TEST(MouseControls, DragFlingAndReboundAlikeAtAnyRateOfFrames) {
 
 TEST(MouseControls, OnlyAFingerThatPullsFarEnoughLeadsToTheNextSlate) {
   struct Case {
-    float to;
+    float to, seconds;
     int swiped;
   };
-  for (auto [to, swiped] : {Case{0.3f, 0}, Case{-0.1f, 1}, Case{1.1f, -1}}) {
-    SCOPED_TRACE(to);
+  for (auto [to, seconds, swiped] : {Case{0.2f, 0.6f, 0}, {-0.1f, 0.6f, 1}, {1.1f, 0.6f, -1}, {0.2f, 0.1f, 1}}) {
+    SCOPED_TRACE(testing::Message() << to << " in " << seconds << " s");
     Table table(60);
-    table.Move(0, {0.5f, 0.5f}, {to, 0.5f}, 0.3f);
+    table.Move(0, {0.5f, 0.5f}, {to, 0.5f}, seconds);
     EXPECT_LT(std::abs(table.controls.place.x), std::abs(to - 0.5f) * table.width) << "it resists";
     table.LetGo(0);
     EXPECT_EQ(table.controls.Swiped(), swiped);

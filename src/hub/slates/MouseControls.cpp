@@ -46,6 +46,7 @@ void MouseControls::Grab(Vector2 pointer, float apart) {
   grabbedPoint = Flat(camera.ToWorld(pointer)) - place;
   grabbedZoom = camera.zoom;
   grabbedApart = apart;
+  grabbedTime = GameTime::guiTime;
 }
 
 void MouseControls::Drag(const Box& slate, Vector2 pointer, float apart) {
@@ -70,16 +71,16 @@ void MouseControls::Drag(const Box& slate, Vector2 pointer, float apart) {
   place += pulled;
 }
 
-/// A slate that is flung beyond its limits need not be pulled so far: what counts is where it would be in a moment.
+/// A slate must be pulled far to give way to the next one, but for a quick swipe. Those are for looking around where it
+/// is seen from close by.
 void MouseControls::LetGo(const Box& slate) {
-  constexpr float farEnough = 0.4f;  // of a slate's width
+  constexpr float farEnough = 0.4f, farEnoughForSwipe = 0.1f;  // of its width
+  constexpr float swipeTime = 0.35f;
   constexpr float share = 0.1f, fastest = 0.5f, slowest = 0.0001f;
-  constexpr float moment = 9;  // in 1/60 s
-  Vector2 velocity = timeAveraged.CalculateVelocity();
-  float wouldBe = pulled.x + velocity.x * moment;
-  if (pulled.x * wouldBe > 0 && std::abs(wouldBe) > farEnough * slate.Size().x) swiped = pulled.x < 0 ? 1 : -1;
+  bool isSwipe = GameTime::guiTime - grabbedTime < swipeTime && Fits(slate);
+  if (std::abs(pulled.x) > (isSwipe ? farEnoughForSwipe : farEnough) * slate.Size().x) swiped = pulled.x < 0 ? 1 : -1;
   pulled = {};
-  velocity = glm::clamp(velocity * share, -fastest, fastest);
+  Vector2 velocity = glm::clamp(timeAveraged.CalculateVelocity() * share, -fastest, fastest);
   for (int axis = 0; axis < 2; ++axis)
     if (std::abs(velocity[axis]) > slowest) StartReleaseFromVelocity(axis, velocity[axis]);
 }
@@ -111,8 +112,7 @@ void MouseControls::Slide(const Box& slate) {
 void MouseControls::GoTo(const Box& slate) {
   Limits limits = LimitsOf(slate);
   Vector2 middle = (limits.min + limits.max) / 2.0f;
-  bool fits = slate.extents.x <= camera.View().extents.x;
-  StartReleaseToPosition(0, fits ? middle.x : limits.Nearest(place).x);
+  StartReleaseToPosition(0, Fits(slate) ? middle.x : limits.Nearest(place).x);
   StartReleaseToPosition(1, middle.y);
 }
 

@@ -70,6 +70,7 @@ class MouseControls {
     std::deque<std::pair<float, Vector2>> values;  // with their times
   };
 
+  bool Fits(const Box& slate) const { return slate.extents.x <= camera.View().extents.x; }
   Limits LimitsOf(const Box& slate) const;
   void Grab(Vector2 pointer, float apart);
   void Drag(const Box& slate, Vector2 pointer, float apart);
@@ -83,7 +84,7 @@ class MouseControls {
   const Curves& curves;
   size_t fingerCount = 0;
   Vector2 grabbedPoint, grabbedPlace;  // of the slates, under the fingers; where they lay
-  float grabbedZoom = 1, grabbedApart = 0;
+  float grabbedZoom = 1, grabbedApart = 0, grabbedTime = 0;
   Vector2 pulled;  // beyond the limits, by these fingers
   int swiped = 0;
   TimeAveraged timeAveraged;
