@@ -3,8 +3,12 @@
 #include <limits>
 
 #include "audio/AudioManager.h"
+#include "engine/graphics/Camera.h"
+#include "engine/interface/Canvas.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
+#include "kit/Haptics.h"
+#include "services/SaveGame.h"
 #include "ui/pages/UIUtils.h"
 
 namespace Tweens = engine::Tweens;
@@ -26,27 +30,53 @@ void PearlPile::CreatePearlPile(int total) {
   for (auto& chain : {leftChain, rightChain})
     chain->SetSize({chain->Size().x, (Sunk() + minChainLenght) / engine::unitsPerPixel});
   pearlsText->text = VexaUI::UIUtils::GetNumberString(pearls);
-  CreateFlags();
 }
 
-/// One for each few thousand; the highest says how many the next will stand for.
-void PearlPile::CreateFlags() {
+/// It can be felt, piece by piece.
+void PearlPile::Grow(int total) {
+  constexpr float piece = 0.3f;  // units
+  float before = std::floor(PileHeight() / piece);
+  CreatePearlPile(total);
+  if (std::floor(PileHeight() / piece) > before) Haptics::Vibrate(HapticsPattern::FailureNotification);
+}
+
+/// One for each few thousand; the highest says how many the next will stand for. However high the heap is, there are
+/// flags for what is seen of it only.
+void PearlPile::ShowFlags() {
   constexpr const char* flagSprites[] = {"thresholdFlag_Green", "thresholdFlag_Pink", "thresholdFlag_Blue",
                                          "thresholdFlag_Red", "thresholdFlag_Purple"};
-  while (flagsCount * pearlsFlagInterval < pearls) {
-    int threshold = ++flagsCount * pearlsFlagInterval;
-    Object* added = Instantiate(flag, {}, engine::unturned, flag->Parent());
-    added->SetLocalPosition({0, static_cast<float>(threshold) / pearlsPerMeter, 0});
-    added->Require<engine::Sprite>().Show(flagSprites[static_cast<size_t>(flagsCount) % std::size(flagSprites)]);
-    added->GetBelow<engine::TextMesh>(engine::Inactive::Include)->text = VexaUI::UIUtils::GetNumberString(threshold);
-    added->SetActive(true);
+  constexpr float tall = 3;  // units
+  constexpr int most = 20;
+  if (!hasFlags) return;
+  const auto* page = engine::Canvas::Of(object());
+  const auto* camera = engine::Camera::Main();
+  if (!page && !camera) return;
+  float lowest = (page ? page->Bounds() : camera->View()).Min().y - tall - BowlPosition().y;
+  float between = static_cast<float>(pearlsFlagInterval) / pearlsPerMeter;
+  int first = std::max(1, static_cast<int>(std::ceil(lowest / between)));
+  int last = (pearls + pearlsFlagInterval - 1) / pearlsFlagInterval;
+  flags.resize(most);
+  for (int number = first; number < first + most; ++number) {
+    Flag& shown = flags[static_cast<size_t>(number % most)];
+    if (shown.object) shown.object->SetActive(number <= last);
+    if (number > last || std::exchange(shown.number, number) == number) continue;
+    if (!shown.object) shown.object = Instantiate(flag, {}, engine::unturned, flag->Parent());
+    shown.object->SetLocalPosition({0, static_cast<float>(number) * between, 0});
+    shown.object->Require<engine::Sprite>().Show(flagSprites[static_cast<size_t>(number) % std::size(flagSprites)]);
+    shown.object->GetBelow<engine::TextMesh>(engine::Inactive::Include)->text =
+        VexaUI::UIUtils::GetNumberString(number * pearlsFlagInterval);
+    shown.object->SetActive(true);
   }
 }
 
-void PearlPile::OnLateStep() { tip->HideBelow(BowlPosition().y); }
+void PearlPile::OnLateStep() {
+  tip->HideBelow(BowlPosition().y);
+  ShowFlags();
+}
 
 void PearlPile::InitializeEndOfRunSequence(int accumulatedPearls, int pearlsCollectedInRun) {
   constexpr float shortest = 0.005f, longest = 0.1f;
+  hasFlags = SaveGame::UnlockedTreasureRoom();  // before that nobody knows what they are for
   CreatePearlPile(accumulatedPearls);
   pearlsCollected = pearlsCollectedInRun;
   pearlsDroppingDuration = 0;
@@ -62,7 +92,7 @@ void PearlPile::PlayEndOfRunSequence() {
   constexpr float firstLands = 1;
   pause = 0;
   Tweens::To(
-      *this, [this] { return pearls; }, [this](int now) { CreatePearlPile(now); }, pearls + pearlsCollected,
+      *this, [this] { return pearls; }, [this](int now) { Grow(now); }, pearls + pearlsCollected,
       pearlsDroppingDuration)
       .Delay(firstLands)
       .Ease(engine::Easing::Linear)

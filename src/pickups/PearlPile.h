@@ -36,7 +36,8 @@ class PearlPile : public Component {
   float PileHeight() const { return static_cast<float>(pearls) / pearlsPerMeter; }
   float Sunk() const { return std::max(0.0f, PileHeight() - heightLimit); }
   void CreatePearlPile(int total);
-  void CreateFlags();
+  void Grow(int total);
+  void ShowFlags();
   void MoveCameraToBowl();
   void Drop(const PearlDispenser::Pickup& pickup);
 
@@ -49,7 +50,15 @@ class PearlPile : public Component {
   float minChainLenght = 4, heightLimit = 3.3f;     // units; so high a heap leaves the bowl in its place
   int pearlsFlagInterval = 2000;
 
-  int pearls = 0, pearlsCollected = 0, flagsCount = 0;
+  /// A flag that is lent to whatever threshold is in view.
+  struct Flag {
+    Ref<Object> object;
+    int number = 0;  // of its threshold, from 1
+  };
+  std::vector<Flag> flags;
+  bool hasFlags = true;
+
+  int pearls = 0, pearlsCollected = 0;
   float pearlsDroppingDuration = 0;
   std::vector<std::pair<PearlDispenser::Pickup, float>> toFall;  // and the pause after each; the last one comes first
   std::vector<Falling> air;

@@ -1,0 +1,27 @@
+#include "pickups/PearlPile.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/scene/Templates.h"
+#include "services/SaveGame.h"
+#include "support/Level.h"
+
+static int CountFlags(const PearlPile& pile) {
+  const auto& flags = pile.object().Child("bowl/flags")->Children();
+  return static_cast<int>(std::count_if(flags.begin(), flags.end(), [](auto* flag) { return flag->IsActive(); }));
+}
+
+TEST(PearlPile, HasFlagsForWhatIsSeenOfItOnceTheRoomIsOpen) {
+  Level level({"#####"});
+  SaveGame::Clear();
+  auto make = [] { return Instantiate(engine::Templates::Find("_prefabs/_hub/pearlPile"), {})->Get<PearlPile>(); };
+  PearlPile& treasure = *make();
+  treasure.InitializeHub(3'000'000);
+  level.Run(0.1f);
+  EXPECT_GT(CountFlags(treasure), 3);
+  EXPECT_LE(CountFlags(treasure), 20);
+  PearlPile& unknown = *make();
+  unknown.InitializeEndOfRunSequence(9000, 500);
+  level.Run(0.1f);
+  EXPECT_EQ(CountFlags(unknown), 0);
+}
