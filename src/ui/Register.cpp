@@ -20,6 +20,7 @@
 #include "ui/menu/UISplashScreen.h"
 #include "ui/menu/UISwipeProgressController.h"
 #include "ui/menu/UISwipeToPlayPanel.h"
+#include "ui/pages/UIKeyNavigation.h"
 #include "ui/pages/UINavigationBar.h"
 #include "ui/pages/UIOverlayFx.h"
 #include "ui/pages/UIPageController.h"
@@ -77,6 +78,7 @@ void RegisterUi() {
   Register<UIPageCountDisplay>();
   Register<UINavigationBar>();
   Register<UISelectableHandler>();
+  Register<UIKeyNavigation>();
   Register<UITooltip>();
   Register<UIValueToSprite>();
   Register<UIPopupInfo>();
@@ -141,6 +143,7 @@ void RegisterUi() {
   Register<UIPageMedals>();
   Register<UIMedal>();
   Register<UIMedalsTargets>();
+  Register<UIMedalCharge>();
   Register<UIPageStorySlates>();
   Register<UISlate>();
   Register<UIPopupSlateCollected>();

@@ -28,6 +28,7 @@ constexpr std::pair<SDL_Scancode, Key> keys[] = {
     {SDL_SCANCODE_A, Key::A},           {SDL_SCANCODE_B, Key::B},          {SDL_SCANCODE_C, Key::C},
     {SDL_SCANCODE_D, Key::D},           {SDL_SCANCODE_S, Key::S},          {SDL_SCANCODE_U, Key::U},
     {SDL_SCANCODE_W, Key::W},           {SDL_SCANCODE_7, Key::Seven},      {SDL_SCANCODE_SPACE, Key::Space},
+    {SDL_SCANCODE_RETURN, Key::Enter},  {SDL_SCANCODE_LEFT, Key::Left},    {SDL_SCANCODE_RIGHT, Key::Right},
     {SDL_SCANCODE_UP, Key::Up},         {SDL_SCANCODE_DOWN, Key::Down},    {SDL_SCANCODE_LCTRL, Key::Control},
     {SDL_SCANCODE_RCTRL, Key::Control}, {SDL_SCANCODE_LGUI, Key::Command}, {SDL_SCANCODE_RGUI, Key::Command},
     {SDL_SCANCODE_ESCAPE, Key::Back},   {SDL_SCANCODE_AC_BACK, Key::Back}};
@@ -202,6 +203,7 @@ std::optional<float> HandleEvents() {
     Input::IsKeyboardWanted() ? SDL_StartTextInput() : SDL_StopTextInput();
   if (window && Input::IsPointerLocked() != static_cast<bool>(SDL_GetRelativeMouseMode()))
     SDL_SetRelativeMouseMode(static_cast<SDL_bool>(Input::IsPointerLocked()));
+  if (window) SDL_ShowCursor(Input::IsPointerVisible() ? SDL_ENABLE : SDL_DISABLE);
   SDL_Event event;
   while (SDL_PollEvent(&event)) switch (event.type) {
       case SDL_QUIT: return {};

@@ -15,7 +15,7 @@ std::vector<Touch> touches;
 Vector2 pointer, lastPointer, nextPointer;
 bool hasTouch = true;
 float turned = 0, nextTurned = 0;
-bool isPointerLocked = false;
+bool isPointerLocked = false, isPointerVisible = true;
 constexpr size_t keyCount = static_cast<size_t>(Key::Count);
 std::array<bool, keyCount> keys, keysBefore, nextKeys;
 std::string typed, nextTyped;
@@ -71,6 +71,8 @@ void FingerUp(int finger) { waiting.push_back({finger, TouchPhase::Ended, {}}); 
 void FingerCancel(int finger) { waiting.push_back({finger, TouchPhase::Cancelled, {}}); }
 void SetPointerLocked(bool locked) { isPointerLocked = locked; }
 bool IsPointerLocked() { return isPointerLocked; }
+void SetPointerVisible(bool visible) { isPointerVisible = visible; }
+bool IsPointerVisible() { return isPointerVisible; }
 void Turn(float pixels) { nextTurned += pixels; }
 void MovePointer(Vector2 position) { nextPointer = position; }
 void SetKey(Key key, bool held) { nextKeys[static_cast<size_t>(key)] = held; }

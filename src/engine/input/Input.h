@@ -14,7 +14,7 @@ struct Touch {
   Vector2 position;
 };
 
-enum class Key { A, B, C, D, S, U, W, Seven, Space, Up, Down, Control, Command, Back, Count };
+enum class Key { A, B, C, D, S, U, W, Seven, Space, Enter, Up, Down, Left, Right, Control, Command, Back, Count };
 
 /// What the player does, constant within a frame. Positions are pixels of `Screen`, from the lower left.
 /// The mouse is finger 0. Finger 0 is also the pointer and the primary button, finger 1 the secondary one.
@@ -45,6 +45,9 @@ bool IsKeyboardWanted();
 /// For knobs that pass for a mouse: it only turns the axis, without end, and is not seen.
 void SetPointerLocked(bool locked);
 bool IsPointerLocked();
+/// For scenes that draw one of their own.
+void SetPointerVisible(bool visible);
+bool IsPointerVisible();
 
 // What happens outside, told by the window or a test. It shows with the next frame; a finger does one thing a frame,
 // so a quick tap still begins and ends.

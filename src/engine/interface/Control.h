@@ -30,7 +30,7 @@ class Control : public Component, public PointerListener {
   bool interactable = true;
   Ref<Image> face;  // shows the pictures of its looks; none: the image beside it
   ControlLook pressed, off;
-  Navigation navigation;  // for devices with keys, which nothing reads yet
+  Navigation navigation;  // for devices with keys; where it says nothing, the nearest one comes next
   Event<> onPressed, onReleased;
 
   void Describe(Fields& fields) override;

@@ -1,6 +1,8 @@
 #include "ui/pages/UISelectableHandler.h"
 
 #include "audio/AudioPlayer.h"
+#include "engine/animation/Animator.h"
+#include "engine/input/Input.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/interface/Slider.h"
 #include "engine/interface/Toggle.h"
@@ -24,6 +26,10 @@ void UISelectableHandler::OnFirstRun() {
     control->onPressed.Add({this, &UISelectableHandler::OnPressed});
     control->onReleased.Add({this, &UISelectableHandler::OnReleased});
   }
+}
+
+void UISelectableHandler::OnEnabled() {
+  if (auto* animator = object().Get<engine::Animator>()) animator->Set("IsTouchDevice", engine::Input::HasTouch());
 }
 
 void UISelectableHandler::OnPressed() {

@@ -11,6 +11,7 @@ class UISelectableHandler : public Component {
 
  protected:
   void OnFirstRun() override;
+  void OnEnabled() override;
 
  private:
   void OnPressed();

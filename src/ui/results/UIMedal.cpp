@@ -7,6 +7,12 @@ namespace VexaUI {
 
 using engine::Tweens::Fade;
 
+static void FadeGroup(const Object& object, bool doShow) {
+  auto& group = object.Require<engine::CanvasGroup>();
+  engine::Tweens::Stop(group);
+  Fade(group, doShow ? 1 : 0, 0.5f);
+}
+
 void UIMedal::SetIcon(std::string_view sprite) {
   icon->Show(sprite);
   bestIcon->Show(sprite);
@@ -29,6 +35,7 @@ void UIMedal::ShowScore(bool doShow, bool isInstant) {
 
 void UIMedal::SetMedalColor(int medalColor) {
   course.Stop();
+  hasGrown = false;
   light = static_cast<float>(color = std::max(medalColor, 0));
   Show();
 }
@@ -66,7 +73,16 @@ float UIMedal::PlayBack() {
   return backTime;
 }
 
-void UIMedal::PlayGrow() { engine::Tweens::Punch(medalImage->object(), 0.3f, 1 / 3.0f); }
+constexpr float growth = 0.3f, growTime = 1 / 3.0f;
+
+void UIMedal::PlayGrow() {
+  hasGrown = true;
+  engine::Tweens::Punch(medalImage->object(), growth, growTime);
+}
+
+void UIMedal::PlayShrink(bool force) {
+  if (std::exchange(hasGrown, false) || force) engine::Tweens::Punch(medalImage->object(), -growth, growTime);
+}
 
 void UIMedal::PlayShine() {
   constexpr float time = 0.5833f;
@@ -86,14 +102,36 @@ void UIMedalsTargets::SetTargets(const std::array<int, 3>& scores, int unlockedM
     Object& tick = checkmarkIcons[i]->object();
     engine::Tweens::Complete(tick);
     tick.SetActive(isReached);
-    if (isReached && animateCheckmark) engine::Tweens::Punch(tick, strength, time).Delay(time * static_cast<float>(i));
+    if (!isReached || !animateCheckmark) continue;
+    engine::Tweens::Punch(tick, strength, time).Delay(time * static_cast<float>(i));
+    engine::Tweens::Punch(scoreLabels[i]->object(), strength, time).Delay(0.25f * static_cast<float>(i));
   }
 }
 
-void UIMedalsTargets::Show(bool doShow) {
-  auto& group = object().Require<engine::CanvasGroup>();
-  engine::Tweens::Stop(group);
-  Fade(group, doShow ? 1 : 0, 0.5f);
+void UIMedalsTargets::Show(bool doShow) { FadeGroup(object(), doShow); }
+
+void UIMedalCharge::Show(bool doShow) { FadeGroup(object(), doShow); }
+
+void UIMedalCharge::Fill(float fillAmount) {
+  engine::Tweens::Stop(*fillImage);
+  fillImage->fill = std::min(fillAmount, 1.0f);
+}
+
+engine::Tween UIMedalCharge::Run(float fillAmount, float seconds) {
+  engine::Tweens::Stop(*fillImage);
+  return engine::Tweens::To(*fillImage, fillImage->fill, std::min(fillAmount, 1.0f), seconds)
+      .Ease(engine::Easing::CubicEaseOut);
+}
+
+void UIMedalCharge::FillTo(float fillAmount, float secondsToFill) { Run(fillAmount, secondsToFill); }
+void UIMedalCharge::FillToAndBack(float fillAmount, float secondsToFill) {
+  Run(fillAmount, secondsToFill / 2).Loops(2, engine::Wrap::BackAndForth);
+}
+
+void UIMedalCharge::SetMedalColor(int medalColorIndex) {
+  size_t last = medalColorFillSprites.size() - 1, index = std::min(static_cast<size_t>(medalColorIndex), last);
+  const engine::SpriteRef& picture = medalColorFillSprites[index];
+  fillImage->Show(picture.collection, picture.id);
 }
 
 }  // namespace VexaUI

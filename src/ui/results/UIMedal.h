@@ -2,6 +2,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/PointerListener.h"
+#include "engine/sprites/SpriteRef.h"
 #include "engine/tween/Tween.h"
 #include "ui/results/UIScoreLabel.h"
 
@@ -27,6 +28,7 @@ class UIMedal : public Component, public engine::PointerListener {
   float PlayFill(int medalColor);
   float PlayBack();  // it wins nothing new
   void PlayGrow();
+  void PlayShrink(bool force);  // only after it has grown, unless forced
   void PlayShine();
   void Punch();
 
@@ -42,6 +44,7 @@ class UIMedal : public Component, public engine::PointerListener {
   Ref<engine::Image> bestIcon;  // on the tag that says what was never better
   float light = 0;              // in colours
   int color = 0;
+  bool hasGrown = false;  // in its present colour
   engine::Sequence course;
 };
 
@@ -56,6 +59,24 @@ class UIMedalsTargets : public Component {
  private:
   std::vector<Ref<UIScoreLabel>> scoreLabels;  // for bronze, silver and gold
   std::vector<Ref<engine::Image>> checkmarkIcons;
+};
+
+/// A bar in the colour of a medal that fills on the way to it.
+class UIMedalCharge : public Component {
+ public:
+  void Show(bool doShow);
+  void Fill(float fillAmount);
+  void FillTo(float fillAmount, float secondsToFill);
+  void FillToAndBack(float fillAmount, float secondsToFill);
+  void SetMedalColor(int medalColorIndex);
+
+  void Describe(Fields& fields) override { MEMBERS(fields, fillImage, medalColorFillSprites); }
+
+ private:
+  engine::Tween Run(float fillAmount, float seconds);
+
+  Ref<engine::Image> fillImage;
+  std::vector<engine::SpriteRef> medalColorFillSprites;  // by colour
 };
 
 }  // namespace VexaUI

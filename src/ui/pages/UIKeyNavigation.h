@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/interface/Control.h"
+#include "kit/Platform.h"
+
+namespace VexaUI {
+
+/// Where there is no touch screen, the arrow keys lead from control to control. The image beside it frames the chosen
+/// one, which Space or Enter presses.
+class UIKeyNavigation : public Component {
+ protected:
+  void OnStep() override;
+
+ private:
+  using Control = engine::Control;
+
+  void Go(Vector2 way);
+  Control* Next(Vector2 way) const;
+  void Press() const;
+  bool CanBeReached(const Control& control) const;
+  Vector2 MiddleOf(const Control& control) const;  // in units of the screen, from its lower left corner
+
+  Ref<Control> chosen;
+};
+
+}  // namespace VexaUI
