@@ -1,8 +1,10 @@
+#include "engine/device/Device.h"
 #include "engine/input/Input.h"
 #include "engine/localisation/Localized.h"
 #include "engine/text/Text.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
+#include "ui/results/UIMedal.h"
 #include "ui/stats/MoonCounter.h"
 #include "ui/stats/ProgressIcon.h"
 #include "ui/stats/StatMedal.h"
@@ -27,12 +29,16 @@ class StatShow : public Component {
     auto& medal = Get<StatMedal>("statMedal");
     Ref<StatLabel> label = engine::Scenes::All<StatLabel>(Inactive::Include).front();
     MoonCounter& moons = *MoonCounter::Instance();
+    auto& charge = Get<VexaUI::UIMedalCharge>("charge");
     moons.Appear(false, 0.5f);
     for (int round = 0;; ++round) {
       icons.ShowIcon(static_cast<IconNames>(round % 3), true, 83 + round);
       medal.DisplayMedal(round % 3);
       label->Show("+" + std::to_string(round), 0.5f);
       moons.Increment();
+      charge.SetMedalColor(round % 4);
+      charge.Fill(0.1f);
+      round % 2 == 0 ? charge.FillTo(0.9f, 1.5f) : charge.FillToAndBack(0.9f, 1.5f);
       co_yield engine::RealSeconds(2);
       icons.DropValueToZero(static_cast<IconNames>(round % 3), true, 0.8f);
       moons.FlashCantUnlock();
@@ -41,7 +47,7 @@ class StatShow : public Component {
   }
 };
 
-/// Leafs through all texts of the game with the arrow keys, ten at a time with Control.
+/// Leafs through all texts of the game with the arrow keys, ten at a time with Control. C copies what it shows.
 class TermTester : public Component {
  protected:
   void OnFirstRun() override { ShowTerm(0); }
@@ -50,6 +56,7 @@ class TermTester : public Component {
     int step = KeyHeld(Key::Control) || KeyHeld(Key::Command) ? 10 : 1;
     if (KeyWentDown(Key::Up)) ShowTerm(current + step);
     if (KeyWentDown(Key::Down)) ShowTerm(current - step);
+    if (KeyWentDown(Key::C)) engine::Device::CopyText(object().Require<engine::Text>().Get());
   }
 
  private:
