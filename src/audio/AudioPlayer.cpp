@@ -25,6 +25,10 @@ void OneShotAudio::PlayFadeIn(float timeOffset, float fadeSpeed) const {
   if (plays && fadeSpeed > 0) source.FadeToVolume(0, 1, fadeSpeed, fadeSpeed);
 }
 
+void OneShotAudio::SetVolume(float share) const {
+  if (auto* source = PoolOf(pool).Find(this)) source->SetVolume(share);
+}
+
 void OneShotAudio::Stop() const {
   if (auto* source = PoolOf(pool).Find(this)) source->Stop();
 }

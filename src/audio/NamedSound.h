@@ -13,6 +13,7 @@ struct OneShotAudio {
 
   void Play() const;
   void PlayFadeIn(float timeOffset, float fadeSpeed) const;  // from `timeOffset` seconds into the clip
+  void SetVolume(float share) const;                         // of its own, while it plays
   void Stop() const;
 
   std::string_view clip;

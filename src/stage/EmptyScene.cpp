@@ -49,6 +49,7 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
     void begin() override {
       startTime = Now();
       Thing().camera->clear = engine::Clear::Nothing;  // the stage shows through
+      Thing().loadingSprite->visible = false;          // she is there herself now
     }
     void update(float) override {
       float passed = std::min(1.0f, (Now() - startTime) / 0.1f);

@@ -18,8 +18,8 @@ class LevelsDatas {
  private:
   struct LevelData {
     std::string levelNameTerm = "1";
-    std::string levelIconS;
-    void Describe(Fields& fields) { MEMBERS(fields, levelNameTerm, levelIconS); }
+    std::string levelIconS, levelIconM, levelIconL;  // small, middle, large
+    void Describe(Fields& fields) { MEMBERS(fields, levelNameTerm, levelIconS, levelIconM, levelIconL); }
   };
 
   LevelData Of(StageNames stage) const {

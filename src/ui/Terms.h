@@ -1,7 +1,9 @@
 #pragma once
 
-/// Texts that code asks for and content/resources/terms.csv knows by a number.
+/// Texts that code asks for and content/resources/terms.csv knows by a number, or that several places ask for.
 namespace Terms {
+inline constexpr const char* story = "5";
+inline constexpr const char* endless = "6";
 inline constexpr const char* leavePearls = "145";
 inline constexpr const char* beatTheClock = "146";
 inline constexpr const char* collectPearls = "148";
@@ -30,4 +32,5 @@ inline constexpr const char* lost = "247";
 inline constexpr const char* askStartOver = "248";
 inline constexpr const char* explainPearlPile = "249";
 inline constexpr const char* keepIt = "255";
+inline constexpr const char* secret = "trophies/secret";
 }  // namespace Terms

@@ -18,6 +18,11 @@ constexpr Writing writings[] = {{"ar", -50, 0, 12},     {"zh-CN", 0, 0, 12}, {"z
                                 {"hi", -50, -1.7f, 12}, {"he", 0, 0, 12},    {"ja", 0, 0, 12},
                                 {"ko", 0, 0, 12},       {"th", -25, 0, 12},  {"any other", 25, 0, 8}};
 
+const Writing& WritingOf(std::string_view language) {
+  return *std::find_if(std::begin(writings), std::end(writings) - 1,
+                       [&](const Writing& known) { return known.language == language; });
+}
+
 engine::Anchor Aligned(engine::Anchor align, bool toTheRight) {
   int index = static_cast<int>(align), column = index % 3;
   return column == 1 ? align : static_cast<engine::Anchor>(index - column + (toTheRight ? 2 : 0));
@@ -62,6 +67,13 @@ void UILabel::SetAchievementLocalizationParameters(const Achievements::Achieveme
   }
 }
 
+std::string UILabel::Sized(const std::string& text) {
+  int size = static_cast<int>(WritingOf(engine::Localisation::Code()).maximumSize);
+  return "<size=" + std::to_string(size) + "px>" + text + "</size>";
+}
+
+void UILabel::SetUseGradient() { Text().gradient = &WritingOf(engine::Localisation::Code()) != std::end(writings) - 1; }
+
 void UILabel::OnLocalize() {
   engine::Text& text = Text();
   std::string language = engine::Localisation::Code(), &translation = Localize().translation;
@@ -69,11 +81,10 @@ void UILabel::OnLocalize() {
   if (language == "th") CorrectThai(translation);
   if (language == "hi") translation = HindiCorrector::Correct(translation);
 
-  const Writing* writing = std::find_if(std::begin(writings), std::end(writings) - 1,
-                                        [&](const Writing& known) { return known.language == language; });
-  text.lineSpacing = writing->lineSpacing;
-  text.characterSpacing = writing->characterSpacing;
-  text.maximumSize = writing->maximumSize;
+  const Writing& writing = WritingOf(language);
+  text.lineSpacing = writing.lineSpacing;
+  text.characterSpacing = writing.characterSpacing;
+  text.maximumSize = writing.maximumSize;
   if (changeColorForHindi) ShowColorOf(language);
 }
 

@@ -28,6 +28,10 @@ class UILabel : public Component {
   void SetParameters(const engine::Localisation::Parameters& parameters);
   /// The numbers that its next aim names.
   void SetAchievementLocalizationParameters(const Achievements::Achievement& achievement);
+  /// A text for what is no label, in the size that the player's language needs.
+  static std::string Sized(const std::string& text);
+  /// In the languages with fine strokes.
+  void SetUseGradient();
   void OnLocalize();
 
  private:

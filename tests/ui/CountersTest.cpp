@@ -7,6 +7,7 @@
 #include "stage/CurrentGameData.h"
 #include "support/Player.h"
 #include "ui/pages/TakenScreen.h"
+#include "ui/play/UIGameHudStats.h"
 
 using enum CleanLevelLoader::StageNames;
 
@@ -40,5 +41,21 @@ TEST(Counters, ShowTargetsThenWhatHappens) {
   scene.Take(VexaUI::TakenScreen::Counters);
   player.Wait(0.5f);
   EXPECT_FALSE(pearls.IsSeen() || time.IsSeen());
+  CurrentGameData::Clear();
+}
+
+TEST(Counters, ShowHerBestOnTheFloorsUntilTheNextOne) {
+  SaveGame::Clear();
+  SaveGame::LevelGenerationData& floors = SaveGame::GetLevelGenerationData();
+  floors.UpdateBiomeData(1234, 17, 65, 100, floors.activeBiomeStageName);
+  Player player("1-7", "best floors", Player::Pictures::No);
+  Counter pearls("pearls"), reached("floors");
+  UIGameHudStats::ShowGeneratedStageStats();
+  player.Wait(0.5f);
+  EXPECT_EQ(pearls.Text(), "1,234");
+  EXPECT_EQ(reached.Text(), "17");
+  UIGameHudStats::SetFloor(2);
+  EXPECT_EQ(reached.Text(), "2");
+  EXPECT_NE(pearls.Text(), "1,234");
   CurrentGameData::Clear();
 }

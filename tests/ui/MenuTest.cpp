@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/input/Input.h"
 #include "engine/interface/Toggle.h"
 #include "engine/scene/Templates.h"
 #include "engine/time/Time.h"
+#include "services/DravonManager.h"
 #include "services/SaveGame.h"
 #include "stage/MainLoop.h"
 #include "support/Level.h"
@@ -11,6 +13,7 @@
 #include "ui/pages/UIPopup.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/UIGearButton.h"
+#include "ui/tale/UICredits.h"
 
 using enum CleanLevelLoader::StageNames;
 using SaveGame::LevelPortalData, SaveGame::StageData;
@@ -52,6 +55,47 @@ TEST(UIGearButton, ClosesThePagesOneByOneAndWaitsForAnswers) {
   question.OpenScreen("248", "206", "198", "255", true, false, {});
   level.Run(0.1f);
   EXPECT_EQ(UIGearButton::State(), UIGearButtonState::Hidden);
+}
+
+TEST(UIGearButton, HasItsCornerToItselfOverTallPages) {
+  Level level({"#####"});
+  UICredits& credits = *UICredits::Instance();
+  DravonManager::HasMenuButton = true;
+  UIGearButton::UpdateButtonAnchor(true);
+  EXPECT_EQ(UIGearButton::RoomAbove(), 36);
+  credits.OpenScreen();
+  EXPECT_EQ(UIGearButton::RoomAbove(), 0);
+  credits.CloseScreen();
+  EXPECT_EQ(UIGearButton::RoomAbove(), 36);
+  DravonManager::HasMenuButton = false;
+}
+
+TEST(UIKeyNavigation, AnswersWithoutATouchScreen) {
+  Level level({"#####"});
+  auto press = [&](engine::Key key) {
+    for (bool isHeld : {true, false}) engine::Input::SetKey(key, isHeld), level.Run(level.frame);
+  };
+  UIPopupChoice& question = *UIPopupChoice::Instance();
+  std::string answers;
+  auto ask = [&] {
+    question.OpenScreen("248", "206", "198", "255", true, false, {&question, [&] { answers += "1"; }},
+                        {&question, [&] { answers += "2"; }});
+    level.Run(1);
+  };
+  ask();
+  press(engine::Key::Right);
+  press(engine::Key::Space);
+  EXPECT_EQ(answers, "") << "fingers are enough";
+  engine::Input::SetHasTouch(false);
+  press(engine::Key::Right);
+  press(engine::Key::Right);
+  press(engine::Key::Space);
+  ask();
+  press(engine::Key::Right);
+  press(engine::Key::Left);
+  press(engine::Key::Enter);
+  EXPECT_EQ(answers, "21");
+  engine::Input::SetHasTouch(true);
 }
 
 TEST(UIPageController, TurnsByWayOrByHaste) {

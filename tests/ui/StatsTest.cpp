@@ -2,6 +2,7 @@
 
 #include "engine/scene/Templates.h"
 #include "support/Level.h"
+#include "ui/results/UIMedal.h"
 #include "ui/stats/ProgressIcon.h"
 #include "ui/stats/StatMedal.h"
 
@@ -20,4 +21,20 @@ TEST(Stats, NumbersFitTheirWindowAndRunDownToZero) {
   icons.DropValueToZero(Pearls, true, 0.5f);
   level.Run(1);
   EXPECT_EQ(shown("progressIconPearls")->text, "0");
+}
+
+TEST(UIMedalCharge, FillsAndComesBack) {
+  Level level({"..."});
+  auto& charge = level.Add<VexaUI::UIMedalCharge>(R"({"components": ["Element", "Image", "CanvasGroup",
+    {"type": "VexaUI::UIMedalCharge", "fillImage": ".", "medalColorFillSprites": ["_sprites/_ui/parts/bar", "_sprites/_ui/parts/barFill"]}]})",
+                                                  {});
+  const auto& image = charge.object().Require<engine::Image>();
+  charge.SetMedalColor(3);
+  EXPECT_EQ(image.Id(), image.Collection()->Find("barFill")) << "the last of them";
+  charge.Fill(0.25f);
+  charge.FillToAndBack(7, 1);
+  level.Run(0.5f);
+  EXPECT_NEAR(image.fill, 1, 0.01f);
+  level.Run(0.6f);
+  EXPECT_NEAR(image.fill, 0.25f, 0.01f);
 }

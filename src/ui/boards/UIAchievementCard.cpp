@@ -2,6 +2,7 @@
 
 #include "engine/interface/Element.h"
 #include "engine/text/Text.h"
+#include "ui/Terms.h"
 #include "ui/boards/UIAchievements.h"
 #include "ui/pages/UIUtils.h"
 
@@ -41,7 +42,7 @@ void UIAchievementCard::ChangeGraphicsToTier(int tier) {
   icon->Show(picture.collection, picture.id);
 
   Color color = UIUtils::GetTierColor(tier);
-  titleLabel->Show(IsSecret() ? "???" : achievement->Name, !IsSecret());
+  titleLabel->Show(IsSecret() ? Terms::secret : achievement->Name, true);
   titleLabel->Text().color = progressLabel->color = progressFill->color = color;
 
   // Three single steps are seen well enough by their number.
@@ -52,6 +53,14 @@ void UIAchievementCard::ChangeGraphicsToTier(int tier) {
   progressLabel->object().SetActive(achievement->Tiered());
   progressLabel->Set(number + "/3");
   titleLabel->object().Require<engine::Element>().SetHeight(isCounted || achievement->Tiered() ? overBar : alone);
+}
+
+void UIAchievementCard::ShowStatistic() {
+  std::string text = achievement->StatDescription;
+  constexpr std::string_view place = "{value}";
+  if (size_t at = text.find(place); at != text.npos)
+    text.replace(at, place.size(), std::to_string(achievement->Value()));
+  titleLabel->Show(text, false);
 }
 
 void UIAchievementCard::OnCardPressed() {

@@ -11,6 +11,8 @@ class UIAchievementCard : public Component {
   void Init(const Achievements::Achievement& newAchievement);
   /// As it was before its present tier.
   void ChangeGraphicsToTier(int tier);
+  /// Her present value in place of its name.
+  void ShowStatistic();
   void UpdateScrollObject(const Achievements::Achievement* item, int) { Init(*item); }
 
   static float GetProgressFillAmount(const Achievements::Achievement& achievement);

@@ -20,8 +20,14 @@ void UIAchievementNotification::OnAchievementUnlocked(const Achievement& achieve
   if (!isPlaying) ShowNext();
 }
 
+void UIAchievementNotification::HoldBack(bool doHold) {
+  UIAchievementNotification* banner = Instance();
+  if (!banner || std::exchange(banner->isHeldBack, doHold) == doHold) return;
+  if (!banner->isPlaying) banner->ShowNext();
+}
+
 void UIAchievementNotification::ShowNext() {
-  isPlaying = !achievementsQueue.empty();
+  isPlaying = !achievementsQueue.empty() && !isHeldBack;
   card->object().SetActive(isPlaying);
   if (!isPlaying) return;
   const Achievement& next = *achievementsQueue.front();
@@ -30,28 +36,49 @@ void UIAchievementNotification::ShowNext() {
 }
 
 void UIAchievementNotification::ShowAchievement(const Achievement& achievement) {
-  constexpr float above = 80, below = -6, slideTime = 0.15f, beforeTime = 0.5f, readTime = 2.2f;
+  constexpr float beforeTime = 0.5f;
   static constexpr const UiAudio* sounds[] = {&AudioPlayer::uiAchievementCompleteBronze,
                                               &AudioPlayer::uiAchievementCompleteSilver,
                                               &AudioPlayer::uiAchievementCompleteGold};
   int tier = achievement.Tiered() ? std::max(achievement.GetCurrentTierNumber(), 1) : 3;
   card->Init(achievement);
   card->ChangeGraphicsToTier(achievement.Tiered() ? tier - 1 : 0);
+  SlideIn();
+  sequence.Call({this, [tier] { sounds[tier - 1]->Play(); }}).Wait(beforeTime).Call({this, [this, tier] {
+                                                                                       card->ChangeGraphicsToTier(tier);
+                                                                                       engine::Tweens::Punch(
+                                                                                           card->object(), 0.1f, 0.25f);
+                                                                                     }});
+  SlideOut();
+}
+
+void UIAchievementNotification::ShowStatistic(const Achievement& achievement) {
+  isPlaying = true;
+  card->object().SetActive(true);
+  card->Init(achievement);
+  card->ShowStatistic();
+  SlideIn();
+  SlideOut();
+}
+
+constexpr float above = 80, slideTime = 0.15f;
+
+void UIAchievementNotification::SlideIn() {
+  constexpr float below = -6;
   auto& element = card->object().Require<engine::Element>();
   element.anchoredPosition.y = above;
-  auto slideTo = [&](float y) { return engine::Tweens::To(element, element.anchoredPosition.y, y, slideTime); };
   sequence = engine::Sequence();
-  sequence.Append(slideTo(below).Ease(engine::Easing::CubicEaseOut))
-      .Call({this, [tier] { sounds[tier - 1]->Play(); }})
-      .Wait(beforeTime)
-      .Call({this,
-             [this, tier] {
-               card->ChangeGraphicsToTier(tier);
-               engine::Tweens::Punch(card->object(), 0.1f, 0.25f);
-             }})
-      .Wait(readTime)
+  sequence.Append(
+      engine::Tweens::To(element, element.anchoredPosition.y, below, slideTime).Ease(engine::Easing::CubicEaseOut));
+}
+
+void UIAchievementNotification::SlideOut() {
+  constexpr float readTime = 2.2f;
+  auto& element = card->object().Require<engine::Element>();
+  sequence.Wait(readTime)
       .Call({this, [] { AudioPlayer::uiAchievementCompleteClose.Play(); }})
-      .Append(slideTo(above).Ease(engine::Easing::CubicEaseIn))
+      .Append(
+          engine::Tweens::To(element, element.anchoredPosition.y, above, slideTime).Ease(engine::Easing::CubicEaseIn))
       .Call({this, &UIAchievementNotification::ShowNext});
 }
 

@@ -12,6 +12,11 @@ namespace VexaUI {
 class UIAchievementNotification : public Component, public OnlyOne<UIAchievementNotification> {
  public:
   static bool IsShowing() { return Instance() && Instance()->isPlaying; }
+  /// While something is told that it would cover.
+  static void HoldBack(bool doHold);
+  /// Tells how far she is, in place of what she has won.
+  void ShowStatistic(const Achievements::Achievement& achievement);
+
   void Describe(Fields& fields) override { MEMBERS(fields, card); }
 
  protected:
@@ -21,11 +26,13 @@ class UIAchievementNotification : public Component, public OnlyOne<UIAchievement
   void OnAchievementUnlocked(const Achievements::Achievement& achievement);
   void ShowNext();
   void ShowAchievement(const Achievements::Achievement& achievement);
+  void SlideIn();
+  void SlideOut();
 
   Ref<UIAchievementCard> card;
   std::deque<const Achievements::Achievement*> achievementsQueue;
   engine::Sequence sequence;
-  bool isPlaying = false;
+  bool isPlaying = false, isHeldBack = false;
 };
 
 }  // namespace VexaUI

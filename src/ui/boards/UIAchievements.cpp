@@ -3,17 +3,14 @@
 #include "engine/localisation/Localized.h"
 #include "engine/text/Text.h"
 #include "services/AchievementsSystem.h"
-#include "services/DravonManager.h"
 #include "stage/MainLoop.h"
+#include "ui/Terms.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/pages/UIUtils.h"
-#include "ui/play/UIGearButton.h"
 
 namespace VexaUI {
 
 using Achievements::Achievement;
-
-constexpr const char *storyTerm = "5", *endlessTerm = "6";
 
 UIAchievements* UIAchievements::Instance() { return UIScreenRoot::Only<UIAchievements>("achievements"); }
 
@@ -23,14 +20,8 @@ void UIAchievements::Describe(Fields& fields) {
   fields.Operation("SetAchievementsListType", &UIAchievements::SetAchievementsListType);
 }
 
-void UIAchievements::OnClose() {
-  DravonManager::ShowMenu();
-  UIGearButton::UpdateButtonAnchor(true);
-}
-
 void UIAchievements::OnOpen() {
-  DravonManager::HideMenu();
-  UIGearButton::UpdateButtonAnchor(false);
+  UITallScreen::OnOpen();
   bool isEndless = MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel();
   typeToggle->Set(isEndless, false);
   SetAchievementsListType(isEndless);
@@ -41,7 +32,7 @@ void UIAchievements::SetAchievementsListType(bool isDungeonsAchievements) {
   for (const Achievement& achievement : Achievements::AchievementsSystem::All())
     if (achievement.IsDungeon == isDungeonsAchievements) shown.push_back(&achievement);
   list->Start<UIAchievementCard>(std::move(shown));
-  modeLabel->Show(isDungeonsAchievements ? endlessTerm : storyTerm, true);
+  modeLabel->Show(isDungeonsAchievements ? Terms::endless : Terms::story, true);
   auto count =
       isDungeonsAchievements ? UIUtils::GetNumberOfEndlessAchievements() : UIUtils::GetNumberOfStoryAchievements();
   modeProgressLabel->Set(std::to_string(count.unlocked) + "/" + std::to_string(count.total));
@@ -59,14 +50,11 @@ void UIAchievementDetails::Describe(Fields& fields) {
 void UIAchievementDetails::OpenScreen(const Achievement& achievement) {
   UIScreen::OpenScreen();
   achievementCard->Init(achievement);
-  modeLabel->Show(achievement.IsDungeon ? endlessTerm : storyTerm, true);
+  modeLabel->Show(achievement.IsDungeon ? Terms::endless : Terms::story, true);
   bool isSecret = achievement.Hidden && !achievement.Unlocked();
   const Achievements::AchievementTier& next = achievement.GetNextTier();
-  engine::Localisation::Parameters numbers;
-  for (const auto& [name, value] : next.Parameters)
-    numbers[name] = name == "TIME" ? UIUtils::GetTimeString(value) : UIUtils::GetNumberString(value);
-  descriptionLabel->SetParameters(numbers);
-  descriptionLabel->Show(isSecret ? "???" : next.Description, !isSecret);
+  descriptionLabel->SetAchievementLocalizationParameters(achievement);
+  descriptionLabel->Show(isSecret ? Terms::secret : next.Description, true);
   bool hasPlace = achievement.StageName != CleanLevelLoader::StageNames::None;
   if (hasPlace)
     locationLabel->ShowPlace(achievement.StageName);

@@ -2,13 +2,13 @@
 #include "engine/interface/ScrollList.h"
 #include "engine/interface/Toggle.h"
 #include "ui/boards/UIAchievementCard.h"
-#include "ui/pages/UIScreen.h"
 #include "ui/pages/UIScreenTitle.h"
+#include "ui/pages/UITallScreen.h"
 
 namespace VexaUI {
 
 /// All trophies of the story, or of the endless floors.
-class UIAchievements : public UIScreen {
+class UIAchievements : public UITallScreen {
  public:
   static UIAchievements* Instance();
 
@@ -16,7 +16,6 @@ class UIAchievements : public UIScreen {
 
  protected:
   void OnOpen() override;
-  void OnClose() override;
 
  private:
   void SetAchievementsListType(bool isDungeonsAchievements);

@@ -20,7 +20,7 @@ void UILeaderboardList::Init(const std::string& leaderboardId, int score) {
   isSuccessfulPosition = false;
   std::vector<std::string> periods;
   for (const char* term : {"board/allTime", "board/week", "board/today"})
-    periods.push_back(engine::Localisation::Text(term));
+    periods.push_back(UILabel::Sized(engine::Localisation::Text(term)));
   typeDropdown->SetOptions(periods);
   ShowOnly(*bufferingPanel);
   int request = ++requests;

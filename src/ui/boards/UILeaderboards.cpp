@@ -1,10 +1,8 @@
 #include "ui/boards/UILeaderboards.h"
 
-#include "services/DravonManager.h"
 #include "services/SaveGame.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/pages/UIUtils.h"
-#include "ui/play/UIGearButton.h"
 
 namespace VexaUI {
 
@@ -44,14 +42,7 @@ void UILeaderboards::OpenScreen(int levelId, bool isStoryMode) {
   }
   isAsked.assign(pages.size(), false);
   UIScreen::OpenScreen();
-  DravonManager::HideMenu();
-  UIGearButton::UpdateButtonAnchor(false);
   pageController->ChangePage(page, true);
-}
-
-void UILeaderboards::OnClose() {
-  DravonManager::ShowMenu();
-  UIGearButton::UpdateButtonAnchor(true);
 }
 
 void UILeaderboards::OnPageSwitch(int page) {

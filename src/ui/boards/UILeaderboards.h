@@ -2,8 +2,8 @@
 #include "ui/boards/UILeaderboardList.h"
 #include "ui/pages/UINavigationBar.h"
 #include "ui/pages/UIPageController.h"
-#include "ui/pages/UIScreen.h"
 #include "ui/pages/UIScreenTitle.h"
+#include "ui/pages/UITallScreen.h"
 
 namespace VexaUI {
 
@@ -22,7 +22,7 @@ class UILeaderboardsPage : public Component {
 
 /// All leaderboards of the story, or of the endless floors: a page and a tab for each place that she has been to the
 /// end of.
-class UILeaderboards : public UIScreen {
+class UILeaderboards : public UITallScreen {
  public:
   static UILeaderboards* Instance();
   /// Else she has no score there.
@@ -34,7 +34,6 @@ class UILeaderboards : public UIScreen {
   void Describe(Fields& fields) override;
 
  private:
-  void OnClose() override;
   void OnPageSwitch(int page);
   void OnNavigationBar(int page) { pageController->ChangePage(page, false); }
 

@@ -14,7 +14,7 @@ using CleanLevelLoader::StageNames;
 namespace AchievementsSystem = Achievements::AchievementsSystem;
 
 void UIPageAchievementsInfo::Describe(Fields& fields) {
-  MEMBERS(fields, nextAchievementCard, previousAchievementCard, progressLabel);
+  MEMBERS(fields, nextAchievementCard, previousAchievementCard, complete, progressLabel);
   fields.Operation("OnViewAllButtonPressed", &UIPageAchievementsInfo::OnViewAllButtonPressed);
 }
 
@@ -50,6 +50,7 @@ void UIPageAchievementsInfo::Init() {
     if (achievement) card->Init(*achievement);
   }
   auto count = UIUtils::GetNumberOfAchievements();
+  complete->SetActive(count.unlocked == count.total);
   progressLabel->SetTotal(count.total);
   progressLabel->SetScore(count.unlocked);
 }

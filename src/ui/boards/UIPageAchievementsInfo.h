@@ -18,6 +18,7 @@ class UIPageAchievementsInfo : public UIMenuPage {
 
   // Each with its heading
   Ref<UIAchievementCard> nextAchievementCard, previousAchievementCard;
+  Ref<Object> complete;  // says that nothing is left to win
   Ref<UIScoreLabel> progressLabel;
   const Achievements::Achievement* nextAchievement = nullptr;  // stays until it is won
 };

@@ -3,6 +3,7 @@
 #include "engine/text/Text.h"
 #include "services/SaveGame.h"
 #include "stage/MainLoop.h"
+#include "ui/Terms.h"
 #include "ui/boards/UILeaderboards.h"
 #include "ui/pages/UIUtils.h"
 
@@ -51,7 +52,7 @@ void UIPageLeaderboardsInfo::Init() {
 }
 
 void UIPageLeaderboardsInfo::OnGameModeToggle(bool isEndless) {
-  modeLabel->Show(isEndless ? "6" : "5", true);
+  modeLabel->Show(isEndless ? Terms::endless : Terms::story, true);
   int request = ++requests;
   for (int i = 0; i < std::ssize(cards); ++i) {
     UILeaderboardInfoCard& card = *cards[static_cast<size_t>(i)];

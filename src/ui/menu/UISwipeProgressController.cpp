@@ -31,6 +31,7 @@ bool UISwipeProgressController::OnDrag(const engine::PointerEvent& event) {
 
 void UISwipeProgressController::SetProgress(float newProgress) {
   currentProgress = newProgress;
+  AudioPlayer::uiLandingProgressLoop.SetVolume(currentProgress);
   onSwipeProgress(currentProgress);
 }
 

@@ -35,6 +35,8 @@ class UIPageController : public Component, public engine::PointerListener {
   void Refresh();
   void ChangePage(int newPage, bool isInstant, bool sendNotifyEvent = true);
   void ShowPage(int newPage) { ChangePage(newPage, false, false); }  // for tabs
+  void NextPage(bool isInstant, bool sendNotifyEvent) { ChangePage(currentPage + 1, isInstant, sendNotifyEvent); }
+  void PreviousPage(bool isInstant, bool sendNotifyEvent) { ChangePage(currentPage - 1, isInstant, sendNotifyEvent); }
 
   void Describe(Fields& fields) override;
   bool OnBeginDrag(const engine::PointerEvent& event) override;

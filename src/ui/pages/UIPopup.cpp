@@ -65,4 +65,8 @@ void UIPopupDemoEnd::OpenScreen(bool isTimeOut) {
                        {question, beginAnew});
 }
 
+void UIEndlessModeInfoPrompt::OpenScreen() {
+  if (auto* popup = UIPopupInfo::Instance()) popup->OpenScreen(Terms::endless, "demo/endless", true);
+}
+
 }  // namespace VexaUI

@@ -53,4 +53,9 @@ namespace UIPopupDemoEnd {
 void OpenScreen(bool isTimeOut);
 }
 
+/// What it tells a visitor before the endless floors.
+namespace UIEndlessModeInfoPrompt {
+void OpenScreen();
+}
+
 }  // namespace VexaUI

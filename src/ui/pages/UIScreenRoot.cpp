@@ -59,11 +59,10 @@ void UIScreenRoot::UpdateGameClock() {
 
 bool UIScreenRoot::IsLeaving() { return Instance() && Instance()->fullScreenOverlayFx->object().IsActive(); }
 
-void UIScreenRoot::Leave(const Callback<void()>& call) {
-  constexpr float time = 0.5f;
+void UIScreenRoot::Leave(const Callback<void()>& call, float seconds) {
   if (!Instance()) return call();
   AudioPlayer::uiMenuClose.Play();
-  Instance()->fullScreenOverlayFx->DissolveIn(time, TextColorEnergy, Color::black, call);
+  Instance()->fullScreenOverlayFx->DissolveIn(seconds, TextColorEnergy, Color::black, call);
 }
 
 }  // namespace VexaUI

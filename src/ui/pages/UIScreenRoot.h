@@ -32,7 +32,7 @@ class UIScreenRoot : public Component, public OnlyOne<UIScreenRoot> {
   static void UpdateGameClock();
 
   /// Light eats the whole screen and turns black; then the call comes. No finger reaches anything from now on.
-  static void Leave(const Callback<void()>& call);
+  static void Leave(const Callback<void()>& call, float seconds = 0.5f);
   static bool IsLeaving();
 
   void Describe(Fields& fields) override;

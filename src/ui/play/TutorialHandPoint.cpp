@@ -1,7 +1,6 @@
 #include "ui/play/TutorialHandPoint.h"
 
 #include "engine/graphics/Camera.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Templates.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/GameTime.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/input/Input.h"
 #include "engine/sprites/Sprite.h"
 #include "engine/sprites/TextMesh.h"
 #include "kit/Platform.h"
@@ -40,9 +41,11 @@ class TutorialHandPoint : public Component, public OnlyOne<TutorialHandPoint> {
   float fadeTimeStart = 0, timeOffset = 0, timeExtraSpeed = 0;
 };
 
-/// An exhibition's pointer: a hand that closes while the mouse button is down.
+/// An exhibition's pointer, in place of the system's: a hand that closes while the mouse button is down.
 class ShowHandMouse : public Component {
  protected:
+  void OnEnabled() override { engine::Input::SetPointerVisible(false); }
+  void OnDisabled() override { engine::Input::SetPointerVisible(true); }
   void OnLateStep() override;
 };
 

@@ -16,7 +16,7 @@ const TutorialHandDrag::Gesture& TutorialHandDrag::Script() const {
 }
 
 const TutorialHandDrag::Gesture& TutorialHandDragPingPong::Script() const {
-  static const Gesture thereAndBack{{{0, 1.5f}, {2.5f, 4}}, {{1, 1.5f}, {3.4f, 3.95f}}, false};
+  static const Gesture thereAndBack{{{0, 1.5f}, {2.5f, 4}}, {{1, 1.5f}, {3.4f, 3.95f}}, false, 2};
   return thereAndBack;
 }
 
@@ -42,12 +42,12 @@ void TutorialHandDrag::OnStep() {
   }
   if (isFadingOut) strength = std::max(strength - GameTime::deltaTime / lastFadeTime, 0.0f);
 
-  float time = GameTime::time - startTime - waitForAppearTime;
-  float round = movementCurve.Length(), now = time < 0 || round <= 0 ? 0 : engine::Repeat(time, round);
-  auto isIn = [&](const std::vector<Gesture::Span>& spans) {
-    return time >= 0 && std::any_of(spans.begin(), spans.end(), [&](auto& span) { return span.Has(now); });
-  };
   const Gesture& script = Script();
+  float time = GameTime::time - startTime - waitForAppearTime, played = time - script.pause;
+  float round = movementCurve.Length(), now = played < 0 || round <= 0 ? 0 : engine::Repeat(played, round);
+  auto isIn = [&](const std::vector<Gesture::Span>& spans) {
+    return played >= 0 && std::any_of(spans.begin(), spans.end(), [&](auto& span) { return span.Has(now); });
+  };
   float end = script.presses.back().to;
   float alpha = script.fadesBetweenRounds ? std::min({now / fadeTime, 1.0f, (end + fadeTime - now) / fadeTime}) : time;
   sprite->Require<engine::Sprite>().color.a = Clamp01(alpha) * strength;

@@ -19,6 +19,7 @@ class TutorialHandDrag : public Component {
     };
     std::vector<Span> presses, trails;
     bool fadesBetweenRounds;
+    float pause = 0;  // once, when it has appeared
   };
   virtual const Gesture& Script() const;
 

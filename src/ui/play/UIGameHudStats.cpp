@@ -38,6 +38,12 @@ void UIGameHudStats::OnFirstRun() {
   if (isStoryStage) ShowTargets();
 }
 
+static void Announce(VexaUI::UIHudStat& stat, const std::string& text, int medal) {
+  stat.ResetValue(text);
+  stat.ShowMedal(medal, targetsDuration);
+  stat.ShowForDuration(targetsDuration);
+}
+
 /// What the next medal asks for, or her own best once she has them all.
 void UIGameHudStats::ShowTargets() {
   auto stage = CleanLevelLoader::CurrentStageName();
@@ -46,9 +52,7 @@ void UIGameHudStats::ShowTargets() {
   auto best = *SaveGame::GetStageData(stage);
   auto show = [](Stat& stat, int won, const MedalScores& scores, int record, auto toText) {
     bool isAll = won >= 3;
-    stat.ResetValue(toText(isAll ? record : scores[static_cast<size_t>(won + 1)]));
-    stat.ShowMedal(won + 1, targetsDuration);
-    stat.ShowForDuration(targetsDuration);
+    Announce(stat, toText(isAll ? record : scores[static_cast<size_t>(won + 1)]), won + 1);
   };
   int time = static_cast<int>(best.bestTime);
   auto number = VexaUI::UIUtils::GetNumberString;
@@ -60,9 +64,20 @@ void UIGameHudStats::ShowTargets() {
   targetsTime = targetsDuration;
 }
 
+void UIGameHudStats::ShowGeneratedStageStats() {
+  constexpr int ownBest = 4;
+  UIGameHudStats* display = Display();
+  auto best = display ? SaveGame::GetLevelGenerationData().GetActiveBiomeData() : std::nullopt;
+  if (!best) return;
+  Announce(*display->pearlsStat, VexaUI::UIUtils::GetNumberString(best->BestPearls), ownBest);
+  Announce(*display->emTimeStat, GetTimeString(static_cast<int>(best->BestTime)), ownBest);
+  Announce(*display->floorsStat, VexaUI::UIUtils::GetNumberString(best->BestFloors), ownBest);
+  display->targetsTime = targetsDuration;
+}
+
 void UIGameHudStats::EndTargets() {
   if (std::exchange(targetsTime, 0) == 0) return;
-  for (Stat* stat : {pearlsStat.Find(), timeStat.Find(), deathsStat.Find()}) {
+  for (Stat* stat : {pearlsStat.Find(), timeStat.Find(), deathsStat.Find(), emTimeStat.Find(), floorsStat.Find()}) {
     stat->HideMedal();
     stat->Hide();
   }
@@ -96,6 +111,7 @@ void UIGameHudStats::SetPearlCount(int pearls) {
 void UIGameHudStats::SetFloor(int floor) {
   UIGameHudStats* display = Display();
   if (!display) return;
+  display->EndTargets();
   display->floorsStat->SetValue(floor);
   display->isEmFloorsUsed = true;
 }

@@ -43,8 +43,11 @@ Event<>& UIGearButton::OnSkipButtonPressed() {
 }
 
 void UIGearButton::UpdateButtonAnchor(bool isBelowServiceButton) {
-  constexpr float usual = 36;
-  if (Instance()) Instance()->room = isBelowServiceButton && DravonManager::HasMenuButton ? usual : 0;
+  constexpr float usual = 36, larger = 46;
+  static constexpr std::string_view largerOn[] = {"iPad11,1", "iPad11,2", "iPad6,7", "iPad6,8"};
+  bool isLarger = std::find(std::begin(largerOn), std::end(largerOn), engine::Device::Model()) != std::end(largerOn);
+  if (Instance())
+    Instance()->room = !isBelowServiceButton || !DravonManager::HasMenuButton ? 0 : isLarger ? larger : usual;
 }
 
 float UIGearButton::RoomAbove() { return Instance() ? Instance()->room : 0; }

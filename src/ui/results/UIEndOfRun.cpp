@@ -125,9 +125,10 @@ void UIEndOfRun::FlyScoreCard() {
 
 void UIEndOfRun::Exit(UIEndOfRunExitType exitType) {
   if (!TakesAnswers() || std::exchange(hasExited, true)) return;
+  constexpr float dissolveTime = 1;
   AudioPlayer::uiScoreCountLoop.Stop();
   if (isStoryLevel || exitType != UIEndOfRunExitType::Replay)
-    return UIScreenRoot::Leave({this, [this, exitType] { onExit(exitType); }});
+    return UIScreenRoot::Leave({this, [this, exitType] { onExit(exitType); }}, dissolveTime);
   CloseScreen();
   onExit(exitType);
 }

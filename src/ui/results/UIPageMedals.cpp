@@ -5,6 +5,7 @@
 #include "audio/AudioPlayer.h"
 #include "engine/interface/Canvas.h"
 #include "engine/time/Time.h"
+#include "ui/boards/UIAchievementNotification.h"
 
 namespace VexaUI {
 
@@ -12,7 +13,7 @@ namespace Tweens = engine::Tweens;
 using enum UIPageMedals::SequenceStep;
 
 // Of the medals and of the score below them, as shares of the page
-constexpr std::pair<float, float> atWork(0.675f, 0.25f), packedUp(0.575f, 0.36f);
+constexpr std::pair<float, float> atWork(0.675f, 0.25f), packedUp(0.62f, 0.36f);
 
 void UIPageMedals::Describe(Fields& fields) {
   MEMBERS(fields, medals, medalsRoot, scoreIcon, scoreDisplay, medalsTargets, bestTag, scoreCard, tooltip);
@@ -51,6 +52,7 @@ void UIPageMedals::Begin(std::vector<MedalResult> newResults, const Callback<voi
   currentMedalIndex = 0;
   step = results.empty() ? FinishIdle : StartIdle;
   wait = introTime;
+  UIAchievementNotification::HoldBack(!HasEnded());
 }
 
 void UIPageMedals::OnStep() {
@@ -110,6 +112,7 @@ float UIPageMedals::DoCurrentStep() {
       scoreCard->AddToScore(result.leaderboardScore, countTime);
       return scoreTime;
     case ShrinkMedal:
+      Medal().PlayShrink(false);
       Medal().ShowScore(true, false);
       Tweens::Stop(display);
       Tweens::Fade(display, 0, moveTime);
@@ -124,6 +127,7 @@ float UIPageMedals::DoCurrentStep() {
 void UIPageMedals::End() {
   MoveTo(packedUp, false);
   AudioPlayer::uiEorPackingUp.Play();
+  UIAchievementNotification::HoldBack(false);
   currentMedalIndex = results.size();  // none
   onEnd();
 }
@@ -229,7 +233,7 @@ void UIPageMedals::OnMedalSelected(UIMedal* medal) {
     medal->Punch();
     AudioPlayer::uiEorMedalSelected.Play();
   }
-  tooltip->ShowAndHide(Current().kind->nameTerm, medal->object(), {0, 34}, true);
+  tooltip->ShowAndHide(Current().kind->nameTerm, medal->object(), {0, 8}, true);
 }
 
 }  // namespace VexaUI

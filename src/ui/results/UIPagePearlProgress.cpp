@@ -73,8 +73,8 @@ void UIPagePortal::Play() {
   if (pearls.AreEnough()) CallAfter(unlockTime, [this] { LockExits(false); });
 }
 
-// What the treasure room is, she finds out when it opens.
-static constexpr const char *treasureRoom = Terms::treasureRoom, *notYet = "???";
+/// What the treasure room is, she finds out when it opens.
+static const char* NameOfRoom(bool isKnown) { return isKnown ? Terms::treasureRoom : Terms::secret; }
 
 void UIPagePowerBlock::Describe(Fields& fields) {
   UIPagePearlProgress::Describe(fields);
@@ -82,7 +82,7 @@ void UIPagePowerBlock::Describe(Fields& fields) {
 }
 
 void UIPagePowerBlock::OnInit() {
-  title->SetTitle(pearls.AreEnough() ? treasureRoom : notYet, {}, pearls.AreEnough());
+  title->SetTitle(NameOfRoom(pearls.AreEnough()), {}, true);
   LockExits(pearls.AreEnough());
   exitsBefore->SetActive(!pearls.AreEnough());
   exitsAfter->SetActive(pearls.AreEnough());
@@ -102,8 +102,7 @@ void UIPagePearls::Describe(Fields& fields) {
 }
 
 void UIPagePearls::OnInit() {
-  bool isKnown = SaveGame::UnlockedTreasureRoom();
-  title->SetTitle(isKnown ? treasureRoom : notYet, {}, isKnown);
+  title->SetTitle(NameOfRoom(SaveGame::UnlockedTreasureRoom()), {}, true);
   pearlPile->object().SetLocalPosition({});
   pearlPile->InitializeEndOfRunSequence(pearls.accumulated, pearls.collectedInRun);
 }

@@ -18,7 +18,7 @@ struct StatMedal::States : StatesOf<States, StatMedal> {
    protected:
     void Show(const std::string& clip, float alpha = 1) const {
       Thing().spriteAnimator->PlayFrom(clip);
-      Thing().spriteAnimator->ShownOn().color.a = alpha;
+      Thing().SetSpriteAlpha(alpha);
     }
     bool IsOver() const { return !Thing().spriteAnimator->IsPlaying(); }
   };
@@ -62,7 +62,8 @@ struct StatMedal::States : StatesOf<States, StatMedal> {
   };
 };
 
-void StatMedal::OnCreate() {
+void StatMedal::Initialize(int startingMedal) {
+  medal = startingMedal;
   spriteAnimator = object().Get<SpriteAnimator>("sprite");
   states.Make(*this);
 }

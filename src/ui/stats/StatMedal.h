@@ -9,12 +9,18 @@ class StatMedal : public Component {
  public:
   struct States;
 
+  /// Hidden, as the given one.
+  void Initialize(int startingMedal);
   void DisplayMedal(int medal);
   void DisappearMedal();
   bool IsDisappeared() const;
 
+  void EnableRendering() { spriteAnimator->ShownOn().visible = true; }
+  void DisableRendering() { spriteAnimator->ShownOn().visible = false; }
+  void SetSpriteAlpha(float alpha) { spriteAnimator->ShownOn().color.a = alpha; }
+
  protected:
-  void OnCreate() override;
+  void OnCreate() override { Initialize(0); }
   void OnStep() override;
 
  private:
@@ -28,6 +34,10 @@ class StatLabel : public Component {
  public:
   void Show(std::string text, float newExtraShowTime);  // seconds
   void Hide() { object().SetActive(false); }
+  /// Of a text as it would be shown here, in units.
+  Vector2 GetEstimatedMeshBoundsForString(std::string_view text) const {
+    return object().Require<engine::TextMesh>().Measure(text);
+  }
 
  protected:
   void OnStep() override;

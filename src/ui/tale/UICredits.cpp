@@ -71,4 +71,14 @@ void UICredits::Describe(Fields& fields) {
   MEMBERS(fields, creditsController);
 }
 
+void UICredits::OnOpen() {
+  UITallScreen::OnOpen();
+  creditsController->StartScrolling(true, 1);
+}
+
+void UICredits::OnClose() {
+  UITallScreen::OnClose();
+  creditsController->StopScrolling(false);
+}
+
 }  // namespace VexaUI

@@ -2,7 +2,7 @@
 #include "engine/interface/ScrollView.h"
 #include "engine/tween/Tween.h"
 #include "kit/Platform.h"
-#include "ui/pages/UIScreen.h"
+#include "ui/pages/UITallScreen.h"
 
 namespace engine {
 class Text;
@@ -36,14 +36,14 @@ class UICreditsController : public Component, public engine::PointerListener {
 };
 
 /// The credits as a page of the menu.
-class UICredits : public UIScreen {
+class UICredits : public UITallScreen {
  public:
   static UICredits* Instance();
   void Describe(Fields& fields) override;
 
  private:
-  void OnOpen() override { creditsController->StartScrolling(true, 1); }
-  void OnClose() override { creditsController->StopScrolling(false); }
+  void OnOpen() override;
+  void OnClose() override;
 
   Ref<UICreditsController> creditsController;
 };

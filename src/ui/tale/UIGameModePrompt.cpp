@@ -1,5 +1,6 @@
 #include "ui/tale/UIGameModePrompt.h"
 
+#include "ui/Terms.h"
 #include "ui/UILabel.h"
 
 namespace VexaUI {
@@ -18,7 +19,7 @@ void UIGameModePrompt::OnCreate() {
 
 void UIGameModePrompt::OnHubTriggerEnter(Side side) {
   if (side.IsVertical()) return;
-  label->Show(side == Side::Bottom ? "5" : "6", true);
+  label->Show(side == Side::Bottom ? Terms::story : Terms::endless, true);
   Show(true);
 }
 
