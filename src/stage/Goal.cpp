@@ -214,12 +214,18 @@ void Goal::Describe(Fields& fields) {
   MEMBERS(fields, portalParent, portalAnimationsFirstTime, portalAnimations, starsParticles);
   MEMBERS(fields, cameraSlowDownCurve, cameraSpeed, cameraAdjustY);
   MEMBERS(fields, distanceToShowPortal, starsPreActivateY, starsMinAspectMult, starsMaxAspectMult, waitForEndScreen);
+  MEMBERS(fields, layerSortingOrder);
 }
 
 void Goal::OnCreate() {
   ZoneBehaviour::OnCreate();
   SetInstance(this);
   states.Make(*this);
+  if (!portalParent) return;
+  for (auto* picture : portalParent->AllBelow<engine::Renderer>(Inactive::Include)) {
+    picture->sortingLayer = engine::SortingLayer::Foreground;
+    picture->order = layerSortingOrder;
+  }
 }
 
 void Goal::OnFirstRun() {

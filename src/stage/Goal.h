@@ -47,6 +47,7 @@ class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
   float distanceToShowPortal = 0.2f, starsPreActivateY = 0.4f;  // units above it
   float starsMinAspectMult = 0.8f, starsMaxAspectMult = 1.6f;   // their speed on low and on high screens
   float waitForEndScreen = 2;                                   // seconds
+  int layerSortingOrder = 7;                                    // of all its pictures, before those of play
 
   bool isSimulatingTriggeredGoal = false;
   Hidden<States> states;

@@ -305,6 +305,7 @@ TEST(Journey, EveryStoreyOfTheHall) {
       EXPECT_FALSE(player.WalkTo(124, 3));
     }
   }
+  EXPECT_EQ(CurrentGameData::Pearls(), 0) << "the trail to the way out lies there too early";
 }
 
 // Hands that drag to and fro at any moment, also while light runs and portals rise, lock nobody in.

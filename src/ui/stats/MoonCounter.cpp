@@ -126,6 +126,10 @@ void MoonCounter::Appear(bool doAnimation, float waitBeforeAppear) {
   doAnimation ? states->SwitchTo<States::Appearing>() : states->SwitchTo<States::Idling>();
 }
 
+void MoonCounter::SetRenderersEnabled(bool isEnabled) {
+  for (auto* renderer : object().AllBelow<engine::Renderer>(Inactive::Include)) renderer->visible = isEnabled;
+}
+
 void MoonCounter::Increment() { states->SwitchTo<States::Incrementing>(); }
 void MoonCounter::FlashCantUnlock() { states->SwitchTo<States::FlashingCantUnlock>(); }
 void MoonCounter::FadeOut() {

@@ -21,6 +21,7 @@ class MoonCounter : public Component {
   void Appear(bool doAnimation, float waitBeforeAppear);
   void FlashCantUnlock();  // it shakes: there are too few
   void FadeOut();          // also what is still to appear
+  void SetRenderersEnabled(bool isEnabled);
 
   bool DisplaceOverBorder = false;  // it keeps above the dark borders of scenes that play by themselves
 
