@@ -127,12 +127,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.LandOnEach("bees below the nest");
   for (float x : {41.2f, 16.0f, 4.8f, 26.0f, 5.2f, 14.4f}) player.Go(x);
 
-  // Down the shaft from lamp to lamp
-  player.Land(8);
-  player.Go(2.4f);
-  player.FallBelow(86);
-  player.Land(8.4f);
-  player.Go(14.4f);
+  // Over a lamp in the shaft, and down past the others
   player.Land(8);
   player.Go(2.4f);
   player.FallBelow(70);
