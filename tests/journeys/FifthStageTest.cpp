@@ -13,7 +13,7 @@ const Approach approaches[] = {
     {"totem below the first lock", {40.2f, 72}, 45.6f},  {"totem before the pistons", {67.8f, 80}, 73.2f},
     {"totem behind the pistons", {97, 73.2f}, 102.4f},   {"totem behind the lifts", {122.6f, 72}, 128},
     {"totem before the stove", {127.8f, 64.4f}, 122.4f}, {"totem before the clock", {106.8f, 63.2f}, 102.4f},
-    {"totem behind the clock", {86.2f, 50}, 80.8f},      {"totem below the second lock", {79, 40}, 73.6f},
+    {"totem behind the clock", {86.2f, 50}, 80.8f},      {"totem below the second lock", {82, 49}, 73.6f},
     {"totem before the geysers", {59.6f, 48.8f}, 56.1f}, {"totem behind the second lock", {48.1f, 48.8f}, 44.4f},
     {"totem in the ash", {34.2f, 47.6f}, 28.8f},         {"totem behind the ferry", {4.8f, 46}, 0.8f},
     {"totem before the shaft", {1.8f, 40}, 7.2f},        {"totem behind the shaft", {12, 28}, 16.8f},

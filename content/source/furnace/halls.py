@@ -277,10 +277,19 @@ def post(width=20, height=64):
 def throat(height, width=64):
     """Darkness, deepest in its middle: for the joint where one hall ends above another."""
     y, _ = np.mgrid[0.5:height, 0.5:width]
-    deep = stepped(1 - abs(y / height * 2 - 1), 6, 0.5)
+    deep = stepped(1.7 * (1 - abs(y / height * 2 - 1)), 6, 0.5)
     out = clear(width, height)
     for n in range(1, 7):
         out[np.isclose(deep, n / 6)] = "#0f0a14" + f"{255 * n // 6:02x}"
+    return out
+
+
+def gloom(width=64, height=80):
+    """The lowest shade of a cold hall, which goes on into the one below it."""
+    y, _ = np.mgrid[0.5:height, 0.5:width]
+    deep, out = stepped(1.1 - y / height, 6, 0.5), clear(width, height)
+    for n in range(1, 7):
+        out[np.isclose(deep, n / 6)] = "#11152c" + f"{255 * n // 6:02x}"
     return out
 
 
@@ -347,7 +356,7 @@ def buried(seed, width=76, height=44):
 
 def melt(width=64, height=320):
     """Melt that rises, from its surface down."""
-    hall = Hall(["#ffffff", FIRE[5], FIRE[4], FIRE[4], FIRE[3], FIRE[3], "#d0661f", HONEY[1], HONEY[1], "#6e3620", HONEY[0]], lambda x, y: (y / height) ** 0.6, width, height)
+    hall = Hall([FIRE[4], FIRE[3], FIRE[3], "#e07a2a", "#e07a2a", "#d0661f", "#d0661f", HONEY[1], HONEY[1], "#6e3620", HONEY[0]], lambda x, y: (y / height) ** 0.6, width, height)
     rng = random.Random(3)
     for _ in range(60):
         x, y, long = rng.randrange(width), 6 + int(rng.random() ** 1.6 * 200), rng.randrange(6, 20)
@@ -393,7 +402,7 @@ def pictures():
     return {"cold": cold(), "heat": heat(), "falls": falls(), "soot": soot(), "ash": ash(), "works": works(), "mouth": mouth(), "steam": steam(), "shaft": shaft(),
             "morning": morning(), "well": well(), "wheel": turning(12, 176, 14, ("#1a0f17", HONEY[1])), "farSun": far_sun(), "hatch": hatch(), "gallery": gallery(), "melt": melt(), "surface": surface(), "sleeper8x4": jelly(8, 4, "asleep"), "sleeper4x4": jelly(4, 4, "asleep"), "sleeper6x6": jelly(6, 6, "asleep"),
             **{f"vein{n}": vein(n) for n in range(4)}, **{f"buried{n}": buried(n) for n in range(3)}, "thinChain": thin_chain(), "hand": hand(),
-            "post": post(), **{f"throat{high}": throat(high) for high in (24, 32, 48, 80)}, "dial": dial()}
+            "post": post(), "gloom": gloom(), **{f"throat{high}": throat(high) for high in (24, 32, 48, 80)}, "dial": dial()}
 
 
 SHEETS = {"furnaceHalls": pictures}
