@@ -20,7 +20,11 @@ void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
   Heroine& heroine = run.DropHeroine(chunk.StartSocketWorldPosition(map));
   ASSERT_TRUE(run.RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
   Walker walker([&] { return heroine.object().Position().y < end; });
-  EXPECT_TRUE(walker.Passes()) << walker.Map();
+  ASSERT_TRUE(walker.Passes()) << walker.Map();
+  std::vector<Vector3> traps = walker.FindTraps();
+  EXPECT_TRUE(traps.empty()) << traps.size() << " places without a way on, the first at " << traps[0].x << ", "
+                             << traps[0].y << '\n'
+                             << walker.Map();
 }
 
 class Pieces : public testing::TestWithParam<std::string> {};

@@ -336,6 +336,16 @@ bool Walker::Passes() {
   return hasPassed;
 }
 
+std::vector<Vector3> Walker::FindTraps() {
+  constexpr float longest = 6000;
+  Explore(longest);
+  std::vector<Vector3> traps;
+  std::vector<Way> ways = FindWays();
+  for (size_t i = start; i < places.size(); ++i)
+    if (places[i].isSafe && ways[i].next == nowhere) traps.push_back(places[i].position);
+  return traps;
+}
+
 std::string Walker::Map() const {
   std::string text;
   for (const auto& map : TileMaps::AllTileMaps())

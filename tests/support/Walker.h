@@ -33,6 +33,10 @@ class Walker : protected Reflexes {
   /// Whether she soon finds a way, and then comes from start to goal in one life.
   bool Passes();
 
+  /// Where she can stand, but has found no way on from. Knows them once she knows a way from the start, and has nothing
+  /// left to try.
+  std::vector<engine::Vector3> FindTraps();
+
   /// So many seconds she waits for all that moves to stand as it did when she came through.
   float patience = 12;
 
