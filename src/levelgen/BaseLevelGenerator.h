@@ -46,7 +46,9 @@ class BaseLevelGenerator : public Component {
 
   void OnRunStart();
   /// Her life is over: shows the results and keeps what the run has brought.
-  void OnEndRun(int collectedPearlsInRun);
+  void OnEndRun(int collectedPearlsInRun, bool showsResults = true);
+  /// By a portal on her way. The run is over, and what it has brought is kept.
+  void LeaveForBiome(StageNames biome);
   void OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType);
   static bool HasCompletedOneOrMoreTrackingTimeSections();
   static bool PlayingBiomeContributesTowardsUnlockingNextBiome();
@@ -123,7 +125,7 @@ class BaseLevelGenerator : public Component {
   void UpdateMedalTimes() const;
   void AddPearls(int pearls);
   void Replay();
-  void GoToNewTemple() const;
+  void GoToBiome(StageNames biome) const;
 
   // Authored
   LevelGeneration::SocketTiles sockets;

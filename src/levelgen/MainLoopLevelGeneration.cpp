@@ -98,7 +98,8 @@ void MainLoop::LevelGeneration::ApplyOverrides() const {
   using ::LevelGeneration::DifficultyRanks;
   if (levelGenerationData.overrideActiveBiome != StageNames::None)
     SaveGame::UpdateLevelGenerationDataActiveBiome(levelGenerationData.overrideActiveBiome);
-  if (auto wanted = FindSwitch("biome")) OpenBiome(*wanted);
+  bool comesFromFloors = CleanLevelLoader::PreviousStageNameNotOverridden() == CleanLevelLoader::endlessModeStageName;
+  if (auto wanted = FindSwitch("biome"); wanted && !comesFromFloors) OpenBiome(*wanted);
   if (auto difficulty = FindSwitch("difficulty"))
     SaveGame::UpdateLevelGenerationDataPlayerRanks(
         static_cast<DifficultyRanks>(1 << std::clamp(std::atoi(difficulty->c_str()), 0, 2)),

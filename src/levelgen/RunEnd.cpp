@@ -29,7 +29,7 @@ bool BaseLevelGenerator::PlayingBiomeContributesTowardsUnlockingNextBiome() {
                                                                            player.progressionRank);
 }
 
-void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun) {
+void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun, bool showsResults) {
   constexpr float noTime = 9999;
   int floors = FloorNumber::TriggeredCount();
   AdaptDifficulty(floors);
@@ -47,11 +47,12 @@ void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun) {
       run.pearls, static_cast<int>(run.trackingTimeSectionsAccumulatedPlayTime), static_cast<int>(time), floors);
   Achievements::LeaderboardsSystem::UpdatePlayerValueInLeaderboard(leaderboard, score);
   hasUnlockedNextBiome = false;
-  isRunOver = true;
-  VexaUI::UIEndOfRun::OpenEndlessScreen(
-      before,
-      SaveGame::HasStageCollectedSlateIdData(biome) ? SaveGame::GetStageCollectedSlateIdData(biome) : std::nullopt, run,
-      score, {this, &BaseLevelGenerator::OnEndOfRunScreenExit});
+  isRunOver = showsResults;
+  if (showsResults)
+    VexaUI::UIEndOfRun::OpenEndlessScreen(
+        before,
+        SaveGame::HasStageCollectedSlateIdData(biome) ? SaveGame::GetStageCollectedSlateIdData(biome) : std::nullopt,
+        run, score, {this, &BaseLevelGenerator::OnEndOfRunScreenExit});
 
   bool hasTime = HasCompletedOneOrMoreTrackingTimeSections();  // a run that ends at once is not a fast one
   CurrentGameData::ResetCompletedTrackingTimeSectionsBaselineTimeDuration();
@@ -132,7 +133,9 @@ void BaseLevelGenerator::OnEndOfRunScreenExit(UIEndOfRunExitType exitType) {
   switch (exitType) {
     case UIEndOfRunExitType::Replay: Replay(); break;
     case UIEndOfRunExitType::Continue: CleanLevelLoader::LoadLevelAfterCleaning(StageNames::S1_0); break;
-    case UIEndOfRunExitType::GoToNewTemple: GoToNewTemple(); break;
+    case UIEndOfRunExitType::GoToNewTemple:
+      GoToBiome(hasUnlockedNextBiome ? unlockNextBiomeStageName : biomeStageName);
+      break;
   }
   if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->OnEndOfRunScreenExit(exitType);
 }
@@ -145,19 +148,23 @@ void BaseLevelGenerator::Replay() {
   OnRunStart();
 }
 
-void BaseLevelGenerator::GoToNewTemple() const {
+void BaseLevelGenerator::LeaveForBiome(StageNames biome) {
+  OnEndRun(CurrentGameData::Pearls(), false);
+  GoToBiome(biome);
+}
+
+void BaseLevelGenerator::GoToBiome(StageNames biome) const {
   using namespace CleanLevelLoader;
+  auto portal = LevelPortal::HubBiomeLevelPortalNameFromStageName;
   if (hasUnlockedNextBiome) {
     using enum SaveGame::LevelPortalData::States;
-    StageNames finished = SaveGame::GetLevelGenerationData().activeBiomeStageName;
-    if (finished == StageNames::S1_6) return LoadLevelAfterCleaning(StageNames::S1_0);
-    std::string next = LevelPortal::HubBiomeLevelPortalNameFromStageName(unlockNextBiomeStageName);
-    SaveGame::UpdateLevelPortalData(LevelPortal::HubBiomeLevelPortalNameFromStageName(finished),
-                                    AlreadyShownCompletingSequence);
-    SaveGame::UpdateLevelPortalData(next, NotShownCompletingSequence);
-    SaveGame::UpdateLastLevelPortalTriggeredName(next);
+    if (biomeStageName == StageNames::S1_6) return LoadLevelAfterCleaning(StageNames::S1_0);  // to the treasure
+    SaveGame::UpdateLevelPortalData(portal(biomeStageName), AlreadyShownCompletingSequence);
+    SaveGame::UpdateLevelPortalData(portal(unlockNextBiomeStageName), NotShownCompletingSequence);
     SaveGame::UpdateLevelGenerationDataToJustUnlockedBiome(unlockNextBiomeStageName);
-    SaveGame::Save();
   }
+  SaveGame::UpdateLastLevelPortalTriggeredName(portal(biome));
+  SaveGame::UpdateLevelGenerationDataActiveBiome(biome);
+  SaveGame::Save();
   LoadLevelAfterCleaning(CurrentStageNameNotOverridden());
 }

@@ -1,8 +1,10 @@
 #include "hub/portals/LevelPortal.h"
+#include "hub/portals/PortalRoom.h"
 
 #include "engine/scene/Templates.h"
 #include "levelgen/Progression.h"
 #include "services/SaveGame.h"
+#include "support/Logged.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -45,8 +47,13 @@ TEST(Secrets, ARoomOfPortalsShowsTheOtherBiomesThatAreOpen) {
   SaveGame::Clear();
   SaveGame::GetLevelGenerationData().progressionRank = LevelGeneration::ProgressionRanks::Biome1Water00;
   TestScene scene("secrets");
-  const engine::Object& room = *engine::Instantiate(engine::Templates::Find("_prefabs/portalRoom"), {7, 4.25f, 0});
+  const engine::Object& room = *engine::Instantiate(engine::Templates::Find("_prefabs/_hub/portalRoom"), {7, 1.8f, 0});
   scene.Run(0.1f);
   EXPECT_EQ(room.Child("first")->Get<LevelPortal>()->stageName, S1_3) << "she is among the spikes";
   EXPECT_FALSE(room.Child("second")->IsActive()) << "no other is open";
+
+  SaveGame::GetLevelGenerationData().progressionRank = LevelGeneration::ProgressionRanks::End;
+  Logged log;
+  EXPECT_EQ(PortalRoom::FindPossibleTeleportingBiomeCount(), 0);
+  EXPECT_TRUE(log.Lines().empty());
 }

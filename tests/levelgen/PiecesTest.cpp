@@ -5,6 +5,7 @@
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
 #include "engine/scene/Templates.h"
+#include "hub/portals/PortalRoom.h"
 #include "objects/furnace/LavaSinkingPlatform.h"
 #include "pickups/AnimatedPickup.h"
 #include "support/Walker.h"
@@ -17,6 +18,7 @@ namespace {
 void Pass(EndlessRun& run, const ChunkInstanceInfo& chunk) {
   const engine::TileMap& map = *run.Generator().DestTilemaps()[0];
   float end = chunk.EndSocketWorldPosition(map).y;
+  for (auto* room : engine::Scenes::All<PortalRoom>()) room->object().SetActive(false);  // they lead out of the scene
   Heroine& heroine = run.DropHeroine(chunk.StartSocketWorldPosition(map));
   ASSERT_TRUE(run.RunUntil(5, [&] { return heroine.IsOnTheFloor(); }));
   Walker walker([&] { return heroine.object().Position().y < end; });

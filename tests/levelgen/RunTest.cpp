@@ -8,6 +8,7 @@
 #include "services/SaveGame.h"
 #include "support/Logged.h"
 #include "support/TemporaryContent.h"
+#include "ui/pages/UIScreenRoot.h"
 #include "ui/results/UIEndOfRun.h"
 
 using enum LevelGeneration::ProgressionRanks;
@@ -87,6 +88,18 @@ TEST(Run, OpensThePortalOfTheNextBiome) {
   EXPECT_EQ(player.activeBiomeStageName, LevelGeneration::StageNames::S1_3);
   EXPECT_TRUE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence("levelPortalDungeon_s1_2"));
   EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), "levelPortalDungeon_s1_3") << "it waits for her in the hub";
+}
+
+TEST(Run, IsKeptWhenSheLeavesItByAPortal) {
+  using enum LevelGeneration::StageNames;
+  EndlessRun run(7, {"-biome=S1_3"});
+  const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
+  CurrentGameData::SetPearls(120);
+  run.Generator().LeaveForBiome(S1_2);
+  EXPECT_EQ(player.unlockingBiomeAccumulatedPearlScore, 120);
+  EXPECT_EQ(player.activeBiomeStageName, S1_2);
+  EXPECT_EQ(CleanLevelLoader::NextStageToLoad(), S1_7);
+  EXPECT_FALSE(VexaUI::UIScreenRoot::Only<VexaUI::UIEndOfRun>("endOfRun")->IsOpen());
 }
 
 TEST(Run, CountsForTheBiomeWhoseFloorsStand) {

@@ -24,7 +24,7 @@ void States::EnteringPortal::begin() {
   OverlayFx::Instance().QueueFadeInCommand(GameTime::time + 2, 1.5f, Color::black);
   screen.Take(TakenScreen::Borders | TakenScreen::Gear);
   if (CameraFollow* camera = CameraFollow::Instance()) camera->StopMoving();
-  CurrentGameData::StopCountingTime();
+  if (CurrentGameData::HasStartedCountingTime()) CurrentGameData::StopCountingTime();  // no clock runs on some floors
   startPosition = endPosition = Machine().Position();
   hasPlayedSound = false;
 }

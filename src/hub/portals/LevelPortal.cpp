@@ -7,6 +7,7 @@
 #include "hub/power/EnergyCable.h"
 #include "hub/power/EnergyCableConnector.h"
 #include "kit/ExtensionMethods.h"
+#include "levelgen/BaseLevelGenerator.h"
 #include "levelgen/Progression.h"
 #include "pickups/Spawner.h"
 #include "pickups/TriggerPickup.h"
@@ -198,6 +199,8 @@ void LevelPortal::MainCharacterStartTeleportingToLevelAnimation() {
 }
 
 void LevelPortal::LoadLevel() const {
+  BaseLevelGenerator* generator = MainLoop::Instance()->BaseLevelGenerator();
+  if (generator && behaviour == Behaviours::PortalRoom) return generator->LeaveForBiome(stageName);
   bool isEndless = behaviour == Behaviours::MainLevelBiome || behaviour == Behaviours::PortalRoom;
   CleanLevelLoader::LoadLevelAfterCleaning(isEndless ? CleanLevelLoader::endlessModeStageName : stageName,
                                            behaviour == Behaviours::SubLevel);

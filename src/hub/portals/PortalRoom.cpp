@@ -9,6 +9,7 @@
 
 std::vector<PortalRoom::StageNames> PortalRoom::FindPossibleTeleportingBiomes() {
   const SaveGame::LevelGenerationData& progress = SaveGame::GetLevelGenerationData();
+  if (progress.progressionRank == LevelGeneration::ProgressionRanks::End) return {};
   auto biomes = LevelGeneration::FindUnlockedBiomesForProgressionRank(progress.progressionRank);
   std::erase(biomes, progress.activeBiomeStageName);
   return biomes;
