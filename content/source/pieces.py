@@ -24,6 +24,7 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
 - `'` is a pearl that no challenge asks for. It lies where she can't take all: beside another way down.
 - `&&&` is a trail, too, in a row or a column, for a greedy way: who takes all of it gets a prize. Challenges need such trails:
   one or two in most pieces.
+- A trail of `"` is the same where she can't take all: no challenge asks for it.
 - Any other mark is named below the drawing: it is the lower edge of its cell, and what stands there a template with what a
   scene would write beside it. With `"iTileTrack": "here"` the thing rides the rail that its cell is part of.
 - A shaft of light falls through the way out.
@@ -100,7 +101,7 @@ class Piece:
 
         def drawn(x, y):
             mark = rows[y][x]
-            if not (mark in self.things or mark in ".SE&" or mark in PICKUPS):
+            if not (mark in self.things or mark in '.SE&"' or mark in PICKUPS):
                 return mark
             beside = "".join(rows[j][i] for i, j in ((x - 1, y), (x + 1, y), (x, y - 1), (x, min(y + 1, len(rows) - 1))))
             return next(c for c in beside if c in "oi") if self.rides(mark) else "," if "," in beside else ":"
@@ -134,8 +135,8 @@ class Piece:
         def cells(mark):
             return self.find(variant, mark)
 
-        if any(len(trail) == 1 for trail in trails(cells("&"))):
-            self.refuse("a trail of & has at least three cells, in a row or a column")
+        if any(len(trail) == 1 for mark in '&"' for trail in trails(cells(mark))):
+            self.refuse("a trail of & or \" has at least three cells, in a row or a column")
         placed += [{"template": f"_prefabs/{template}", "position": at(*cell), **more} for template, cell, more in pickups(cells, self.place)]
         return placed + self.light(variant)
 

@@ -4,7 +4,9 @@ PEARLS = "*'"
 RICHER = {"water": {"&": "PearlBluePhysics"}, "insects": {"&": "PearlBluePhysics"},
           "furnace": {"+": "smallGem2Static", "$": "smallGem3Static", "&": "PearlBluePhysics"},  # the later a place, the more it pays
           "sky": {"+": "smallGem3Static", "$": "pearlBlueStatic", "&": "PearlRedPhysics"}}
-EXTRA = {"components": [{"type": "StaticPickup", "countTowardsPearlCountInPickupPearlChallengeFloor": False}]}  # makes up for missed pearls
+UNASKED = {"countTowardsPearlCountInPickupPearlChallengeFloor": False}  # makes up for missed pearls
+EXTRA = {"components": [{"type": "StaticPickup", **UNASKED}]}
+BESIDE = {**UNASKED, "countTowardsPearlCountInAvoidPearlChallengeFloor": False}  # nor is it in her way when she is to leave pearls
 DEAR = 4  # so many pearls of a trail, and one of them is a gem
 APART = 1.4  # cells between two pearls of a trail
 
@@ -16,8 +18,9 @@ def pickups(cells, place):
         for n, cell in enumerate(spread(cells(mark)) if mark in PEARLS else cells(mark)):
             dear = mark in PEARLS and n % DEAR == DEAR - 1
             yield f"_pickups/{kinds['+' if dear else mark]}", cell, {} if mark == "*" else EXTRA
-    for trail in trails(cells("&")):
-        yield "pearlString", trail[0], string(trail, kinds)
+    for mark, counts in ("&", {}), ('"', BESIDE):
+        for trail in trails(cells(mark)):
+            yield "pearlString", trail[0], string(trail, kinds, counts)
 
 
 def trails(cells):
@@ -42,11 +45,11 @@ def spread(cells):
     return placed
 
 
-def string(trail, kinds):
+def string(trail, kinds, counts):
     """A spawner that knows when she has taken all of it."""
     steps, gem, prize = round((len(trail) - 1) / APART), kinds["+"], kinds.get("&")
     (x, y), (right, top) = trail[0], trail[-1]
     return {"components": [
         {"type": "Spawner", "spawnCount": steps + 1, "spawnPositionStep": [round(8 * (right - x) / steps), round(8 * (top - y) / steps)],
          "prefabExceptions": [[n, gem[0].upper() + gem[1:]] for n in range(DEAR - 1, steps + 1, DEAR)],
-         **({"prizePrefab": prize} if prize else {})}]}
+         **({"prizePrefab": prize} if prize else {}), **counts}]}

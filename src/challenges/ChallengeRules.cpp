@@ -127,11 +127,10 @@ int CalculateTotalAvoidablePickupChallengePearlValue(const SectionStats& stats, 
   return stats.spawnerAvoidPearlTotalValue + stats.avoidPearlTotalValue + ofEnemies / avoidPearlsFromEnemiesDivisor;
 }
 
-/// The share of what there is that she must pick up, but never more than `most`: where ways part, she leaves what lies
-/// on the other one.
-float ShareToCollect(size_t tier, DifficultyRanks rank, float most) {
+/// Of what there is she must pick up that share.
+float ShareToCollect(size_t tier, DifficultyRanks rank) {
   constexpr PerTier shares{0.55f, 0.65f, 0.75f, 0.85f, 0.95f};
-  return std::min(shares[tier] * RankFactor(rank, 0.6f, 0.8f), most);
+  return shares[tier] * RankFactor(rank, 0.6f, 0.8f);
 }
 
 /// Pearls fly to a magnet, so more of them are forgiven.
@@ -265,13 +264,12 @@ int CalculatePickupChallengePearls(const SectionStats& stats, Tiers tier, StageN
   auto index = IndexOf(tier);
   if (!index) return -1;
   auto there = static_cast<float>(CalculateTotalCollectablePickupChallengePearlValue(stats, biome, modifier));
-  constexpr float most = 0.75f;
-  return ExtraMaths::RoundTo(5, false, Floor(ShareToCollect(*index, rank, most) * there));
+  return ExtraMaths::RoundTo(5, false, Floor(ShareToCollect(*index, rank) * there));
 }
 
 int CalculateAvoidPickupChallengeCount(const SectionStats& stats, Tiers tier, StageNames biome, Modifiers modifier,
                                        DifficultyRanks rank) {
-  constexpr PerTier shares{0.22f, 0.19f, 0.16f, 0.16f, 0.16f};  // less than that lies on the only way
+  constexpr PerTier shares{0.22f, 0.19f, 0.16f, 0.13f, 0.10f};
   auto index = IndexOf(tier);
   if (!index) return -1;
   auto there = static_cast<float>(CalculateTotalAvoidablePickupChallengePearlValue(stats, biome, modifier));
@@ -283,8 +281,7 @@ int CalculatePickupSkullsChallengeCount(const SectionStats& stats, Tiers tier, D
   auto index = IndexOf(tier);
   if (!index) return -1;
   int there = stats.spawnerPickupPearlWillPrizeSpawnCount;
-  constexpr float most = 0.6f;  // one pearl that she misses costs her the skull
-  return std::min(Floor(ShareToCollect(*index, rank, most) * static_cast<float>(there)), std::max(1, there - 3));
+  return std::min(Floor(ShareToCollect(*index, rank) * static_cast<float>(there)), std::max(1, there - 3));
 }
 
 int CalculateAvoidSkullsChallengeCount(const SectionStats& stats, Tiers tier, Modifiers modifier,

@@ -64,7 +64,7 @@ TEST(ChallengeRules, AsksForWhatTheSectionHolds) {
 
   using enum Tiers;
   EXPECT_EQ(CalculatePickupChallengePearls(stats, Tier4, S1_3, Modifiers::None, Rank0), 170);
-  EXPECT_EQ(CalculatePickupChallengePearls(stats, Tier4, S1_3, Modifiers::None, Rank2), 225) << "nobody gets all";
+  EXPECT_EQ(CalculatePickupChallengePearls(stats, Tier4, S1_3, Modifiers::None, Rank2), 285);
   EXPECT_EQ(CalculateAvoidPickupChallengeCount(stats, Tier0, S1_2, Modifiers::None, Rank2), 70);
   EXPECT_EQ(CalculateAvoidPickupChallengeCount(stats, Tier0, S1_2, PearlMagnet, Rank0), 295) << "never all of them";
   EXPECT_EQ(CalculatePickupSkullsChallengeCount(stats, Tier0, Rank2), 2);

@@ -170,6 +170,12 @@ void Gatherer::ComeIn() {
     Step({places[start].position.x > Here().x ? 1 : -1, Care::None, 0});
 }
 
+/// So that what hurt her last time is elsewhere.
+void Gatherer::Linger() {
+  constexpr float longest = 2;
+  for (float end = time + longest * Share(); time < end && !IsOver();) Step({0, Care::None, 0});
+}
+
 /// Goes to a place that she knows.
 size_t Gatherer::FindFooting() {
   constexpr float patience = 5, careful = 1.5f, priceOfHeight = 10;
@@ -229,6 +235,7 @@ bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<b
   lostAt = nowhere, lastWait = -1e9f;
   boldness = std::array{0.0f, 0.4f, 2.0f}[random() % 3];
   ComeIn();
+  if (!losses.empty()) Linger();
   TreasureMap::Plan plan;
   std::optional<size_t> last;
   for (bool isNew = false;;) {
@@ -261,9 +268,13 @@ bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<b
     isGreedy = false;
     if (found == goal && !IsOver()) return lostAt = nowhere, true;
     if (found != map.ways[way].to) ++memories[way].leg.failures;
-    if (IsOver() || found == nowhere) {
+    if (IsOver()) {
       ++losses[at];
       return false;
+    }
+    if (found == nowhere) {  // stuck: she thinks again
+      plan = {};
+      continue;
     }
     map.ways[way].seconds = (map.ways[way].seconds + time - began) / 2;
     if (map.ways[way].passes.any()) map.ways[way].passes &= TakenNow();  // she may have missed some

@@ -38,6 +38,7 @@ class Gatherer : public Walker {
   TreasureMap::Taken TakenNow() const;
 
   void ComeIn();
+  void Linger();
   size_t FindFooting();
   void AwaitMoment(size_t way);
   void Fetch();

@@ -155,8 +155,10 @@ class KnownFloor {
       return {static_cast<float>(asked + countBefore - count()), secondsLeft, Has(AvoidPearls | AvoidSkulls, behaviour),
               countsSkulls};
     };
-    bool wasHurt = false;
-    auto isLost = [&] { return wasHurt = wasHurt || she.IsInsideBubble() || she.IsDying(); };
+    bool hasLost = false;
+    auto isLost = [&] {
+      return hasLost = hasLost || she.IsInsideBubble() || she.IsDying() || GameTime::time > end + lastSecond;
+    };
     return player->Live(errand, isLost) && run->RunUntil(untilPaid, IsPaid);
   }
 
@@ -184,7 +186,7 @@ INSTANTIATE_TEST_SUITE_P(, JourneyUnderRules, testing::ValuesIn(EndlessRun::Plac
 
 // From the start line to the prize, for whoever goes for what the rule asks.
 TEST_P(JourneyUnderRules, LeadsToThePrize) {
-  constexpr int rank = 1, first = 1, last = 14, mostLives = 20;
+  constexpr int middle = 1, highest = 2, first = 1, last = 14, mostLives = 30;
   struct {
     Kind kind;
     int seed, wonBefore;
@@ -198,7 +200,10 @@ TEST_P(JourneyUnderRules, LeadsToThePrize) {
                       {{"1_6", "windworks", {"PickupPearls"}}, 2, last}};
   for (const auto& [kind, seed, wonBefore] : floors) {
     if (kind.place != GetParam()) continue;
-    KnownFloor floor(kind, rank, seed, wonBefore);
-    for (const std::string& rule : kind.rules) EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule;
+    for (int difficulty : {middle, highest}) {
+      KnownFloor floor(kind, difficulty, seed, wonBefore);
+      for (const std::string& rule : kind.rules)
+        EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule << ", difficulty " << difficulty;
+    }
   }
 }
