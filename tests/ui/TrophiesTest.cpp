@@ -13,8 +13,9 @@ TEST(UIAchievementNotification, WaitsForWhatItWouldCoverAndTellsHowFarSheIs) {
   Level level({"#####"});
   SaveGame::Clear();
   UIScreenRoot::Only<VexaUI::UIScreen>("popupInfo");  // the scene has an interface from now on
-  UIAchievementNotification::HoldBack(true);
   Achievements::AchievementsSystem::Increment("Story_TakingFlight", 700, false);
+  level.Run(0.1f);
+  UIAchievementNotification::HoldBack(true);
   EXPECT_FALSE(UIAchievementNotification::IsShowing());
   UIAchievementNotification::HoldBack(false);
   EXPECT_TRUE(UIAchievementNotification::IsShowing());

@@ -23,16 +23,15 @@ void UIAchievementNotification::OnAchievementUnlocked(const Achievement& achieve
 void UIAchievementNotification::HoldBack(bool doHold) {
   UIAchievementNotification* banner = Instance();
   if (!banner || std::exchange(banner->isHeldBack, doHold) == doHold) return;
-  if (!banner->isPlaying) banner->ShowNext();
+  banner->sequence.Stop();
+  banner->ShowNext();
 }
 
 void UIAchievementNotification::ShowNext() {
   isPlaying = !achievementsQueue.empty() && !isHeldBack;
   card->object().SetActive(isPlaying);
   if (!isPlaying) return;
-  const Achievement& next = *achievementsQueue.front();
-  achievementsQueue.pop_front();
-  ShowAchievement(next);
+  ShowAchievement(*achievementsQueue.front());
 }
 
 void UIAchievementNotification::ShowAchievement(const Achievement& achievement) {
@@ -43,12 +42,13 @@ void UIAchievementNotification::ShowAchievement(const Achievement& achievement) 
   int tier = achievement.Tiered() ? std::max(achievement.GetCurrentTierNumber(), 1) : 3;
   card->Init(achievement);
   card->ChangeGraphicsToTier(achievement.Tiered() ? tier - 1 : 0);
+  auto change = [this, tier] {
+    card->ChangeGraphicsToTier(tier);
+    engine::Tweens::Punch(card->object(), 0.1f, 0.25f);
+    achievementsQueue.pop_front();  // she has seen it
+  };
   SlideIn();
-  sequence.Call({this, [tier] { sounds[tier - 1]->Play(); }}).Wait(beforeTime).Call({this, [this, tier] {
-                                                                                       card->ChangeGraphicsToTier(tier);
-                                                                                       engine::Tweens::Punch(
-                                                                                           card->object(), 0.1f, 0.25f);
-                                                                                     }});
+  sequence.Call({this, [tier] { sounds[tier - 1]->Play(); }}).Wait(beforeTime).Call({this, change});
   SlideOut();
 }
 
