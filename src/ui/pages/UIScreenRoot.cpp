@@ -43,7 +43,10 @@ Object* UIScreenRoot::Make(std::string_view name, Layer layer) {
 
 void UIScreenRoot::Describe(Fields& fields) { MEMBERS(fields, play, pages, notices, fullScreenOverlayFx); }
 
-void UIScreenRoot::OnStep() { object().Require<engine::Canvas>().visible = !EmptyScene::IsVisible(); }
+/// It comes into view together with its scene.
+void UIScreenRoot::OnStep() {
+  object().Require<engine::Canvas>().visible = !EmptyScene::IsVisible() || EmptyScene::SceneAlpha() < 1;
+}
 
 // Others slow play down as well, so it is asked for only when that changes. It stops at once: whatever is about to
 // happen to her waits until the player sees her again.

@@ -16,7 +16,7 @@ using enum UIPageMedals::SequenceStep;
 constexpr std::pair<float, float> atWork(0.675f, 0.25f), packedUp(0.62f, 0.36f);
 
 void UIPageMedals::Describe(Fields& fields) {
-  MEMBERS(fields, medals, medalsRoot, scoreIcon, scoreDisplay, medalsTargets, bestTag, scoreCard, tooltip);
+  MEMBERS(fields, medals, medalsRoot, scoreIcon, scoreDisplay, medalsTargets, bestTag, she, scoreCard, tooltip);
 }
 
 void UIPageMedals::OnFirstRun() {
@@ -63,6 +63,13 @@ void UIPageMedals::OnStep() {
   }
   wait -= engine::Time::Delta();
   if (wait <= 0) GoOn();
+}
+
+/// On short screens she stands where the figures are, and makes way for them.
+void UIPageMedals::OnLateStep() {
+  constexpr float shortest = 350;  // that has room for both
+  bool isShort = object().Require<engine::Element>().Size().y < shortest;
+  she->color.a = isShort ? 1 - medalsTargets->object().Require<engine::CanvasGroup>().alpha : 1;
 }
 
 void UIPageMedals::GoOn() {

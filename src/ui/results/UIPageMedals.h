@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/sprites/Sprite.h"
 #include "ui/boards/UILeaderboardScoreCard.h"
 #include "ui/pages/UITooltip.h"
 #include "ui/play/UITutorialPrompt.h"
@@ -34,6 +35,7 @@ class UIPageMedals : public Component, public engine::PointerListener {
  protected:
   void OnFirstRun() override;
   void OnStep() override;
+  void OnLateStep() override;
 
  private:
   void GoOn();
@@ -59,6 +61,7 @@ class UIPageMedals : public Component, public engine::PointerListener {
   Ref<UIAnimatedScoreLabel> scoreDisplay;  // below a group that shows and hides it
   Ref<UIMedalsTargets> medalsTargets;
   Ref<engine::Element> bestTag;
+  Ref<engine::Sprite> she;
   Ref<UILeaderboardScoreCard> scoreCard;
   Ref<UITooltip> tooltip;
 
