@@ -15,7 +15,7 @@ bool StorySlate::AreTheseAllThePieces(SlateIds ids) const {
 }
 
 void StorySlate::ShowCollectedPieces(SlateIds ids, bool doAnimation) {
-  if (AreTheseAllThePieces(ids)) return completeStorySlate->AppearHover(doAnimation);
+  if (AreTheseAllThePieces(ids)) return AppearCompletePieceHover(doAnimation);
   for (const Piece& piece : pieces)
     if (IsAmong(piece.slateId, ids)) piece.piece->AppearHover(doAnimation);
 }

@@ -113,7 +113,7 @@ void StorySlateGroup::SetOnDisappearedMethod(Callback<void()> method) {
   ActiveOnly::Set(object(), onDisappeared, std::move(method), "disappeared method already set");
 }
 
-/// The cover has opened halfway when this is over.
+/// Ends when the cover has closed over it. From then on that opens.
 Routine StorySlateGroup::ShowBackground() {
   Cover().DissolveIn(coverTime, {});
   co_yield RealSeconds(coverTime);
@@ -127,7 +127,7 @@ Routine StorySlateGroup::AppearingSlates(Ids collected) {
   AudioPlayer::uiSlateBrowserBackgroundAppear.Play();
   for (StorySlate* slate : storySlates) slate->ShowCollectedPieces(collected, true);
   co_yield RealSeconds(coverTime);
-  co_await VieweingSlate();
+  co_await ViewingSlate();
 }
 
 // Pieces fall
@@ -155,14 +155,14 @@ Routine StorySlateGroup::UnlockingSlatePieces(Ids collected, Ids slateIds) {
     if (isWhole) co_await UnlockingStorySlate();
   }
   Screen().HideFastForwardButton();
-  co_await VieweingSlate();
+  co_await ViewingSlate();
 }
 
 /// What lies on the slates already comes down like leaves.
 Routine StorySlateGroup::HoverIn(Ids collected) {
   DisappearAllStorySlates(false);
   for (StorySlate* slate : storySlates) slate->ShowCollectedPieces(collected, true);
-  co_yield RealSeconds(coverTime);
+  co_yield RealSeconds(coverTime);  // it opens
   while (!Slate().ArePiecesAlmostFinishedHoveringDown(collected)) co_yield {};
 }
 
@@ -186,7 +186,7 @@ Routine StorySlateGroup::UnlockingStorySlate() {
 
 // Viewing
 
-Routine StorySlateGroup::VieweingSlate() {
+Routine StorySlateGroup::ViewingSlate() {
   constexpr float beforeStone = 0.4f;
   isViewing = true;
   co_yield RealSeconds(beforeStone);
@@ -233,8 +233,11 @@ void StorySlateGroup::UpdateSideArrows() {
   if (!isViewing || closer > hiddenFrom) areSideArrowsDisplayed = false;
   if (isViewing && closer < shownBelow) areSideArrowsDisplayed = true;
   for (const auto& arrow : storySlateSideArrows) {
-    bool isPresent = &*arrow == GetSideArrow(-1) || &*arrow == GetSideArrow(1);
-    areSideArrowsDisplayed&& isPresent ? arrow->Appear() : arrow->Disappear();
+    bool isOfSlate = &*arrow == GetSideArrow(-1) || &*arrow == GetSideArrow(1);
+    if (isOfSlate && areSideArrowsDisplayed)
+      arrow->Appear();
+    else
+      arrow->Disappear();
     arrow->KeepInView(camera->View());
   }
 }

@@ -33,11 +33,11 @@ class StorySlateGroup : public Component {
   void OnLateStep() override;
 
  private:
-  // What goes on, one after the other
+  // What goes on while it is open
   Routine AppearingSlates(Ids collected);
   Routine UnlockingSlatePieces(Ids collected, Ids slateIds);
   Routine UnlockingStorySlate();
-  Routine VieweingSlate();
+  Routine ViewingSlate();
   Routine DisappearingSlates();
 
   void Open(int iSlate);

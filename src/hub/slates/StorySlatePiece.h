@@ -54,7 +54,7 @@ class StorySlatePiece : public Component {
   void Land(Vector2 bump);
 
   int slateIndex = -1, pieceIndex = -1;  // in the names of its clips; -1: it shows the picture that it has
-  float highlightIntensityDelay = 0;     // a third of a second
+  float highlightIntensityDelay = 0;     // 1: three seconds
   Curve appearHoverHeightCurve, appearHeightCurve, droppingAfterHighlightedCurve;  // heights, 1 down to 0, over seconds
   std::vector<Curve> jumpHeightCurves;
   Curve riseToHeightCurve, risingToHeightWaveAmplitude, risingToHeightWaveFrequency;  // all from 0 to 1
