@@ -240,7 +240,7 @@ void Goal::OnStep() {
 }
 
 void Goal::SimulateTriggeredGoal() {
-  object().SetPosition(MainCharacterMove::Instance()->object().Position());
+  if (const auto* heroine = MainCharacterMove::Instance()) object().SetPosition(heroine->object().Position());
   isSimulatingTriggeredGoal = true;
   states->SwitchToAfterTriggeredState();
 }
