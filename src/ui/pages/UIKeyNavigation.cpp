@@ -4,6 +4,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Slider.h"
+#include "ui/pages/UIScreen.h"
 
 namespace VexaUI {
 
@@ -11,7 +12,9 @@ using engine::Canvas, engine::Element, engine::Key, engine::Slider, engine::Inpu
 
 void UIKeyNavigation::OnStep() {
   constexpr Vector2 margin(6);
-  if (engine::Input::HasTouch() || engine::Input::IsKeyboardWanted() || !engine::Input::Touches().empty())
+  bool isByKeys = UIScreen::IsAnyOpen() && !engine::Input::HasTouch() && !engine::Input::IsKeyboardWanted() &&
+                  engine::Input::Touches().empty();
+  if (!isByKeys)
     chosen = nullptr;
   else
     for (auto [key, way] :
