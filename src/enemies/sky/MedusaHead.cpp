@@ -232,6 +232,7 @@ void MedusaHead::OnMainCharacterSpawn() {
     if (states->IsVisible()) FxSprite::ShowSmoke(object().Position());
     Reappear();
   }
+  if (states->Is<States::Flying>()) Play("flying");  // whole again
   RearmSpawner();
 }
 
