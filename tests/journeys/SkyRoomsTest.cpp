@@ -90,8 +90,8 @@ struct Latches : PatientGuest {
 TEST(Journey, TheShapesAreSorted) {
   SaveGame::Clear();
   Sorter player;
-  constexpr Vector3 thorns[] = {{}, {0.4f, 20.2f, 0}, {7.2f, 10.2f, 0}, {0.4f, 1.8f, 0}};  // none in the highest storey
-  for (int last = 1; last < 4; ++last) {
+  constexpr Vector3 thorns[] = {{7.2f, 30.2f, 0}, {0.4f, 20.2f, 0}, {7.2f, 10.2f, 0}, {0.4f, 1.8f, 0}};
+  for (int last = 0; last < 4; ++last) {
     SCOPED_TRACE(last);
     player.Enter(2.2f);
     for (int picture = 0; picture < last; ++picture) player.Complete(picture);
