@@ -176,6 +176,8 @@ struct Sounds {
   // Platforms, machines and hazards
   static constexpr OneShotAudio activePlatformDisappear{"_audio/_activePlatform/activePlatform_vanish"};
   static constexpr OneShotAudio activePlatformStepOn{"_audio/_activePlatform/activePlatform_stepon"};
+  static constexpr OneShotAudio bouncyFlowerLow{"_audio/_bouncyFlower/low", 0.04f};
+  static constexpr OneShotAudio bouncyFlowerHigh{"_audio/_bouncyFlower/high", 0.04f};
   static constexpr OneShotAudio bouncyBlockBounce{"_audio/_bouncyBlock/Cloud_BouncingMovePlatform_Move", 0.1f};
   static constexpr OneShotAudio bouncyBlockBump{"_audio/_bouncyBlock/bump", 0.1f};
   static constexpr OneShotAudio bouncyBlockHome{"_audio/_bouncyBlock/home", 0.04f};

@@ -234,6 +234,7 @@ void MainCharacterMove::BounceOffBouncyFlower(BouncyFlower& flower, bool highBou
   states->SwitchTo<States::BouncingOffBouncyFlower>(
       States::BouncingOffBouncyFlower::Flight{highBounce, GameTime::time - GameTime::deltaTime, &flower}, 0);
   flower.Bounce(highBounce);
+  (highBounce ? AudioPlayer::bouncyFlowerHigh : AudioPlayer::bouncyFlowerLow).Play();
   if (highBounce)
     bouncyFlowerFallingCameraSettings = {flower.fallingCameraSettingsYOffset, flower.fallingCameraSettingsYSpeed};
 }

@@ -10,6 +10,9 @@ SOUNDS = {
         "_spikeRowAutoscroll/Sky_HorizontalSpikesDisappear": lambda r: spikes(r, out=False),
     },
     "creatures": {
+        "_bouncyFlower/low": lambda r: layers((chirp(r, [260, 420], 0.14, 0.3), 0, 0.7), (step_grass(r), 0, 0.8)),
+        "_bouncyFlower/high": lambda r: layers(
+            (whoosh(r, 0.7, 400, 2600, 0.25), 0, 0.9), (chirp(r, [300, 820], 0.22, 0.3), 0, 0.7), (step_grass(r), 0, 0.8)),
         "_beetle/Bug_DungbeetleGetRock": lambda r: shell(r, 600, 4),
         "_beetle/Bug_DungbeetleThrowRock": lambda r: layers(
             (shell(r, 500, 2), 0, 0.7), (whoosh(r, 0.3, 500, 1500, 0.4), 0, 0.8)),
