@@ -14,6 +14,8 @@ const OneShotAudio& SoundOf(AudioSfxTrigger::Sfx sfx) {
     case AudioSfxTrigger::Sfx::EndOfLevelFall: return AudioPlayer::mainCharacterEndOfLevelFall;
     case AudioSfxTrigger::Sfx::EndOfLevelFallFish: return AudioPlayer::mainCharacterEndOfLevelFallFish;
     case AudioSfxTrigger::Sfx::EndOfLevelFallDragonfly: return AudioPlayer::mainCharacterEndOfLevelFallDragonfly;
+    case AudioSfxTrigger::Sfx::ChainFalls: return AudioPlayer::cagedSunChain;
+    case AudioSfxTrigger::Sfx::SunWakes: return AudioPlayer::cagedSunWake;
     default: return AudioPlayer::mainCharacterEnterSecretArea;
   }
 }

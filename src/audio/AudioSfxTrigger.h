@@ -4,7 +4,7 @@
 /// Plays a sound.
 class AudioSfxTrigger : public ZoneBehaviour {
  public:
-  enum class Sfx { EndOfLevelFall, EndOfLevelFallFish, EndOfLevelFallDragonfly, EnterSecretArea };
+  enum class Sfx { EndOfLevelFall, EndOfLevelFallFish, EndOfLevelFallDragonfly, EnterSecretArea, ChainFalls, SunWakes };
 
   void Describe(Fields& fields) override;
 

@@ -207,6 +207,8 @@ struct Sounds {
                                                                    &SoundLevels::fireBlockMouthOpen};
   static constexpr Effect PlayFloorButtonDownAudioClip{11, "_audio/_floorButton/PortalStepSwitchDown", 0.04f};
   static constexpr Effect PlayFloorButtonUpAudioClip{11, "_audio/_floorButton/PortalStepSwitchUp", 0.04f};
+  static constexpr OneShotAudio cagedSunChain{"_audio/_cagedSun/cagedSun_chain"};
+  static constexpr OneShotAudio cagedSunWake{"_audio/_cagedSun/cagedSun_wake"};
   static constexpr OneShotAudio jellyBlockStop{"_audio/_jellyBlock/jellyBlock_stop"};
   static constexpr Effect PlayLavaDropAppearAudioClip{6, "_audio/sfx_lavadrop_appear", &SoundLevels::lavaDrop};
   static constexpr Effect PlayLavaDropSplatAudioClip{6, "_audio/sfx_lavadrop_splat", &SoundLevels::lavaDrop};
