@@ -25,6 +25,7 @@ const Approach approaches[] = {
     {"totem at the last jet", {71, 77.4f}, 75},
     {"totem on the bank", {61.4f, 53.6f}, 57},
     {"totem at the sluice", {44, 52}, 37},
+    {"totem in the drowned room", {32.2f, 87}, 28},
     {"totem between two falls", {3.6f, 76.6f}, 7},
     {"totem at the second fall", {21.4f, 62}, 18},
     {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
@@ -102,7 +103,7 @@ TEST(Journey, ThirdStageOnFoot) {
   player.Rise(72.2f, 64);
   player.GoPastMouth(66.2f, 71.4f, 70.4f);
   player.Rise(77, 72.6f);
-  player.GoPastMouth(74.8f, 76.6f, 78.4f);
+  player.GoPastMouth(75.8f, 76.6f, 78.4f);
   player.Rise(83, 81);
   for (float x : {84.2f, 81.4f, 71.8f, 59.0f, 52.2f, 45.4f, 39.4f, 33.6f}) player.Go(x);  // the shadow, and the sluice
   player.Rise(58.1f, 35.6f);
