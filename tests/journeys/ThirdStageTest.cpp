@@ -29,7 +29,7 @@ const Approach approaches[] = {
     {"totem between two falls", {3.6f, 76.6f}, 7},
     {"totem at the second fall", {21.4f, 62}, 18},
     {"totem at the third fall", {2.4f, 49.4f}, 5.6f},
-    {"totem before the notes", {23.6f, 37.4f}, 28.6f},
+    {"totem before the notes", {20, 44}, 28.6f},
     {"totem before the ledges", {50, 36}, 60},
 };
 
