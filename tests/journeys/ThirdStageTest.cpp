@@ -33,6 +33,17 @@ const Approach approaches[] = {
     {"totem before the ledges", {50, 36}, 60},
 };
 
+const Approach deeperApproaches[] = {
+    {"totem 1: the black pool", {3, 152}, 6.4f},
+    {"totem 2: log to log", {25, 141}, 21},
+    {"totem 3: eyes", {2.6f, 118}, 6.4f},
+    {"totem 4: behind the water", {25, 98}, 20},
+    {"totem 5: the school", {2.6f, 88}, 6.4f},
+    {"totem 6: white water", {25, 72}, 21},
+    {"totem 7: the round", {2.6f, 49}, 6.4f},
+    {"totem 8: foam", {25, 29}, 20},
+};
+
 /// Knows what is different in the well: heads that come out of the water, logs that pass, water that one waits for.
 struct Swimmer : PatientPlayer {
   using PatientPlayer::PatientPlayer;
@@ -80,7 +91,10 @@ struct Swimmer : PatientPlayer {
 
 }  // namespace
 
-TEST(ThirdStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-3", approaches); }
+TEST(ThirdStage, NobodyPassesACheckpoint) {
+  ExpectNobodyPasses("1-3", approaches);
+  ExpectNobodyPasses("1-3B", deeperApproaches);
+}
 
 // Down into the well, over it, and down again when its water has gone, in one life.
 TEST(Journey, ThirdStageOnFoot) {
@@ -164,4 +178,7 @@ TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
       << "no way back";
 }
 
-TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) { ExpectNoTraps("1-3", approaches); }
+TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) {
+  ExpectNoTraps("1-3", approaches);
+  ExpectNoTraps("1-3B", deeperApproaches);
+}
