@@ -1,6 +1,10 @@
 #include "services/CharacterWheel.h"
 
+#include "camera/OverlayFx.h"
+#include "engine/device/Device.h"
+#include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Templates.h"
 #include "heroine/RecordedGames.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
@@ -20,7 +24,10 @@ struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
   explicit States(CharacterWheel& wheel) : StatesOf(wheel) { Start<Rotating>(); }
 
   struct Rotating : BaseState {
-    void begin() override { Thing().ShowIcons(false); }
+    void begin() override {
+      Thing().confirmIcon.Hide();
+      Thing().cancelIcon.Hide();
+    }
     void update(float) override {
       constexpr float turn = 0.1f, blinking = 3;
       angle += turn * Way();
@@ -39,20 +46,28 @@ struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
   struct Confirming : BaseState {
     void begin() override {
       way = 0;
-      Thing().ShowIcons(true);
+      Thing().cancelIcon.Appear();
+      Thing().confirmIcon.Select();
       Thing().emailText->Set(Thing().address + " ?");
     }
     void update(float) override {
       constexpr float pace = 0.07f;
+      Thing().emailText->color.a = Thing().alphaWaveCurve.At(Passed());
       bool before = IsConfirmSelected();
       way += pace * Way();
-      if (IsConfirmSelected() != before) Thing().ShowIcons(true, IsConfirmSelected());
+      if (IsConfirmSelected() != before) {
+        (before ? Thing().cancelIcon : Thing().confirmIcon).Select();
+        (before ? Thing().confirmIcon : Thing().cancelIcon).Idle();
+      }
       if (!Thing().HasPressed()) return;
-      if (!IsConfirmSelected()) return SwitchTo<Rotating>();
-      if (Thing().Write()) Thing().address.clear();
-      RecordedGames::PlayNextRecordedGame();
+      if (IsConfirmSelected()) {
+        if (!Thing().Write()) return;  // the next press tries again
+        Thing().address.clear();
+        RecordedGames::PlayNextRecordedGame();
+      }
       SwitchTo<Rotating>();
     }
+    void end(StateType) override { Thing().emailText->color.a = 1; }
     bool IsConfirmSelected() const { return std::lround(way) % 2 == 0; }
     float way = 0;
   };
@@ -73,16 +88,30 @@ size_t CharacterWheel::GetSelectedCharacter(float angle) {
   return static_cast<size_t>(engine::Repeat(std::nearbyint(angle), count));
 }
 
+void CharacterWheel::Describe(Fields& fields) {
+  MEMBERS(fields, emailText, iconAppearingCurve, alphaWaveCurve, yScale, yPushDownSelected);
+  fields("confirmIcon", confirmIcon.sprite)("cancelIcon", cancelIcon.sprite);
+}
+
 void CharacterWheel::OnCreate() {
+  constexpr float fadeTime = 0.8f;
+  const Color word(0.45f, 0.9f, 0.5f);
   GameTime::Start();
+  engine::Screen::SetPacing(1, 60);
+  Input::SetPointerLocked(engine::Device::Platform() == engine::Device::Kind::Desktop);  // there is a knob
+  const Object* original = engine::Templates::Find("_prefabs/signupWheelCharacter");
   for (const std::string& character : Characters()) {
-    auto& letter = engine::Scenes::New(character, {}, &object())->Add<engine::Text>();
-    letter.size = 8;
+    auto& letter = Instantiate(original, object().Position(), engine::unturned, &object())->Require<engine::Text>();
     letter.Set(character);
+    if (character.size() > 1) letter.color = word;
     letters.emplace_back(&letter);
   }
   states.Make(*this);
+  OverlayFx::Instance().SetColor(Color::black);
+  OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, fadeTime, Color::black);
 }
+
+void CharacterWheel::OnDestroyed() { Input::SetPointerLocked(false); }
 
 void CharacterWheel::OnStep() {
   constexpr float patience = 18;
@@ -91,22 +120,24 @@ void CharacterWheel::OnStep() {
   if (Way() != 0 || HasPressed()) lastTimeUserActive = GameTime::time;
   if (GameTime::time - lastTimeUserActive > patience) RecordedGames::PlayNextRecordedGame();
   states->Update();
-  float grown = 1 + iconAppearingCurve.At(GameTime::time - iconsShownTime);
-  for (engine::Sprite* icon : {&*confirmIcon, &*cancelIcon})
-    icon->object().SetLocalScale(Vector3(icon->color == Color::white ? grown : 1));
+  confirmIcon.Update(iconAppearingCurve);
+  cancelIcon.Update(iconAppearingCurve);
 }
 
-/// Seen from the side: the chosen letter stands in front, large and low, those behind are small and dark.
+/// The chosen letter stands in front, large and low; those behind are dark.
 void CharacterWheel::Turn(float angle) {
-  constexpr float radius = 7, tilt = 0.16f, nearest = 1.8f;
+  constexpr float radius = 7, largest = 1.8f, squeezed = 0.25f;
   size_t chosen = GetSelectedCharacter(angle);
   for (size_t i = 0; i < letters.size(); ++i) {
     float turn = (static_cast<float>(i) - angle) / static_cast<float>(letters.size()) * 2 * engine::pi;
     float depth = std::cos(turn);  // 1 in front
     engine::Text& letter = *letters[i];
-    letter.object().SetLocalPosition({radius * std::sin(turn), -radius * tilt * depth, 0});
-    letter.object().SetLocalScale(Vector3(i == chosen ? nearest : Lerp(0.6f, 1.1f, depth * 0.5f + 0.5f)));
-    letter.color = Color::white.WithAlpha(Lerp(0.15f, 1, depth * 0.5f + 0.5f));
+    float pushedDown = i == chosen ? yPushDownSelected : 0;
+    letter.object().SetLocalPosition({radius * std::sin(turn), -radius * yScale * depth - pushedDown, 0});
+    float scale = i == chosen ? largest : 1;
+    letter.object().SetLocalScale({Characters()[i].size() > 1 ? scale * squeezed : scale, scale, 1});
+    letter.color.a = Lerp(0.15f, 1, depth * 0.5f + 0.5f);
+    letter.order = i == chosen ? 1 : 0;
   }
 }
 
@@ -119,18 +150,38 @@ void CharacterWheel::Type(const std::string& character) {
   }
 }
 
-/// An empty line tells nobody anything, and an address that could not be kept is asked for again.
+/// An address that could not be kept is asked for again.
 bool CharacterWheel::Write() const {
-  if (address.empty() || engine::Files::Append(engine::Files::ApplicationFolder() / "emails.txt", address + "\n"))
-    return true;
-  Logging::LogError("could not write emails.txt");
-  return false;
+  bool isWritten = engine::Files::Append(engine::Files::ApplicationFolder() / "emails.txt", address + "\n");
+  if (!isWritten) Logging::LogError("could not write emails.txt");
+  return isWritten;
 }
 
-void CharacterWheel::ShowIcons(bool isConfirming, bool isConfirmSelected) {
-  iconsShownTime = GameTime::time;
-  for (auto [icon, isSelected] : {std::pair(&*confirmIcon, isConfirmSelected), {&*cancelIcon, !isConfirmSelected}}) {
-    icon->visible = isConfirming;
-    icon->color = isSelected ? Color::white : Color(0.35f, 0.4f, 0.6f);
+void CharacterWheel::Icon::Show(States newState, Color color) {
+  state = newState;
+  lastStateChangeTime = GameTime::time;
+  sprite->visible = true;
+  sprite->color = color;
+  sprite->object().SetLocalScale(Vector3(1));
+}
+
+void CharacterWheel::Icon::Hide() {
+  Idle();
+  sprite->visible = false;
+}
+
+void CharacterWheel::Icon::Update(const Curve& curve) {
+  constexpr float wobble = 0.04f, jump = 1.5f, gleaming = 5;  // seconds, share, radians a second
+  float passed = GameTime::time - lastStateChangeTime;
+  bool isOver = passed >= curve.Length();
+  if (state == States::Appearing) {
+    sprite->object().SetLocalScale({1 + curve.At(passed), 1 + curve.At(passed - wobble), 1});
+    if (isOver) state = States::None;
+  } else if (state == States::Selecting) {
+    sprite->object().SetLocalScale(Vector3(1 + jump * curve.At(passed)));
+    if (isOver) state = States::Highlighting, lastStateChangeTime = GameTime::time;
+  } else if (state == States::Highlighting) {
+    float grey = 0.5f * std::cos(gleaming * passed) + 0.5f;
+    sprite->color = {grey, grey, grey};
   }
 }

@@ -11,7 +11,7 @@ class CharacterWheel : public Component {
  public:
   struct States;
 
-  void Describe(Fields& fields) override { MEMBERS(fields, emailText, confirmIcon, cancelIcon, iconAppearingCurve); }
+  void Describe(Fields& fields) override;
 
   static const std::vector<std::string>& Characters();
   /// For any angle of the wheel, in characters.
@@ -22,22 +22,42 @@ class CharacterWheel : public Component {
  protected:
   void OnCreate() override;
   void OnStep() override;
+  void OnDestroyed() override;
 
  private:
+  /// Yes or no. The one that is chosen jumps up, then gleams.
+  class Icon {
+   public:
+    void Appear() { Show(States::Appearing, Color::black); }
+    void Select() { Show(States::Selecting, Color::white); }
+    void Idle() { Show(States::None, Color::black); }
+    void Hide();
+    void Update(const Curve& appearingCurve);
+
+    Ref<engine::Sprite> sprite;
+
+   private:
+    enum class States { None, Appearing, Selecting, Highlighting };
+    void Show(States newState, Color color);
+    States state = States::None;
+    float lastStateChangeTime = 0;
+  };
+
   bool HasPressed() const;
   void Turn(float angle);
   void Type(const std::string& character);
   bool Write() const;
-  void ShowIcons(bool isConfirming, bool isConfirmSelected = true);
 
   Ref<engine::Text> emailText;
-  Ref<engine::Sprite> confirmIcon, cancelIcon;
-  Curve iconAppearingCurve;  // what a chosen icon grows by, over seconds
+  Icon confirmIcon, cancelIcon;
+  Curve iconAppearingCurve;         // what an icon grows by, over seconds
+  Curve alphaWaveCurve;             // of the address, while it is confirmed
+  float yScale = 0.16f;             // how far those in front stand lower than those behind
+  float yPushDownSelected = 0.06f;  // and the chosen one lower still
 
   std::vector<Ref<engine::Text>> letters;
   std::string address;
   float dragged = 0;             // since the finger came down
   float lastTimeUserActive = 0;  // game time
-  float iconsShownTime = 0;
   Hidden<States> states;
 };

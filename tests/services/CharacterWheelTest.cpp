@@ -72,7 +72,11 @@ TEST(CharacterWheel, KeepsWhatAVisitorConfirms) {
   EXPECT_EQ(visitor.wheel->Address(), "ab");
   visitor.Turn(-2);
   visitor.Press();  // the end
-  Logged noRecordings;
+  Logged log;
+  std::filesystem::create_directory("emails.txt");  // nothing can be written there
+  visitor.Press();
+  EXPECT_EQ(visitor.wheel->Address(), "ab") << "is asked for again";
+  std::filesystem::remove("emails.txt");
   visitor.Press();
   std::filesystem::current_path(before);
   EXPECT_EQ(Files::ReadText(folder.path / "emails.txt"), "ab\n");
