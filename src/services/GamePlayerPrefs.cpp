@@ -4,15 +4,22 @@
 #include "engine/files/Preferences.h"
 #include "kit/Platform.h"
 #include "services/SaveGame.h"
+#include "services/SaveGameManager.h"
 
 namespace GamePlayerPrefs {
+
+bool GetBool(std::string_view key) { return engine::Preferences::Int(key, 0) != 0; }
+void SetBool(std::string_view key, bool value) { engine::Preferences::Set(key, static_cast<int>(value)); }
 
 namespace {
 
 template <class T>
 bool Change(std::string_view key, T before, T now) {
   if (now == before) return false;
-  engine::Preferences::Set(key, now);
+  if constexpr (std::is_same_v<T, bool>)
+    SetBool(key, now);
+  else
+    engine::Preferences::Set(key, now);
   engine::Preferences::Flush();
   return true;
 }
@@ -22,20 +29,26 @@ bool Change(std::string_view key, T before, T now) {
 float KalmanQ() { return engine::Preferences::Float("kalmanQ", 0.014f); }
 float KalmanR() { return engine::Preferences::Float("kalmanR", 0.066f); }
 bool KalmanIsEnabled() { return engine::Preferences::Int("kalmanIsEnabled", 1) != 0; }
-bool IsKiosModeEnabled() { return engine::Preferences::Int("isKioskModeEnabled", 0) != 0; }
+bool IsKiosModeEnabled() { return GetBool("isKioskModeEnabled"); }
 
 void SetKalmanQ(float noise) { Change("kalmanQ", KalmanQ(), Clamp01(noise)); }
 void SetKalmanR(float noise) { Change("kalmanR", KalmanR(), Clamp01(noise)); }
-void SetKalmanIsEnabled(bool enabled) { Change<int>("kalmanIsEnabled", KalmanIsEnabled(), enabled); }
+void SetKalmanIsEnabled(bool enabled) { Change("kalmanIsEnabled", KalmanIsEnabled(), enabled); }
+
+/// Whoever played here may want to go on after the exhibition.
+static void BeginExhibition() {
+  GameServices::SaveGameManager::PutAsideCurrentSave();
+  SaveGame::Delete();
+}
 
 void SetIsKiosModeEnabled(bool enabled) {
-  if (Change<int>("isKioskModeEnabled", IsKiosModeEnabled(), enabled) && enabled) SaveGame::Delete();
+  if (Change("isKioskModeEnabled", IsKiosModeEnabled(), enabled) && enabled) BeginExhibition();
 }
 
 void BeginRun() {
   static bool hasBegun = false;
   if (std::exchange(hasBegun, true)) return;
-  if (IsKiosModeEnabled()) return SaveGame::Delete();
+  if (IsKiosModeEnabled()) return BeginExhibition();
   std::vector<std::string> switches = engine::Device::Arguments();
   if (std::find(switches.begin(), switches.end(), "-kiosk") != switches.end()) SetIsKiosModeEnabled(true);
 }

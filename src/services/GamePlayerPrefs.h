@@ -1,4 +1,5 @@
 #pragma once
+#include <string_view>
 
 /// The few values that belong to the device, not to its player.
 namespace GamePlayerPrefs {
@@ -10,6 +11,10 @@ bool KalmanIsEnabled();
 void SetKalmanQ(float noise);
 void SetKalmanR(float noise);
 void SetKalmanIsEnabled(bool enabled);
+
+// Any other switch of the device; off while it was never set. A change is written with the next one of those above.
+bool GetBool(std::string_view key);
+void SetBool(std::string_view key, bool value);
 
 /// In an exhibition every start of the program, and every visitor, begins with a new save.
 bool IsKiosModeEnabled();

@@ -288,6 +288,11 @@ void SaveIfRequested() {
   if (saveRequested) Save();
 }
 
+void PutAsideCurrentSave() {
+  if (Document::Write(progress.Save.Data) != Document::Write(SaveGame::SaveData())) PutAside(progress.Save.ToText());
+  PutAside(elsewhere);
+}
+
 void DeleteSaveGame() {
   if (!player.empty()) WaitForAnswers(lastPatience);  // or what is being written would come back
   SetCurrentSave({});

@@ -51,6 +51,9 @@ void SaveIfRequested();
 /// What the games service has refused since somebody last asked, by its number. The player is told when she has a
 /// moment for it.
 std::optional<int> TakeErrorToTell();
+/// For what is about to begin anew: a save in which anything was done stays in the folder "replaced saves", and so does
+/// one of another device that waits for the player's choice.
+void PutAsideCurrentSave();
 /// Begins anew, also in the cloud.
 void DeleteSaveGame();
 /// At the end of the program: writes what has not been written yet.

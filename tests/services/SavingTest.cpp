@@ -7,6 +7,7 @@
 #include "engine/files/Document.h"
 #include "engine/interface/Interface.h"
 #include "services/DravonManager.h"
+#include "services/GamePlayerPrefs.h"
 #include "services/SaveGame.h"
 #include "services/SaveGameManager.h"
 #include "services/sdk/DravonEventSenderImpl.h"
@@ -322,6 +323,19 @@ TEST_F(Saving, TakesALateAnswer) {
   Run(0.1f);
   EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 100);
   EXPECT_EQ(PutAside(), 1);
+}
+
+TEST_F(Saving, AnExhibitionPutsThePlayersSaveAside) {
+  Start();
+  SignIn("ann");
+  Find(7);
+  GamePlayerPrefs::SetIsKiosModeEnabled(true);
+  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 0);
+  EXPECT_EQ(PutAside(), 1);
+  GamePlayerPrefs::SetIsKiosModeEnabled(false);
+  GamePlayerPrefs::SetIsKiosModeEnabled(true);
+  EXPECT_EQ(PutAside(), 1) << "an empty one is worth nothing";
+  GamePlayerPrefs::SetIsKiosModeEnabled(false);
 }
 
 TEST_F(Saving, SheHasWhatSheHad) {
