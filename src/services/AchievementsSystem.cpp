@@ -26,10 +26,28 @@ const Achievement* GetAchievement(std::string_view id) {
   return nullptr;
 }
 
+namespace {
+
+struct SaveAchievementsService : IAchievementsService {
+  void UpdateAchievement(const std::string& id, int value) override {
+    GameServices::SaveGameManager::UpdateAchievement(id, value);
+  }
+  void ResetAchievementsCache() override { GameServices::SaveGameManager::ResetAchievementsCache(); }
+} save;
+IAchievementsService* service = &save;
+
+}  // namespace
+
+void SetService(IAchievementsService* newService) { service = newService ? newService : &save; }
+
+void LogAchievementsService::UpdateAchievement(const std::string& id, int value) {
+  Logging::Log("Updated achievement " + id + " to " + std::to_string(value));
+}
+
 static void Raise(const Achievement& achievement, int value, bool silently) {
   if (value <= achievement.Value()) return;
   int tierBefore = achievement.GetCurrentTierNumber();
-  GameServices::SaveGameManager::UpdateAchievement(achievement.Id, value);
+  service->UpdateAchievement(achievement.Id, value);
   if (achievement.GetCurrentTierNumber() == tierBefore) return;
   if (!silently) TriggerUnlockEvent(achievement);
   AnalyticsManager::AchievementUnlocked(achievement);
@@ -49,5 +67,7 @@ void TriggerUnlockEvent(const Achievement& achievement) {
   GameServices::GameSettings::Instance().LastAchievementUnlockedId = achievement.Id;
   OnAchievementUnlocked(achievement);
 }
+
+void ResetAchievements() { service->ResetAchievementsCache(); }
 
 }  // namespace Achievements::AchievementsSystem

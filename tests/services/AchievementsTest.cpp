@@ -89,6 +89,18 @@ TEST_F(AchievementsTest, ATierCountsOnceHoweverManyWereJumpedOver) {
   EXPECT_EQ(potter.Value(), 0) << "another save, another progress";
 }
 
+TEST_F(AchievementsTest, CanBeTriedOutWithoutTheSave) {
+  AchievementsSystem::LogAchievementsService onlyTells;
+  AchievementsSystem::SetService(&onlyTells);
+  AchievementsSystem::Increment("Story_TreasureHoarder", 5000, false);
+  EXPECT_EQ(Stored("Story_TreasureHoarder"), 0);
+  AchievementsSystem::SetService(nullptr);
+  AchievementsSystem::Increment("Story_TreasureHoarder", 5000, false);
+  EXPECT_EQ(Stored("Story_TreasureHoarder"), 5000);
+  AchievementsSystem::ResetAchievements();
+  EXPECT_EQ(Stored("Story_TreasureHoarder"), 0);
+}
+
 TEST_F(AchievementsTest, TheEndingRevealsWhatWasWonSilently) {
   TemporaryContent content;
   content.Write("resources/_prefabs/endings.json", R"({"name": "endings", "components": [

@@ -4,6 +4,7 @@
 #include "services/PlayerIdentities.h"
 #include "services/backend/BackendManager.h"
 #include "services/backend/LocalBackend.h"
+#include "services/backend/PersistentData.h"
 #include "services/sdk/DravonSdkDummyImpl.h"
 #include "services/sdk/SdkProvider.h"
 #include "support/Logged.h"
@@ -240,4 +241,11 @@ TEST_F(BackendTest, NamesOfPlayersAreAskedForOnceAndFiftyAtATime) {
   sdk->player = Dravon::PlayerIdentity{"player7", "new name"};
   DravonPlayerIdentities::HandleDravonUIHidden();
   EXPECT_EQ(name("player7"), "new name");
+}
+
+TEST(StatisticsUtils, AValueMovesToAnotherKey) {
+  std::map<std::string, int> values{{"ann", 1}, {"ben", 2}};
+  GameServices::Utils::UpdateKey(values, std::string("ann"), std::string("ben"));
+  GameServices::Utils::UpdateKey(values, std::string("nobody"), std::string("ben"));
+  EXPECT_EQ(values, (std::map<std::string, int>{{"ben", 1}}));
 }

@@ -5,6 +5,16 @@
 
 namespace GameServices::Utils {
 
+/// Moves what a map has under one key to another, in place of what was there.
+template <class Map, class Key>
+void UpdateKey(Map& map, const Key& from, const Key& to) {
+  auto moved = map.extract(from);
+  if (!moved) return;
+  map.erase(to);
+  moved.key() = to;
+  map.insert(std::move(moved));
+}
+
 /// A document in a file that nobody reads or changes by accident: its bytes are scrambled. That keeps no secrets.
 template <class T>
 class PersistentData {

@@ -6,6 +6,8 @@ namespace Dravon {
 /// Stands in for the games service and keeps nothing: saving succeeds, and there is never anything to read.
 class DravonSdkDummyImpl : public SdkApi {
  public:
+  static inline std::optional<DravonSdk::DravonProfile> EditorCurrentProfile;  // for development runs to keep one
+
   void ShowDravonMenu(int location) override;
   void HideDravonMenu() override;
   void ShowDravonAccessButton() override;
