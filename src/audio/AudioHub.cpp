@@ -162,7 +162,8 @@ void AudioHub::Update() {
 void AudioHub::FollowLevelObjects() {
   auto* heroine = Heroine::Instance();
   bool isInsideWater = heroine && heroine->IsInsideWater();
-  waterInside.Follow(isInsideWater ? levels.waterInsideAmbVol : -1);
+  if (!isInsideWater) waterInsideVolume = 1;
+  waterInside.Follow(isInsideWater ? levels.waterInsideAmbVol * waterInsideVolume : -1);
   for (const AmbientLoopRow& row : ambientLoopRows) {
     float volume = Notices::FindLoopVolume(row.wantedAs);
     if (row.wantedAs == AmbientLoop::Water && isInsideWater) volume = -1;

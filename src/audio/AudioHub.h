@@ -43,6 +43,7 @@ struct AudioHub {
   float lastFallingStarTime = std::numeric_limits<float>::lowest();
   std::deque<AudioSourcePool> pools;  // by SoundPool
 
+  float waterInsideVolume = 1;  // as long as she stays in it
   LoopAudio waterInside, wind, waves, rain, greenTorch, clothFlap, spikeRowRoll, slowClock, fastClock;
   std::map<AmbientLoop, LoopAudio> ambientLoops;  // as loud as level objects want them
 

@@ -8,6 +8,12 @@
 
 namespace {
 
+using enum VolumeFadeGroups::GroupNames;
+
+/// All that play is heard by.
+constexpr VolumeFadeGroups::GroupNames gameplayGroups[] = {
+    GameplayBasic, GreenTorchFire, Secret, BeeFlyingLoop, MainCharacterFallClothFlap, MainCharacterLand};
+
 /// Half the setting is half the loudness.
 Curve SettingToDecibels() {
   std::vector<Curve::Key> keys{{0, -80, 0, 1080}};
@@ -66,9 +72,7 @@ void AudioManager::FadeVolumeGameplay(float startVolume, float endVolume, float 
   if (Instance()->isGameplayFadePending) return Logging::LogError("Already running coroutine to wait for fade");
   auto fade = [=] {
     Instance()->isGameplayFadePending = false;
-    using enum VolumeFadeGroups::GroupNames;
-    for (auto group :
-         {GameplayBasic, GreenTorchFire, Secret, BeeFlyingLoop, MainCharacterFallClothFlap, MainCharacterLand})
+    for (auto group : gameplayGroups)
       if (!onlyBasic || (group != MainCharacterFallClothFlap && group != MainCharacterLand))
         Instance()->hub->volumeFadeGroups[group].FadeToVolume(startVolume, endVolume, fadeInSpeed, fadeOutSpeed);
   };
@@ -79,7 +83,11 @@ void AudioManager::FadeVolumeGameplay(float startVolume, float endVolume, float 
 
 void AudioManager::SetVolumeGameplay(float volume) {
   if (!Instance()) return;
-  using enum VolumeFadeGroups::GroupNames;
   for (auto group : {GameplayBasic, MainCharacterFallClothFlap, MainCharacterLand, GreenTorchFire})
     Instance()->hub->volumeFadeGroups[group].SetVolume(volume);
+}
+
+void AudioManager::StopAudioGameplay() {
+  if (!Instance()) return;
+  for (auto group : gameplayGroups) Instance()->hub->volumeFadeGroups[group].StopAllAudioSources();
 }

@@ -27,11 +27,13 @@ class AudioManager : public Component, public OnlyOne<AudioManager>, public Soun
   static void FadeVolumeGameplay(float startVolume, float endVolume, float fadeInSpeed, float fadeOutSpeed,
                                  bool onlyBasic = false, float timeDelay = 0);
   static void SetVolumeGameplay(float volume);
+  static void StopAudioGameplay();  // at once, the music too
 
   // Music: stems that loop in step and are faded in and out. A fade time of 0 or less means the layer's own.
   static void FadeInMusicLayer(MusicLayerNames layer, float fadeTime, bool getUnstuckIfNeeded,
                                bool startSoloLayerAtFullVolume);
   static void FadeOutMusicLayer(MusicLayerNames layer, float fadeTime, bool useExitPoints);
+  static void StopMusicLayers();
   static void FadeInCoreMusicLayers(int floorCount, float fadeTime, bool getUnstuckIfNeeded);
   static void FadeOutCoreMusicLayers(float fadeTime, bool useExitPoints);
   static void PlayHubLevelMusic(MusicLayerNames upToMusicLayer);
@@ -46,6 +48,7 @@ class AudioManager : public Component, public OnlyOne<AudioManager>, public Soun
   // The heroine
   static void PlayMainCharacterLandAudioClip(bool soft, float landSpeed);
   static void SetVolumeMainCharacterLandAudioClip(float volume);  // of all landings
+  static void RestoreDefaultVolumeMainCharacterLandAudioClip() { SetVolumeMainCharacterLandAudioClip(1); }
   static void PlayMainCharacterBumpHeadAudioClip(float velocity);
   static void PlayMainCharacterFallClothFlapAudioClip(float fallSpeedVolume);
   static void SetFallSpeedVolumeMainCharacterFallClothFlapAudioClip(float fallSpeedVolume);
@@ -75,10 +78,14 @@ class AudioManager : public Component, public OnlyOne<AudioManager>, public Soun
   static void PlayHubEnergyCableActivate(int cable);
   static bool PlayHubFallingSequenceStarClip();  // whether a star twinkled: asked every frame, few do
 
+  /// Of what she hears under water, until she leaves it.
+  static void SetVolumeWaterLoopInsideAudioClip(float volume);
+
   // Weather: loops that go on until they are stopped
   static void PlayRainLoopAmbientAudioClip(float volume);
   static void StopRainLoopAmbientAudioClip();
   static void PlayWindLoopAmbientAudioClip(float volume);
+  static void SetVolumeWindLoopAmbientAudioClip(float volume);
   static void StopWindLoopAmbientAudioClip();
   static void PlayWavesLoopAmbientAudioClip(float volume);
   static void SetVolumeWavesLoopAmbientAudioClip(float volume);

@@ -158,12 +158,17 @@ bool AudioManager::PlayHubFallingSequenceStarClip() {
   return false;
 }
 
+void AudioManager::SetVolumeWaterLoopInsideAudioClip(float volume) { AudioHub::Current().waterInsideVolume = volume; }
+
 // Weather
 
 void AudioManager::PlayRainLoopAmbientAudioClip(float volume) { AudioHub::Current().rain.Play(volume); }
 void AudioManager::StopRainLoopAmbientAudioClip() { AudioHub::Current().rain.Stop(); }
 void AudioManager::PlayWindLoopAmbientAudioClip(float volume) {
   AudioHub::Current().wind.Play(volume * Levels().windAmbVol);
+}
+void AudioManager::SetVolumeWindLoopAmbientAudioClip(float volume) {
+  AudioHub::Current().wind.SetVolume(volume * Levels().windAmbVol);
 }
 void AudioManager::StopWindLoopAmbientAudioClip() { AudioHub::Current().wind.Stop(); }
 void AudioManager::PlayWavesLoopAmbientAudioClip(float volume) {

@@ -49,6 +49,11 @@ void AudioManager::FadeInMusicLayer(MusicLayerNames name, float fadeTime, bool g
   solo->FadeIn(FadeTimeToSpeed(fadeTime));
 }
 
+void AudioManager::StopMusicLayers() {
+  if (!IsPlayingAnyMusicLayer()) return Logging::LogError("no music playing");
+  for (MusicLayer& layer : Layers()) layer.Stop();
+}
+
 void AudioManager::FadeOutMusicLayer(MusicLayerNames name, float fadeTime, bool useExitPoints) {
   AudioHub& hub = AudioHub::Current();
   if (name == melody && hub.isStuck)

@@ -44,3 +44,7 @@ void AudioPlayer::PlayRandom(std::span<const OneShotAudio> sounds) { AnyOf(sound
 void AudioPlayer::PlayRandom(std::span<const ProximityAudio> sounds, float proximityVolume, float pitchBase) {
   AnyOf(sounds).Play(proximityVolume, pitchBase);
 }
+
+void AudioPlayer::Clear() {
+  for (AudioSourcePool& pool : AudioHub::Current().pools) pool.Clear();
+}

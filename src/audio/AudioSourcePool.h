@@ -19,6 +19,7 @@ class AudioSourcePool {
   Source* Find(const void* sound);
   /// That one, or a free one.
   Source& Get(const void* sound);
+  void Clear() { sources.clear(); }
 
  private:
   VolumeFadeGroup& group;

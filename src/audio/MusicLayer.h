@@ -21,6 +21,7 @@ class MusicLayer {
              std::shared_ptr<const engine::MixerGroup> mixerGroup);
 
   void Start(float startVolume, float timeOffset = 0);
+  void Stop() { source.Stop(); }
   // A speed of 0 or less means the layer's own.
   void FadeIn(float fadeSpeed);
   void FadeOut(float fadeSpeed, bool useExitPoints);

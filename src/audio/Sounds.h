@@ -114,6 +114,7 @@ struct Sounds {
   // Creatures and their shots
   static constexpr ProximityEffect PlayBeetleDungBallBounceAudioClip{52, "_audio/_beetle/Bug_DungbeetleRockBounce",
                                                                      0.1f};
+  static constexpr ProximityEffect PlayBeetleDungBallBreakAudioClip{52, "_audio/_beetle/Bug_DungbeetleRockBreak", 0.1f};
   static constexpr ProximityEffect PlayBeetleGetDungBallAudioClip{36, "_audio/_beetle/Bug_DungbeetleGetRock", 0.1f};
   static constexpr ProximityEffect PlayBeetleJumpAudioClip{53, "_audio/_beetle/Bug_JumpBeetleJump", 0.1f};
   static constexpr ProximityAudio beetleLand{"_audio/_beetle/Bug_JumpBeetleLand", 0.04f};

@@ -37,6 +37,10 @@ void VolumeFadeGroup::FadeToVolume(float startVolume, float endVolume, float inS
   volume.To(endVolume, inSpeed, outSpeed);
 }
 
+void VolumeFadeGroup::StopAllAudioSources() {
+  for (FadedSource* source : sources) source->Stop();
+}
+
 void VolumeFadeGroup::Update() {
   volume.Step();
   for (FadedSource* source : sources)

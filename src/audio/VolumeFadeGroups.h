@@ -32,6 +32,7 @@ class VolumeFadeGroup {
   void FadeToVolume(float endVolume, float inSpeed, float outSpeed) { volume.To(endVolume, inSpeed, outSpeed); }
   void FadeToVolume(float startVolume, float endVolume, float inSpeed, float outSpeed);
   float Volume() const { return volume.value; }
+  void StopAllAudioSources();
   void Update();
 
  private:

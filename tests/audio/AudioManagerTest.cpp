@@ -104,6 +104,31 @@ TEST_F(AudioManagerTest, PlayIsDimmedUnderAMenuAndTheInterfaceIsNot) {
   EXPECT_EQ(groups[VolumeFadeGroups::GroupNames::GameplayBasic].Volume(), 1);
 }
 
+TEST_F(AudioManagerTest, PlayFallsSilentAtOnceAndTheInterfaceDoesNot) {
+  AudioHub& hub = AudioHub::Current();
+  hub.MakeMusicLayers("S1_2");
+  AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer0, -1, false, true);
+  AudioManager::StopMusicLayers();
+  EXPECT_FALSE(hub.musicLayers[0].IsPlaying());
+  Logged logged;
+  AudioManager::StopMusicLayers();
+  EXPECT_EQ(logged.Lines(), std::vector<std::string>{"no music playing"});
+
+  AudioManager::PlayBeetleDungBallBreakAudioClip(1);
+  AudioPlayer::uiScoreCountLoop.Play();
+  auto isInterfaceHeard = [&] {
+    return std::any_of(hub.pools.begin(), hub.pools.end(), [](AudioSourcePool& pool) {
+      auto* source = pool.Find(&AudioPlayer::uiScoreCountLoop);
+      return source && source->IsPlaying();
+    });
+  };
+  AudioManager::StopAudioGameplay();
+  EXPECT_FALSE(Source(52).IsPlaying());
+  EXPECT_TRUE(isInterfaceHeard());
+  AudioPlayer::Clear();
+  EXPECT_FALSE(isInterfaceHeard());
+}
+
 TEST_F(AudioManagerTest, TheSettingsAreShareOfTheLoudness) {
   for (float setting : {0.0f, 0.1f, 0.5f, 1.0f}) {
     AudioManager::SetMusicVolume(setting);

@@ -17,6 +17,7 @@ SOUNDS = {
         "_beetle/Bug_DungbeetleThrowRock": lambda r: layers(
             (shell(r, 500, 2), 0, 0.7), (whoosh(r, 0.3, 500, 1500, 0.4), 0, 0.8)),
         "_beetle/Bug_DungbeetleRockBounce": lambda r: layers((knock(r, 260, 0.025), 0, 1), (thump(80, 0.03), 0, 0.8)),
+        "_beetle/Bug_DungbeetleRockBreak": lambda r: layers((crumble(r, 0.35, 900, 60), 0, 0.9), (thump(80, 0.03), 0, 0.8)),
         "_beetle/Bug_JumpBeetlePreJump": lambda r: shell(r, 750, 5, 36),
         "_beetle/Bug_JumpBeetleJump": lambda r: layers(
             (flutter(r, 0.3, 40, 1100), 0, 1), (chirp(r, [300, 560], 0.12, 0.3), 0, 0.25)),
