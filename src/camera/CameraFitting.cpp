@@ -8,6 +8,16 @@ namespace Screen = engine::Screen;
 
 constexpr float referenceZoom = 4;
 
+Vector3 StayWithinCameraBounds::ClampWithinCameraBounds(Vector3 localPosition, const engine::CameraAnchor& anchor,
+                                                        const engine::Camera& camera) {
+  const Vector2 reach = Vector2(24.1f, 16.8f) * (referenceZoom / camera.zoom / 2);
+  Vector2 offset = anchor.offset * engine::unitsPerPixel;
+  if (const engine::ScreenOverride* screen = camera.Override())
+    offset -= screen->offset * (engine::unitsPerPixel / screen->scale / camera.zoom);
+  Vector2 place = glm::clamp(Flat(localPosition) - offset, -reach, reach) + offset;
+  return {place, localPosition.z};
+}
+
 void UpdateCameraSizeToResolution::OnFirstRun() {
   if (auto* camera = object().Get<engine::Camera>()) camera->SetHalfHeight(static_cast<float>(Screen::Height()) * 0.5f);
 }

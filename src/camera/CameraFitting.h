@@ -8,6 +8,11 @@
 
 /// On an anchor: keeps to the view of this frame, also while the zoom changes.
 class StayWithinCameraBounds : public Component {
+ public:
+  /// A place below the camera, moved into the picture if it lies beyond. The anchor's offset does not count.
+  static Vector3 ClampWithinCameraBounds(Vector3 localPosition, const engine::CameraAnchor& anchor,
+                                         const engine::Camera& camera);
+
  protected:
   void OnLateStep() override { object().Require<engine::CameraAnchor>().Place(); }
 };

@@ -6,6 +6,7 @@
 #include "engine/device/Screen.h"
 #include "heroine/Heroine.h"
 #include "kit/GameTime.h"
+#include "kit/MiscMethods.h"
 
 CameraFollow::CameraFollow() = default;
 CameraFollow::~CameraFollow() = default;
@@ -18,6 +19,11 @@ void CameraFollow::Describe(Fields& fields) {
   MEMBERS(fields, followPointStartFollowingCurve);
   MEMBERS(fields, followPointMoveToMainCharacterPosition);
   MEMBERS(fields, viewLimitsMin, viewLimitsMax);
+}
+
+void CameraFollow::Mark(engine::Marks& marks) const {
+  marks.Outline({Position(), {7.8f, 10.8f, 0}});  // seen on every screen
+  MiscMethods::DrawCameraSafeArea(*camera, marks);
 }
 
 void CameraFollow::OnCreate() {
@@ -89,6 +95,12 @@ void CameraFollow::HeightLock(const HeightLockSettings& settings, bool snapToEnd
   if (snapToEndPosition) SnapToEndPosition();
 }
 
+void CameraFollow::PlatformLock() {
+  if (RefusesBecauseShowing()) return;
+  tileTrack.reset();
+  statesY->SwitchTo<StatesY::PlatformLocked>();
+}
+
 void CameraFollow::SnapToEndPosition() {
   statesX->SnapToEndPosition();
   statesY->Current().SnapToEndPosition();
@@ -129,6 +141,12 @@ void CameraFollow::RestoreSettings(bool snapToSettings) {
 
 void CameraFollow::Reset() { statesY->Current().Reset(); }
 
+void CameraFollow::Clear() {
+  statesY->Clear();
+  statesX->Clear();
+  zoomScaling->Clear();
+}
+
 void CameraFollow::OnMainCharacterSpawn(float timeAlongTimeTrack) {
   room.reset();
   horizontalPush = lastHorizontalPushDelta = 0;
@@ -144,6 +162,8 @@ void CameraFollow::OnMainCharacterTeleported() {
   statesY->Current().OnMainCharacterTeleported();
   statesX->OnMainCharacterTeleported();
 }
+
+void CameraFollow::OnMainCharacterLand() { statesY->Current().OnMainCharacterLand(); }
 
 void CameraFollow::StopMoving() {
   if (!canMove) Logging::LogError("already can't move");

@@ -37,13 +37,13 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   ~CameraFollow() override;
 
   void Describe(Fields& fields) override;
-  void Mark(engine::Marks& marks) const override {
-    marks.Outline({Position(), {7.8f, 10.8f, 0}});
-  }  // seen on every screen
+  void Mark(engine::Marks& marks) const override;
 
   // How it follows her. Refused while something is being shown.
   void PlayerFollow(const PlayerFollowSettings& settings, bool snapToEndPosition);
   void HeightLock(const HeightLockSettings& settings, bool snapToEndPosition);
+  /// Keeps the height at which she landed last, and goes down with her where she would leave the view.
+  void PlatformLock();
   void SetActiveVertical(bool active) { isActiveVertical = active; }  // otherwise it keeps its height
   bool IsActiveVertical() const { return isActiveVertical; }
   /// The room that she is in, from its left wall to its right one: the view shows little of the rock beside it, until
@@ -56,6 +56,7 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   void SaveSettings();
   void RestoreSettings(bool snapToSettings);
   void Reset();
+  void Clear();  // as at the scene's start, saved ones too
 
   // Shows end with `StopShowingPoint` or a new life. A point is framed as if she stood there, a raw point is centred.
   void Show(Vector3 point, float time, bool scaleZoomToSaved);
@@ -90,6 +91,7 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
 
   void OnMainCharacterSpawn(float timeAlongTimeTrack);  // seconds after which the track goes on; -1: without it
   void OnMainCharacterTeleported();
+  void OnMainCharacterLand();
 
  protected:
   void OnCreate() override;

@@ -25,8 +25,10 @@ void AdvancingOffset::Advance(float distance, const Curve& decelerationCurve) {
 
 // Height
 
+constexpr float defaultYOffset = -1.5f, defaultYSpeed = 1;
+
 StatesY::StatesY(CameraFollow& cameraFollow) : StatesOf(cameraFollow) {
-  Start<FollowPlayer>(-1.5f, 1.0f, MinimumPositionValueOptions::Disable);
+  Start<FollowPlayer>(defaultYOffset, defaultYSpeed, MinimumPositionValueOptions::Disable);
   lastSavedState = &Current();
 }
 
@@ -38,9 +40,17 @@ void StatesY::SaveSettings() {
 void StatesY::RestoreSettings(bool snapToSettings) {
   if (lastSavedState == stateMachine.Find<HeightLocked>())
     Enter<HeightLocked>();
+  else if (lastSavedState == stateMachine.Find<PlatformLocked>())
+    Enter<PlatformLocked>();
   else
     Enter<FollowPlayer>();
   if (Current().TakeArguments()) Current().RestoreSettings(snapToSettings);
+}
+
+void StatesY::Clear() {
+  mainObject.SetY(mainObject.Position().y + defaultYOffset);
+  SwitchTo<FollowPlayer>(defaultYOffset, defaultYSpeed, MinimumPositionValueOptions::Disable);
+  SaveSettings();
 }
 
 void StatesY::BaseState::Advance(float speed) {
@@ -139,6 +149,26 @@ void StatesY::HeightLocked::RestoreSettings(bool snapToSettings) {
   snapToSettings ? SnapToEndPosition() : AimFrom(Controller().Position().y);
 }
 
+void StatesY::PlatformLocked::update(float deltaTime) {
+  constexpr float speed = 8 * 0.4f, lowestPlace = 2;  // units a second, above the lower edge
+  float y = Controller().Position().y, floorLine = y - She().CameraBounds().y * 0.5f + lowestPlace;
+  if (Controller().HeroinePosition().y <= floorLine) yTarget = floorLine;
+  float way = yTarget - y;
+  float step = Controller().verticalFollowDecelerationCurve.At(std::abs(way)) * speed * deltaTime;
+  Controller().SetY(y + Clamp(way, -step, step));
+}
+
+void StatesY::PlatformLocked::OnMainCharacterLand() {
+  constexpr float smallStep = 2.5f;
+  float y = Controller().HeroinePosition().y + yOffset;
+  if (std::abs(y - yTarget) > smallStep) yTarget = y;
+}
+
+void StatesY::PlatformLocked::Reset() {
+  yTarget = Controller().HeroinePosition().y + yOffset;
+  SnapToEndPosition();
+}
+
 // Sideways
 
 void CameraFollow::StatesX::Follow(float xOffset, float speed) {
@@ -195,6 +225,12 @@ void CameraFollow::StatesX::SnapToEndPosition() {
   offset.Set(wanted);
   intoRoom = wayIntoRoom = 0;  // that was another room
   Place();
+}
+
+void CameraFollow::StatesX::Clear() {
+  offset.Set(0);
+  Place();
+  SaveSettings();
 }
 
 void CameraFollow::StatesX::RestoreSettings(bool snapToSettings) {

@@ -26,6 +26,7 @@ struct CameraFollow::StatesY : StatesOf<CameraFollow::StatesY, CameraFollow> {
     virtual void Reset() = 0;
     virtual void SnapToEndPosition() = 0;
     virtual void OnMainCharacterTeleported() {}
+    virtual void OnMainCharacterLand() {}
 
    protected:
     CameraFollow& Controller() const { return Thing(); }
@@ -36,11 +37,13 @@ struct CameraFollow::StatesY : StatesOf<CameraFollow::StatesY, CameraFollow> {
   };
   struct FollowPlayer;
   struct HeightLocked;
+  struct PlatformLocked;
 
   explicit StatesY(CameraFollow& cameraFollow);
 
   void SaveSettings();
   void RestoreSettings(bool snapToSettings);
+  void Clear();
 
   BaseState* lastSavedState;
 };
@@ -96,6 +99,23 @@ struct CameraFollow::StatesY::HeightLocked : BaseState {
   } saved;
 };
 
+struct CameraFollow::StatesY::PlatformLocked : BaseState {
+  void begin() override { yTarget = Controller().HeroinePosition().y; }
+  void update(float deltaTime) override;
+  float WantToSeparateFromMainCharacterY() const override { return yTarget - Controller().HeroinePosition().y; }
+  float SavedWantToSeparateFromMainCharacterY() const override { return yOffset; }
+  void SaveSettings() override {}
+  void RestoreSettings(bool snapToSettings) override { Reset(); }
+  void Reset() override;
+  void SnapToEndPosition() override { Controller().SetY(yTarget); }
+  void OnMainCharacterTeleported() override { Reset(); }
+  void OnMainCharacterLand() override;
+
+ private:
+  static constexpr float yOffset = 3;  // above where she stands
+  float yTarget = 0;
+};
+
 /// The camera's place sideways. It moves with the heroine, and its lead changes while she is slow.
 class CameraFollow::StatesX {
  public:
@@ -108,6 +128,7 @@ class CameraFollow::StatesX {
   void SaveSettings() { saved = wanted; }
   void RestoreSettings(bool snapToSettings);
   void SnapToEndPosition();
+  void Clear();
   void OnMainCharacterTeleported() { Place(); }
 
  private:

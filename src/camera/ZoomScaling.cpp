@@ -31,3 +31,9 @@ void ZoomScaling::RestoreSettings(bool snapToSettings) {
   isScaling = false;
   SetZoom(savedZoom);
 }
+
+void ZoomScaling::Clear() {
+  isScaling = false;
+  SetZoom(camera.StartZoom());
+  SaveSettings();
+}

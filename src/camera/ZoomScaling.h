@@ -11,6 +11,7 @@ class CameraFollow::ZoomScaling {
   void ScaleToSaved(float time) { ScaleTo(savedZoom, time); }
   void SaveSettings() { savedZoom = isScaling ? scaleTo : camera.zoom; }
   void RestoreSettings(bool snapToSettings);
+  void Clear();
 
  private:
   void SetZoom(float zoom);

@@ -1,6 +1,7 @@
 #include "kit/MiscMethods.h"
 
 #include "engine/device/Screen.h"
+#include "engine/graphics/Unseen.h"
 #include "kit/BasePooledBehaviour.h"
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
@@ -40,6 +41,10 @@ void SetCameraScale(Camera& camera, CameraTypes cameraType) {
 Box CalculateCameraBounds(float scalex, float scaley, const Camera& camera) {
   Box view = camera.View();
   return {view.center, view.Size() * Vector3(scalex, scaley, 0)};
+}
+
+void DrawCameraSafeArea(const Camera& camera, engine::Marks& marks) {
+  marks.Outline(CalculateCameraBounds(1, 1, camera));
 }
 
 bool IsVisible(const Box& box, const Camera& camera) { return box.Overlaps(CalculateCameraBounds(1, 1, camera)); }

@@ -5,6 +5,10 @@
 #include "engine/time/Time.h"
 #include "kit/Platform.h"
 
+namespace engine {
+class Marks;
+}
+
 /// The camera's fit to the screen, damping, wrapping, named objects, and time budgets for long work.
 namespace MiscMethods {
 
@@ -15,6 +19,8 @@ enum class CameraTypes { Normal, Slates, Beach, MainMenu };
 /// Gives the camera a view for the present screen in which pixels stay whole. Does nothing when it has one.
 void SetCameraScale(Camera& camera, CameraTypes cameraType);
 Box CalculateCameraBounds(float scalex, float scaley, const Camera& camera);
+/// Outlines the view, for those who build.
+void DrawCameraSafeArea(const Camera& camera, engine::Marks& marks);
 bool IsVisible(const Box& box, const Camera& camera);
 std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor);
 engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const Object& cameraRoot);

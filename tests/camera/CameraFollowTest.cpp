@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "camera/CameraFitting.h"
 #include "camera/CameraFollowPath.h"
 #include "engine/input/Input.h"
 #include "heroine/MainCharacterMove.h"
@@ -71,6 +72,28 @@ TEST_F(CameraFollowTest, LocksItsHeightAsLongAsSheStaysInView) {
   camera.HeightLock({.y = height + 20}, true);
   level.Run(frame);
   EXPECT_NEAR(FromHer().y, halfView - 2, 0.2f) << "she stays 2 units above the lower edge";
+}
+
+TEST_F(CameraFollowTest, KeepsTheHeightOfHerLastLanding) {
+  camera.PlatformLock();
+  heroine.MoveToPosition(heroine.object().Position() + Vector3(0, 2, 0));
+  level.Run(10);
+  EXPECT_NEAR(FromHer().y, 3, 0.01f);
+  camera.SaveSettings();
+  camera.HeightLock({.y = 50}, true);
+  camera.RestoreSettings(true);
+  EXPECT_NEAR(FromHer().y, 3, 0.01f);
+}
+
+TEST_F(CameraFollowTest, ForgetsWhatWasAskedOfIt) {
+  float zoom = engine::Camera::Main()->zoom;
+  camera.PlayerFollow({.yOffset = 2, .xOffset = 1}, true);
+  camera.ScaleZoomTo(zoom + 1, 0);
+  camera.SaveSettings();
+  camera.Clear();
+  camera.RestoreSettings(true);
+  EXPECT_NEAR(FromHer().y, -1.5f, 0.001f);
+  EXPECT_EQ(engine::Camera::Main()->zoom, zoom);
 }
 
 TEST_F(CameraFollowTest, AMinimumRisesWithHerAndHoldsTheViewUp) {
@@ -183,4 +206,17 @@ TEST(CameraFollow, RidesAlongATrackUntilANewLife) {
   EXPECT_NEAR(Place().y, level.CellCenter(2, 0).y + 2, 0.01f);
   camera.OnMainCharacterSpawn(-1);
   EXPECT_NEAR(FromHer().y, -1.5f, 0.01f);
+}
+
+TEST(StayWithinCameraBounds, MovesAPlaceIntoThePicture) {
+  auto& camera = Scenes::New("camera")->Add<engine::Camera>();
+  auto& anchor = Scenes::New("anchor")->Add<CameraAnchor>();
+  camera.zoom = 8;  // shows 12.05 x 8.4
+  anchor.offset = {20, 0};
+  for (auto [place, expected] : {std::pair(Vector3(2, 3, 1), Vector3(2, 3, 1)),
+                                 {Vector3(9, 5, 1), Vector3(7.025f, 4.2f, 1)},
+                                 {Vector3(-9, -5, 1), Vector3(-5.025f, -4.2f, 1)}})
+    EXPECT_NEAR(glm::distance(StayWithinCameraBounds::ClampWithinCameraBounds(place, anchor, camera), expected), 0,
+                1e-4f);
+  Frames::Quit();
 }

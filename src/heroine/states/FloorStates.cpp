@@ -1,6 +1,7 @@
 #include "heroine/states/FloorStates.h"
 
 #include "audio/AudioManager.h"
+#include "camera/CameraFollow.h"
 #include "collision/PushingLiquidStream.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
@@ -29,6 +30,7 @@ void States::OnTheFloor::Initialize(const FloorUnderFeet& floor, bool dontShowDu
   if (!Machine().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
   if (!StandOn(floor, false)) return;
   if (!dontShowDust) Machine().ShowDustSprite(DustAnimations::Land, !floor.TileInfo().showLandingDust, true);
+  if (CameraFollow* camera = CameraFollow::Instance()) camera->OnMainCharacterLand();
 }
 
 void States::OnTheFloor::InitializeAlreadyOnTheFloor() {
