@@ -92,14 +92,24 @@ bool CharacterPhysics::IsOnInfiniteStairs() const {
 }
 
 void CharacterPhysics::Accelerate() {
-  constexpr float weight = 0.18f, forceScale = 1.5f, drag = 1.2f * 7.4f, dragForceMax = 200, slowest = 0.049999997f;
+  constexpr float weight = 0.18f, forceScale = 1.5f, drag = 1.2f * 7.4f, dragForceMax = 200;
   float dt = GameTime::deltaTime;
   Vector3 force;
   if (heroine.states->Current().FallsByGravity()) force.y = -Gravity * weight;
   if (horizontalDragEnabled && velocity.x != 0)
     force.x = -Sign(velocity.x) * std::min(velocity.x * velocity.x * drag, dragForceMax);
   velocity += force * (dt * forceScale);
-  if (enforceMinimumVelocityEnabled && std::abs(velocity.x) < slowest) velocity.x = 0;
+  if (enforceMinimumVelocityEnabled) velocity = EnforceMinimumVelocity(velocity);
+}
+
+Vector3 CharacterPhysics::EnforceMinimumVelocity(Vector3 velocity) {
+  constexpr float slowest = 0.049999997f;
+  return std::abs(velocity.x) < slowest ? Vector3(0, velocity.y, velocity.z) : velocity;
+}
+
+Vector3 CharacterPhysics::EnforceMaximumVelocity(Vector3 velocity) {
+  constexpr float fastest = 5;
+  return glm::length(velocity) > fastest ? Normalized(velocity) * fastest : velocity;
 }
 
 void CharacterPhysics::MoveSideways(float displacement) {

@@ -33,6 +33,8 @@ class Heroine::CharacterPhysics : public Collision::Pushable {
 
   // In velocity units: 1 is 7 units a second
   void SetVelocity(Vector3 newVelocity) { velocity = newVelocity; }
+  static Vector3 EnforceMinimumVelocity(Vector3 velocity);  // none sideways when she barely moves
+  static Vector3 EnforceMaximumVelocity(Vector3 velocity);
   void SetVerticalVelocity(float y) { velocity = {velocity.x, y, 0}; }
   float LastRealHorizontalDisplacement() const { return lastRealHorizontalDisplacement; }
   float GapUnderFeet() const;

@@ -1,6 +1,7 @@
 #include "heroine/Controls.h"
 
 #include "engine/device/Device.h"
+#include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Component.h"
 #include "heroine/RecordedGames.h"
@@ -130,6 +131,13 @@ void TouchscreenControls::FollowFinger() {
   floorMovedDistance = Drag(x, unitsPerScreenPixel);
 }
 
+float TouchscreenControls::SensitivityScaleAccordingToScreenSize() {
+  constexpr float usualWidth = 1.963f, usualDensity = 460;  // inches, dots an inch
+  float density = engine::Screen::Density();
+  float width = static_cast<float>(engine::Screen::Width()) / (density > 0 ? density : usualDensity);
+  return width / usualWidth * ((width - usualWidth) * -0.24642158f + 1.25f);
+}
+
 // The mouse
 
 void MouseControls::Start() { StartPointer(0.1f); }
@@ -154,15 +162,18 @@ Vector2 MouseControls::DragVector() const {
 
 void SpinnerControls::Start() {
   BaseControls::Start();
+  ResetNextGuiControlSide();
   lastTouchedTime = GameTime::guiTime;
 }
 
 SpinnerControls::~SpinnerControls() { engine::Input::SetPointerLocked(false); }
 
 void SpinnerControls::Update() {
+  constexpr float stepsPerTurn = 0.2f;
   engine::Input::SetPointerLocked(!VexaUI::UIScreen::IsAnyOpen());  // pages need the pointer
   if (isIgnoringControls) return;
   BaseControls::Update();
+  movedSinceLastGuiControlSide += engine::Input::Axis("Mouse X") * stepsPerTurn;
   if (engine::Input::Axis("Mouse X") != 0 || engine::Input::Held(engine::Input::Button::Primary))
     lastTouchedTime = GameTime::guiTime;
 }
@@ -178,6 +189,13 @@ bool SpinnerControls::JustPressedRanWakeupButton() const {
   return !IsPointerInsideUI() && engine::Input::WentDown(engine::Input::Button::Primary);
 }
 float SpinnerControls::UntouchedForTime() const { return GameTime::guiTime - lastTouchedTime; }
+
+BaseControls::NextGuiControlSides SpinnerControls::NextGuiControlSide() {
+  float steps = std::trunc(movedSinceLastGuiControlSide);
+  movedSinceLastGuiControlSide -= steps;
+  if (steps == 0) return NextGuiControlSides::None;
+  return steps > 0 ? NextGuiControlSides::Next : NextGuiControlSides::Previous;
+}
 
 // Which of them
 

@@ -26,10 +26,17 @@ class BaseControls {
   virtual bool IsMovingFloor() const = 0;
   virtual float FloorMovedDistance() const = 0;
   virtual bool JustPressedRanWakeupButton() const = 0;
+  virtual bool JustPressedRespawnButton() const { return JustPressedRanWakeupButton(); }
   virtual bool JustPressedWingFlap() const { return JustPressedRanWakeupButton(); }
   virtual bool JustPressedFloatyBootsBounce() const { return JustPressedRanWakeupButton(); }
   virtual float UntouchedForTime() const = 0;  // seconds of interface time
   virtual Vector2 DragVector() const { return {}; }
+  virtual KalmanFilter* Filter() const { return nullptr; }  // of the pointer
+
+  /// A knob also steps through the controls of a page. Each question takes one step away.
+  enum class NextGuiControlSides { None, Next, Previous };
+  virtual NextGuiControlSides NextGuiControlSide() { return NextGuiControlSides::None; }
+  virtual void ResetNextGuiControlSide() {}
 
   bool isIgnoringControls = false;
 
@@ -57,6 +64,7 @@ class PointerControls : public BaseControls {
   float FloorMovedDistance() const override;
   bool JustPressedRanWakeupButton() const override;
   float UntouchedForTime() const override;
+  KalmanFilter* Filter() const override { return kalmanFilter.get(); }
 
  protected:
   void StartPointer(float startError);
@@ -74,6 +82,8 @@ class TouchscreenControls : public PointerControls {
   void Start() override;
   void Update() override;
   Vector2 DragVector() const override { return dragVector; }
+  /// How much farther a finger has to go on a wider screen.
+  static float SensitivityScaleAccordingToScreenSize();
 
  private:
   void FollowFinger();
@@ -103,9 +113,11 @@ class SpinnerControls : public BaseControls {
   float FloorMovedDistance() const override;
   bool JustPressedRanWakeupButton() const override;
   float UntouchedForTime() const override;
+  NextGuiControlSides NextGuiControlSide() override;
+  void ResetNextGuiControlSide() override { movedSinceLastGuiControlSide = 0; }
 
  private:
-  float lastTouchedTime = 0;
+  float movedSinceLastGuiControlSide = 0, lastTouchedTime = 0;
 };
 
 namespace ControlTypes {

@@ -1,3 +1,4 @@
+#include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterMove.h"
@@ -78,4 +79,35 @@ TEST(Steering, TheFirstSwipeCountsAlthoughItBeganBeforeSheStood) {
     scene.Run(scene.frame);
   }
   EXPECT_GT(heroine.object().Position().x, x + 1);
+}
+
+TEST(Steering, AKnobStepsThroughThePage) {
+  using enum BaseControls::NextGuiControlSides;
+  Level level(plain);
+  SpinnerControls knob;
+  knob.Start();
+  EXPECT_FALSE(knob.Filter());
+  auto turn = [&](float pixels) {  // 100 make a step
+    Input::Turn(pixels);
+    level.Run(level.frame);
+    knob.Update();
+  };
+  turn(250);
+  EXPECT_EQ(knob.NextGuiControlSide(), Next);
+  EXPECT_EQ(knob.NextGuiControlSide(), None);
+  turn(-160);
+  EXPECT_EQ(knob.NextGuiControlSide(), Previous);
+  turn(-50);
+  EXPECT_EQ(knob.NextGuiControlSide(), None);
+  turn(-50);
+  knob.ResetNextGuiControlSide();
+  EXPECT_EQ(knob.NextGuiControlSide(), None);
+}
+
+TEST(Steering, WideScreensNeedALongerWay) {
+  Screen::Set(1080, 2340, 0);
+  EXPECT_NEAR(TouchscreenControls::SensitivityScaleAccordingToScreenSize(), 1.395f, 0.001f);
+  Screen::Set(1963, 2340, 1000);
+  EXPECT_NEAR(TouchscreenControls::SensitivityScaleAccordingToScreenSize(), 1.25f, 0.001f);
+  Screen::Set(1080, 2340);
 }
