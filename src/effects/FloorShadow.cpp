@@ -2,6 +2,7 @@
 
 #include "collision/Sprite.h"
 #include "engine/scene/Templates.h"
+#include "engine/sprites/Sprite.h"
 #include "heroine/Heroine.h"
 #include "kit/Logging.h"
 #include "kit/SceneMemory.h"
@@ -40,6 +41,11 @@ FloorShadow* FloorShadow::Spawn() {
 void FloorShadow::SetDimensions(float x, float y, float width, float height) {
   object().SetPosition({x, y, object().Position().z});
   object().SetLocalScale({width, height + 0.0002f, 1});
+}
+
+void FloorShadow::SetAlpha(float alpha) {
+  auto& sprite = object().Require<engine::Sprite>();
+  sprite.color = sprite.color.WithAlpha(alpha);
 }
 
 void FloorShadow::DespawnAllInstances() {

@@ -7,6 +7,7 @@ class FloorShadow : public Component {
   static void Initialize(Object& root);  // the parent of new ones
   static FloorShadow* Spawn();           // none without a template
   void SetDimensions(float x, float y, float width, float height);
+  void SetAlpha(float alpha);
 
   static void DespawnAllInstances();
   static void OnLevelLoaded();

@@ -36,4 +36,5 @@ void RegisterEffects() {
   Register<VineSprite>();
   Register<lilyPad>();
   Register<TileSprite>();
+  Register<ShowAnimData>();
 }

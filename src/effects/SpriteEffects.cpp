@@ -93,6 +93,16 @@ void OutOfStepAnimation::OnCreate() {
   if (clip) animator.PlayFrom(clip, Range(0.0f, clip->Length()), clip->rate + Range(-rateVariation, rateVariation));
 }
 
+void ShowAnimData::Mark(engine::Marks& marks) const {
+  auto* animator = object().Get<SpriteAnimator>();
+  if (!animator || !animator->defaultClip) return;
+  const engine::Clip& clip = *animator->defaultClip;
+  char text[50];
+  std::snprintf(text, sizeof text, "%zu frames, %.2f s", clip.frames.size(), clip.Length());
+  marks.Outline(animator->ShownOn().Bounds());
+  marks.Note(text);
+}
+
 void TileSprite::OnCreate() {
   OutOfStepAnimation::OnCreate();
   object().SetPosition(Collision::AlignedToPixel(object().Position()));

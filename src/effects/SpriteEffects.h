@@ -1,5 +1,6 @@
 #pragma once
 // Small parts that designers put on sprites and texts, to colour, fade, quicken or shift them.
+#include "engine/graphics/Unseen.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TextMesh.h"
 #include "kit/Platform.h"
@@ -145,6 +146,12 @@ struct VineSprite : OutOfStepAnimation {
 };
 struct lilyPad : OutOfStepAnimation {
   lilyPad() : OutOfStepAnimation(0.5f) {}
+};
+
+/// Tells those who build how long its animation is.
+class ShowAnimData : public Component, public engine::Unseen {
+ public:
+  void Mark(engine::Marks& marks) const override;
 };
 
 /// Shows one tile of its animated picture, which is as large as several tiles.

@@ -138,6 +138,9 @@ void Lighting::OnCreate() {
   SetAllMaterialsPropertyValues(CleanLevelLoader::CurrentStageNameNotOverridden());
 }
 
+void Lighting::OnPaused() { engine::Graphics::SetGlobal(ValueId("_ExtraAmbientLight"), 1.0f); }
+void Lighting::OnPlayed() { engine::Graphics::SetGlobal(ValueId("_ExtraAmbientLight"), 0.0f); }
+
 void Lighting::SetAllMaterialsPropertyValues(Stages stage) {
   for (Material* material : engine::Graphics::Materials()) {
     const Rule* rule = FindRule(material->name);

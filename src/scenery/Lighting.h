@@ -15,6 +15,11 @@ class Lighting : public Component, public OnlyOne<Lighting> {
 
   void Describe(Fields& fields) override;
 
+  // For those who build: a dark scene is bright while it stands still, and dark again when it plays.
+  static void OnPaused();
+  static void OnStopped() { OnPaused(); }
+  static void OnPlayed();
+
   /// Materials are known by their names: a stage's tiles have "level1-1" in theirs.
   void SetAllMaterialsPropertyValues(CleanLevelLoader::StageNames stage);
 

@@ -68,7 +68,7 @@ class UnseenView : public Renderer {
         for (Vector3 point : way)
           if (!place && view.Contains(point)) place = seen.Closest(point);
       }
-      if (place) Name(*component, *place, color, seen, count);
+      if (place) Name(*component, marks.note, *place, color, seen, count);
     }
     for (size_t i = count; i < labels.size(); ++i) labels[i]->object().SetActive(false);
   }
@@ -94,7 +94,8 @@ class UnseenView : public Renderer {
 
   void Add(const std::vector<Vertex>& shape) { corners.insert(corners.end(), shape.begin(), shape.end()); }
 
-  void Name(const Component& component, Vector3 place, Color color, const Box& seen, size_t& count) {
+  void Name(const Component& component, const std::string& note, Vector3 place, Color color, const Box& seen,
+            size_t& count) {
     if (count == labels.size()) {
       labels.push_back(&Scenes::New("name", {}, &object())->Add<Text>());
       labels.back()->object().SetLocalScale(Vector3(letterScale));
@@ -107,7 +108,7 @@ class UnseenView : public Renderer {
     label.order = order + 1;
     label.rim = Color::black;
     label.color = color;
-    label.Set(PathOf(component.object()) + "\n" + component.Class().name);
+    label.Set(PathOf(component.object()) + "\n" + component.Class().name + (note.empty() ? "" : "\n" + note));
     Vector2 size = label.Measure(0) * letterScale * unitsPerPixel;
     place.x = std::min(place.x, seen.Max().x - size.x);
     Rect room{{place.x, place.y - size.y}, size};

@@ -13,6 +13,8 @@ class Marks {
   /// Seen only while the mouse is there.
   void AreaUnderPointer(const Box& box);
   void Way(std::vector<Vector3> points) { ways.push_back(std::move(points)); }
+  /// A line below the names, where something else is marked.
+  void Note(std::string text) { note = std::move(text); }
 
  private:
   friend class UnseenView;
@@ -22,6 +24,7 @@ class Marks {
   };
   std::vector<Marked> areas;
   std::vector<std::vector<Vector3>> ways;
+  std::string note;
 };
 
 /// Base of components of which players see nothing, or not all: zones, sounds, the ways of what moves. With
