@@ -3,6 +3,8 @@
 #include "levelgen/ChunkData.h"
 #include "levelgen/Progression.h"
 
+class SeededRandom;
+
 namespace LevelGeneration {
 
 struct LevelLayoutSection;
@@ -32,6 +34,7 @@ struct LevelLayoutSlotSection {
 struct LevelLayoutSlot {
   std::string name;
   bool showNewFloorNumber = false, isTimed = false, isChallenge = false;
+  float selectJustOnePriority = 0;  // of all slots above 0, a layout may keep just one
   std::vector<LevelLayoutSlotSection> levelLayoutSlotSections;
   void Describe(Fields& fields);
 };
@@ -54,6 +57,8 @@ struct LevelLayout {
 
   /// Without what the player has not unlocked yet.
   LevelLayout WithoutLockedSections(ProgressionRanks reached) const;
+  /// With one of the slots that have a `selectJustOnePriority`, drawn by it, and all others.
+  LevelLayout SelectLevelLayoutSlotsAccordingToSlotJustOnePriority(SeededRandom& random) const;
   /// Says of which kind no section is left. It can't come up then.
   bool KeepsEverySlot(const std::string& when) const;
 };

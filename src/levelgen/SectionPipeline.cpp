@@ -357,6 +357,7 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
     notice.challengeFloorCalculateStatsLastChunkIndex = last;
     if (order == Order2) {
       floor.stats = LevelGeneration::CalculateSectionStats(placed, first, last, *tiles.destTilemaps[0]);
+      if (showChunkDebugInfo) Logging::Log(floor.stats.ToString());
       if (layout.isChallenge) {
         auto drawn = challengeComboSelector.Draw(layout.authored.challengeCombos, floor.stats, *GlobalRandom::Random());
         if (!drawn) {

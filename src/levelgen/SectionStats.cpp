@@ -81,12 +81,45 @@ SectionStats CalculateSectionStats(const std::vector<ChunkInstanceInfo*>& chunks
 // A row more for each chunk, no column.
 Point CalculateSectionLength(const std::vector<ChunkInstanceInfo*>& chunks, int first, int count) {
   Point length;
-  for (int i = first; i < first + count; ++i) {
-    const ChunkInstanceInfo& chunk = *chunks[static_cast<size_t>(i)];
-    Point way = chunk.EndSocketDestTileIndex() - chunk.iDestTile;
-    length = length + Point{std::abs(way.x), std::abs(way.y) + 1};
-  }
+  for (int i = first; i < first + count; ++i)
+    length = length + CalculateChunkLength(*chunks[static_cast<size_t>(i)]) + Point{0, 1};
   return length;
+}
+
+Point CalculateChunkLength(const ChunkInstanceInfo& chunk) {
+  Point way = chunk.EndSocketDestTileIndex() - chunk.iDestTile;
+  return {std::abs(way.x), std::abs(way.y)};
+}
+
+int CalculateSectionSpawnCount(const std::vector<ChunkInstanceInfo*>& chunks, int first, int count,
+                               Pooling::Prefab kind) {
+  int total = 0;
+  for (int i = first; i < first + count; ++i)
+    for (const BaseSpawner* spawner : chunks[static_cast<size_t>(i)]->GetComponentsInChildren<BaseSpawner>())
+      if (spawner->countTowardsPearlCountInPickupPearlChallengeFloor) total += spawner->CalculateSpawnCount(kind);
+  return total;
+}
+
+std::string SectionStats::ToString() const {
+  std::string text = "Section stats\ntile length: " + tileLength.ToString();
+  for (auto [label, value] : std::initializer_list<std::pair<const char*, int>>{
+           {"spawner pickup pearl total value", spawnerPickupPearlTotalValue},
+           {"spawner pickup pearl spawn count", spawnerPickupPearlSpawnCount},
+           {"spawner pickup will spawn prize count", spawnerPickupPearlWillPrizeSpawnCount},
+           {"spawner avoid pearl total value", spawnerAvoidPearlTotalValue},
+           {"spawner avoid pearl spawn count", spawnerAvoidPearlSpawnCount},
+           {"spawner avoid will spawn prize count", spawnerAvoidPearlWillPrizeSpawnCount},
+           {"pickup pearl total value (not in spawner)", pickupPearlTotalValue},
+           {"pickup pearl count (not in spawner)", pickupPearlCount},
+           {"avoid pearl total value (not in spawner)", avoidPearlTotalValue},
+           {"avoid pearl count (not in spawner)", avoidPearlCount},
+           {"enemy pickup pearl total value", enemyPickupPearlTotalValue},
+           {"enemy pickup pearl count", enemyPickupPearlCount},
+           {"enemy avoid pearl total value", enemyAvoidPearlTotalValue},
+           {"enemy avoid pearl count", enemyAvoidPearlCount},
+           {"maneki neko count", manekinekoCount}})
+    text += "\n" + std::string(label) + ": " + std::to_string(value);
+  return text;
 }
 
 float CalculateSectionEndWorldPosition(float startWorldPosition, Point tileLength, bool goingDown) {

@@ -1,7 +1,9 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "kit/Point.h"
+#include "kit/Pooling.h"
 #include "levelgen/Progression.h"
 
 namespace engine {
@@ -27,11 +29,17 @@ struct SectionStats {
   int enemyPickupPearlTotalValue = -1, enemyPickupPearlCount = -1;
   int enemyAvoidPearlTotalValue = -1, enemyAvoidPearlCount = -1;
   int manekinekoCount = -1;
+
+  std::string ToString() const;  // a line for each
 };
 
 /// Of the chunks from one index to another, as they stand in the level's first map.
 SectionStats CalculateSectionStats(const std::vector<ChunkInstanceInfo*>& chunks, int first, int last,
                                    const engine::TileMap& destTilemap);
+/// How many of a kind will come out of the spawners whose pearls are meant to be picked up.
+int CalculateSectionSpawnCount(const std::vector<ChunkInstanceInfo*>& chunks, int first, int count,
+                               Pooling::Prefab kind);
+Point CalculateChunkLength(const ChunkInstanceInfo& chunk);  // tiles from its way in to its way out
 Point CalculateSectionLength(const std::vector<ChunkInstanceInfo*>& chunks, int first, int count);  // tiles
 float CalculateSectionEndWorldPosition(float startWorldPosition, Point tileLength, bool goingDown);
 

@@ -32,6 +32,11 @@ const WallPatterns::FillPattern* WallPatterns::Find(const Ref<Object>& root) con
 
 // Choosing
 
+bool WallPatterns::IsUsingSet(const std::vector<Authored>& patterns, FillPatternSets sets) {
+  return std::ranges::any_of(
+      patterns, [=](const Authored& pattern) { return (static_cast<int>(pattern.set) & static_cast<int>(sets)) != 0; });
+}
+
 std::optional<WallPatterns::Pair> WallPatterns::SelectFillPatterns(
     const LevelGeneration::LevelLayoutSlotSection& section, SeededRandom& random) {
   const auto &backgrounds = section.backgroundWallFillPatterns, &middlegrounds = section.middlegroundWallFillPatterns;
@@ -39,8 +44,9 @@ std::optional<WallPatterns::Pair> WallPatterns::SelectFillPatterns(
   auto draw = [&](const auto& from) -> const auto& {
     return from[static_cast<size_t>(ExtensionMethods::Range(random, 0, static_cast<int>(from.size())))];
   };
-  auto isNotUsingSets = [](const Authored& pattern) { return pattern.set == FillPatternSets::Nothing; };
-  if (std::ranges::all_of(middlegrounds, isNotUsingSets) && std::ranges::all_of(backgrounds, isNotUsingSets)) {
+  constexpr FillPatternSets anySet =
+      FillPatternSets::Set0 | FillPatternSets::Set1 | FillPatternSets::Set2 | FillPatternSets::Set3;
+  if (!IsUsingSet(middlegrounds, anySet) && !IsUsingSet(backgrounds, anySet)) {
     const Authored& background = draw(backgrounds);
     return Pair{background, draw(middlegrounds)};
   }

@@ -17,6 +17,8 @@ class WallPatterns {
 
   WallPatterns(const std::vector<LevelGeneration::LevelLayout>& layouts, const TileMapList& destTilemaps);
 
+  /// Whether any of them belongs to one of these sets.
+  static bool IsUsingSet(const std::vector<Authored>& patterns, LevelGeneration::FillPatternSets sets);
   /// Two that go together. None: the section names patterns, but no such two.
   static std::optional<Pair> SelectFillPatterns(const LevelGeneration::LevelLayoutSlotSection& section,
                                                 SeededRandom& random);

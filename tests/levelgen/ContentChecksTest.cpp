@@ -190,3 +190,20 @@ TEST(ContentChecks, PrizesComeWithinTheMapAndBesideHer) {
     EXPECT_EQ(check(*object).size(), width == 2.5f && height < 3 ? 1u : 0u) << width << ' ' << height;
   }
 }
+
+TEST(LevelLayout, KeepsOneOfTheSlotsThatExcludeEachOther) {
+  LevelLayout layout;
+  for (auto [name, priority] : {std::pair("hall", 0.0f), {"day", 3.0f}, {"night", 1.0f}, {"way out", 0.0f}})
+    layout.levelLayoutSlots.emplace_back().name = name, layout.levelLayoutSlots.back().selectJustOnePriority = priority;
+  SeededRandom random(1);
+  std::map<std::string, int> counts;
+  for (int i = 0; i < 1000; ++i) {
+    std::string names;
+    for (const LevelLayoutSlot& slot :
+         layout.SelectLevelLayoutSlotsAccordingToSlotJustOnePriority(random).levelLayoutSlots)
+      names += slot.name + " ";
+    ++counts[names];
+  }
+  EXPECT_EQ(counts.size(), 2u);
+  EXPECT_NEAR(counts["hall day way out "], 750, 50);
+}

@@ -98,6 +98,15 @@ TEST(Floors, AreMeasured) {
   EXPECT_NEAR(floor.firstChunkStartSocket.y - floor.lastChunkEndSocket.y,
               static_cast<float>(floor.stats.tileLength.y - 1) * 0.4f, 0.01f);
   EXPECT_GT(floor.medalTimes.bronze, floor.medalTimes.gold);
+
+  std::vector<LevelGeneration::ChunkInstanceInfo*> chunks;
+  for (const auto& chunk : run.Generator().Chunks()) chunks.push_back(chunk.get());
+  int spawned = 0;
+  for (const engine::Enumerator& kind : engine::EnumeratorsOf<Pooling::Prefab>())
+    if (kind.value >= 0)
+      spawned += LevelGeneration::CalculateSectionSpawnCount(chunks, 0, static_cast<int>(chunks.size()),
+                                                             static_cast<Pooling::Prefab>(kind.value));
+  EXPECT_EQ(spawned, floor.stats.spawnerPickupPearlSpawnCount + floor.stats.spawnerPickupPearlWillPrizeSpawnCount);
 }
 
 // From the first room to the last in one life, at the lowest rank, whatever kind of floor it is.
