@@ -96,6 +96,12 @@ bool RisingLiquidStream::IsBurstingRisingLiquidStream() const {
          states->stateMachine.Find<States::ExpandingUsingCurve>()->HasJustBegun();
 }
 
+float RisingLiquidStream::BurstingVelocity() const {
+  if (IsExpandingUsingCurve()) return states->stateMachine.Find<States::ExpandingUsingCurve>()->Velocity();
+  Logging::LogError("not bursting so can't get bursting velocity");
+  return -1;
+}
+
 float RisingLiquidStream::FindProximityVolume() const {
   float volume = ProximityVolume(columnCollider->WorldBox().center, 1, 7);
   return volume > 0 ? volume * InverseLerp(2, 50, column->Size().y) : volume;

@@ -19,13 +19,15 @@ class RisingLiquidStream : public PushingLiquidStream {
   bool IsHiding() const;
 
   // For the rooms that direct their jets.
-  void ExpandAccordingToCustomCurve(float scale = 1);
+  void ExpandAccordingToCustomCurve(float scale);
+  void ExpandAccordingToCustomCurve() { ExpandAccordingToCustomCurve(customPositionCurveScale); }
   void Drop();  // unless it is down already
   void Hide();
 
   float PushForce() const override { return 1; }
   bool IsBurstingRisingLiquidStream() const override;
   float BurstingRisingLiquidStreamForce() const override { return burstingForce; }
+  float BurstingVelocity() const;  // in velocity units of the heroine; -1, with a report, while it does not burst
   float FindProximityVolume() const override;
 
   void BeginAnew();

@@ -176,9 +176,17 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
       constexpr float burstTime = 0.06f;
       return Passed() < burstTime;
     }
+    float Velocity() const {
+      constexpr float unitsPerVelocity = 13;  // a second
+      float time = Clamp(GameTime::deltaTime, 1 / 60.0f, 1 / 30.0f);
+      return (HeightAfter(Passed()) - HeightAfter(Passed() - time)) / time / unitsPerVelocity;
+    }
 
    private:
-    void FollowCurve() { SetHeight(Jet().customPositionCurve.At(Passed()) * Jet().customPositionCurveScale); }
+    float HeightAfter(float seconds) const {
+      return Jet().customPositionCurve.At(seconds) * Jet().customPositionCurveScale;
+    }
+    void FollowCurve() { SetHeight(HeightAfter(Passed())); }
     bool switchToWarningAfterDropping = false;
   };
 

@@ -44,12 +44,14 @@ TEST(RisingLiquidStream, BurstsUnderHerAndHidesAgain) {
   EXPECT_TRUE(jet.IsHiding());
   EXPECT_TRUE(jet.BodySprite()->isIgnored);
   Heroine& heroine = scene.DropHeroine({7.4f, 3});
-  float highest = 0;
+  float highest = 0, fastest = 0;
   for (int frame = 0; frame < 180; ++frame) {
     scene.Run(1 / 60.0f);
+    if (jet.IsExpandingUsingCurve()) fastest = std::max(fastest, jet.BurstingVelocity());
     highest = std::max(highest, heroine.object().Position().y);
   }
   EXPECT_GT(highest, 5);
+  EXPECT_GT(fastest, 0.5f);
   heroine.MoveToPosition({4.4f, 3, 0});
   scene.Run(6);
   EXPECT_TRUE(jet.IsHiding());

@@ -39,6 +39,14 @@ void SpikyTurny::OnLateStep() {
   if (centeredActionAreaElementBounds) CenterActionAreaElement();
 }
 
+bool SpikyTurny::IsStartPositionOk() const {
+  constexpr float tile = TileCollision::tileSideLength, near = 0.01f;
+  if (insideCocoon) return true;
+  Vector3 place = object().Position();
+  float along = Side::FromAngle(object().Angle()).IsHorizontal() ? place.x : place.y;
+  return engine::Repeat(along - tile / 2, tile) > near;
+}
+
 // What it crawls on
 
 bool SpikyTurny::FindFloor() {

@@ -18,6 +18,8 @@ class SpikyTurny : public BounceableEnemy {
   void Describe(Fields& fields) override;
 
   void DropFromCocoon(Vector3 position);
+  /// For those who build: not just where two tiles meet.
+  bool IsStartPositionOk() const;
   float FindSpinAttackLoopVolume() const;
 
   void OnMainCharacterBouncedOff() override;

@@ -147,9 +147,13 @@ void BouncyFireball::OnFirstRun() {
 
 void BouncyFireball::OnLateStep() {
   stateSwitcher.Update();
-  if (appearOnTriggered && zone.Take()) stateSwitcher.Reset(0);
+  if (appearOnTriggered && zone.Take()) ResetStateSwitching();
   states->Update();
   GenericSprite::OnLateStep();
+}
+
+float BouncyFireball::CalculateJumpTime(Vector2 start, Vector2 end) {
+  return Lerp(3, 5, InverseLerp(0.94f, 3, glm::distance(start, end))) * 0.5f;
 }
 
 Leg BouncyFireball::Jump() const {

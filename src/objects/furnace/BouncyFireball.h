@@ -17,6 +17,8 @@ class BouncyFireball : public GenericSprite, public INotifiedOnPlaceChunk {
 
   void Describe(Fields& fields) override;
   void OnPlaceChunk(const ChunkPlacement& chunk) override { isMirrored = chunk.flip; }
+  void ResetStateSwitching() { stateSwitcher.Reset(0); }
+  static float CalculateJumpTime(Vector2 start, Vector2 end);  // seconds that suit a leap, for its slot
 
  protected:
   void OnFirstRun() override;

@@ -152,3 +152,7 @@ void SpikeRowAutoscroll::BeginAnew() {
 void SpikeRowAutoscrollSettings::OnEntered(Side) {
   settings == Settings::FadeIn ? SpikeRowAutoscroll::Appear(group) : SpikeRowAutoscroll::Disappear(group);
 }
+
+void SpikeRowAutoscroll::OnEndOfRunSequenceStart() {
+  instancesOf<SpikeRowAutoscroll>.ForEach(&SpikeRowAutoscroll::BeginAnew);
+}

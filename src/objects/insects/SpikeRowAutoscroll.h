@@ -19,6 +19,7 @@ class SpikeRowAutoscroll : public GenericSprite {
   // Checkpoints remember whether it is there.
   void Save(Component&);
   void BeginAnew();
+  static void OnEndOfRunSequenceStart();  // all of them as at the last checkpoint
 
  protected:
   void OnCreate() override;
