@@ -34,6 +34,8 @@ bool SpriteWinsTie(const ObstacleSearch& search, const Obstacle& tile, const Obs
 
 }  // namespace
 
+constexpr float nothingFound = -111.1f;  // in a search of both kinds
+
 bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle) {
   Obstacle tile, sprite;
   bool hasTile = CollideAgainstTiles(search.collideAgainst) && search.tileMaps &&
@@ -43,13 +45,35 @@ bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obs
   if (!hasTile && !hasSprite) {
     bool isOneKind = search.collideAgainst == CollideAgainst::Tiles || search.collideAgainst == CollideAgainst::Sprites;
     obstacle = {};
-    obstacle.distance = isOneKind ? -1 : -111.1f;
+    obstacle.distance = isOneKind ? -1 : nothingFound;
     return false;
   }
   bool isSprite = hasSprite && (!hasTile || sprite.distance < tile.distance ||
                                 (sprite.distance == tile.distance && SpriteWinsTie(search, tile, sprite)));
   obstacle = isSprite ? sprite : tile;
   return true;
+}
+
+bool FindNonSolid(const Box& bounds, ObstacleSearch search, Obstacle& obstacle) {
+  search.searchForSolidTile = search.considerNonSolidFxTilesToBeSolid = false;
+  search.canMoveHorizontallyThroughUphillSlopeTiles = search.ignorePhysicsSpriteOnlyTiles = true;
+  bool hasTile = search.tileMaps && TileCollision::FindClosestTileInDirection(bounds, search, obstacle);
+  Sprite* sprite = search.sprites
+                       ? SpriteCollision::FindContainingSolidSprite(bounds, search.considerPartiallySolidToBeSolid,
+                                                                    *search.sprites, search.ignoreSprites)
+                       : nullptr;
+  if (sprite) {
+    using ExtensionMethods::GetEdgeCoordinate;
+    Obstacle found;
+    found.sprite = sprite;
+    found.distance =
+        GetEdgeCoordinate(sprite->Bounds(), search.searchDirection) - GetEdgeCoordinate(bounds, search.searchDirection);
+    if (!hasTile || found.distance >= obstacle.distance) obstacle = found;
+  } else if (!hasTile) {
+    obstacle = {};
+    obstacle.distance = nothingFound;
+  }
+  return hasTile || sprite;
 }
 
 ObstacleSearch SearchForSolid(Side direction, float distance, CollideAgainst against) {
@@ -125,6 +149,11 @@ bool DoProjectedBoundsIntersectSegment(const Box& bounds, Vector3 start, Vector3
 
 bool DoProjectedBoundsSpanPoint(Vector3 point, const Box& bounds, bool projectX) {
   return ExtensionMethods::IsProjectedPointInside(bounds, point, projectX);
+}
+
+bool BoxAgainstBoxCollision(Vector2 center0, Vector2 size0, Vector2 center1, Vector2 size1) {
+  Vector2 gap = glm::abs(center1 - center0) - (size0 + size1) * 0.5f;
+  return gap.x < 0 && gap.y < 0;
 }
 
 float FindDistanceBetweenBounds(const Box& a, const Box& b, bool horizontal) {

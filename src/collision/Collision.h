@@ -21,6 +21,9 @@ bool CheckIntersectsSolid(const Box& bounds, CollideAgainst collideAgainst, bool
 
 /// The nearest obstacle in one direction.
 bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle);
+/// The way out of what is solid: to the first tile that does not block, or to the edge of a solid sprite that lies
+/// within the box, whichever is farther.
+bool FindNonSolid(const Box& bounds, ObstacleSearch search, Obstacle& obstacle);
 /// For what stops a body: all that is solid in the stage, if only from one side, but for enemies and shots.
 ObstacleSearch SearchForSolid(Side direction, float distance = -1,
                               CollideAgainst against = CollideAgainst::TilesAndSprites);
@@ -45,6 +48,8 @@ bool DoSegmentsIntersect(float a0, float a1, float b0, float b1);
 bool DoProjectedBoundsIntersect(const Box& bounds0, const Box& bounds1, bool projectX);
 bool DoProjectedBoundsIntersectSegment(const Box& bounds, Vector3 start, Vector3 end, bool projectX);
 bool DoProjectedBoundsSpanPoint(Vector3 point, const Box& bounds, bool projectX);
+/// Whether two boxes overlap. Touching does not count.
+bool BoxAgainstBoxCollision(Vector2 center0, Vector2 size0, Vector2 center1, Vector2 size1);
 /// The gap between two boxes along one axis; negative when they overlap there.
 float FindDistanceBetweenBounds(const Box& bounds0, const Box& bounds1, bool horizontal);
 

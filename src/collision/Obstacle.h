@@ -19,6 +19,7 @@ struct ObstacleSearch {
   const SpriteList* ignoreSprites = nullptr;
   bool ignorePhysicsSpriteOnlyTiles = true;
   bool ignoreSolidBlockEmptySprites = false;
+  bool searchForSolidTile = true;    // else for the first tile that does not block
   bool findPassableSprites = false;  // those that are solid only at times
 };
 

@@ -45,6 +45,14 @@ bool CheckIntersectsSolidSprite(const Box& bounds, bool partially, const SpriteL
                    [&](const Sprite& sprite) { return &sprite != ignoreSprite && IsSolid(sprite, partially); });
 }
 
+Sprite* FindContainingSolidSprite(const Box& bounds, bool partially, const SpriteList& sprites,
+                                  const SpriteList* ignoreSprites) {
+  return FindFirst(sprites, bounds, [&](const Sprite& sprite) {
+    return IsSolid(sprite, partially) && !Contains(ignoreSprites, &sprite) &&
+           ExtensionMethods::Contains(bounds, sprite.Bounds());
+  });
+}
+
 Sprite* CheckIntersectsHurtsTouchSprite(const Box& bounds, const SpriteList& sprites) {
   return FindFirst(sprites, bounds, [](const Sprite& sprite) { return sprite.Info().HasAtLeastOneHurtsTouchSide(); });
 }

@@ -32,6 +32,9 @@ struct SpriteColliderInfo : SolidSides {
 
 bool CheckIntersectsSolidSprite(const Box& bounds, bool considerPartiallySolidToBeSolid, const SpriteList& sprites,
                                 const Sprite* ignoreSprite);
+/// The first solid sprite that lies wholly within the box.
+Sprite* FindContainingSolidSprite(const Box& bounds, bool considerPartiallySolidToBeSolid, const SpriteList& sprites,
+                                  const SpriteList* ignoreSprites);
 Sprite* CheckIntersectsHurtsTouchSprite(const Box& bounds, const SpriteList& sprites);
 bool IsInsideSpriteWithAtLeastOneSolidSide(Vector3 point, const SpriteList& sprites, const SpriteList* ignoreSprites);
 bool Contains(const SpriteList* sprites, const Sprite* sprite);

@@ -36,6 +36,12 @@ bool ExitedTileMap(Point index, Side direction, const TileMap& tileMap) {
   return false;
 }
 
+float DistanceToTileBoundary(const Box& box, Side side, const TileMap& tileMap) {
+  float start = Get(tileMap.object().Position(), side) - tileSideLength / 2;
+  float beyond = engine::Repeat(GetEdgeCoordinate(box, side) - start, tileSideLength);
+  return side.IsPositive() ? tileSideLength - beyond : beyond;
+}
+
 int FindDistanceBetweenTileIndices(Point a, Point b) {
   if (a.x != b.x && a.y != b.y) Logging::LogError("can only calculate distance horizontally or vertically");
   return a.y == b.y ? std::abs(a.x - b.x) : std::abs(a.y - b.y);
@@ -271,7 +277,7 @@ const TileColliderInfo* SearchLine(const ObstacleSearch& search, const Box& box,
         CanWalkOnto(*info, direction, box, index, tileMap))
       return nullptr;
     if (IsIgnored(search, *info, index, tileMap)) continue;
-    if (IsTileSolidWhileAdvancingInDirection(*info, search) ||
+    if (IsTileSolidWhileAdvancingInDirection(*info, search) == search.searchForSolidTile ||
         (search.considerNonSolidFxTilesToBeSolid && info->tileFxName != TileFxNames::None))
       return info;
   }

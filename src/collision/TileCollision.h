@@ -19,6 +19,8 @@ int GetTileId(Point index, const TileMap& tileMap, int layer = solidLayerIndex);
 bool IsIndexInsideTileMap(Point index, const TileMap& tileMap);
 bool ExitedTileMap(Point index, Side advanceDirection, const TileMap& tileMap);
 int FindDistanceBetweenTileIndices(Point a, Point b);
+/// From the box's edge on to where the next cell begins.
+float DistanceToTileBoundary(const Box& box, Side side, const TileMap& tileMap);
 /// None off the map and for empty cells.
 const TileColliderInfo* FindInfo(Point index, const TileMap& tileMap);
 bool IsTotallySolidTile(Point index, const TileMap& tileMap);
@@ -67,5 +69,7 @@ Point FindFloorSlopeTile(Point index, const TileMap& tileMap);
 Point FindNextTileIndex(bool movingRight, Point index, const TileMap& tileMap);
 Point FindNextTileIndexProjectDown(bool movingRight, Point index, const TileMap& tileMap);
 bool IsTileSidePeak(Point index, Side side, const TileMap& tileMap);
+/// Whether the floor goes on beyond that side.
+bool IsTileContinuous(Side side, Point index, const TileMap& tileMap);
 
 }  // namespace TileCollision

@@ -96,4 +96,17 @@ bool IsTileSidePeak(Point index, Side side, const TileMap& tileMap) {
   return next && next->isSlope && GetSlopeTileLowerSide(*next) == side;
 }
 
+bool IsTileContinuous(Side side, Point index, const TileMap& tileMap) {
+  constexpr Point up{0, 1};
+  Point next = index + side.ToIncrement();
+  auto isEmpty = [&](Point cell) { return !FindInfo(cell, tileMap); };
+  if (IsSlopeTile(index, tileMap))
+    return !isEmpty(next) || (EndsAt(0, side, index, tileMap) && !isEmpty(next - up)) ||
+           (EndsAt(fullHeight, side, index, tileMap) && !isEmpty(next + up));
+  if (!isEmpty(index + up)) return true;
+  if (isEmpty(next)) return false;
+  if (IsSlopeTile(next, tileMap)) return EndsAt(fullHeight, side.Inverted(), next, tileMap);
+  return isEmpty(next + up) || EndsAt(0, side.Inverted(), next + up, tileMap);
+}
+
 }  // namespace TileCollision

@@ -139,6 +139,32 @@ TEST(Sweep, PrefersAmongObstaclesAtTheSameDistance) {
   }
 }
 
+TEST(Sweep, FindsTheWayOutOfWhatIsSolid) {
+  Level level({"1##~"});
+  TileMapList tileMaps{&level.Map()};
+  ObstacleSearch search;
+  search.searchDirection = Side::Right;
+  search.tileMaps = &tileMaps;
+  search.sprites = &Sprite::solidSprites;
+  Box box(level.At('1') + Vector3(0.4f, 0, 0), {0.2f, 0.2f, 50});
+  Obstacle found;
+  ASSERT_TRUE(Collision::FindNonSolid(box, search, found));
+  EXPECT_EQ(found.iTile, (Point{3, 0}));
+  EXPECT_NEAR(found.distance, 0.5f, 1e-5f);
+  search.searchDirection = Side::Left;
+  EXPECT_FALSE(Collision::FindNonSolid(box, search, found));
+  GenericSprite& block = Bodies::AddBlock(box.center, {0.1f, 0.1f});
+  ASSERT_TRUE(Collision::FindNonSolid(box, search, found));
+  EXPECT_EQ(found.sprite, &block);
+  EXPECT_NEAR(found.distance, 0.05f, 1e-5f);
+}
+
+TEST(Sweep, BoxesThatTouchDontCollide) {
+  EXPECT_TRUE(Collision::BoxAgainstBoxCollision({0, 0}, {1, 1}, {0.9f, 1.4f}, {1, 2}));
+  EXPECT_FALSE(Collision::BoxAgainstBoxCollision({0, 0}, {1, 1}, {1, 0}, {1, 1}));
+  EXPECT_FALSE(Collision::BoxAgainstBoxCollision({0, 0}, {1, 1}, {0, -1.5f}, {1, 2}));
+}
+
 TEST(Sweep, MovesAnObjectUpToAWall) {
   Level level({"1...#"});
   engine::Object& object = *engine::Scenes::New("stone", level.At('1'));

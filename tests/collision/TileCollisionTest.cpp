@@ -83,12 +83,31 @@ TEST(TileCollision, FloorsGoOnUpAStep) {
   EXPECT_EQ(FindNextTileIndex(true, {0, 0}, step.Map()), (Point{1, 1}));
 }
 
+TEST(TileCollision, FloorsEndAtWallsAndHoles) {
+  struct {
+    std::vector<std::string> rows;  // from the cell in the lower left corner to the right
+    bool isContinuous;
+  } cases[] = {{{"..", "##"}, true},   {{"..", "#."}, false},  {{".#", "##"}, false}, {{"./", "##"}, true},
+               {{".\\", "##"}, false}, {{"..", "#\\"}, true},  {{"..", "#/"}, false}, {{"..", "/."}, false},
+               {{".#", "/."}, true},   {{"..", "\\."}, false}, {{"..", "\\#"}, true}};
+  for (auto& c : cases)
+    EXPECT_EQ(IsTileContinuous(Side::Right, {0, 0}, Level(c.rows).Map()), c.isContinuous)
+        << testing::PrintToString(c.rows);
+  Level down({"/.", ".#"});
+  EXPECT_FALSE(IsTileContinuous(Side::Right, {0, 1}, down.Map())) << "it ends high above";
+  Level foot({"\\.", ".#"});
+  EXPECT_TRUE(IsTileContinuous(Side::Right, {0, 1}, foot.Map()));
+}
+
 TEST(TileCollision, SlopesHaveTheirHeights) {
   Level level({"/\\"});
   const engine::TileMap& map = level.Map();
   float bottom = map.CellPosition(0, 0).y;
   EXPECT_NEAR(GetTileTop(0.25f, Point::zero, map), bottom + 0.1f, 1e-5f);
   EXPECT_NEAR(GetTileTop(level.CellCenter(1, 0), Point::zero, map), bottom + 0.4f, 1e-5f) << "beyond its edge";
+  Box box(level.CellCenter(0, 0), {0.1f, 0.1f, 1});
+  EXPECT_NEAR(DistanceToTileBoundary(box, Side::Right, map), 0.15f, 1e-5f);
+  EXPECT_NEAR(DistanceToTileBoundary(box, Side::Bottom, map), 0.15f, 1e-5f);
   EXPECT_TRUE(IsTileSidePeak({0, 0}, Side::Right, map));
   EXPECT_FALSE(IsTileSidePeak({0, 0}, Side::Left, map));
   EXPECT_EQ(GetSlopeTileLowerSide(TileColliderInfo::Read("slope0:4 slope1:4", 0)), Side::Left);
