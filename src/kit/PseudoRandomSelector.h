@@ -119,6 +119,11 @@ class PseudoRandomSelector {
 
   int SelectableCount() const { return static_cast<int>(selectables.size()); }
 
+  bool ContainsElement(const T& element) const {
+    return std::any_of(selectables.begin(), selectables.end(),
+                       [&](const Selectable& selectable) { return selectable.Element == element; });
+  }
+
   void Reset() {
     for (Selectable& selectable : selectables) selectable.Reset();
     ForgetSelection();

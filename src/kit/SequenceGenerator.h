@@ -58,6 +58,25 @@ class SequenceGenerator {
     return isDone ? std::move(row.symbols) : std::vector<T>();
   }
 
+  // Parts that always give an invalid sequence could never be placed. Only slots with one symbol that is never skipped
+  // are certain.
+  static bool PartsContainInvalidSequences(const std::vector<Part>& parts,
+                                           const std::vector<InvalidSequence>& invalidSequences) {
+    return std::any_of(parts.begin(), parts.end(),
+                       [&](const Part& part) { return PartContainsInvalidSequences(part, invalidSequences); });
+  }
+  static bool PartContainsInvalidSequences(const Part& part, const std::vector<InvalidSequence>& invalidSequences) {
+    return std::any_of(invalidSequences.begin(), invalidSequences.end(),
+                       [&](const InvalidSequence& invalid) { return PartContainsInvalidSequence(part, invalid); });
+  }
+  static bool PartContainsInvalidSequence(const Part& part, const InvalidSequence& invalid) {
+    auto alwaysGives = [](const Slot& slot, const T& symbol) {
+      return slot.skipProbability <= 0 && slot.symbols.size() == 1 && slot.symbols[0] == symbol;
+    };
+    return std::search(part.slots.begin(), part.slots.end(), invalid.sequence.begin(), invalid.sequence.end(),
+                       alwaysGives) != part.slots.end();
+  }
+
   /// How often each symbol comes again after its first time.
   template <class NameOf>
   static void LogSymbolHistogram(const std::vector<T>& symbols, NameOf nameOf) {

@@ -3,6 +3,7 @@
 #include <typeindex>
 #include <vector>
 
+#include "engine/scene/Callback.h"
 #include "kit/Logging.h"
 
 /// How a stateful class is written: it owns one `States`, a family of small state structs.
@@ -106,6 +107,7 @@ class SKStateMachine {
     previous = current;
     current = &getOrCreate<S>();
     Begin();
+    onStateChanged();
   }
 
   /// Back to the state before the last switch.
@@ -153,6 +155,7 @@ class SKStateMachine {
   }
 
   T& context;
+  engine::Event<> onStateChanged;  // by `changeState`, once the new state has begun
 
  private:
   void Begin() {

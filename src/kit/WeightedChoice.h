@@ -34,4 +34,14 @@ E SelectRandomFromFlagsField(E flags, bool allowNone, SeededRandom& random) {
   return choices[static_cast<size_t>(ExtensionMethods::Range(random, 0, static_cast<int>(choices.size())))];
 }
 
+/// A negative number stands for "everything". It becomes the flags that there are.
+template <engine::Flags E>
+E FixEnumFlagsFieldEverythingExtraBits(E flags) {
+  if (static_cast<long>(flags) >= 0) return flags;
+  E fixed{};
+  for (const engine::Enumerator& known : engine::EnumeratorsOf<E>())
+    if (known.value > 0 && (known.value & static_cast<long>(flags))) fixed = fixed | static_cast<E>(known.value);
+  return fixed;
+}
+
 }  // namespace MiscMethods

@@ -16,7 +16,12 @@ void FollowBehindAtTime::AddFollowing(Object& follower, float secondsBehind) {
 void FollowBehindAtTime::AddNode() {
   lastStoreNodeTime = GameTime::time;
   nodes.push_back({Flat(object().Position()), lastStoreNodeTime});
-  while (lastStoreNodeTime - nodes.front().time > storeNodeInterval * static_cast<float>(nodeCount)) nodes.pop_front();
+  RemoveAllOldNodes();
+}
+
+void FollowBehindAtTime::RemoveAllOldNodes() {
+  float kept = storeNodeInterval * static_cast<float>(nodeCount);
+  while (!nodes.empty() && GameTime::time - nodes.front().time > kept) nodes.pop_front();
 }
 
 void FollowBehindAtTime::Clear() {

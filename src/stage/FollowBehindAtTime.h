@@ -10,6 +10,7 @@ class FollowBehindAtTime : public Component {
   void Initialise(float storeNodeInterval, int nodeCount);
   void AddFollowing(Object& follower, float secondsBehind);
   void AddNode();  // for a place between two intervals that must not be cut
+  void RemoveAllOldNodes();
   void Clear();
 
  protected:

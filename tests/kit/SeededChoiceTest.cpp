@@ -134,6 +134,13 @@ TEST(WeightedChoice, DrawsOneOfTheFlags) {
   EXPECT_THAT(draw(true), ElementsAre(Pair(Meals::None, third), Pair(Meals::Soup, third), Pair(Meals::Cake, third)));
 }
 
+TEST(WeightedChoice, EverythingMeansTheFlagsThatThereAre) {
+  EXPECT_EQ(MiscMethods::FixEnumFlagsFieldEverythingExtraBits(static_cast<Meals>(-1)),
+            Meals::Soup | Meals::Bread | Meals::Cake);
+  EXPECT_EQ(MiscMethods::FixEnumFlagsFieldEverythingExtraBits(static_cast<Meals>(~2)), Meals::Soup | Meals::Cake);
+  EXPECT_EQ(MiscMethods::FixEnumFlagsFieldEverythingExtraBits(static_cast<Meals>(9)), static_cast<Meals>(9));
+}
+
 namespace {
 
 using Letters = SequenceGenerator<char>;
@@ -203,6 +210,16 @@ TEST(SequenceGenerator, PlacesPartsOnlyWhereTheyMayStand) {
       EXPECT_THAT(Generate(test.parts, test.count, test.invalid, seed), testing::MatchesRegex(test.expected));
 }
 
+TEST(SequenceGenerator, FindsPartsThatCouldNeverBePlaced) {
+  Letters::Part part;
+  part.slots = {{{'a'}}, {{'b', 'c'}}, {{'d'}}, {{'e'}}, {{'f'}, 0.5f}};
+  for (auto& [invalid, isCertain] : std::map<std::string, bool>{
+           {"a", true}, {"de", true}, {"ab", false}, {"ef", false}, {"ad", false}, {"dea", false}})
+    EXPECT_EQ(Letters::PartsContainInvalidSequences({Letter('x'), part}, {{{'z'}}, {{invalid.begin(), invalid.end()}}}),
+              isCertain)
+        << invalid;
+}
+
 TEST(PseudoRandomSelector, RampsFollowTheirSteps) {
   RampUp up(3, 8, 1);
   RampDownSelectOnce once(0, 8, 1);
@@ -253,6 +270,8 @@ TEST(PseudoRandomSelector, WhatWasNotChosenGrowsLikelier) {
   EXPECT_EQ(counts['b'], 0);
   EXPECT_NEAR(counts['c'], 667, 50);
 
+  EXPECT_TRUE(selector.ContainsElement('c'));
+  EXPECT_FALSE(selector.ContainsElement('d'));
   selector.DisableAll();
   selector.Enable('a');
   EXPECT_EQ(Count(selector)['a'], 1000);

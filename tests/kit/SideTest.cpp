@@ -1,5 +1,6 @@
 #include "kit/Side.h"
 
+#include "kit/TurnAroundObstacles.h"
 #include "support/Logged.h"
 
 #include <gmock/gmock.h>
@@ -56,4 +57,17 @@ TEST(Point, RoundsVectors) {
   EXPECT_EQ(FloorToPoint(place), (Point{-1, 2}));
   EXPECT_EQ(CeilToPoint(place), (Point{0, 3}));
   EXPECT_EQ(RoundToPoint(place), (Point{0, 2}));
+}
+
+TEST(TurnAroundObstacles, GoesOnRoundTheCornerOrStops) {
+  auto expect = [](const TurnAroundObstacles::Place& place, float position, Side side, bool reachedEnd) {
+    EXPECT_FLOAT_EQ(place.walkingOnNormalizedPosition, position);
+    EXPECT_EQ(place.floorSide, side);
+    EXPECT_EQ(place.reachedFloorEnd, reachedEnd);
+  };
+  using TurnAroundObstacles::Advance;
+  expect(Advance(0.25f, 0.5f, Side::Top, true, true), 0.75f, Side::Top, false);
+  expect(Advance(0.75f, 0.5f, Side::Top, true, true), 0.25f, Side::Right, true);
+  expect(Advance(0.75f, 0.5f, Side::Top, false, true), 0.25f, Side::Left, true);
+  expect(Advance(0.75f, 0.5f, Side::Top, true, false), 1, Side::Top, true);
 }

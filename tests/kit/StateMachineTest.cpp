@@ -50,10 +50,13 @@ TEST(StateMachine, ASwitchInReasonGivesTheNewStateThisUpdate) {
 TEST(StateMachine, OnlyTheExactTypeIsCurrentAndOnlyThenRestarted) {
   States states;
   steps.clear();
+  engine::Owner listener;
+  states.stateMachine.onStateChanged.Add({&listener, [] { steps.push_back("changed"); }});
   states.SwitchTo<States::Idle>();
   EXPECT_THAT(steps, ElementsAre("restart idle"));
   EXPECT_EQ(states.stateMachine.previousState(), nullptr);
   states.SwitchTo<States::DeepIdle>();
+  EXPECT_EQ(steps.back(), "changed");
   EXPECT_FALSE(states.Is<States::Idle>());
   auto* idle = states.stateMachine.Find<States::Idle>();
   states.SwitchTo<States::Idle>();

@@ -1,0 +1,17 @@
+#pragma once
+#include "kit/Side.h"
+
+/// A walk along the edges of a box that meets nothing on its way.
+namespace TurnAroundObstacles {
+
+struct Place {
+  float walkingOnNormalizedPosition;  // along the edge in the direction of travel, 0 to 1
+  Side floorSide;
+  bool reachedFloorEnd;
+};
+
+/// Stops at the end of the edge, or goes on round the corner. `distanceNormalized` is a share of the edge.
+Place Advance(float walkingOnNormalizedPosition, float distanceNormalized, Side floorSide, bool isMovingClockwise,
+              bool continueAfterHoleOrWall);
+
+}  // namespace TurnAroundObstacles
