@@ -93,10 +93,8 @@ TEST(TileCollision, FloorsEndAtWallsAndHoles) {
   for (auto& c : cases)
     EXPECT_EQ(IsTileContinuous(Side::Right, {0, 0}, Level(c.rows).Map()), c.isContinuous)
         << testing::PrintToString(c.rows);
-  Level down({"/.", ".#"});
-  EXPECT_FALSE(IsTileContinuous(Side::Right, {0, 1}, down.Map())) << "it ends high above";
-  Level foot({"\\.", ".#"});
-  EXPECT_TRUE(IsTileContinuous(Side::Right, {0, 1}, foot.Map()));
+  EXPECT_FALSE(IsTileContinuous(Side::Right, {0, 1}, Level({"/.", ".#"}).Map())) << "it ends high above";
+  EXPECT_TRUE(IsTileContinuous(Side::Right, {0, 1}, Level({"\\.", ".#"}).Map()));
 }
 
 TEST(TileCollision, SlopesHaveTheirHeights) {

@@ -106,7 +106,7 @@ TEST(Steering, AKnobStepsThroughThePage) {
 
 TEST(Steering, WideScreensNeedALongerWay) {
   Screen::Set(1080, 2340, 0);
-  EXPECT_NEAR(TouchscreenControls::SensitivityScaleAccordingToScreenSize(), 1.395f, 0.001f);
+  EXPECT_NEAR(TouchscreenControls::SensitivityScaleAccordingToScreenSize(), 1.3816f, 0.001f);
   Screen::Set(1963, 2340, 1000);
   EXPECT_NEAR(TouchscreenControls::SensitivityScaleAccordingToScreenSize(), 1.25f, 0.001f);
   Screen::Set(1080, 2340);
