@@ -34,7 +34,11 @@ def cistern(width=64, height=160, water=122):
         hall.image[water + n] = np.roll(still[water - 1 - n], rng.choice((0, 0, 1, -1)) if n > 2 else 0, 0) * 0.5 + np.array([31, 124, 148]) * 0.36
     hall.fill(abs(hall.y - water - 0.5) < 0.6, "#3a7a94")
     hall.fill(abs(hall.y - water - 1.5) < 0.6, WATER[1])
-    hall.fill(hall.y > height - 4, "#0f2239")
+    ledge = height - hall.y  # on which the water stands
+    hall.fill(ledge < 9, "#17304c")
+    hall.fill((ledge < 9) & (hall.x.astype(int) % 16 == 5), "#0f2239")
+    hall.fill(abs(ledge - 8) < 0.6, "#2a5f7c")
+    hall.fill(ledge < 2, "#0a1828")
     return hall.picture()
 
 
