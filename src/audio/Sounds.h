@@ -226,6 +226,8 @@ struct Sounds {
                                              {"_audio/_waterfallLog/sfx_logland Land_03", 0.04f}};
   static constexpr ProximityAudio propellerPlatformDisappear{"_audio/_propellerPlatform/propellerPlatform_disappear",
                                                              0.04f};
+  static constexpr ProximityAudio rainyCloudCharge{"_audio/_rainyCloud/charge", 0.04f};
+  static constexpr ProximityAudio rainyCloudBolt{"_audio/_rainyCloud/bolt", 0.06f};
   static constexpr Effect PlayRisingWaterStreamBurstAudioClip{44, "_audio/_risingWaterStream/Splash_05"};
   static constexpr OneShotAudio spikeRowAutoScrollAppear{"_audio/_spikeRowAutoscroll/Sky_HorizontalSpikesAppear"};
   static constexpr OneShotAudio spikeRowAutoScrollDisappear{"_audio/_spikeRowAutoscroll/Sky_HorizontalSpikesDisappear"};

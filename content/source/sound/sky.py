@@ -27,6 +27,12 @@ SOUNDS = {
         "_skyTempleEntrances/Sky_TempleRiseSequence": lambda r: temple_rise(r, 4.0),
         "_skyTempleEntrances/Sky_Temple2RiseSequence": lambda r: temple_rise(r, 3.0),
     },
+    "bursts of fire": {
+        "_rainyCloud/charge": lambda r: layers(  # it fizzles up, and ends where the bolt begins
+            (whoosh(r, 0.6, 500, 3200, 0.95), 0, 1), (scatter(r, 0.55, 30, lambda: tap(r, 3600, 0.004), tail=0.05), 0, 0.5)),
+        "_rainyCloud/bolt": lambda r: layers(
+            (tap(r, 2600, 0.015, 3), 0, 1), (crumble(r, 0.25, 2400, 160), 0.01, 0.6), (boom(r, 1.4, 55, 0.1, 1500), 0.03, 1)),
+    },
     "the rolling ball": {
         **variants("_rotoball/_rolling/roll", 4, lambda r, k: scrape(r, 0.35, 330 + 30 * k, 0.8)),
         "_rotoball/sfx_platform upwards loop": lambda r: edges(layers(  # it groans

@@ -71,7 +71,10 @@ struct RainyCloudBody::States : StatesOf<States, RainyCloudBody>, ISwitchable {
 
   /// Its belly glows: soon it strikes.
   struct Thunder : BaseState {
-    void begin() override { Thing().animator->PlayFrom("cloudBodyThunder"); }
+    void begin() override {
+      Thing().animator->PlayFrom("cloudBodyThunder");
+      Thing().thunder->Announce();
+    }
     void update(float) override {
       constexpr float time = 0.6f;
       if (Passed() > time) SwitchTo<ThunderFadeOut>();

@@ -1,5 +1,7 @@
 #include "objects/sky/RainyCloudThunder.h"
 
+#include "audio/AudioPlayer.h"
+#include "audio/ProximityVolume.h"
 #include "collision/Collision.h"
 #include "heroine/Heroine.h"
 #include "kit/GameTime.h"
@@ -20,8 +22,16 @@ float RainyCloudThunder::Measure() const {
   return Collision::FindGround(foot, Collision::CollideAgainst::Tiles).value_or(farthest);
 }
 
-void RainyCloudThunder::Show() {
+Box RainyCloudThunder::Way(float length) const {
   constexpr float wide = 0.9f;
+  return {object().Position() - Vector3(0, length / 2, 0), {wide, length, Sprite::boundsDepth}};
+}
+
+float RainyCloudThunder::FindProximityVolume(float length) const { return ProximityVolume(Way(length), 0, 3); }
+
+void RainyCloudThunder::Announce() const { AudioPlayer::rainyCloudCharge.Play(FindProximityVolume(Measure())); }
+
+void RainyCloudThunder::Show() {
   object().SetActive(true);
   fadeOutStartTime = -1;
   picture->color = {};
@@ -30,9 +40,9 @@ void RainyCloudThunder::Show() {
   picture->SetSize({width, length / engine::unitsPerPixel});
   sprite->isIgnored = false;
   sprite->ResetCollisionBoundsAfterMoving();
+  AudioPlayer::rainyCloudBolt.Play(FindProximityVolume(length));
   Heroine* heroine = Heroine::Instance();
-  const Box way(object().Position() - Vector3(0, length / 2, 0), {wide, length, Sprite::boundsDepth});
-  if (heroine && heroine->CanDie() && heroine->MakeBounds().Overlaps(way)) heroine->DieOrGoInsideBubble();
+  if (heroine && heroine->CanDie() && heroine->MakeBounds().Overlaps(Way(length))) heroine->DieOrGoInsideBubble();
 }
 
 void RainyCloudThunder::FadeOut() {

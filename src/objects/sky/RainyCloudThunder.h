@@ -6,6 +6,7 @@
 /// The bolt of a `RainyCloudBody`: from its place down to the first ground. Who is in its way when it strikes dies.
 class RainyCloudThunder : public Component {
  public:
+  void Announce() const;  // heard while the cloud glows
   void Show();
   void FadeOut();
 
@@ -15,6 +16,8 @@ class RainyCloudThunder : public Component {
 
  private:
   float Measure() const;
+  Box Way(float length) const;
+  float FindProximityVolume(float length) const;
 
   Ref<Sprite> sprite;
   Ref<SpriteAnimator> animator;
