@@ -220,7 +220,7 @@ EFFECTS = {
     "elevator": lambda: {"slideDust": (crumbs(10, 3, size=0.9, dust=1, frames=11), 14), "landingDust": (floor_puffs(5, 3.6, 3.4, STONE_DUST, 13, 3), 16)},
     "elevatorButton": lambda: {"dust": (floor_puffs(6, 1.7, 1.8, STONE_DUST, 9), 16)},
     "floorButton1_2": lambda: {"button_dust": (floor_puffs(7, 1.8, 1.9, STONE_DUST, 9), 16)},
-    "floorButton1_3": lambda: {"button_dust": (splash(8, 8, 1.8, FOAM, 9, 9), 16)},
+    "floorButton1_3": lambda: {"button_dust": (floor_puffs(8, 2.1, 2.1, SILVER, 9), 16)},
     "floorButton1_7": lambda: {"button_dust": (floor_puffs(9, 1.8, 1.9, DUST, 9), 16)},
     "rainSplashSpawner": lambda: {f"rainSplash{n}": (rain(n), 16) for n in range(3)},
     "templeEntrance": lambda: {f"risingDust{n}": (puffs(20 + n, 5, 0.9, 4 - n, (30, 150), STONE_DUST, 15), 12) for n in range(2)},

@@ -27,6 +27,7 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
 - A trail of `"` is the same where she can't take all: no challenge asks for it.
 - Any other mark is named below the drawing: it is the lower edge of its cell, and what stands there a template with what a
   scene would write beside it. With `"iTileTrack": "here"` the thing rides the rail that its cell is part of.
+  STAGE is that of the place, as in 1_2.
 - A shaft of light falls through the way out.
 - `between LShape` and the like in place of the directions: a piece of the column between two floors.
 """
@@ -61,7 +62,7 @@ class Piece:
             self.refuse("its rows show different numbers of variants")
         self.things = {}
         for line in filter(None, "\n".join(things).splitlines()):
-            mark, template, *more = line.split(None, 2)
+            mark, template, *more = line.replace("STAGE", STAGES[place].replace("-", "_")).split(None, 2)
             self.things.setdefault(mark, []).append((template, json.loads(more[0]) if more else {}))
         width = max(len(part) for row in rows for part in row)
         variants = [[row[n].ljust(width, "#") for row in rows] for n in range(len(rows[0]))]

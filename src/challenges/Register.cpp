@@ -4,6 +4,7 @@
 #include "challenges/ChallengeFloorExit.h"
 #include "challenges/ChallengeFloorExitLights.h"
 #include "challenges/ChallengeFloorSlots.h"
+#include "challenges/ChallengeFloorSlotsButton.h"
 #include "challenges/ChallengeFloorTiers.h"
 #include "challenges/SkullMark.h"
 #include "challenges/hazards/BouncyBubble.h"
@@ -19,6 +20,16 @@
 #include "challenges/rooms/ChallengeRoom_16B.h"
 #include "challenges/rooms/SeamThread.h"
 #include "kit/Notices.h"
+
+static void RegisterButtons() {
+  constexpr engine::Order buttons{.create = 400};  // before their owners
+  Register<ChallengeFloorSlotsButton1_2>(buttons);
+  Register<ChallengeFloorSlotsButton1_3>(buttons);
+  Register<ChallengeFloorSlotsButton1_4>(buttons);
+  Register<ChallengeFloorSlotsButton1_5>(buttons);
+  Register<ChallengeFloorSlotsButton1_6>(buttons);
+  Register<ChallengeFloorSlotsButton1_7>(buttons);
+}
 
 static void RegisterFloors() {
   Register<BouncyBubble>();
@@ -55,6 +66,7 @@ static void RegisterRooms() {
 }
 
 void RegisterChallenges() {
+  RegisterButtons();
   RegisterFloors();
   RegisterRooms();
 }

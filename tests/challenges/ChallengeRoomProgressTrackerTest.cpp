@@ -34,4 +34,7 @@ TEST(ChallengeRoomProgressTracker, LightsCornerAfterCornerAndGoesOutAtOnce) {
   }
   EXPECT_EQ(alphas(), "1111");
   EXPECT_GT(tracker.object().Get<engine::Sprite>("highlightSprite")->color.a, 0.5f) << "the block sleeps on";
+  tracker.object().Get<ChallengeRoomProgressTrackerCorner>("corner1")->Lock(true);
+  level.Run(1);
+  EXPECT_EQ(alphas(), "1011");
 }

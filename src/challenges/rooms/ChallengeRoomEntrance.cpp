@@ -8,18 +8,29 @@ void ChallengeRoomEntrance::OnCreate() {
   iconSpriteAnimator = object().Get<SpriteAnimator>("icon");
   triggerPickup = object().Get<TriggerPickup>();
   triggerPickup->SetOnPickedUpMethod({this, [this](BasePickup&, Side) { OnPassed(); }});
-  Show("frame_incomplete", "icon_incomplete");
+  needSwitchToComplete ? SetComplete() : Show("frame_incomplete", "icon_incomplete");
+}
+
+void ChallengeRoomEntrance::SetComplete() {
+  needSwitchToComplete = true;
+  if (frameSpriteAnimator) Show("frame_complete", "icon_complete");
 }
 
 void ChallengeRoomEntrance::CompleteOnTrigger() {
   completeOnTrigger = true;
-  triggerPickup->Arm();
+  if (triggerPickup) triggerPickup->Arm();
 }
 
 void ChallengeRoomEntrance::OnPassed() {
   if (!std::exchange(completeOnTrigger, false)) return;
   Show("frame_complete", "icon_completing");
   AudioPlayer::challengeRoomEntrance_complete.Play();
+  onCompletingMethod(*this);
+}
+
+void ChallengeRoomEntrance::SetOnCompletingMethod(Callback<void(ChallengeRoomEntrance&)> method) {
+  if (onCompletingMethod) return Logging::LogError("method already set");
+  onCompletingMethod = std::move(method);
 }
 
 void ChallengeRoomEntrance::Show(const char* frame, const char* icon) const {

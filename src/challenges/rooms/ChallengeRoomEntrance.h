@@ -8,8 +8,10 @@ class TriggerPickup;
 /// before her eyes as she passes.
 class ChallengeRoomEntrance : public Component {
  public:
-  void SetComplete() { Show("frame_complete", "icon_complete"); }
+  void SetComplete();        // also before it is created
   void CompleteOnTrigger();  // when she next passes
+  /// One owner, told when it is completed before her eyes; the first stays.
+  void SetOnCompletingMethod(Callback<void(ChallengeRoomEntrance&)> method);
 
  protected:
   void OnCreate() override;
@@ -20,5 +22,6 @@ class ChallengeRoomEntrance : public Component {
 
   Ref<SpriteAnimator> frameSpriteAnimator, iconSpriteAnimator;
   Ref<TriggerPickup> triggerPickup;
-  bool completeOnTrigger = false;
+  bool needSwitchToComplete = false, completeOnTrigger = false;
+  Callback<void(ChallengeRoomEntrance&)> onCompletingMethod;
 };

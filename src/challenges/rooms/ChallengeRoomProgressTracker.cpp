@@ -47,7 +47,7 @@ struct ChallengeRoomProgressTracker::States : StatesOf<States, ChallengeRoomProg
       Thing().IsLast(i) ? SwitchTo<Completing>(true, true) : Unlock();
     }
     void Unlock() {
-      Thing().corners[i].corner->Unlock();
+      Thing().corners[i].corner->Unlock(true, true);
       unlockTime = GameTime::time;
     }
     void FadeWithCorner() {

@@ -9,7 +9,18 @@ struct ChallengeRoomProgressTrackerCorner::States : StatesOf<States, ChallengeRo
     void begin() override { Thing().SetHighlightAlpha(0); }
   };
 
+  struct Locking : BaseState {
+    void begin() override { startAlpha = Thing().CurrentHighlightAlpha(); }
+    void update(float) override {
+      const engine::Curve& curve = Thing().highlightLockingAnimationCurve;
+      Thing().SetHighlightAlpha(Lerp(startAlpha, 0, curve.At(Passed())) * Thing().nonHighlightAlpha);
+      if (Passed() >= curve.Length()) SwitchTo<Locked>();
+    }
+    float startAlpha = 0;
+  };
+
   struct Unlocking : BaseState {
+    void Initialize(bool selected) { switchToSelected = selected; }
     void update(float) override {
       const auto& corner = Thing();
       float in = corner.HighlightUnlockingInAnimationLength(), passed = Passed();
@@ -17,8 +28,14 @@ struct ChallengeRoomProgressTrackerCorner::States : StatesOf<States, ChallengeRo
         return Thing().SetHighlightAlpha(corner.highlightAlpha * corner.highlightUnlockingInAnimationCurve.At(passed));
       float left = corner.highlightUnlockingOutAnimationCurve.At(passed - in);
       Thing().SetHighlightAlpha(Lerp(corner.nonHighlightAlpha, corner.highlightAlpha, left));
-      if (passed - in >= corner.HighlightUnlockingOutAnimationLength()) SwitchTo<Selected>();
+      if (passed - in >= corner.HighlightUnlockingOutAnimationLength())
+        switchToSelected ? SwitchTo<Selected>() : SwitchTo<Unlocked>();
     }
+    bool switchToSelected = true;
+  };
+
+  struct Unlocked : BaseState {
+    void begin() override { Thing().SetHighlightAlpha(Thing().nonHighlightAlpha); }
   };
 
   struct Selected : BaseState {
@@ -88,9 +105,10 @@ struct ChallengeRoomProgressTrackerCorner::States : StatesOf<States, ChallengeRo
 };
 
 void ChallengeRoomProgressTrackerCorner::Describe(Fields& fields) {
-  MEMBERS(fields, highlightUnlockingInAnimationCurve, highlightUnlockingOutAnimationCurve,
-          highlightSelectedAnimationCurve, highlightCompletingAnimationCurve, highlightCompleteAnimationCurve,
-          highlightHighlightingCurve, highlightAlpha, nonHighlightAlpha, completeAlpha);
+  MEMBERS(fields, highlightLockingAnimationCurve, highlightUnlockingInAnimationCurve,
+          highlightUnlockingOutAnimationCurve, highlightSelectedAnimationCurve, highlightCompletingAnimationCurve,
+          highlightCompleteAnimationCurve, highlightHighlightingCurve, highlightAlpha, nonHighlightAlpha,
+          completeAlpha);
 }
 
 void ChallengeRoomProgressTrackerCorner::OnCreate() {
@@ -100,7 +118,13 @@ void ChallengeRoomProgressTrackerCorner::OnCreate() {
 
 void ChallengeRoomProgressTrackerCorner::OnStep() { states->Update(); }
 
-void ChallengeRoomProgressTrackerCorner::Unlock() { states->SwitchTo<States::Unlocking>(); }
+void ChallengeRoomProgressTrackerCorner::Unlock(bool doAnimation, bool switchToSelected) {
+  if (doAnimation) return states->SwitchTo<States::Unlocking>(switchToSelected);
+  switchToSelected ? states->SwitchTo<States::Selected>() : states->SwitchTo<States::Unlocked>();
+}
+void ChallengeRoomProgressTrackerCorner::Lock(bool doAnimation) {
+  doAnimation ? states->SwitchTo<States::Locking>() : states->SwitchTo<States::Locked>();
+}
 void ChallengeRoomProgressTrackerCorner::SwitchToHighlighting(float time, float alpha) {
   states->SwitchTo<States::Highlighting>(time, alpha);
 }

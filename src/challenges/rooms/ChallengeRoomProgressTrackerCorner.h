@@ -11,11 +11,12 @@ class ChallengeRoomProgressTrackerCorner : public Component {
 
   void Describe(Fields& fields) override;
 
-  void Unlock();
-  void SwitchToHighlighting(float time, float alpha);
   // Without animation these show at once how it ends.
+  void Unlock(bool doAnimation, bool switchToSelected);
+  void Lock(bool doAnimation);
   void Complete(bool doAnimation, bool useCompleteAlpha);
   void Flicker(bool doAnimation, float alpha);  // and go out
+  void SwitchToHighlighting(float time, float alpha);
 
   bool IsSelected() const;
   bool IsFlickering() const;
@@ -32,7 +33,7 @@ class ChallengeRoomProgressTrackerCorner : public Component {
 
  private:
   // Over seconds; the last one over a share of the time
-  engine::Curve highlightUnlockingInAnimationCurve, highlightUnlockingOutAnimationCurve,
+  engine::Curve highlightLockingAnimationCurve, highlightUnlockingInAnimationCurve, highlightUnlockingOutAnimationCurve,
       highlightSelectedAnimationCurve, highlightCompletingAnimationCurve, highlightCompleteAnimationCurve,
       highlightHighlightingCurve;
   float highlightAlpha = 1, nonHighlightAlpha = 0.5f, completeAlpha = 1;

@@ -17,6 +17,11 @@ void ChallengeRoom_12::Wave::Describe(Fields& fields) {
           slots);
 }
 
+void ChallengeRoom_12::Slot::Describe(Fields& fields) {
+  MEMBERS(fields, gameObject, timeSlot, tilePosition);
+  fields("parameter1", parameters.parameter1)("parameter2", parameters.parameter2)("parameter3", parameters.parameter3);
+}
+
 void ChallengeRoom_12::Describe(Fields& fields) {
   ChallengeRoom::Describe(fields);
   MEMBERS(fields, iStartWave, waves);
@@ -79,7 +84,7 @@ bool ChallengeRoom_12::StepWave(Wave& wave) {
     if (slot.timeSlot * wave.timeSlotLength > passed)
       isOver = false;
     else if (!std::exchange(slot.hasBeenActivated, true) && slot.gameObject) {
-      slot.gameObject->Send("ChallengeRoomActivate");
+      slot.gameObject->Send("ChallengeRoomActivate", slot.parameters);
       AudioPlayer::roomSeamEyelet.Play();
     }
   }

@@ -20,10 +20,17 @@ class ChallengeRoom_12 : public ChallengeRoom {
  private:
   /// One hazard, told to strike.
   struct Slot {
+    /// Sent along with "ChallengeRoomActivate", for hazards that want to know more.
+    struct MethodParameters {
+      float parameter1 = 0, parameter2 = 0, parameter3 = 0;
+    };
+
     Ref<Object> gameObject;
-    float timeSlot = 0;  // when, in units of the wave's `timeSlotLength`
+    Vector2 tilePosition;  // a note for authors
+    float timeSlot = 0;    // when, in units of the wave's `timeSlotLength`
+    MethodParameters parameters;
     bool hasBeenActivated = false;
-    void Describe(Fields& fields) { MEMBERS(fields, gameObject, timeSlot); }
+    void Describe(Fields& fields);
   };
   /// Seconds, -1 for never. What the tracker does counts from the wave's call, all else from its start.
   struct Wave {
