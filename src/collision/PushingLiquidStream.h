@@ -17,9 +17,12 @@ class PushingLiquidStream : public PoolMessageReceiver {
  public:
   LiquidTypes liquidType = LiquidTypes::Water;
 
-  void Describe(Fields& fields) override { MEMBERS(fields, liquidType); }
+  void Describe(Fields& fields) override { MEMBERS(fields, liquidType, pushCurve, pushCurveAttenuation); }
 
   virtual float PushForce() const = 0;  // positive pushes up
+  // For bodies that would be pushed unevenly. None is yet.
+  const engine::Curve& PushCurve() const { return pushCurve; }
+  const engine::Curve& PushCurveAttenuation() const { return pushCurveAttenuation; }
   virtual bool IsBurstingRisingLiquidStream() const { return false; }
   virtual float BurstingRisingLiquidStreamForce() const { return -1; }
   virtual float FindProximityVolume() const = 0;
@@ -62,6 +65,8 @@ class PushingLiquidStream : public PoolMessageReceiver {
   Ref<SpriteAnimator> columnAnimator;
 
  private:
+  engine::Curve pushCurve, pushCurveAttenuation;
+
   Ref<Sprite> bodySprite;
   Glow glow;
   float nextTimeShowSplash = 0;

@@ -45,7 +45,7 @@ class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk {
   virtual void OnFloorBumped() {}
   virtual void DisappearAfterMainCharacterReachedSafeAreaIfNeeded() { hasSpawnedPrize = true; }
 
-  static bool IsUsedInGeneratedLevel() { return CleanLevelLoader::IsGeneratedLevel(); }
+  virtual bool IsUsedInGeneratedLevel() const { return CleanLevelLoader::IsGeneratedLevel(); }
   /// Of clay: it bursts, and lets its prize out.
   void BreakToPieces(SpriteAnimator& animator, bool hasPrize);
 

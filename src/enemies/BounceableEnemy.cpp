@@ -5,12 +5,12 @@
 
 void BounceableEnemy::Describe(Fields& fields) {
   BaseEnemy::Describe(fields);
-  MEMBERS(fields, appearOnTriggered);
+  MEMBERS(fields, appearOnTriggered, isUsedInGeneratedLevel);
 }
 
 void BounceableEnemy::OnCreate() {
   BaseEnemy::OnCreate();
-  zone.FindBeside(*this, "trigger");
+  zone.FindBeside(*this, ZoneName());
   if (!appearOnTriggered) zone.SwitchOff();
 }
 

@@ -2,7 +2,7 @@
 #include "enemies/BaseEnemy.h"
 #include "pickups/AwaitedZone.h"
 
-/// An enemy that one bounce kills. It may wait for its zone, the sibling "trigger", and outside of generated floors it
+/// An enemy that one bounce kills. It may wait for its zone beside it, and outside of generated floors it
 /// begins anew in each of her lives. A class says in three words what that means for it: `IsDying`, `Die`, `Respawn`.
 class BounceableEnemy : public BaseEnemy {
  public:
@@ -13,6 +13,7 @@ class BounceableEnemy : public BaseEnemy {
   void OnCreate() override;
   void OnMainCharacterSpawn() override;
 
+  virtual const char* ZoneName() const { return "trigger"; }
   virtual bool IsDying() const = 0;
   virtual void Die() = 0;
   virtual void Respawn() = 0;  // to its first state, or to waiting for its zone
@@ -22,9 +23,12 @@ class BounceableEnemy : public BaseEnemy {
   /// For who strays far from where it was placed: it sleeps by where it is now.
   void CenterActionAreaElement() const;
 
+  bool IsUsedInGeneratedLevel() const override { return isUsedInGeneratedLevel || BaseEnemy::IsUsedInGeneratedLevel(); }
+
   bool appearOnTriggered = false;
   int mainCharacterBounceOffCount = 0;  // in this life
 
  private:
+  bool isUsedInGeneratedLevel = false;  // elsewhere, too, it lives once, as on floors
   AwaitedZone zone;
 };

@@ -15,11 +15,17 @@ struct DyingEnemy : Passable<BaseState> {
     constexpr float smokeTime = 0.6f, hideTime = 0.75f, disablePickupForTime = 0.4f;
     auto& enemy = this->Thing();
     if (this->Passed() >= smokeTime && !std::exchange(hasShownSmoke, true)) {
-      FxSprite::ShowSmoke(enemy.object().Position());
-      if (!enemy.HasSpawnedPrize()) enemy.SpawnPrize(enemy.object().Position(), disablePickupForTime);
+      ShowSmoke();
+      if (!enemy.HasSpawnedPrize()) DropPrize(disablePickupForTime);
       if (enemy.IsInsideVisibleArea()) AudioManager::PlayEnemyDieAudioClip();
     }
     if (this->Passed() >= hideTime) this->template SwitchTo<Gone>();
+  }
+
+ protected:
+  virtual void ShowSmoke() { FxSprite::ShowSmoke(this->Thing().object().Position()); }
+  virtual void DropPrize(float disablePickupForTime) {
+    this->Thing().SpawnPrize(this->Thing().object().Position(), disablePickupForTime);
   }
 
  private:

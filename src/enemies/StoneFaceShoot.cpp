@@ -10,21 +10,21 @@ struct StoneFaceShoot::States : StatesOf<States, StoneFaceShoot> {
   explicit States(StoneFaceShoot& face) : StatesOf(face) { Start<Closed>(); }
 
   struct Closed : BaseState {
-    void begin() override { Thing().animator->PlayFrom("closed"); }
+    void begin() override { Thing().spriteAnimator->PlayFrom("closed"); }
     void update(float) override {
       if (Thing().IsSheNear()) SwitchTo<Opening>();
     }
   };
 
   struct Opening : BaseState {
-    void begin() override { Thing().animator->PlayFrom("opening"); }
+    void begin() override { Thing().spriteAnimator->PlayFrom("opening"); }
     void update(float) override {
-      if (!Thing().animator->IsPlaying("opening")) SwitchTo<Opened>();
+      if (!Thing().spriteAnimator->IsPlaying("opening")) SwitchTo<Opened>();
     }
   };
 
   struct Opened : BaseState {
-    void begin() override { Thing().animator->PlayFrom("opened"); }
+    void begin() override { Thing().spriteAnimator->PlayFrom("opened"); }
     void update(float) override {
       constexpr float lookTime = 0.5f;
       if (Passed() <= lookTime) return;
@@ -77,7 +77,7 @@ struct StoneFaceShoot::States : StatesOf<States, StoneFaceShoot> {
     void Shoot() {
       constexpr float trailAfter = 1.22f, spread = 0.3f, slope = 0.5f;
       StoneFaceShoot& face = Thing();
-      face.animator->PlayFrom("shooting");
+      face.spriteAnimator->PlayFrom("shooting");
       if (shotCount == 0 && face.ShootsPickup()) {
         shotCount = 3;
         return;
@@ -88,16 +88,16 @@ struct StoneFaceShoot::States : StatesOf<States, StoneFaceShoot> {
   };
 
   struct Closing : BaseState {
-    void begin() override { Thing().animator->PlayFrom("closing"); }
+    void begin() override { Thing().spriteAnimator->PlayFrom("closing"); }
     void update(float) override {
-      if (!Thing().animator->IsPlaying("closing")) SwitchTo<Closed>();
+      if (!Thing().spriteAnimator->IsPlaying("closing")) SwitchTo<Closed>();
     }
   };
 };
 
 void StoneFaceShoot::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
-  MEMBERS(fields, shotPattern, waitBetweenShotsTime);
+  MEMBERS(fields, spriteAnimator, shotPattern, waitBetweenShotsTime);
   fields("shotLifetime", shot.lifetime)("shotVelocityScale", shot.velocityScale)(
       "shotVelocityVertical", shot.velocityVertical)("shotNotifyWhenMovedOption", shot.notifyWhenMovedOption)(
       "shotCollideAgainst", shot.collideAgainst);
@@ -106,7 +106,7 @@ void StoneFaceShoot::Describe(Fields& fields) {
 }
 
 void StoneFaceShoot::OnFirstRun() {
-  animator = object().Get<SpriteAnimator>("sprite");
+  if (!spriteAnimator) spriteAnimator = object().Get<SpriteAnimator>("sprite");
   bool isPhysics = shotPattern == ShotPatterns::SinglePhysics;
   mouth = object().Child(isPhysics ? "mouthPhysics" : "mouthNoPhysics")->Position();
   triggerBounds = object().Child("triggerBounds")->Require<engine::BoxCollider>().WorldBox();
@@ -129,7 +129,7 @@ bool StoneFaceShoot::IsSheNear() const {
 
 void StoneFaceShoot::Shoot() {
   constexpr float trailAfter = 1.11f;
-  animator->PlayFrom("shooting");
+  spriteAnimator->PlayFrom("shooting");
   if (ShootsPickup()) return;
   shotPattern == ShotPatterns::SinglePhysics ? ShootPhysics() : ShootNoPhysics(trailAfter, 0, {1, 0});
 }

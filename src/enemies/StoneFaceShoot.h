@@ -20,7 +20,7 @@ class StoneFaceShoot : public GenericSprite, public INotifiedOnPlaceChunk {
   void OnStep() override;
 
  private:
-  bool IsMirrored() const { return animator->ShownOn().flipX; }
+  bool IsMirrored() const { return spriteAnimator->ShownOn().flipX; }
   float Mirrored(float x) const { return IsMirrored() ? -x : x; }
   bool IsSheNear() const;
   void Shoot();  // or spits
@@ -30,6 +30,7 @@ class StoneFaceShoot : public GenericSprite, public INotifiedOnPlaceChunk {
   void ShootPickup() const;
   void Remember(DiscShot* disc);
 
+  Ref<SpriteAnimator> spriteAnimator;  // none: that of its child "sprite"
   ShotPatterns shotPattern = ShotPatterns::SingleCurved;
   float waitBetweenShotsTime = 3;  // a cycle, seconds
   DiscShotNoPhysics::Settings shot;
@@ -42,7 +43,6 @@ class StoneFaceShoot : public GenericSprite, public INotifiedOnPlaceChunk {
   int shootPickupEvery = 0;  // discs before a pickup may come; negative: none ever does
   float shootPickupEveryAfterChance = 0.7f;
 
-  Ref<SpriteAnimator> animator;
   Vector3 mouth;
   Box triggerBounds;
   int shotsSinceLastShootPickup = 0;

@@ -119,7 +119,8 @@ void FallingLiquidStream::OnCreate() {
   startTuning = tuning;
   startInfo = body->info;
   spawnedTime = GameTime::time;
-  if (auto* bubbles = object().GetBelow<LiquidStreamBubblesNotPooled>()) bubbles->Initialize(*body);
+  bubbles = object().GetBelow<LiquidStreamBubblesNotPooled>();
+  if (bubbles) bubbles->Initialize(*body);
   states.Make(*this);
 }
 
@@ -149,6 +150,7 @@ void FallingLiquidStream::SetBodySpritesSolidSides(bool solidSides, bool solidTo
 void FallingLiquidStream::OnStep() {
   states->Update();
   if (!object().IsActive()) return;
+  PlaceBubbles();
   using enum FxSprite::Clips;
   UpdateSideSplashes({.first = {FallingWaterStreamSmallSideSplash0, FallingLavaStreamSmallSideSplash0,
                                 FallingCorruptWaterStreamSmallSideSplash0},
@@ -160,6 +162,12 @@ void FallingLiquidStream::OnStep() {
   float sinceHit = states->HasHitFloor() ? GameTime::time - states->hitFloorTime : 0;
   UpdateLight(Vector2(shadeAbove * InverseLerp(0.2f, 0.5f, GameTime::time - spawnedTime),
                       lightBelow * InverseLerp(0, 0.5f, sinceHit)));
+}
+
+void FallingLiquidStream::PlaceBubbles() const {
+  constexpr float above = 0.5f;  // its end
+  Box box = body->Bounds();
+  if (bubbles) bubbles->object().SetPosition({box.center.x, box.Min().y + above, bubbles->object().Position().z});
 }
 
 float FallingLiquidStream::FindFloorHeight() const {

@@ -4,6 +4,8 @@
 #include "collision/PushingLiquidStream.h"
 #include "kit/StateMachine.h"
 
+class LiquidStreamBubblesNotPooled;
+
 /// A pour: falls from its place to the first floor below, and stands. When its source closes, the tail falls after it
 /// and the pour is gone. Comes from a pool, or stands in a scene.
 class FallingLiquidStream : public PushingLiquidStream {
@@ -35,6 +37,7 @@ class FallingLiquidStream : public PushingLiquidStream {
   void OnStep() override;
 
  private:
+  void PlaceBubbles() const;
   float FindFloorHeight() const;
   void ShowSplashOnce() const;
 
@@ -47,6 +50,7 @@ class FallingLiquidStream : public PushingLiquidStream {
   SpriteColliderInfo startInfo;
   Ref<GenericSprite> body;
   Ref<SpriteAnimator> foamSpriteTop, foamSpriteBottom;
+  Ref<LiquidStreamBubblesNotPooled> bubbles;  // at its foot
   float spawnedTime = 0;
   Hidden<States> states;
 };

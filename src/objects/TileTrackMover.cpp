@@ -4,9 +4,14 @@
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 
-void TileTrackMover::Describe(Fields& fields) {
-  TileTrackRider::Describe(fields);
-  MEMBERS(fields, offsetX, offsetY, offsetTimeOffset, triggerBehaviour);
+void TileTrackMover::Describe(Fields& fields, const char* timeOffsetName) {
+  DescribeWay(fields, timeOffsetName);
+  MEMBERS(fields, triggerBehaviour);
+}
+
+void TileTrackMover::DescribeWay(Fields& fields, const char* timeOffsetName) {
+  TileTrackRider::Describe(fields, timeOffsetName);
+  MEMBERS(fields, offsetX, offsetY, offsetTimeOffset);
 }
 
 void TileTrackMover::CreateMover(const char* zoneName) {

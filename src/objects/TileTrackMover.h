@@ -22,7 +22,8 @@ class TileTrackMover : public TileTrackRider {
   /// Its object has a sprite.
   explicit TileTrackMover(Component& self) : TileTrackRider(self) {}
 
-  void Describe(Fields& fields);
+  void Describe(Fields& fields, const char* timeOffsetName = "timeOffset");
+  void DescribeWay(Fields& fields, const char* timeOffsetName = "timeOffset");  // all but what starts it
   /// The zone that starts it is its sibling of that name.
   void CreateMover(const char* zone = "triggerAppear");
   /// Builds the states and starts the timetable. Runs at creation; on generated floors once it is placed.

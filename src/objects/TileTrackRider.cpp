@@ -4,9 +4,10 @@
 #include "kit/StageNames.h"
 #include "stage/MainLoop.h"
 
-void TileTrackRider::Describe(Fields& fields) {
+void TileTrackRider::Describe(Fields& fields, const char* timeOffsetName) {
   path.Describe(fields);
-  MEMBERS(fields, pathTraversalCurve, timeOffset);
+  MEMBERS(fields, pathTraversalCurve);
+  fields(timeOffsetName, timeOffset);
 }
 
 void TileTrackRider::CreateRider() {

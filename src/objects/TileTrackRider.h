@@ -12,7 +12,7 @@ class TileTrackRider : public ITileTrackEdited, public virtual INotifiedOnPlaceC
  protected:
   explicit TileTrackRider(Component& self) : self(self) {}
 
-  void Describe(Fields& fields);
+  void Describe(Fields& fields, const char* timeOffsetName = "timeOffset");
   void CreateRider();
   /// It stands at its start, and the track is built: at creation; on generated floors once it is placed.
   virtual void OnPlaced() {}

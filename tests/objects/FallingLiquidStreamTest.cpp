@@ -1,5 +1,6 @@
 #include "objects/FallingLiquidStream.h"
 
+#include "effects/LiquidStreamBubbles.h"
 #include "kit/Pooling.h"
 #include "support/TestScene.h"
 
@@ -19,6 +20,8 @@ TEST(FallingLiquidStream, FindsTheFloorAndEndsWithItsSource) {
   engine::Box body = pour.BodySprite()->Bounds();
   EXPECT_NEAR(body.Min().y, floor, 0.1f);
   EXPECT_NEAR(body.Max().y, source, 0.01f);
+  auto& bubbles = *pour.object().GetBelow<LiquidStreamBubblesNotPooled>();
+  EXPECT_NEAR(bubbles.object().Position().y, floor + 0.5f, 0.1f);
 
   pour.SwitchToNotPouring();
   scene.Run(0.5f);

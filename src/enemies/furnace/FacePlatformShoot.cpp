@@ -117,11 +117,11 @@ struct FacePlatformShoot::States : StatesOf<States, FacePlatformShoot> {
     void update(float deltaTime) override {
       constexpr float speed = 2.4f;
       FacePlatformShoot& face = Thing();
-      if (IsUsedInGeneratedLevel()) face.info.canSquashMainCharacter = face.IsMainCharacterStanding();
+      if (face.IsUsedInGeneratedLevel()) face.info.canSquashMainCharacter = face.IsMainCharacterStanding();
       face.Rise(face.riseVelocityCurve.At(Passed()) * face.riseVelocityScale * deltaTime * speed);
     }
     void end(StateType) override {
-      if (IsUsedInGeneratedLevel()) Thing().info.canSquashMainCharacter = true;
+      if (Thing().IsUsedInGeneratedLevel()) Thing().info.canSquashMainCharacter = true;
       riseTime = Passed();
     }
     float riseTime = 0;

@@ -137,12 +137,18 @@ struct BouncyFlower::States : StatesOf<States, BouncyFlower>, ISwitchable {
       Thing().FollowGround();
       DyingEnemy::update(deltaTime);
     }
+    void DropPrize(float disablePickupForTime) override {
+      const Heroine* heroine = Heroine::Instance();
+      if (heroine && !heroine->IsDying()) DyingEnemy::DropPrize(disablePickupForTime);
+    }
   };
 };
 
 void BouncyFlower::Describe(Fields& fields) {
-  RidingEnemy::Describe(fields);
-  MEMBERS(fields, stateSlots, loopToSlotIndex, keepSync, reappearOnMainCharacterRespawn, dieOnBounceHigh);
+  BaseEnemy::Describe(fields);
+  TileTrackMover::Describe(fields, "globalTimeOffset");
+  MEMBERS(fields, moveBehaviour, stateSlots, loopToSlotIndex, keepSync, reappearOnMainCharacterRespawn,
+          dieOnBounceHigh);
   MEMBERS(fields, walkRight, walkSpeed, walkExtents, spawnerBehaviour, nextTriggerBouncyFlower);
   MEMBERS(fields, highBounceScale, fallingCameraSettingsYOffset, fallingCameraSettingsYSpeed);
 }
@@ -153,9 +159,10 @@ void BouncyFlower::OnCreate() {
   auto hasSlot = [this](StateNames name) {
     return std::ranges::any_of(stateSlots, [name](const auto& slot) { return slot.stateName == name; });
   };
-  moveBehaviour = hasSlot(StateNames::Flying)    ? MoveBehaviours::Flying
-                  : hasSlot(StateNames::Walking) ? MoveBehaviours::Walking
-                                                 : MoveBehaviours::Standing;
+  moveBehaviour = hasSlot(StateNames::Flying)     ? MoveBehaviours::Flying
+                  : hasSlot(StateNames::Walking)  ? MoveBehaviours::Walking
+                  : hasSlot(StateNames::Standing) ? MoveBehaviours::Standing
+                                                  : moveBehaviour;
   animator = object().Get<SpriteAnimator>("sprite");
   halfHeight = Bounds().extents.y;
   bobbingStart = Random::Value() * phases;

@@ -48,7 +48,7 @@ class BouncyFlower : public RidingEnemy<BaseEnemy, TileTrackMover> {
   void FollowGround();
   void PlaceAt(float time);  // of its way, 0 to 1
 
-  MoveBehaviours moveBehaviour = MoveBehaviours::Standing;  // by its timetable
+  MoveBehaviours moveBehaviour = MoveBehaviours::Standing;  // where its timetable does not say it
   std::vector<StateSlot<StateNames>> stateSlots;
   int loopToSlotIndex = 0;
   bool keepSync = true;  // with all others of equal timetables

@@ -7,7 +7,12 @@
 
 struct Dragonfly::States : StatesOf<States, Dragonfly>, ISwitchable {
   explicit States(Dragonfly& dragonfly) : StatesOf(dragonfly) {
-    dragonfly.appearOnTriggered || dragonfly.needDestroyIfChallengeModifiers ? Start<Dead>() : Start<Disappeared>();
+    if (!dragonfly.needDestroyIfChallengeModifiers && !dragonfly.appearOnTriggered)
+      Start<Disappeared>();
+    else if (!dragonfly.needDestroyIfChallengeModifiers && !dragonfly.keepSync)
+      Start<WaitingToAppear>();
+    else
+      Start<Dead>();
   }
 
   void SwitchState(int iState) override {
@@ -18,9 +23,10 @@ struct Dragonfly::States : StatesOf<States, Dragonfly>, ISwitchable {
     }
     Logging::LogError("unexpected state");
   }
-  bool CanSwitchState(int, bool) override { return !Is<Diving>() && !Is<Dying>() && !Is<Dead>(); }
+  bool CanSwitchState(int, bool) override { return !Is<Diving>() && !Is<Dying>() && IsAlive(); }
 
-  bool IsSeen() const { return !Is<Disappeared>() && !Is<Dead>(); }
+  bool IsAlive() const { return !Is<WaitingToAppear>() && !Is<Dead>(); }
+  bool IsSeen() const { return !Is<Disappeared>() && IsAlive(); }
 
   /// It turns round while it goes on.
   struct Turning : BaseState {
@@ -50,6 +56,13 @@ struct Dragonfly::States : StatesOf<States, Dragonfly>, ISwitchable {
     void end(StateType next) override {
       Passable<BaseState>::end(next);
       Thing().disableCastShadow = false;
+    }
+  };
+
+  struct WaitingToAppear : AtRest {
+    void begin() override {
+      Leg first = Leg::Find(Thing().nodePositions, 0);
+      Show("green_waitingToAppear", first, first.start);
     }
   };
 
@@ -234,8 +247,6 @@ void Dragonfly::Respawn() {
                   !states->Is<States::Diving>() && !stateSwitcher.IsOutOfStep();
   if (!appearOnTriggered && isInStep) return;
   if (states->IsSeen()) FxSprite::ShowSmoke(object().Position());
-  if (appearOnTriggered)
-    states->SwitchTo<States::Dead>();
-  else
-    ComeBack();
+  if (!appearOnTriggered) return ComeBack();
+  keepSync ? states->SwitchTo<States::Dead>() : states->SwitchTo<States::WaitingToAppear>();
 }

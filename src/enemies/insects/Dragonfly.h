@@ -20,6 +20,7 @@ class Dragonfly : public BounceableEnemy {
   void OnFirstRun() override;
   void OnLateStep() override;
 
+  const char* ZoneName() const override { return "appearTrigger"; }
   bool IsDying() const override;
   void Die() override;
   void Respawn() override;

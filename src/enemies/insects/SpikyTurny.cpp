@@ -146,7 +146,6 @@ void SpikyTurny::RememberHerSide() {
 }
 
 bool SpikyTurny::IsDislodgeNeeded() {
-  if (crawler.GetState().floorSide == Side::Bottom) return false;
   bool isNeeded = IsSheBelow();
   if (!isNeeded) RememberHerSide();
   return isNeeded;
@@ -222,8 +221,20 @@ void SpikyTurny::DropFromCocoon(Vector3 position) {
   KillMainCharacterIfOverlapping();
 }
 
+Vector3 SpikyTurny::CalculateLookingInDirection() const {
+  constexpr float right = 270;  // as it sees it
+  Side side = Side::FromAngle(engine::Repeat(object().Angle() + right, 360));
+  return (animator->ShownOn().flipX ? side.Inverted() : side).ToVector();
+}
+
+Vector3 SpikyTurny::CalculateSpawnDustCenter() const {
+  constexpr float behind = 0.2f;
+  return object().Position() - CalculateLookingInDirection() * behind;
+}
+
 void SpikyTurny::ShowSpawnDust() const {
-  FxSprite::Spawn(object().Position(), FxSprite::Clips::LizardSmokeDying, {.order = 3, .rotation = object().Angle()});
+  FxSprite::Spawn(CalculateSpawnDustCenter(), FxSprite::Clips::LizardSmokeDying,
+                  {.order = 3, .rotation = object().Angle()});
 }
 
 void SpikyTurny::DisappearAfterMainCharacterReachedSafeAreaIfNeeded() {

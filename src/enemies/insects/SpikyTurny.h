@@ -40,6 +40,8 @@ class SpikyTurny : public BounceableEnemy {
  private:
   bool FindFloor();
   void ResetToStart();
+  Vector3 CalculateLookingInDirection() const;
+  Vector3 CalculateSpawnDustCenter() const;  // a little behind it
   void ShowSpawnDust() const;
 
   // What it crawls on

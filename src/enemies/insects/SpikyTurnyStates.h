@@ -40,11 +40,14 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
     }
     /// True when it has let go.
     bool LetGo() {
-      if (!Thing().IsDislodgeNeeded()) return false;
-      constexpr float aside = 0.1f, up = 0.6f;
-      bool isOnWall = Thing().crawler.GetState().floorSide.IsVertical();
-      SwitchTo<StunnedFalling>(isOnWall ? Thing().Up() * aside + Vector3(0, up, 0) : Vector3());
+      Side floor = Thing().crawler.GetState().floorSide;
+      if (floor == Side::Bottom || !Thing().IsDislodgeNeeded()) return false;
+      SwitchTo<StunnedFalling>(Thing().Up(), floor.IsVertical() ? Hop(Thing().Up()) : Vector3());
       return true;
+    }
+    static Vector3 Hop(Vector3 towards) {
+      constexpr float aside = 0.1f, up = 0.6f;
+      return {towards.x * aside, up, 0};
     }
   };
 
@@ -57,6 +60,12 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
       Thing().object().SetPosition(Thing().PointOf("death"));
       Play("dying");
       Mirror(Random::Value() > 0.5f);
+    }
+    void ShowSmoke() override { Thing().ShowSpawnDust(); }
+    void DropPrize(float disablePickupForTime) override {
+      constexpr float speed = 1.5f;  // away from what it was on
+      Vector3 way = Side::FromAngle(Thing().object().Angle()).ToVector(speed);
+      Thing().SpawnPrize(Thing().CalculateSpawnDustCenter(), way, disablePickupForTime);
     }
   };
 
@@ -116,7 +125,11 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
     }
     void update(float) override {
       Thing().StayOnFloor();
-      if (LetGo() || Thing().animator->IsPlaying()) return;
+      if (Thing().IsDislodgeNeeded()) {  // off a floor, too
+        Vector3 up = Thing().Up(), nextUp = next.floorSide.Inverted().ToVector();
+        return SwitchTo<StunnedFalling>(up + nextUp, Hop(up + nextUp));
+      }
+      if (Thing().animator->IsPlaying()) return;
       float travel = Thing().FootTravel(Thing().animator->FrameIndex());
       next.walkingOnNormalizedPosition = 0;
       Thing().crawler.ResumeState(next);
@@ -180,6 +193,9 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
       body->onCollideMethod = [this](const CollisionInfo& info) {
         if (this->IsCurrent()) OnCollide(info);
       };
+      body->onPushMethod = [this](bool isStandingOnPusher) {
+        if (this->IsCurrent() && !isStandingOnPusher) OnPush();
+      };
       body->onEnteredFxTileMethod = [this](const auto& info, Side, Point, engine::TileMap&) {
         if (this->IsCurrent() && TileCollision::IsLiquidTileFx(info.tileFxName)) SwitchTo<Dying>();
       };
@@ -192,6 +208,7 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
         return SwitchTo<Dying>();
       if (sprite || info.collidedAgainstTileColliderInfo.showLandingDust) PlayLandSound();
     }
+    virtual void OnPush() { PlayLandSound(); }
     void PlayLandSound() const {
       if (Thing().IsInsideVisibleArea()) AudioManager::PlaySpikyTurnyLandAudioClip(Strength());
     }
@@ -215,15 +232,16 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
   };
 
   struct StunnedFalling : Loose {
-    void Initialize(Vector3 push) {
+    /// `away` from what it was on: at a corner from both sides of that.
+    void Initialize(Vector3 away, Vector3 push) {
       constexpr float size = 0.351f, free = 0.01f;
-      Vector3 up = Thing().Up();
-      Vector3 middle = Thing().crawler.Position() + up * (size / 2 + free);
+      Vector3 middle = Thing().crawler.Position() + away * (size / 2 + free);
       Thing().object().SetPosition(middle - Vector3(-0.025f, 0.025f, 0));
       Drop("stunnedFalling", {{-0.025f, 0.025f, 0}, {size, size, boundsDepth}});
       PlayIfVisible(AudioPlayer::spikyTurnyBodyClose);
       body->velocity = push;
       restsSince = lastDustTime = -1;
+      lastDustSide = Side::Invalid;
       tumble = 0;
     }
     void update(float deltaTime) override {
@@ -256,13 +274,19 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
       constexpr float dustPause = 0.15f;
       Loose::OnCollide(info);
       if (!IsCurrent()) return;
-      tumble = Strength() * (Random::Value() > 0.5f ? 1.0f : -1.0f);
-      if (Strength() <= 0.1f || GameTime::time - lastDustTime <= dustPause) return;
-      lastDustTime = GameTime::time;
+      RollOver();
       Side away = info.movingInDirection.Inverted();
+      if (Strength() <= 0.1f || (GameTime::time - lastDustTime <= dustPause && away == lastDustSide)) return;
+      lastDustTime = GameTime::time;
+      lastDustSide = away;
       FxSprite::Spawn(Thing().object().Position(), FxSprite::Clips::SpikyTurnyStunnedRecoverDust,
                       {.order = 1, .rotation = away.ToAngle()});
     }
+    void OnPush() override {
+      Loose::OnPush();
+      RollOver();
+    }
+    void RollOver() { tumble = Strength() * (Random::Value() > 0.5f ? 1.0f : -1.0f); }
     void Tumble(float deltaTime) {
       constexpr float framesPerSecond = 30;
       SpriteAnimator& animator = *Thing().animator;
@@ -274,6 +298,7 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
     }
 
     float restsSince = -1, lastDustTime = -1, tumble = 0, frame = 0;
+    Side lastDustSide;
     Vector2 lastPlace;
   };
 

@@ -27,7 +27,7 @@ Box View() {
 }  // namespace
 
 void States::InsideBubble::begin() {
-  SpikeRowAutoscroll::Disappear(SpikeRowAutoscroll::Groups::All);
+  if (SpikeRowAutoscroll::IsAnyAppearedOrAppearing()) SpikeRowAutoscroll::Disappear(SpikeRowAutoscroll::Groups::All);
   if (She().IsFlyingBehaviour()) Machine().SpawnDragonflyFlyOff(true);
   She().behaviour = Behaviours::Normal;
   hasFinishedFadeToWhite = false;

@@ -121,7 +121,7 @@ struct BouncyFireball::States : StatesOf<States, BouncyFireball>, ISwitchable {
 
 void BouncyFireball::Describe(Fields& fields) {
   GenericSprite::Describe(fields);
-  MEMBERS(fields, stateSlots, globalTimeOffset, nodeLocalPositions, nodePositionsExtraOffset,
+  MEMBERS(fields, stateSlots, globalTimeOffset, nodePositions, nodeLocalPositions, nodePositionsExtraOffset,
           jumpPositionXAnimationCurve, jumpPositionYAnimationCurve, extraJumpHeight, appearOnTriggered,
           showAppearSplashes, showDisappearSplashes);
 }
@@ -133,16 +133,25 @@ void BouncyFireball::OnFirstRun() {
   glow.Find(*this);
   zone.FindBeside(*this, "trigger");
   if (!appearOnTriggered) zone.SwitchOff();
-  if (nodeLocalPositions.empty()) {
-    Logging::LogError(object().name + " has no points to leap between");
-    nodeLocalPositions = {Vector2(0)};
-  }
-  for (Vector2 node : nodeLocalPositions) {
-    node += nodePositionsExtraOffset;
-    nodePositions.push_back(Flat(object().Position()) + Vector2(isMirrored ? -node.x : node.x, node.y));
-  }
+  FindNodes();
   states.Make(*this);
   stateSwitcher.Initialize(*states, MakeSlots(stateSlots), globalTimeOffset, 0, true, true);
+}
+
+void BouncyFireball::FindNodes() {
+  const Vector2 place = Flat(object().Position()), aside(isMirrored ? -1 : 1, 1);
+  if (nodePositions.empty())
+    for (Vector2 node : nodeLocalPositions) nodePositions.push_back(place + aside * node);
+  if (nodePositions.empty()) {
+    Logging::LogError(object().name + " has no points to leap between");
+    nodePositions = {place};
+  }
+  for (Vector2& node : nodePositions) node += aside * nodePositionsExtraOffset;
+}
+
+void BouncyFireball::OnPlaceChunk(const ChunkPlacement& chunk) {
+  isMirrored = chunk.flip;
+  nodePositions.clear();
 }
 
 void BouncyFireball::OnLateStep() {
@@ -150,6 +159,11 @@ void BouncyFireball::OnLateStep() {
   if (appearOnTriggered && zone.Take()) ResetStateSwitching();
   states->Update();
   GenericSprite::OnLateStep();
+}
+
+void BouncyFireball::OnMainCharacterSpawnInternal() {
+  zone.Arm();
+  if (states && appearOnTriggered) states->SwitchTo<States::WaitingToAppear>();
 }
 
 float BouncyFireball::CalculateJumpTime(Vector2 start, Vector2 end) {

@@ -16,7 +16,9 @@ class BouncyFireball : public GenericSprite, public INotifiedOnPlaceChunk {
   enum class StateNames { Appearing, JumpingBetweenPoints, Disappearing };
 
   void Describe(Fields& fields) override;
-  void OnPlaceChunk(const ChunkPlacement& chunk) override { isMirrored = chunk.flip; }
+  void OnPlaceChunk(const ChunkPlacement& chunk) override;
+  /// It waits for its zone again. Fireballs go on through all her lives: she does not call it.
+  void OnMainCharacterSpawnInternal();
   void ResetStateSwitching() { stateSwitcher.Reset(0); }
   static float CalculateJumpTime(Vector2 start, Vector2 end);  // seconds that suit a leap, for its slot
 
@@ -25,12 +27,14 @@ class BouncyFireball : public GenericSprite, public INotifiedOnPlaceChunk {
   void OnLateStep() override;
 
  private:
+  void FindNodes();
   Leg Jump() const;
   void JumpTo(Vector2 place);
   float FindProximityVolume() const;
 
   std::vector<StateSlot<StateNames>> stateSlots;
   float globalTimeOffset = 0;
+  std::vector<Vector2> nodePositions;       // in the world; none, and on floors: the local ones
   std::vector<Vector2> nodeLocalPositions;  // from its place
   Vector2 nodePositionsExtraOffset;
   Curve jumpPositionXAnimationCurve, jumpPositionYAnimationCurve;  // shares, over that of the slot
@@ -42,7 +46,6 @@ class BouncyFireball : public GenericSprite, public INotifiedOnPlaceChunk {
   Ref<engine::ParticleSystem> smokeTrail;
   Glow glow;
   AwaitedZone zone;
-  std::vector<Vector2> nodePositions;  // in the world
   bool isMirrored = false;
   StateSwitcher stateSwitcher;
   Hidden<States> states;

@@ -35,14 +35,26 @@ struct FireBreathingStatue::States : StatesOf<States, FireBreathingStatue>, ISwi
   };
 
   struct Shooting : Working {
-    void Initialize(bool isLeft, bool isRight) {
+    void Initialize(bool toLeft, bool toRight) {
+      isLeft = toLeft, isRight = toRight;
       Play("shooting", isLeft, isRight);
-      if (isLeft) Thing().Shoot(true);
-      if (isRight) Thing().Shoot(false);
+      Shoot();
+    }
+    /// Told to shoot while it still does, it spits once more the old way, too.
+    void restart() override {
+      Shoot();
+      Working::restart();
     }
     void update(float) override {
       if (!Thing().mainSpriteAnimator->IsPlaying()) SwitchTo<Idling>();
     }
+
+   private:
+    void Shoot() const {
+      if (isLeft) Thing().Shoot(true);
+      if (isRight) Thing().Shoot(false);
+    }
+    bool isLeft = false, isRight = false;
   };
 };
 

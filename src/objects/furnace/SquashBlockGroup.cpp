@@ -1,5 +1,7 @@
 #include "objects/furnace/SquashBlockGroup.h"
 
+#include "camera/ActionArea.h"
+
 void SquashBlockGroup::Describe(Fields& fields) {
   SquashMover::Describe(fields);
   MEMBERS(fields, wallSlamSmokeSets);
@@ -11,6 +13,10 @@ void SquashBlockGroup::OnCreate() {
 }
 
 void SquashBlockGroup::OnFirstRun() {
+  auto elements = object().AllBelow<ActionAreaElement>(Inactive::Include);
+  auto enabled = std::ranges::count_if(elements, &ActionAreaElement::IsEnabled);
+  if (enabled > 0)  // its blocks would fall asleep one by one
+    Logging::LogError(object().name + ": should disable all ActionAreaElements in children: " + std::to_string(enabled));
   for (const WallSlamSmokeSet& set : wallSlamSmokeSets)
     smoke.emplace_back(*set.root, set.order, set.showProbability, isMirrored);
 }

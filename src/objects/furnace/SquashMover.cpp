@@ -67,21 +67,27 @@ struct SquashMover::States : StatesOf<States, SquashMover>, ISwitchable {
 };
 
 void SquashMover::Describe(Fields& fields) {
-  TileTrackMover::Describe(fields);
+  DescribeWay(fields);
+  fields("triggerBehaviour", authoredTriggerBehaviour);
   MEMBERS(fields, stateSlots, stateSwitcherLoop);
+}
+
+void SquashMover::CreateSquashMover() {
+  triggerBehaviour = static_cast<TileTrackMover::TriggerBehaviours>(authoredTriggerBehaviour);
+  CreateMover("trigger");
 }
 
 void SquashMover::CreateStates() {
   offsetStartTime = GameTime::time;
   states.Make(*this);
   stateSwitcher = {};
-  if (triggerBehaviour == TriggerBehaviours::IgnoreTrigger && !stateSlots.empty())
+  if (authoredTriggerBehaviour == TriggerBehaviours::Continuous && !stateSlots.empty())
     stateSwitcher.Initialize(*states, MakeSlots(stateSlots), timeOffset, 0, stateSwitcherLoop, true);
 }
 
 void SquashMover::Update() {
   if (!states) return;
-  if (triggerBehaviour == TriggerBehaviours::AppearOnTrigger && IsWaiting() && IsSheInZone()) Begin();
+  if (authoredTriggerBehaviour == TriggerBehaviours::Triggered && IsWaiting() && IsSheInZone()) Begin();
   states->Update();
   if (!IsWaiting()) stateSwitcher.Update();
 }

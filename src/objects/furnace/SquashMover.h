@@ -8,6 +8,7 @@
 class SquashMover : public TileTrackMover {
  public:
   struct States;
+  enum class TriggerBehaviours { Continuous, Triggered, TriggeredExternally };  // as those of all movers
   enum class StateNames { Idle, Appear, Disappear, Stop };
 
   void BeginAnew();
@@ -16,7 +17,7 @@ class SquashMover : public TileTrackMover {
   using TileTrackMover::TileTrackMover;
 
   void Describe(Fields& fields);
-  void CreateSquashMover() { CreateMover("trigger"); }
+  void CreateSquashMover();
   void Update();
   bool IsMoving() const;
 
@@ -32,6 +33,7 @@ class SquashMover : public TileTrackMover {
   void PlaceAt(float share);
   void JumpTo(float share);
 
+  TriggerBehaviours authoredTriggerBehaviour = TriggerBehaviours::Continuous;
   std::vector<StateSlot<StateNames>> stateSlots;  // none: others move it
   bool stateSwitcherLoop = true;
 

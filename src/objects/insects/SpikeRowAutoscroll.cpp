@@ -126,11 +126,17 @@ void SpikeRowAutoscroll::Appear(Groups group) {
 void SpikeRowAutoscroll::Disappear(Groups group) {
   bool isAny = false;
   instancesOf<SpikeRowAutoscroll>.ForEach([&](SpikeRowAutoscroll& row) {
-    if (!row.BelongsTo(group) || !row.IsThere()) return;
+    if (!row.BelongsTo(group)) return;
+    isAny = isAny || row.IsThere();
     row.states->SwitchTo<States::Disappearing>();
-    isAny = true;
   });
   if (isAny) AudioPlayer::spikeRowAutoScrollDisappear.Play();
+}
+
+bool SpikeRowAutoscroll::IsAnyAppearedOrAppearing() {
+  bool isAny = false;
+  instancesOf<SpikeRowAutoscroll>.ForEach([&](const SpikeRowAutoscroll& row) { isAny = isAny || row.IsThere(); });
+  return isAny;
 }
 
 void SpikeRowAutoscroll::SlideIn() {

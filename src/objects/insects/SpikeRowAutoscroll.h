@@ -12,7 +12,8 @@ class SpikeRowAutoscroll : public GenericSprite {
   enum class Groups { All, TopOnly, BottomOnly };
 
   static void Appear(Groups group);
-  static void Disappear(Groups group);
+  static void Disappear(Groups group);  // hidden ones show once more as they leave
+  static bool IsAnyAppearedOrAppearing();
 
   void Describe(Fields& fields) override;
 

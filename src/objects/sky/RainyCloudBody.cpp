@@ -61,6 +61,9 @@ struct RainyCloudBody::States : StatesOf<States, RainyCloudBody>, ISwitchable {
           pools ? pools->Spawn<FallingLiquidStream>(Thing().usesWater ? FallingWaterStream : FallingLavaStream, place)
                 : nullptr;
     }
+    void update(float) override {
+      if (stream) stream->object().SetPosition(Thing().spawnPoint->Position());  // it goes where the cloud goes
+    }
     void end(StateType) override {
       if (stream) stream->SwitchToNotPouring();
     }

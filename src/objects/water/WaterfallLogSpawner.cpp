@@ -1,8 +1,8 @@
 #include "objects/water/WaterfallLogSpawner.h"
 
 #include "camera/ActionArea.h"
-#include "engine/maths/Random.h"
 #include "kit/GameTime.h"
+#include "kit/GlobalRandom.h"
 
 void WaterfallLogSpawner::Describe(Fields& fields) {
   MEMBERS(fields, stateSlots, timeOffset, randomizeHorizontalSpawnPositionMin, randomizeHorizontalSpawnPositionMax,
@@ -29,13 +29,19 @@ void WaterfallLogSpawner::SwitchState(int iState) {
 }
 
 void WaterfallLogSpawner::SpawnWaterfallLog(float height) {
-  float aside = Random::Range(randomizeHorizontalSpawnPositionMin, randomizeHorizontalSpawnPositionMax);
-  WaterfallLog* log = WaterfallLog::Spawn({object().Position().x + aside, height, 0}, cachedFloorCollision,
+  WaterfallLog* log = WaterfallLog::Spawn({object().Position().x + DrawAside(), height, 0}, cachedFloorCollision,
                                           notifyWhenMovedOption, collideAgainst);
   if (!log) return;
   auto& spawned = log->object().Require<Spawnable>();
   spawnedWaterfallLogs.push_back(&spawned);
   spawned.SetOnDespawnedOrDestroyedMethod({this, [this](Spawnable& gone) { std::erase(spawnedWaterfallLogs, &gone); }});
+}
+
+/// Floors are drawn with the same generator: a log that can't lie aside draws nothing.
+float WaterfallLogSpawner::DrawAside() const {
+  float min = randomizeHorizontalSpawnPositionMin, max = randomizeHorizontalSpawnPositionMax;
+  SeededRandom* random = min < max && GlobalRandom::IsInitialized() ? GlobalRandom::Random() : nullptr;
+  return random ? Lerp(min, max, static_cast<float>(random->NextUnit())) : 0;
 }
 
 // A full waterfall

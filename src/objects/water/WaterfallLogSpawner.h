@@ -26,6 +26,7 @@ class WaterfallLogSpawner : public Component, public ISwitchable, public INotifi
   void OnElementLeftActiveArea();
   void TryToEnableSpawnAllLogs(float maxFallDistance);
   void SpawnWaterfallLog(float height);
+  float DrawAside() const;
   void SpawnAllLogs();
   void DestroyAllWaterfallLogs();
 

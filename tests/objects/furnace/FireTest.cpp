@@ -77,6 +77,15 @@ TEST(FireBreathingStatue, SitsDownAndSpitsToBothSides) {
   EXPECT_GT(shots[1]->object().Position().x, x + 1);
 }
 
+TEST(FireBreathingStatue, SpitsOnceMoreTheOldWayWhenTheNextVolleyComesTooSoon) {
+  Level level({"..............", ".......1......", "##############"});
+  level.Add(R"({"template": "_prefabs/fireBreathingStatue", "components": [{"type": "FireBreathingStatue",
+    "stateSlots": [["ShootLeft", 0.1, 0], ["ShootRight", 9, 0]]}]})",
+            level.At('1'));
+  level.Run(0.5f);
+  EXPECT_EQ(Seen<FireShot>().size(), 3u);
+}
+
 TEST(LavaDrop, HurtsOnlyWhileItFalls) {
   Level level({"#########", "....1....", ".........", ".........", ".........", "....2....", "#########"});
   level.Add("_prefabs/lavaDropSpawner", level.At('1'));
