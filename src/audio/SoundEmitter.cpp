@@ -9,8 +9,8 @@ const ForgetScene SoundEmitter::forget([](SceneMemory::Moment) { areas.clear(); 
 void SoundEmitter::Describe(Fields& fields) { MEMBERS(fields, padding, offset, volume); }
 
 void SoundEmitter::OnCreate() {
-  Vector3 extents = object().DirectionToWorld({padding / 2.0f, 25});
-  area->bounds = {object().ToWorld({offset, 0}), glm::abs(extents)};
+  Vector3 size = object().DirectionToWorld({padding, 50});
+  area->bounds = {object().ToWorld({offset, 0}), glm::abs(size)};
   area->volume = volume;
   areas.push_back(area);
 }

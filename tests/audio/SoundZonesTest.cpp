@@ -2,6 +2,7 @@
 
 #include "audio/AudioHub.h"
 #include "audio/AudioPlayer.h"
+#include "audio/SoundEmitter.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Time.h"
 #include "kit/GameTime.h"
@@ -24,6 +25,10 @@ TEST(SoundZones, StartMusicRainAndSounds) {
   run(0.1f);
   AudioHub& hub = AudioHub::Current();
   hub.MakeMusicLayers("S1_2");
+
+  Vector3 size = Scenes::Find("stream")->Require<OutsideWaterSoundEmitter>().Bounds().Size();
+  EXPECT_NEAR(size.x, 10, 0.01f) << "it turns with its object, but does not grow with it";
+  EXPECT_NEAR(size.y, 4, 0.01f);
 
   enter("rain");
   run(0.1f);
