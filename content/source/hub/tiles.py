@@ -22,3 +22,5 @@ def draw():
     brick[0], brick[7], brick[:, 15] = WALL["e"], WALL["d"], WALL["d"]
     for half in range(2):
         tiles.redraw(f"wall near bricks {half}", brick[:, 8 * half:8 * half + 8])
+    for number, (picture, name, info, opacity) in tiles.tiles.items():  # and nothing sounds like turf
+        tiles.tiles[number] = picture, name, info.replace(" stepSound:grass", ""), opacity

@@ -1,5 +1,6 @@
 #include "hub/slates/Shrine.h"
 
+#include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "hub/portals/LevelPortal.h"
@@ -129,6 +130,7 @@ Routine Shrine::TakePieces() {
   Ids brought = SaveGame::GetUndepositedSlateIds();
   screen.Take(TakenScreen::scene);
   for (ShrineSlate* slate : slates) slate->FadeIn(brought);
+  AudioManager::PlayHubCentralDoorActivate();
   co_await Wait(ShrineSlate::fadeTime);
   auto completed = std::count_if(slates.begin(), slates.end(), [](ShrineSlate* slate) {
     return slate->FadeInWhole(SaveGame::GetCollectedSlateIds());
@@ -169,6 +171,7 @@ Routine Shrine::UnlockElevator() {
   co_await Wait(atShrine);
   ShowSign("complete");
   energyCable->StartPoweringUpFromConnectorToEndAndDontDisappear(Flat(elevator->object().Position()));
+  AudioPlayer::energyCable_portalToPortal.Play();
   while (energyCable->IsPoweringUp()) co_yield {};
   elevator->TurnOn(true, true);
   co_await Wait(atElevator);
