@@ -3,15 +3,19 @@
 #include "engine/time/Time.h"
 
 void CutsceneAudio::Describe(Fields& fields) {
-  MEMBERS(fields, musicAudioClip, loop);
+  MEMBERS(fields, musicAudioClip, group, loop);
   fields.Operation("FadeOut", &CutsceneAudio::FadeOut);
 }
 
 void CutsceneAudio::OnCreate() {
   if (auto mixer = engine::Resources::Load<engine::Mixer>("_audio/_mixers/masterMixer"))
-    audioSource.group = mixer->Find("Music");
+    audioSource.group = mixer->Find(group);
   audioSource.loop = loop;
   audioSource.SetClip(musicAudioClip);
+}
+
+void CutsceneAudio::OnEnabled() {
+  audioSource.SetVolume(1);
   audioSource.Play();
 }
 

@@ -2,7 +2,8 @@
 #include "engine/sound/SoundSource.h"
 #include "kit/Platform.h"
 
-/// The music of a cutscene: one clip from beginning to end, apart from the sound hub's layers and fades.
+/// The music of a cutscene, its waves and steps: a clip that begins when its object comes on, and ends at the latest when
+/// that goes off. The sound hub's layers and fades leave it alone.
 class CutsceneAudio : public Component {
  public:
   void Describe(Fields& fields) override;
@@ -12,9 +13,12 @@ class CutsceneAudio : public Component {
 
  protected:
   void OnCreate() override;
+  void OnEnabled() override;
+  void OnDisabled() override { audioSource.Stop(); }
 
  private:
   std::shared_ptr<engine::SoundClip> musicAudioClip;
+  std::string group = "Music";  // of the mixer
   bool loop = false;
   engine::SoundSource audioSource;
 };

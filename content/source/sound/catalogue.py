@@ -59,6 +59,18 @@ FAMILIES = [
         **variants("_stepGrass/grass", 6, lambda r, k: step_grass(r)),
         **variants("_stepSand/sand", 6, lambda r, k: step_sand(r)),
     }),
+    Family("steps on the shore", -34, {  # in the endings, at the pace of the pictures
+        "_tale/walking": lambda r: steps(r, 12, 1 / 3),
+        "_tale/running": lambda r: steps(r, 12, 2 / 9),
+        "_tale/motherWalks": lambda r: steps(r, 8, 0.4, weight=1.5),
+        "_tale/foxRuns": lambda r: steps(r, 24, 1 / 6, weight=0.3),
+    }, loops=True),
+    Family("things on the shore", -31, {
+        "_tale/claspFalls": lambda r: layers((step_sand(r), 0, 0.8), (tune(r, [9], half=0.12), 0.01, 0.4)),
+        "_tale/boatLeaves": lambda r: layers(
+            (edges(scrape(r, 2.2, 240), 0.5, 0.9), 0, 0.5), (splash(r, 0.5), 1.5, 0.5), (splash(r, 0.4), 2.7, 0.35),
+            (edges(water(r, 5.0, 0.7, 60, 0.4), 1.2, 3.0), 1.2, 0.5)),
+    }),
     Family("cloth", -33.5, variants("_stepCloth/cloth", 6, lambda r, k: cloth(r, r.uniform(0.14, 0.2), r.uniform(0.85, 1.15)))),
     Family("landings", -19.5, {
         "sfx_land_soft": lambda r: land(r, False),

@@ -74,6 +74,14 @@ def step_sand(r, weight=1.0):
         (scatter(r, 0.15, push, grain, tail=0.04), toe - 0.03, r.uniform(0.1, 0.26)))
 
 
+def steps(r, count, gap, weight=1.0):
+    """Steps in sand as a loop."""
+    total = silence(count * gap)
+    for k in range(count):
+        put(total, step_sand(r, weight), k * gap, r.uniform(0.6, 1), loop=True)
+    return total
+
+
 def step_wood(r, weight=1.0, pitch=1.0):
     hollow = pitch * r.uniform(155, 175)
     return layers(

@@ -26,6 +26,7 @@ void TopExitSequence::OnCreate() {
   triggerShow = object().Get<TriggerPickup>("triggerShow");
   triggerHide = object().Get<TriggerPickup>("triggerHide");
   triggerShowStartX = triggerShow->object().Position().x;
+  sea = object().Child("sea");
   triggerHide->object().SetActive(false);
   Hide();
 }
@@ -112,6 +113,7 @@ void TopExitSequence::ReachTop() {
   OverlayFx::Instance().QueueColorCommand(GameTime::time + whiteAfter, whiteTime, Color::white, Color::white,
                                           {.continueFromLast = true});
   AudioManager::FadeVolumeGameplay(1, 0, 0.2f, 0.2f);
+  sea->SetActive(true);
   MainCharacterMove::Instance()->Controls().WalkForTime(pace, walkTime);
   screen.Take(TakenScreen::Gear);
   isShowing = false;

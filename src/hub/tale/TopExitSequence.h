@@ -38,6 +38,7 @@ class TopExitSequence : public Component, public OnlyOne<TopExitSequence> {
   void DespawnPassedStars();
 
   Ref<engine::Sprite> sky;
+  Ref<Object> sea;  // heard from the top on
   Ref<TriggerPickup> triggerShow, triggerHide;
   float triggerShowStartX = 0;
   std::vector<Ref<TopExitSequenceStar>> stars;
