@@ -79,6 +79,13 @@ def ribs(width=144, height=28):
     return out
 
 
+def rim(width=10, height=28):
+    """Where the shell of the thorn was cut open."""
+    out = np.full((height, width), "#6f4c74", object)
+    out[:, 1:3], out[:, 0], out[:, -1], out[:2] = "#b58482", "#4a3360", "#4a3360", "#4a3360"
+    return out
+
+
 def cold(width=96, height=228):
     """Daylight falls from far above and does not reach the ground."""
     x, y = field(width, height, 0, 0)
@@ -91,6 +98,17 @@ def cold(width=96, height=228):
                 for part in (out[top + 11, max(left, 0):left + 24], out[top:top + 12, max(left, 0)]):
                     part[:] = [mix(color, "#1a2440", 0.22) for color in part]
     return out
+
+
+def torn(wall, side, stone, depth=24, seed=2):
+    """Where a wall ends in the air, stones of it are missing. `stone` is their size along that side and across it."""
+    turned, outwards = side in ("left", "right"), side in ("top", "left")
+    wall, rng, (along, across) = wall.T if turned else wall, random.Random(seed), stone
+    out = wall[-depth:].copy() if outwards else wall[:depth].copy()
+    for start in range(0, out.shape[1], along):
+        left = across * rng.randrange(depth // across + 1)
+        (out[:depth - left] if outwards else out[left:])[:, start:start + along] = None
+    return out.T if turned else out
 
 
 def mix(a, b, share):
@@ -196,8 +214,11 @@ def thorn_window(width=18, height=38):
 
 
 def pictures():
-    return {"morning": morning(), "moonlit": moonlit(), "pale": masonry(96, 48, 24, 12, ("#b4abbf", "#bdb4c7", "#cfc7d6", "#9e94b0")),
-            "ember": masonry(96, 32, 16, 8, ("#3b2320", "#442824", "#54332b", "#2c1a1a"), 0.4, 4), "frieze": frieze(), "ribs": ribs(), "cold": cold(),
+    pale = masonry(96, 48, 24, 12, ("#b4abbf", "#bdb4c7", "#cfc7d6", "#9e94b0"))
+    ember = masonry(96, 32, 16, 8, ("#3b2320", "#442824", "#54332b", "#2c1a1a"), 0.4, 4)
+    return {"morning": morning(), "moonlit": moonlit(), "pale": pale, "ember": ember, "frieze": frieze(), "ribs": ribs(), "cold": cold(),
+            "paleTop": torn(pale, "top", (12, 12)), "emberBottom": torn(ember, "bottom", (8, 8)), "emberLeft": torn(np.tile(ember, (4, 1)), "left", (8, 8)),
+            "ribsBottom": torn(ribs(), "bottom", (12, 6)), "rim": rim(),
             "moonWindow": moon_window(), "faceAsleep": face(False), "faceAwake": face(True), "stitch": stitch(), "thornWindow": thorn_window()}
 
 
