@@ -77,7 +77,7 @@ class BaseLevelGenerator : public Component {
 
   bool showChunkDebugInfo = false;                       // the names of pieces, where they stand
   bool increaseDifficultyRankAfterNewGeneration = true;  // for every fourth floor
-  MiscMethods::RoutineStopWatch stopWatch{3};            // milliseconds of each frame that building takes
+  MiscMethods::RoutineStopWatch stopWatch{2};            // milliseconds of each frame that building takes
 
  protected:
   void OnFirstRun() override;

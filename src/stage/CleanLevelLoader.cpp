@@ -3,6 +3,8 @@
 #include "engine/graphics/Camera.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Templates.h"
+#include "engine/sound/SoundClip.h"
+#include "engine/text/Fonts.h"
 #include "kit/GameTime.h"
 #include "kit/Logging.h"
 #include "kit/MiscMethods.h"
@@ -127,7 +129,10 @@ engine::LoadOperation LoadLevelFromEmptyScene() {
     return {};
   }
   engine::Resources::ReleaseUnused();
-  engine::Templates::In("_prefabs/_ui");  // a page or hint that is first read in play would drop frames
+  // What is first read in play would drop frames: pages and hints, sounds, and fonts for the names of languages.
+  engine::Templates::In("_prefabs/_ui");
+  [[maybe_unused]] static const auto* keptSounds = new auto(engine::SoundClip::In("_audio"));
+  engine::Fonts::OpenAll(8);
   previousStage = next.previousStage;
   quitFromPreviousStage = next.quitFromPreviousStage;
   CurrentStage() = next.stage;

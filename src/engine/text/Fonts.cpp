@@ -106,4 +106,8 @@ const std::vector<Face>& Fonts::For(const std::string& name, const std::string& 
   return found->second;
 }
 
+void Fonts::OpenAll(float size) {
+  for (const Face& face : For("", "", size, 0)) face.Get();
+}
+
 }  // namespace engine

@@ -43,6 +43,8 @@ namespace Fonts {
 
 /// What a text is written in: each letter in the first that has it.
 const std::vector<Face>& For(const std::string& name, const std::string& language, float size, float screenPixels);
+/// For texts of that size, also the fonts of the system, which take long to find.
+void OpenAll(float size);
 
 }  // namespace Fonts
 }  // namespace engine
