@@ -9,13 +9,13 @@
 namespace {
 
 const Approach approaches[] = {
-    {"totem in the leaf", {22, 104}, 10},           {"totem at lamp 2", {14.6f, 92}, 8},
-    {"totem at the lake", {28.6f, 59}, 20},         {"totem before the gap", {26.4f, 41.2f}, 31},
-    {"totem before the skittles", {45.6f, 40}, 56}, {"totem amid the skittles", {70, 30.8f}, 80},
-    {"totem below the beetles", {90, 38.5f}, 82},   {"totem below the worms", {53.4f, 48.5f}, 66},
-    {"totem in the tree", {90, 47.2f}, 98.6f},      {"totem before the dive", {95, 82}, 89.4f},
-    {"totem behind the dive", {80, 81.2f}, 72},     {"totem in the nursery", {68.6f, 66.8f}, 64},
-    {"totem below the nest", {60, 109.6f}, 53},
+    {"totem between the worms", {2.4f, 110}, 9},   {"totem in the leaf", {22, 104}, 10},
+    {"totem at lamp 2", {14.6f, 92}, 8},           {"totem at the lake", {28.6f, 59}, 20},
+    {"totem before the gap", {26.4f, 41.2f}, 31},  {"totem before the skittles", {45.6f, 40}, 56},
+    {"totem amid the skittles", {70, 30.8f}, 80},  {"totem below the beetles", {90, 38.5f}, 82},
+    {"totem below the worms", {53.4f, 48.5f}, 66}, {"totem in the tree", {90, 47.2f}, 98.6f},
+    {"totem before the dive", {95, 82}, 89.4f},    {"totem behind the dive", {80, 81.2f}, 72},
+    {"totem in the nursery", {68.6f, 66.8f}, 64},  {"totem below the nest", {60, 109.6f}, 53},
 };
 
 /// Knows what throws her up: heads, and flowers, which take a moment.
