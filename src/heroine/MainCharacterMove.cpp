@@ -4,6 +4,7 @@
 #include "camera/CameraFollow.h"
 #include "challenges/ChallengeFloorChallenges.h"
 #include "effects/SpriteTrail.h"
+#include "enemies/insects/BouncyFlower.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "heroine/Controls.h"
 #include "heroine/EndOfGeneratedLevelRunSequence.h"

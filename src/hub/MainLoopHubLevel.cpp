@@ -27,12 +27,12 @@ constexpr float wakingTime = 5.2f;
 
 std::string_view LastPortalName() { return SaveGame::LastLevelPortalTriggeredName(); }
 
-/// The power of all six stages has left by the top of the hall, and so has she.
+/// Whether the power of all six stages has left through the top of the hall, and so has she.
 bool HasLeftByTheTop() {
   return SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(LevelPortal::lastStoryLevelPortalName);
 }
 
-/// The door wakes for her, and opens the first portal.
+/// Whether it is time for the door to wake for her, and to open the first portal.
 bool IsStartSequenceDue() {
   return !SaveGame::IsStageStateCompleted(S1_1) && LastPortalName() != LevelPortal::levelPortalName1_1 &&
          !SaveGame::HasLevelPortalData(LevelPortal::levelPortalName1_1);
@@ -70,7 +70,7 @@ void SwitchOff(std::string_view name) {
 
 }  // namespace
 
-// What the save says of the ways into the game
+// What the save says about how the game may begin
 
 bool MainLoop::DisplayGameModeSelectScreenFromLandingScreen() {
   bool isTopExitDue = SaveGame::IsStageStateCompleted(S1_6) && !HasLeftByTheTop();

@@ -3,7 +3,8 @@
 #include "stage/MainLoop.h"
 #include "ui/pages/TakenScreen.h"
 
-/// What only the hub has: the way by which she comes in, as the save tells it, and which of its lifts lead on.
+/// The parts of the main loop that only the hub has: how she comes in, depending on the save, and which of its lifts
+/// lead on.
 class MainLoop::HubLevel {
  public:
   explicit HubLevel(float disableDustAbove);  // once all portals stand

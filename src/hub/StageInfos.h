@@ -35,7 +35,7 @@ const StageInfo* GetStageInfo(StageNames stage);  // none for what is no stage o
 
 }  // namespace StageInfos
 
-/// The same of an endless biome, which goes by the name of its stage of the story.
+/// The same for an endless biome, which has the name of its stage in the story.
 struct GeneratedStageInfo {
   MedalScores PearlMedalScores, FloorsMedalScores, TimeMedalScores;
   std::array<RedcoinCollectedSlateIds, 4> SlateIds;  // won on its challenge floors, in this order
@@ -55,7 +55,7 @@ using StageNames = CleanLevelLoader::StageNames;
 
 bool HasGeneratedStageInfo(StageNames biome);
 GeneratedStageInfo GetGeneratedStageInfo(StageNames biome);
-/// Every run sets new times, by the floors that it went through. They hold until the program ends.
+/// Every run sets new times, depending on its floors. They hold until the program ends.
 void SetGeneratedStageInfo(StageNames biome, const GeneratedStageInfo& info);
 
 }  // namespace GeneratedStageInfos

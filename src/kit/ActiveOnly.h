@@ -2,10 +2,10 @@
 #include "kit/Logging.h"
 #include "kit/Platform.h"
 
-/// For operations that make no sense while their object is off, as a rule because it is back in its pool.
+/// Guards for operations that make no sense while their object is off, as a rule because it is back in its pool.
 namespace ActiveOnly {
 
-/// Reports it when the object is off. The message ends with `name`, where one is given.
+/// Whether the object is on; an error is logged when it is not. The message ends with `name`, if given.
 inline bool Check(const Object& object, std::string_view name = {}) {
   if (object.IsActive()) return true;
   std::string message = "this should only be called on objects which are active";
@@ -13,7 +13,7 @@ inline bool Check(const Object& object, std::string_view name = {}) {
   return false;
 }
 
-/// Sets a callback that has one owner: the first stays, and any other is answered with the complaint.
+/// Sets a callback that can only be set once: the first one stays, and any other attempt logs the complaint.
 template <class Method>
 void Set(const Object& object, Method& kept, Method method, std::string_view complaint) {
   if (!Check(object)) return;

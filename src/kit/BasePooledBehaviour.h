@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Spawnable.h"
 
-/// A part whose owner wants to know when it goes, to its pool or for good. (Of a whole object: `Spawnable`.)
+/// A component that tells its owner when it goes, to its pool or for good. (For a whole object: `Spawnable`.)
 class BasePooledBehaviour : public PoolMessageReceiver {
  public:
   using GoneMethod = Callback<void(BasePooledBehaviour&, bool destroyed)>;

@@ -26,7 +26,7 @@ constexpr bool Has(E all, E some) {
   return (all & some) == some;
 }
 
-/// 0 to 4; none, with a message, for what is no tier.
+/// 0 to 4; none, with a message, for anything that is not a single tier.
 std::optional<size_t> IndexOf(Tiers tier);
 
 /// The rule of a challenge floor. An author allows several modifiers; in the end it has one, or none.

@@ -3,8 +3,8 @@
 
 #include "kit/Platform.h"
 
-/// Where a time falls in an endless cycle of phases. Whoever reads its phase from the game clock keeps step with all
-/// that have equal lengths.
+/// Where a time falls in an endless cycle of phases. Objects that read their phase from the game clock stay in step
+/// with all others whose phases are as long.
 struct CyclePlace {
   size_t phase = 0;
   float share = 0;  // of the phase that is over, 0 to 1

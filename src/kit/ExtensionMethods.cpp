@@ -70,8 +70,8 @@ bool Contains(const Box& outer, const Box& inner) {
 
 bool SameBoundsNoZ(const Box& a, const Box& b) {
   auto isSame = [](Vector3 p, Vector3 q) {
-    Vector2 way = Flat(p - q);
-    return glm::dot(way, way) < 1e-10f;
+    Vector2 offset = Flat(p - q);
+    return glm::dot(offset, offset) < 1e-10f;
   };
   return isSame(a.center, b.center) && isSame(a.Size(), b.Size());
 }

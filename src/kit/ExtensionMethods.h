@@ -37,11 +37,11 @@ inline Vector3 MakeFrom(Vector3 v, float value, Side side) {
 inline Vector3 Turned90cw(Vector3 v) { return {v.y, -v.x, v.z}; }
 inline Vector3 Turned90ccw(Vector3 v) { return {-v.y, v.x, v.z}; }
 
-/// To where its mirror image would stand, below the same parent.
+/// Moves it to where its mirror image would stand, below the same parent.
 void MirrorLocalX(Object& object);
 
 // Objects below one
-/// By its exact name, at any depth. Gives up where parents have too many children.
+/// Finds an object by its exact name, at any depth. Gives up where parents have too many children.
 Object* FindInHierarchy(const Object& root, std::string_view name, int iterationCount = 0, bool caseSensitive = true);
 std::vector<Object*> FindInHierarchyStartingWith(const Object& root, std::string_view prefix);
 std::vector<Object*> FindInHierarchyWithTag(const Object& root, Tag tag);

@@ -19,9 +19,9 @@ class GlobalRandom : public Component, public OnlyOne<GlobalRandom> {
   static void Reset(int seed);
   /// Draws with the shared generator unless another is given.
   static int PullFromBag(BagNames bagName, SeededRandom* random = nullptr);
-  /// For the draws of one object. Where no floor is built from a seed, it varies from run to run.
+  /// A seed for the draws of one object. Where no floor is built from a seed, it varies from run to run.
   static int DrawSeed();
-  /// While one lives, what is made beside a floor that is being built may draw: the floor doesn't notice.
+  /// While one of these exists, things that are made beside a floor in the making can draw without changing it.
   class Undisturbed {
    public:
     ~Undisturbed() { random = before; }

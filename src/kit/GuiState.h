@@ -2,7 +2,7 @@
 #include "kit/GameTime.h"
 #include "kit/StateMachine.h"
 
-/// A state of what goes on while play is paused: it counts on the interface clock. It begins with `Begin`.
+/// A state that goes on while play is paused, on the interface clock. It overrides `Begin` in place of `begin`.
 template <class T>
 class GuiState : public SKState<T> {
  public:

@@ -10,8 +10,8 @@
 ///
 ///   instancesOf<Elevator>.ForEach(&Elevator::Stop);
 ///
-/// The list is emptied when the stage is left. A class with a `StaysWhenFloorIsRebuilt` says who stays when a generated
-/// floor gives way to the next.
+/// The list is emptied when the stage is left. A class with a `StaysWhenFloorIsRebuilt` says which of them stay when a
+/// generated floor gives way to the next.
 template <class T>
 class Instances : SceneMemory {
  public:

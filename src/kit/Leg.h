@@ -1,15 +1,15 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// For what goes along points, there and back, leg by leg: over three points 0 to 1, 1 to 2, 2 to 1, 1 to 0, and again.
+/// One leg of a path along points, there and back: over three points 0 to 1, 1 to 2, 2 to 1, 1 to 0, and again.
 struct Leg {
   Vector2 start, end;
 
   /// With a single point both ends are there.
   static Leg Find(const std::vector<Vector2>& points, int step);
 
-  /// A share of the way, and units above it.
+  /// The point at a share of the leg, raised by `up` units.
   Vector2 At(float along, float up = 0) const { return Lerp(start, end, Clamp01(along)) + Vector2(0, up); }
-  /// Of a hop: longer ones are higher.
+  /// The height of a hop along this leg: longer ones are higher.
   float HopHeight() const { return Lerp(2, 2.8f, InverseLerp(0.94f, 2, glm::distance(start, end))); }
 };

@@ -27,7 +27,7 @@ engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const Obj
 /// Moves the eight outer anchors of a camera to its view, after its zoom has changed.
 void DisplaceCameraAnchors(Camera& camera);
 
-/// The share of the way that is left after a second is `smoothing`, whatever the frame rate.
+/// Moves towards the target. After a second, `smoothing` is the share of the distance left, whatever the frame rate.
 float Damp(float source, float target, float smoothing, float dt);
 Vector2 Damp(Vector2 source, Vector2 target, float smoothing, float dt);
 Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt);

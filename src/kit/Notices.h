@@ -5,7 +5,7 @@
 
 #include "kit/Instances.h"
 
-/// Functions that many folders add and one class calls, in the order of the enumeration.
+/// A table of functions that many folders add and one class calls, in the order of the enumeration.
 template <class Order, class... Arguments>
 class NoticeTable {
  public:
@@ -74,8 +74,8 @@ enum class AmbientLoop {
 
 namespace Notices {
 
-/// Who begins anew when she does, in this order; `BaseEnemyPostSpawn` after all. Names without a row in a
-/// `Register.cpp` keep the place of what is still to come.
+/// Everything that begins anew when she does, in this order; `BaseEnemyPostSpawn` comes last. A name without a row in a
+/// `Register.cpp` keeps a place for something still to be built.
 enum class Spawn {
   Parallax2,
   UIGameHudStats,
@@ -118,7 +118,7 @@ enum class Spawn {
 
 enum class Death { ChallengeFloor, ChallengeRoom, BaseEnemy, Hoop };
 
-/// Who remembers how things are when she steps on a checkpoint, to begin anew from there.
+/// Everything that remembers its state when she steps on a checkpoint, to begin anew from there.
 enum class Checkpoint { CameraFollow, SpikeRowAutoscroll, Rotoball, Parallax2 };
 
 extern NoticeTable<Spawn, bool> mainCharacterSpawn;  // a new life or a teleport; true when she must not notice it

@@ -3,7 +3,7 @@
 
 #include "kit/Platform.h"
 
-/// What the game remembers of a scene in static variables. It forgets by itself, so nobody has to clear it.
+/// Base of static variables that remember something about a scene. They clear themselves when it is left.
 class SceneMemory {
  public:
   enum class Moment {
@@ -35,7 +35,7 @@ class ForgetScene : SceneMemory {
   void (*call)(Moment);
 };
 
-/// For what a scene has one of. `Instance()` is none before it was created and as soon as the scene is left.
+/// Base of a class that a scene has one instance of. `Instance()` is none before its creation and after the scene.
 ///
 ///   class CameraFollow : public Component, public OnlyOne<CameraFollow> { ... };
 ///   void CameraFollow::OnCreate() { SetInstance(this); ... }

@@ -21,8 +21,8 @@ class PoolMessageReceiver : public Component {
   Ref<Spawnable> spawnable;
 };
 
-/// On the root of every pooled object. Whoever has done with such an object calls `DespawnOrDestroy`, which
-/// returns it to its pool, or destroys it when it was placed by hand.
+/// On the root of every pooled object. Whoever is done with such an object calls `DespawnOrDestroy`, which returns it
+/// to its pool, or destroys it when it was placed by hand.
 class Spawnable : public Component {
  public:
   bool IsManagedByPool() const { return fastPool != nullptr; }

@@ -2,7 +2,7 @@
 #include <array>
 #include <span>
 
-/// The stages, and what everybody may ask of the one that is played. Who changes it: stage/CleanLevelLoader.h.
+/// The stages, and what anybody may ask about the current one. To change it, see stage/CleanLevelLoader.h.
 namespace CleanLevelLoader {
 
 enum class StageNames {
@@ -32,13 +32,13 @@ enum class StageNames {
 inline constexpr int StandardStageCount = 11;
 inline constexpr StageNames endlessModeStageName = StageNames::S1_7;
 
-/// The story in its order, and the places with endless floors, which begin with its second stage.
+/// The stages of the story in order, and the places with endless floors, which begin with its second stage.
 inline constexpr std::array storyStages{StageNames::S1_1, StageNames::S1_2, StageNames::S1_3,
                                         StageNames::S1_4, StageNames::S1_5, StageNames::S1_6};
 inline constexpr std::span<const StageNames> endlessBiomes = std::span(storyStages).subspan(1);
 
 StageNames CurrentStageNameNotOverridden();
-/// It is made of generated floors.
+/// Whether the current stage is made of generated floors.
 bool IsGeneratedLevel();
 /// The stage, or the place whose floors are built there.
 StageNames CurrentPlace();

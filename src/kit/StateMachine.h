@@ -39,7 +39,7 @@
 
 using StateType = std::type_index;
 
-/// The game clock, read in a source file: most classes have states, few of them read the clock.
+/// The game clock, read in the source file: few of the classes with states need GameTime.h.
 struct StateClock {
   static float Time();
   static float Delta();
@@ -60,7 +60,7 @@ class SKState {
   virtual void update(float deltaTime) {}
   virtual void end(StateType switchingTo) {}
 
-  /// True once for each entry; afterwards logs "already initialized". For ways in besides `Initialize`.
+  /// True once for each entry; afterwards logs "already initialized". For functions that replace `Initialize`.
   bool TakeArguments() {
     if (isInitialized) Logging::LogError("already initialized");
     return !std::exchange(isInitialized, true);
@@ -198,7 +198,7 @@ class StateFamily {
     return stateMachine.template Is<S>();
   }
 
-  /// The current state, as the family's own `BaseState`. So it is told what happens: `states->Current().OnBounce()`.
+  /// The current state, as the family's own `BaseState`, to tell it what happens: `states->Current().OnBounce()`.
   auto& Current() const { return static_cast<typename Self::BaseState&>(*stateMachine.currentState()); }
 
   /// The current state if it is an S, else none.
@@ -217,7 +217,7 @@ class StateFamily {
   }
 };
 
-/// A part whose class only the source file knows: its owner needs no constructor and no destructor for that.
+/// A member whose class is only known in the source file. Its owner needs no constructor or destructor for that.
 template <class T>
 class Hidden {
  public:

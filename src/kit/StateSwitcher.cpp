@@ -201,7 +201,7 @@ void StateSwitcher::StartCatchingUp() {
   bool isInIntro = pausedLocalTime < skipTimeLoopToSlot;
   if (isInIntro) resetTimeOffset = now - (GameTime::time + timeOffset + catchupTimeOffset);
   float loop = stateLoopTime - skipTimeLoopToSlot;
-  float way = pausedLocalTime - now, otherWay = way < 0 ? way + loop : way - loop;
-  bool isShorter = std::abs(way + catchupTimeOffset) < std::abs(otherWay + catchupTimeOffset);
-  catchupTimeOffset += isShorter || isInIntro ? way : otherWay;
+  float offset = pausedLocalTime - now, otherOffset = offset < 0 ? offset + loop : offset - loop;
+  bool isShorter = std::abs(offset + catchupTimeOffset) < std::abs(otherOffset + catchupTimeOffset);
+  catchupTimeOffset += isShorter || isInIntro ? offset : otherOffset;
 }

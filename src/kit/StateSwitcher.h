@@ -2,7 +2,7 @@
 #include <vector>
 #include "kit/Platform.h"
 
-/// What a timetable drives. As a rule the `States` of a level object.
+/// The interface of anything that a timetable drives, as a rule the `States` of a level object.
 class ISwitchable {
  public:
   virtual ~ISwitchable() = default;
@@ -42,7 +42,7 @@ class StateSwitcher {
 
   void Reset(int iSwitchToSlot, float extraTimeOffset = 0);
   void ResetToCurrentTime();  // enters its slot again, as far into it as it is
-  /// For a thing that comes back: `keepSync` takes it to where all others with equal slots are, else it begins anew.
+  /// For an object that comes back: with `keepSync` it joins all others with equal slots, otherwise it begins anew.
   void Rejoin(bool keepSync) { keepSync ? ResetToCurrentTime() : Reset(0); }
   bool IsOutOfStep() const { return IsPaused() || IsCatchingUp(); }
   void Pause(float pauseUntilTime = -1, bool pauseUntilTimeCatchUp = false);

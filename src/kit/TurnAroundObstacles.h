@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Side.h"
 
-/// A walk along the edges of a box that meets nothing on its way.
+/// A walk along the edges of a box, with no obstacles on them.
 namespace TurnAroundObstacles {
 
 struct Place {

@@ -5,8 +5,8 @@
 /// Seeded choices by weight and among flags.
 namespace MiscMethods {
 
-/// An index, each as likely as its share of all weights; -1 when nothing can be chosen. One weight alone is its own
-/// chance. With `canSelectWithZeroPriority` something is always chosen, and weights that are all 0 count as equal.
+/// Draws an index by weight; -1 when nothing is chosen. A single weight is itself the chance, 0 to 1, of being chosen.
+/// With `canSelectWithZeroPriority` something is always chosen, and weights that are all 0 count as equal.
 int SelectRandomizedIndex(const std::vector<float>& priorities, SeededRandom& random, bool canSelectWithZeroPriority);
 
 /// The same for things with a `Priority()`.
@@ -23,7 +23,7 @@ const T* SelectRandomized(const std::vector<T>& items, SeededRandom& random) {
   return index < 0 ? nullptr : &items[static_cast<size_t>(index)];
 }
 
-/// One of the flags that are set, or none of them as one more choice.
+/// Draws one of the flags that are set. With `allowNone`, "none of them" is one more choice.
 template <engine::Flags E>
 E SelectRandomFromFlagsField(E flags, bool allowNone, SeededRandom& random) {
   if (flags == E{}) return flags;
@@ -34,7 +34,7 @@ E SelectRandomFromFlagsField(E flags, bool allowNone, SeededRandom& random) {
   return choices[static_cast<size_t>(ExtensionMethods::Range(random, 0, static_cast<int>(choices.size())))];
 }
 
-/// A negative number stands for "everything". It becomes the flags that there are.
+/// A negative number stands for "everything". This turns it into the flags that exist.
 template <engine::Flags E>
 E FixEnumFlagsFieldEverythingExtraBits(E flags) {
   if (static_cast<long>(flags) >= 0) return flags;

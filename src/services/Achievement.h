@@ -15,7 +15,7 @@ struct Parameter {
   void Describe(Fields& fields);
 };
 
-/// What there is to do.
+/// One tier of an achievement: what the player has to do for it.
 struct AchievementTier {
   int UnlockValue = 1;
   std::vector<Parameter> Parameters;  // numbers that the description names; COUNT, the unlock value, is always there
@@ -23,7 +23,7 @@ struct AchievementTier {
   std::string SpriteName;             // likewise
   engine::SpriteRef UIIcon;           // of that name
 
-  /// 0 when it has none of that name, which is reported.
+  /// The number of that name; 0 if there is none, which is reported.
   int GetParameterValue(std::string_view name) const;
   void Describe(Fields& fields);
 };
@@ -48,7 +48,7 @@ struct Achievement {
   bool Unlocked() const { return Value() >= UnlockValue(); }
   bool UnlockedTier() const { return GetCurrentTierNumber() > 0; }
   int GetCurrentTierNumber() const;  // 0 before the first
-  /// The one to aim at; in the end the last.
+  /// The tier to aim at next; when all are reached, the last one.
   const AchievementTier& GetNextTier() const;
 
   void Describe(Fields& fields);

@@ -21,7 +21,7 @@ using engine::NameOf;
 using enum AchievementsIds;
 using enum CleanLevelLoader::StageNames;
 
-/// What each world of the story, and the endless biome of the same name, has of its own.
+/// The achievements of one world: of its story, and of the endless biome of the same name.
 struct World {
   StageNames stage;
   AchievementsIds storyRun, storyGold;
@@ -45,7 +45,7 @@ const World* FindWorld(StageNames stage) {
   return found == std::end(worlds) ? nullptr : found;
 }
 
-/// Of the current run. Some achievements ask for the best run, others add up all of them.
+/// Counts of the current run. Some achievements ask for the best run, others add up all of them.
 struct Run {
   int totalDistanceFallen = 0, totalDistanceDragonflyFlew = 0;  // before it
   float distanceFallen = 0, distanceDragonflyFlew = 0;
@@ -75,7 +75,7 @@ void Add(AchievementsIds id, int count = 1, bool silently = false) {
   AchievementsSystem::Increment(NameOf(id), count, silently);
 }
 
-// Once it is unlocked, an achievement that these count for stays as it is.
+// Whether an achievement is still to be unlocked. After that these counts no longer change it.
 bool IsOpen(AchievementsIds id) {
   const Achievement* achievement = Find(id);
   return achievement && !achievement->Unlocked();

@@ -4,7 +4,7 @@
 #include "kit/Platform.h"
 #include "stage/CleanLevelLoader.h"
 
-/// Hears of all that an achievement may count, and decides which ones do. Each call says what has just happened.
+/// Decides what counts for which achievement. Each call says what has just happened.
 namespace Achievements::AchievementsManager {
 
 using StageNames = CleanLevelLoader::StageNames;
@@ -19,7 +19,7 @@ void DungeonUnlocked(StageNames biome);
 void DungeonGoldMedalsAchievements();
 void PlayerDiedEndless(TileCollision::TileFxNames killedBy, LiquidTypes killedByLiquid);
 
-// Ways, in units
+// Distances, in units
 void CharacterLanded(float distanceFallen);
 void FlewOnDragonfly(float distanceFlown);
 

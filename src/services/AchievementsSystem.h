@@ -1,7 +1,7 @@
 #pragma once
 #include "services/Achievement.h"
 
-/// All achievements, and what happens when one is unlocked. What counts for which is decided by `AchievementsManager`.
+/// All achievements, and what happens when one is unlocked. `AchievementsManager` decides what counts for which.
 namespace Achievements::AchievementsSystem {
 
 const std::vector<Achievement>& All();
@@ -22,10 +22,10 @@ struct LogAchievementsService : IAchievementsService {
   void ResetAchievementsCache() override {}
 };
 
-/// One was unlocked, or a further tier of it, and the player may know.
+/// An achievement, or a further tier of it, was unlocked, and the player may know.
 extern Event<const Achievement&> OnAchievementUnlocked;
 
-/// Silently: stored like any other, but left for a later scene to reveal by `TriggerUnlockEvent`.
+/// With `silently`, progress is stored as usual, but left for a later scene to reveal by `TriggerUnlockEvent`.
 void Increment(std::string_view id, int by, bool silently);
 /// Keeps the greater value.
 void UpdateAchievementValue(std::string_view id, int value);

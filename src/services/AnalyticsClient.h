@@ -4,7 +4,7 @@
 #include "engine/tasks/Promise.h"
 #include "kit/Platform.h"
 
-/// The way to the service that collects events of play. Main thread only.
+/// The connection to the service that collects events of play. Main thread only.
 class AnalyticsClient {
  public:
   using Parameter = std::variant<std::string, int, float, bool, Vector2>;
@@ -18,7 +18,7 @@ class AnalyticsClient {
   virtual const std::string& UserId() const = 0;
   virtual void RecordEvent(const std::string& name, const Parameters& parameters) = 0;
 
-  /// Where there is no such service, one that forgets all it is told.
+  /// The current client. Where there is no such service, it forgets all it is told.
   static AnalyticsClient& Get();
   static void Set(std::unique_ptr<AnalyticsClient> client);  // none: back to that one
 };

@@ -8,7 +8,7 @@ namespace Achievements {
 struct Achievement;
 }
 
-/// Tells the game's makers how it is played. Silent until it has started, and for players who must first agree.
+/// Tells the game's makers how it is played. It is silent until it has started, and for players who have yet to agree.
 /// Durations are seconds.
 namespace AnalyticsManager {
 

@@ -11,8 +11,8 @@
 
 namespace Input = engine::Input;
 
-/// Where a finger comes down, nothing has turned yet.
-static float Way() { return Input::WentDown(Input::Button::Primary) ? 0 : Input::Axis("Mouse X"); }
+/// How far the wheel is being turned. In the frame in which a finger comes down, not at all.
+static float DragStep() { return Input::WentDown(Input::Button::Primary) ? 0 : Input::Axis("Mouse X"); }
 
 /// A finger that drags turns the wheel, one that taps chooses.
 bool CharacterWheel::HasPressed() const {
@@ -30,7 +30,7 @@ struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
     }
     void update(float) override {
       constexpr float turn = 0.1f, blinking = 3;
-      angle += turn * Way();
+      angle += turn * DragStep();
       Thing().Turn(angle);
       const std::string& chosen = Characters()[GetSelectedCharacter(angle)];
       if (Thing().HasPressed()) {
@@ -45,7 +45,7 @@ struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
 
   struct Confirming : BaseState {
     void begin() override {
-      way = 0;
+      turned = 0;
       Thing().cancelIcon.Appear();
       Thing().confirmIcon.Select();
       Thing().emailText->Set(Thing().address + " ?");
@@ -54,7 +54,7 @@ struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
       constexpr float pace = 0.07f;
       Thing().emailText->color.a = Thing().alphaWaveCurve.At(Passed());
       bool before = IsConfirmSelected();
-      way += pace * Way();
+      turned += pace * DragStep();
       if (IsConfirmSelected() != before) {
         (before ? Thing().cancelIcon : Thing().confirmIcon).Select();
         (before ? Thing().confirmIcon : Thing().cancelIcon).Idle();
@@ -68,8 +68,8 @@ struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
       SwitchTo<Rotating>();
     }
     void end(StateType) override { Thing().emailText->color.a = 1; }
-    bool IsConfirmSelected() const { return std::lround(way) % 2 == 0; }
-    float way = 0;
+    bool IsConfirmSelected() const { return std::lround(turned) % 2 == 0; }
+    float turned = 0;
   };
 };
 
@@ -116,8 +116,8 @@ void CharacterWheel::OnDestroyed() { Input::SetPointerLocked(false); }
 void CharacterWheel::OnStep() {
   constexpr float patience = 18;
   GameTime::Update();  // there is no main loop here
-  dragged = Input::WentDown(Input::Button::Primary) ? 0 : dragged + std::abs(Way());
-  if (Way() != 0 || HasPressed()) lastTimeUserActive = GameTime::time;
+  dragged = Input::WentDown(Input::Button::Primary) ? 0 : dragged + std::abs(DragStep());
+  if (DragStep() != 0 || HasPressed()) lastTimeUserActive = GameTime::time;
   if (GameTime::time - lastTimeUserActive > patience) RecordedGames::PlayNextRecordedGame();
   states->Update();
   confirmIcon.Update(iconAppearingCurve);
@@ -150,7 +150,7 @@ void CharacterWheel::Type(const std::string& character) {
   }
 }
 
-/// An address that could not be kept is asked for again.
+/// False when the address could not be kept; then it is asked for again.
 bool CharacterWheel::Write() const {
   bool isWritten = engine::Files::Append(engine::Files::ApplicationFolder() / "emails.txt", address + "\n");
   if (!isWritten) Logging::LogError("could not write emails.txt");

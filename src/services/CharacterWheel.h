@@ -5,8 +5,8 @@
 #include "kit/StateMachine.h"
 
 /// At exhibitions a visitor leaves an address without a keyboard: a wheel of characters turns with the finger, and a
-/// press takes the one in front. What was confirmed becomes a line of "emails.txt" beside the game. Who does nothing is
-/// shown recorded runs.
+/// press takes the one in front. What was confirmed becomes a line of "emails.txt" beside the game. A visitor who does
+/// nothing is shown recorded runs.
 class CharacterWheel : public Component {
  public:
   struct States;
@@ -14,7 +14,7 @@ class CharacterWheel : public Component {
   void Describe(Fields& fields) override;
 
   static const std::vector<std::string>& Characters();
-  /// For any angle of the wheel, in characters.
+  /// The character in front at any angle of the wheel, which is measured in characters.
   static size_t GetSelectedCharacter(float angle);
 
   const std::string& Address() const { return address; }

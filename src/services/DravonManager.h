@@ -7,14 +7,14 @@
 /// outlives all scenes.
 class DravonManager : public Component, public Dravon::Event::DravonEventReceiver {
  public:
-  /// Her save and the backend are there, or have failed: the game can begin.
+  /// Whether the game can begin: her save and the backend are there, or have failed.
   static bool IsReady();
   /// The service's overlay no longer covers the game.
   static inline Event<> OnUIHidden;
 
   static const std::string& CurrentProfileId() { return currentProfileId; }  // empty while nobody is signed in
   static bool UserIsAuthenticated() { return !currentProfileId.empty(); }
-  /// Forgets who is signed in, and begins anew with whoever is.
+  /// Forgets who was signed in, and begins anew with whoever is now.
   static void ClearSessionAndRestartGame();
 
   // The button that opens the service's overlay
@@ -22,7 +22,7 @@ class DravonManager : public Component, public Dravon::Event::DravonEventReceive
   static void ShowMenu();
   static void HideMenu();
 
-  /// Before the first scene opens. Any but the splash screen relies on the save, so it waits for that.
+  /// Call it before the first scene opens. Every scene but the splash screen relies on the save, so this waits for it.
   static void Begin(std::string_view firstScene);
 
   void OnDravonUIVisible() override;

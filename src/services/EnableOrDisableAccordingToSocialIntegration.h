@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// Shows what offers to share, and hides what stands there where nothing can be shared. Every platform can.
+/// Shows objects that offer sharing, and hides their replacements for platforms without it. Every platform has it.
 class EnableOrDisableAccordingToSocialIntegration : public Component {
  public:
   enum class EnableOptions { EnabledOnlyWithSocialIntegrationAvailable, DisabledOnlyWithSocialIntegrationAvailable };

@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// Stands in a scene of the ending. Its achievement was won silently before; the first time, this one reveals it.
+/// Reveals an achievement in a scene of the ending. It was won silently before, and is revealed once.
 class EndingAchievement : public Component {
  public:
   void Describe(Fields& fields) override;

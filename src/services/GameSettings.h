@@ -35,7 +35,7 @@ struct GameSettings {
 
   void Store(engine::Document& document);
 
-  /// Those of the current save. While there is none, those of a new player.
+  /// The settings of the current save. While there is none, those of a new player.
   static GameSettings& Instance();
   /// Asks for them to be written with the next save; the menu does that when it opens or closes.
   static void Save();

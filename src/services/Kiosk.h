@@ -3,7 +3,7 @@
 #include "kit/Platform.h"
 #include "stage/CleanLevelLoader.h"
 
-/// On what an exhibition shows while nobody plays: a touch leads on to a stage.
+/// Leads on to a stage at a touch, from the scenes that an exhibition shows while nobody plays.
 class Kiosk : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, nextStageName); }

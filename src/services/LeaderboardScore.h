@@ -2,8 +2,8 @@
 #include "kit/Platform.h"
 #include "stage/CleanLevelLoader.h"
 
-/// What a run is worth on its leaderboard, as a whole and by its parts. Times are whole seconds. What is counted down
-/// from a limit, time and deaths, is worth more the more is left of it.
+/// What a run is worth on its leaderboard, as a whole and by its parts. Times are whole seconds. Time and deaths are
+/// counted down from a limit: the more is left, the more they are worth.
 namespace LeaderboardScore {
 
 using StageNames = CleanLevelLoader::StageNames;

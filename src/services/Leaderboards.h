@@ -34,7 +34,7 @@ struct LeaderboardResult {
 /// Every stage of the story and every endless biome has a leaderboard, by an id like "WaterStory".
 namespace LeaderboardUtils {
 
-// Empty for what has none
+// Empty for a place without one
 std::string TempleLevelNameToLeaderboardId(CleanLevelLoader::StageNames stage);
 std::string DungeonLevelNameToLeaderboardId(CleanLevelLoader::StageNames biome);
 
@@ -47,7 +47,7 @@ using OnResult = Callback<void(const LeaderboardResult&)>;
 
 void UpdatePlayerValueInLeaderboard(const std::string& id, int value);
 void GetLeaderboard(const std::string& id, const OnResult& onResult);
-/// The same, once it knows of a score that has just been won.
+/// The same, but it waits until the leaderboard contains a score that has just been won.
 void GetUpdatedLeaderboard(const std::string& id, int score, const OnResult& onResult);
 
 }  // namespace LeaderboardsSystem

@@ -1,8 +1,8 @@
 #pragma once
 #include "services/sdk/DravonSdk.h"
 
-/// Keeps the game's language and that of the player's profile in step. The service tells the country apart, "pt" and
-/// "PT", where the game has one code, "pt-PT".
+/// Keeps the game's language and that of the player's profile in step. The service keeps language and country apart,
+/// "pt" and "PT", where the game has one code, "pt-PT".
 namespace LocaleManager {
 
 /// The player has signed in. A language that she chose in the game comes with her save and wins.

@@ -6,13 +6,13 @@ namespace GameServices::DravonPlayerIdentities {
 
 inline const std::string NoHandle = "Vexa", RequestingHandle = "...";  // shown for who has no name, and until it comes
 
-/// False for an id that was never asked for; it gets the first of these.
+/// False for an id that was never asked for; its handle is then `NoHandle`.
 bool TryGetPlayerIdentity(const std::string& playerId, std::string& handle);
 void AddPlayerIdEntries(const std::vector<std::string>& playerIds);
 extern Event<> OnNewIdentitiesCached;
 
 void AddPlayerIdentity(const std::string& playerId, const std::string& handle);
-/// The player may have taken another name there.
+/// Asks again for the player's own name, which she may have changed there.
 void HandleDravonUIHidden();
 
 }  // namespace GameServices::DravonPlayerIdentities

@@ -105,7 +105,7 @@ struct SaveData {
   LockedContent alternateEnding = LockedContent::Locked;
   int extraPearlsAccumulated = 0;
 
-  /// All but the ending and the extra pearls, which a player keeps.
+  /// Clears everything but the ending and the extra pearls, which a player keeps.
   void Clear();
   void Store(engine::Document& document);
 };

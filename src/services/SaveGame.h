@@ -3,11 +3,11 @@
 
 #include "services/SaveData.h"
 
-/// The player's progress, that of the current save. Changes are kept once somebody calls `Save`. What is handed out is
-/// a copy: it stays as it was while the save goes on. None: there is no such record.
+/// The player's progress in the current save. Changes are kept once somebody calls `Save`. The records returned are
+/// copies: they stay as they are while the save changes. None means that there is no such record.
 namespace SaveGame {
 
-/// For counts that grow: files can be edited, and then hold any number.
+/// Adds to a count without overflow: files can be edited, and then hold any number.
 int Sum(int stored, int more);
 
 void Save();

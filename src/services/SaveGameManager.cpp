@@ -27,7 +27,7 @@ constexpr float patience = 30;        // after which an answer counts as lost
 constexpr float lastPatience = 1;     // the same while the player waits for the game to end
 constexpr float pauseAfterError = 2;  // before she is asked for again
 
-/// What this device keeps of a player.
+/// A player's progress as this device keeps it.
 struct Progress {
   SaveGameWrapper Save;
   std::vector<Date> Sent;  // the save that the service is known to have, then those that it may have got since
@@ -44,7 +44,7 @@ std::string elsewhere;  // her save of another device, while she has not chosen:
 bool saveRequested = false;
 Status lastError = Status::Ok;
 
-/// The question that is under way. Answers to earlier ones come too late.
+/// The request that is under way. Answers to earlier ones are ignored.
 struct Request {
   int number = 0;
   bool isOpen = false;
@@ -55,7 +55,7 @@ engine::Owner always;
 
 bool IsUnderWay() { return request.isOpen && engine::Time::SinceStart() - request.since < patience; }
 
-/// What can't even be asked is answered with an error.
+/// Sends a request. If even that fails, the answer is an error.
 template <class Ask, class OnAnswer>
 void Send(Ask ask, OnAnswer onAnswer) {
   auto result = [&]() -> decltype(ask()) {
@@ -81,14 +81,14 @@ void Send(Ask ask, OnAnswer onAnswer) {
 
 std::optional<int> errorToTell;
 
-/// What fails again and again is told once.
+/// Logs an error that comes again and again only once.
 void Complain(std::string_view what, Status status) {
   if (std::exchange(lastError, status) == status) return;
   errorToTell = static_cast<int>(status);
   Logging::LogError(std::string(what) + engine::NameOf(status) + " (" + std::to_string(static_cast<int>(status)) + ")");
 }
 
-/// For a player who misses something that the game no longer uses. The same save is kept once.
+/// Keeps a save that the game no longer uses, for a player who misses something. The same save is kept only once.
 void PutAside(std::string_view text) {
   if (text.empty()) return;
   auto save = Document::Read<SaveGameWrapper>(text);
@@ -119,14 +119,14 @@ void Take(const std::string& stored) {
   KeepHere();
 }
 
-/// She plays on with what is here until the title has asked her.
+/// She plays on with the save here until the title has asked her.
 void KeepConflict(const std::string& remote) {
   if (elsewhere.empty())
     Logging::LogWarning("The player has gone on with two devices. Both saves are kept until she chooses.");
   elsewhere = remote;
 }
 
-/// The service has told what it has of her.
+/// The service has answered with the save that it has.
 void Compare(const std::string& stored) {
   isRead = true;
   lastError = Status::Ok;

@@ -9,7 +9,7 @@ enum class CloudSaveResolution : int32_t;
 
 namespace GameServices {
 
-/// All that is kept of a player: one document, with these members as its keys.
+/// Everything that is kept about a player: one document, with these members as its keys.
 struct SaveGameWrapper {
   std::map<std::string, int> Achievements;  // progress by id
   SaveGame::SaveData Data;
@@ -24,45 +24,45 @@ struct SaveGameWrapper {
 /// answers, and when it never does, the player goes on playing and finds it all at her next start.
 namespace SaveGameManager {
 
-/// While nobody is signed in, a new one that is never written.
+/// The current save. While nobody is signed in, it is a new one that is never written.
 SaveGameWrapper& CurrentSave();
 void SetCurrentSave(SaveGameWrapper save);
 void NewGame();
-/// A text that is no save gives a new game; it is put aside.
+/// Takes over a stored save. A text that is none is put aside, and a new game begins.
 void LoadGameData(std::string_view text);
 
-/// A player has signed in. She has what this device keeps of her, and soon what the service does. Until that has
-/// answered it is asked again and again.
+/// A player has signed in. She starts with the save on this device, and soon gets the one at the service, which is
+/// asked again and again until it answers.
 void GetSlots(const std::string& playerId);
-/// Her save is there, as far as anybody knows.
+/// Whether her save is there, as far as anybody knows.
 bool IsReady();
 /// Blocks until the service has answered what it was asked, for so many seconds at most.
 bool WaitForAnswers(float seconds);
-/// In every frame.
+/// Call it in every frame.
 void AskAgainIfNeeded();
 /// She has gone. Her save is no longer written.
 void SignOut();
 
 /// One save is written after the other. Those asked for meanwhile become one.
 void Save();
-/// Leaves it to the next save, or to whoever calls `SaveIfRequested`.
+/// Leaves the saving to the next `Save`, or to whoever calls `SaveIfRequested`.
 void RequestSave();
 void SaveIfRequested();
-/// What the games service has refused since somebody last asked, by its number. The player is told when she has a
+/// The number of the last error of the games service since this was last called. The player is told when she has a
 /// moment for it.
 std::optional<int> TakeErrorToTell();
-/// For what is about to begin anew: a save in which anything was done stays in the folder "replaced saves", and so does
-/// one of another device that waits for the player's choice.
+/// Call it before a new game replaces the save. If anything was done in it, a copy stays in the folder "replaced
+/// saves", and so does a save of another device that waits for the player's choice.
 void PutAsideCurrentSave();
 /// Begins anew, also in the cloud.
 void DeleteSaveGame();
 /// At the end of the program: writes what has not been written yet.
 void Finish();
 
-/// What the player has saved on another device while she went on here. Both are kept, and she plays on with what is
-/// here, until the title page has asked her.
+/// The save that the player made on another device while she went on here. Both are kept, and she plays on with the one
+/// here until the title page has asked her.
 std::optional<SaveGameWrapper> ConflictToResolve();
-/// She has chosen: what is here, or the other one.
+/// She has chosen: the save here, or the other one.
 void ResolveConflict(DravonCloudSave::CloudSaveResolution resolution);
 
 void UpdateAchievement(const std::string& id, int value);

@@ -5,7 +5,7 @@
 
 namespace GameServices {
 
-/// On a splash screen without a title: leads straight into the hall when all is ready.
+/// Leads from a splash screen without a title straight into the hall, when everything is ready.
 class SplashScreenInitialization : public Component {
  protected:
   void OnStep() override {
@@ -19,7 +19,7 @@ class SplashScreenInitialization : public Component {
   }
 };
 
-/// Marks a scene for those who try out languages. It does nothing.
+/// Marks a scene for trying out languages. It does nothing.
 class LanguageChangerEditor : public Component {};
 
 }  // namespace GameServices

@@ -3,8 +3,8 @@
 #include "kit/Platform.h"
 #include "kit/StageNames.h"
 
-/// Every change of scene goes through here. A stage is loaded behind the loading scene, after all registries have
-/// been told that the old one goes.
+/// Changes the scene; every change goes through here. A stage is loaded behind the loading scene, after all registries
+/// have been told that the old one goes.
 namespace CleanLevelLoader {
 
 StageNames Overridden(StageNames stage);  // for a sub-stage the stage that it belongs to

@@ -7,8 +7,8 @@
 
 class LevelsDatas;
 
-/// The screen between two stages. It names the next one, which loads behind it. All its pictures hang below its object
-/// and fade together.
+/// The loading screen between two stages. It names the next one, which loads behind it. All its pictures are children
+/// of its object and fade together.
 class EmptyScene : public Component {
  public:
   static bool IsVisible() { return isVisible; }

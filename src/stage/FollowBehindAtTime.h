@@ -3,10 +3,10 @@
 
 #include "kit/Platform.h"
 
-/// Others follow its object on the same way, each some time behind.
+/// Lets other objects follow its own along the same path, each some time behind.
 class FollowBehindAtTime : public Component {
  public:
-  /// Remembers where it was every so many seconds of game time, so many times back.
+  /// Remembers where it was every `storeNodeInterval` seconds of game time, for the last `nodeCount` times.
   void Initialise(float storeNodeInterval, int nodeCount);
   void AddFollowing(Object& follower, float secondsBehind);
   void AddNode();  // for a place between two intervals that must not be cut

@@ -38,7 +38,7 @@ void IgnoreControls() {
   if (heroine && !heroine->Controls().IsWalkingForTime()) heroine->Controls().isIgnoringControls = true;
 }
 
-/// Her fall and her landing.
+/// Silences her fall and her landing.
 void Hush() {
   AudioManager::StopMainCharacterFallClothFlapAudioClip(true);
   AudioManager::SetVolumeMainCharacterLandAudioClip(0);
@@ -235,7 +235,7 @@ void Goal::OnFirstRun() {
 
 void Goal::OnEntered(Side) { states->SwitchTo<States::Triggered>(); }
 void Goal::OnStep() {
-  // The stage is being left by another way: its run is over, and no result.
+  // If the stage is being left in another way, its run is over and has no result.
   if (CleanLevelLoader::NextStageToLoad() == CleanLevelLoader::StageNames::None) states->Update();
 }
 

@@ -21,7 +21,7 @@ class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
 
   void Describe(Fields& fields) override;
 
-  /// As if she had come into the zone, wherever she is.
+  /// Acts as if she had come into the zone, wherever she is.
   void SimulateTriggeredGoal();
 
  protected:

@@ -42,17 +42,17 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   engine::Camera* MainCamera() const { return mainCamera; }
   ::BaseLevelGenerator* BaseLevelGenerator() const;  // none but in endless scenes
 
-  // What the save says of the ways into the game
+  // What the save says about how the game may begin
   static bool DisplayGameModeSelectScreenFromLandingScreen();  // the story, or endless floors
   static bool StartHubWhenNotDisplayingGameModeSelectScreenFromLandingScreen();
   static bool HubLevelIsEndlessModeElevatorEnabled();
 
-  // What hides the hub while she falls out of it; none elsewhere
+  // Covers that hide the hub while she falls out of it; there are none elsewhere
   void HubLevelShowFallSequenceBackground() const;
   engine::Sprite* HubLevelFallSequenceBackgroundLight() const;
   engine::Sprite* HubLevelFallSequenceBackgroundBackground() const;
 
-  /// She goes into a portal of the hub: the save remembers by which way she left.
+  /// She goes into a portal of the hub, and the save remembers which one.
   void OnLevelPortalTriggered(const LevelPortal& portal) const;
 
  protected:

@@ -4,8 +4,8 @@
 #include "kit/Platform.h"
 #include "kit/StateMachine.h"
 
-/// A checkpoint: sinks under the heroine, or when she passes on a dragonfly, and becomes the place of her return. All
-/// others pop up again.
+/// A checkpoint. It sinks under the heroine, or when she passes on a dragonfly, and becomes the place where she comes
+/// back to life. All others pop up again.
 class SaveTotem : public Component {
  public:
   struct States;

@@ -5,13 +5,13 @@ namespace engine {
 class ParticleSystem;
 }
 
-/// For notes and helpers in a scene that the game must not see.
+/// Destroys its object on creation: for notes and helpers in a scene that the game must not see.
 class DestroyOnCreate : public Component {
  protected:
   void OnCreate() override { object().Destroy(); }
 };
 
-/// Hangs its object below another one, which must be the only one of its name.
+/// Makes its object a child of another one, which must be the only one of its name.
 class AttachToParentByName : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, targetName); }
@@ -38,6 +38,6 @@ class TriggerToEngineEventHandler : public ZoneBehaviour {
 };
 
 namespace ParticleSystemSetParticles {
-/// Each particle shows or hides by chance: called every frame, they twinkle.
+/// Shows or hides each particle at random. Called every frame, this makes them twinkle.
 void Shimmer(engine::ParticleSystem& particles);
 }  // namespace ParticleSystemSetParticles

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-/// What any text may name: {[PEARLS ICON]}, {[COLOR VEXA]}.
+/// Parameters that any text may use: {[PEARLS ICON]}, {[COLOR VEXA]}.
 namespace GlobalLocalizationParameters {
 
 void Register();

@@ -7,7 +7,7 @@ class LevelsDatas {
  public:
   using StageNames = CleanLevelLoader::StageNames;
 
-  /// For what is no stage with a world of its own these are those of the first stage.
+  /// For a stage without a world of its own, these return the name and icons of the first stage.
   std::string GetLevelNameTerm(StageNames stage) const { return Of(stage).levelNameTerm; }
   int GetLevelIconS(StageNames stage) const { return icons ? icons->Find(Of(stage).levelIconS) : -1; }
 

@@ -2,7 +2,7 @@
 #include "engine/interface/PointerListener.h"
 #include "kit/Platform.h"
 
-/// Lies below everything else on the screen: while the pointer is on it, the heroine can be steered.
+/// An element below everything else on the screen: while the pointer is on it, the heroine can be steered.
 class UIInputCatcher : public Component, public engine::PointerListener {
  public:
   static bool IsInputOverCatcher() { return isInputOverCatcher; }

@@ -23,14 +23,14 @@ class UILabel : public Component {
 
   engine::Text& Text() const;
   engine::Localized& Localize() const;
-  /// In the player's language by a term, or as it is.
+  /// Shows a term in the player's language, or a text as it is.
   void Show(const std::string& text, bool isTerm);
   void SetParameters(const engine::Localisation::Parameters& parameters);
-  /// The numbers that its next aim names.
+  /// Fills in the numbers that the achievement's next tier names.
   void SetAchievementLocalizationParameters(const Achievements::Achievement& achievement);
-  /// A text for what is no label, in the size that the player's language needs.
+  /// Gives a text that is not shown by a label the size that the player's language needs.
   static std::string Sized(const std::string& text);
-  /// In the languages with fine strokes.
+  /// Uses a gradient in the languages with fine strokes.
   void SetUseGradient();
   void OnLocalize();
 

@@ -160,7 +160,7 @@ TEST_F(BackendTest, ScoresOutliveFailureAndRestartAndStayWithTheirPlayer) {
   EXPECT_THAT(Scores(), ElementsAre("id of ann 600"));
 }
 
-TEST_F(BackendTest, WhoAsksAtOnceSeesTheNewScoreAndTheOldOne) {
+TEST_F(BackendTest, AnImmediateRequestSeesTheNewScoreAndTheOldOne) {
   LogIn("ann");
   for (int score : {100, 500}) {
     UpdatePlayerValueInLeaderboard("SkyStory", score);

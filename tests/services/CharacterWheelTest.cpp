@@ -27,7 +27,7 @@ struct Visitor : SteppedByHand {
     Input::SetKey(Key::Space, false);
     Run(0.05f);
   }
-  void Turn(float characters) {  // the pointer's way is counted in twentieths of a pixel
+  void Turn(float characters) {  // the pointer's movement is counted in twentieths of a pixel
     x += characters / 0.1f / 0.05f;
     Input::MovePointer({x, 0});
     Run(0.05f);

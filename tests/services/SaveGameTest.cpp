@@ -140,7 +140,7 @@ TEST_F(SaveGameTest, DecidesOnChallengesMedalsAndRanks) {
     LevelGeneration::ProgressionRanks rank;
     int pearls;
     SaveGame::StageData best;
-    // What it gives: the next challenge or what that is drawn from, medals for pearls, deaths and time, the new rank
+    // The results: the next challenge or what that is drawn from, medals for pearls, deaths and time, the new rank
     std::string challenge, medals;
     LevelGeneration::ProgressionRanks newRank;
   };

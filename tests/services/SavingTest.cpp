@@ -23,7 +23,7 @@ using Status = CloudSaveStatus;
 
 namespace {
 
-/// What a save holds is told by its pearls; -1 when it is none.
+/// The pearls in a save, which tell saves apart; -1 when the text is none.
 int PearlsOf(const std::string& text) {
   auto save = engine::Document::Read<SaveGameWrapper>(text);
   return save ? save->Data.extraPearlsAccumulated : -1;
@@ -92,7 +92,7 @@ struct Saving : testing::Test, SteppedByHand {
     Forget();
   }
 
-  /// On a new device.
+  /// Starts the game on a new device.
   void Start() {
     engine::Frames::Quit();
     Forget();
@@ -101,7 +101,7 @@ struct Saving : testing::Test, SteppedByHand {
     Dravon::SdkProvider::SetSdk(std::move(made));
     DravonManager::Begin("UI_SplashScreen");
   }
-  /// On the same one.
+  /// Starts it again on the same device.
   void StartAgain() {
     engine::Frames::Quit();
     DravonManager::Begin("UI_SplashScreen");
@@ -338,7 +338,7 @@ TEST_F(Saving, AnExhibitionPutsThePlayersSaveAside) {
   GamePlayerPrefs::SetIsKiosModeEnabled(false);
 }
 
-TEST_F(Saving, SheHasWhatSheHad) {
+TEST_F(Saving, SheKeepsWhatSheHad) {
   Logged log;
   Forget();
   std::filesystem::remove_all(engine::Files::DataFolder() / "cloud");

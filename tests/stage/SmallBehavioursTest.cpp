@@ -9,7 +9,7 @@
 
 using engine::Scenes::Find;
 
-TEST(FollowBehindAtTime, FollowersTakeTheSameWayLater) {
+TEST(FollowBehindAtTime, FollowersTakeTheSamePathLater) {
   Level level({"....", "...."});
   engine::Object &leader = *engine::Scenes::New("leader"), &follower = *engine::Scenes::New("follower");
   auto& trail = leader.Add<FollowBehindAtTime>();

@@ -61,7 +61,7 @@ TEST_F(Language, FitsLabelsToTheirWriting) {
   EXPECT_EQ(text.Get(), HindiCorrector::Correct(Localisation::Text("menu/again")));
 }
 
-// She had one colour for Hindi and lost her own, when two such languages followed each other.
+// A label once lost its own colour when two languages with a special one followed each other.
 TEST_F(Language, LabelsGetTheirColourBack) {
   Object* object = engine::Scenes::New("label");
   object->SetActive(false);

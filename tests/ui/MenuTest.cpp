@@ -98,7 +98,7 @@ TEST(UIKeyNavigation, AnswersWithoutATouchScreen) {
   engine::Input::SetHasTouch(true);
 }
 
-TEST(UIPageController, TurnsByWayOrByHaste) {
+TEST(UIPageController, TurnsByDistanceOrBySpeed) {
   Level level({"#####"});
   Object* menu = Instantiate(engine::Templates::Find("_prefabs/_ui/inGameMenu"), {});
   auto& pages = *menu->GetBelow<UIPageController>();
@@ -107,7 +107,7 @@ TEST(UIPageController, TurnsByWayOrByHaste) {
   struct {
     const char* what;
     int from;
-    float way, seconds;  // of the finger, in widths
+    float distance, seconds;  // of the finger, in widths
     int to;
   } swipes[] = {{"a long one", 2, -0.5f, 1, 3},
                 {"a short slow one", 2, -0.2f, 1, 2},
@@ -118,7 +118,7 @@ TEST(UIPageController, TurnsByWayOrByHaste) {
     pages.ChangePage(swipe.from, true);
     engine::PointerEvent finger;
     finger.pressTime = engine::Time::UnscaledNow() - swipe.seconds;
-    finger.position.x = finger.delta.x = swipe.way * width;
+    finger.position.x = finger.delta.x = swipe.distance * width;
     ASSERT_TRUE(pages.OnBeginDrag(finger));
     pages.OnDrag(finger);
     pages.OnEndDrag(finger);
@@ -159,7 +159,7 @@ TEST(WayOn, LeadsToWhereSheStopped) {
   }
 }
 
-// Who goes to the floors at once misses how the next stage opens, and must find it open all the same.
+// A player who goes straight to the floors misses how the next stage opens, and must find it open all the same.
 TEST(WayOn, OpensWhatTheHallWouldHaveOpened) {
   SaveGame::Clear();
   for (auto stage : {S1_1, S1_2}) SaveGame::UpdateStageData(stage, StageData::States::Completed, 0, 60, 0);

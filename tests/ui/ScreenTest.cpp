@@ -34,7 +34,7 @@ TEST(UIScreen, StopsPlayWhileItIsOpenAndLetsItGoOnWithoutALeap) {
   EXPECT_FALSE(UIScreenRoot::IsPointerInsideUI());
 }
 
-TEST(UIScreen, NobodyIsMovedBelowItByAFingerThatStillDrags) {
+TEST(UIScreen, AFingerThatStillDragsMovesNobodyBelowIt) {
   Level level({"............", "......1.....", "############"});
   Heroine& heroine = level.AddHeroine('1');
   auto& page = *UIScreenRoot::Only<UIScreen>("popupInfo");
@@ -68,7 +68,7 @@ TEST(UIPopupSlateCollected, StaysUntilItsPieceHasBeenSeenHoweverSheIsSteeredOn) 
   EXPECT_FALSE(popup.object().IsActive());
 }
 
-TEST(UIScreen, AMissingPageIsSaidAndShowsNothing) {
+TEST(UIScreen, AMissingPageIsReportedAndShowsNothing) {
   Level level({"#####"});
   Logged logged;
   EXPECT_EQ(UIScreenRoot::Only<UIScreen>("nowhere"), nullptr);

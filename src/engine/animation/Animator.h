@@ -4,7 +4,7 @@
 namespace engine {
 
 /// Plays a controller: at each time each of its layers is in one state, which writes fields and calls operations. That
-/// happens after all steps and tweens of a frame and before its late steps. While it is off it stands still.
+/// happens after all steps and tweens of a frame, and before its late steps. While off it stands still.
 class Animator : public Component {
  public:
   std::shared_ptr<const Controller> controller;
@@ -12,7 +12,7 @@ class Animator : public Component {
 
   void Describe(Fields& fields) override;
 
-  /// At once and from its start. "open" or, with its layer, "Base Layer.open".
+  /// Enters a state at once, from its start. The name is "open" or, with its layer, "Base Layer.open".
   void Play(std::string_view state, int layer = 0);
   void SetTrigger(std::string_view name) { Set(name, true); }  // until a transition uses it
   void ResetTrigger(std::string_view name) { Set(name, false); }
@@ -25,7 +25,7 @@ class Animator : public Component {
   float StateTime(int layer = 0) const;        // rounds since its start; 1 at the end of one that does not loop
   bool InTransition(int layer = 0) const;
   float TransitionTime(int layer = 0) const;  // 0 to 1
-  /// How much a layer covers those below it, 0 to 1. Its calls, too, begin to count at a half.
+  /// How much a layer covers those below it, 0 to 1. Its calls are only made from one half on.
   float LayerWeight(int layer) const;
   void SetLayerWeight(int layer, float weight);
 
@@ -46,7 +46,7 @@ class Animator : public Component {
     const Controller::Layer* layer;
     const Controller::State* state;
     double time = 0;       // seconds in the state, at its speed
-    bool isFresh = true;   // it shows its first moment for a frame
+    bool isFresh = true;   // its first moment is shown for a whole frame
     uint32_t entries = 0;  // into states
     float transition = 0, transitionLength = 0;
     float weight = 1, lastWeight = 1;

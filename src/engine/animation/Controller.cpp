@@ -59,7 +59,7 @@ void Controller::Numbers::Read(const Reader& reader) {
 
 namespace {
 
-/// "door/icon: Show" names what is meant at an object below.
+/// Splits "door/icon: Show" into the path of an object below and what is meant there.
 std::pair<std::string, std::string> SplitPath(const std::string& text) {
   size_t end = text.find(": ");
   return end == text.npos ? std::pair(std::string("."), text) : std::pair(text.substr(0, end), text.substr(end + 2));
@@ -111,7 +111,7 @@ void Controller::Call::Read(const Reader& reader) {
 
 namespace {
 
-/// What can only be said of the whole: the targets and parameters that there are, and the lengths of states.
+/// Fills in what depends on the whole controller: its targets and parameters, and the lengths of states.
 class Completion {
  public:
   explicit Completion(Controller& controller) : controller(controller) {

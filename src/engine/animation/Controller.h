@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// A value at one moment. Numbers, vectors and colours mix, all else changes in one go.
+/// A value at one moment. Numbers, vectors and colours are mixed; everything else changes in one go.
 struct Sample {
   Vector4 numbers;
   std::shared_ptr<const void> other;

@@ -2,7 +2,7 @@
 
 namespace engine::AndroidHaptics {
 
-/// Lets the phone's vibrator play what `Vibrator` is asked for, as well as it can. Nothing where there is none.
+/// Lets the phone's vibrator play what is asked of `Vibrator`, as well as it can. Does nothing without one.
 void Initialize();
 
 }  // namespace engine::AndroidHaptics

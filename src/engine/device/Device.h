@@ -24,14 +24,14 @@ std::vector<std::string> Arguments();
 void SetArguments(std::vector<std::string> arguments);
 
 void CopyText(std::string_view text);
-/// Offers a picture, or a file, to the player's other programs. A desktop has no such choice: there the picture is put
-/// into the data folder.
+/// Offers a picture to the player's other programs. A desktop has no such choice: there the picture is put into the
+/// data folder.
 void Share(const Texture& picture, std::string_view text = "");
 void ShareFile(const std::string& file, std::string_view text = "");
-/// Lets the store ask the player for a rating, if it likes to. A desktop has no store.
+/// Lets the store ask the player for a rating, if it wants to. A desktop has no store.
 void RequestReview();
 
-/// The last moment before the game is frozen, because the player looks at something else.
+/// Raised at the last moment before the game is frozen because the player has left it.
 extern Event<> onBackground;
 /// The address that the game was opened with; mostly none. Later ones arrive by the event.
 std::string FirstLink();
@@ -41,7 +41,7 @@ extern Event<std::string_view> onLink;
 /// One line to the error stream, from any thread. Tests can listen instead.
 void Log(LogLevel level, std::string_view text);
 extern bool tellsEverything;  // the terminal shows what is said at `LogLevel::Info`, too
-/// Takes over all log lines until it is replaced; none gives them back to the error stream.
+/// The listener gets all log lines until it is replaced; none sends them to the error stream again.
 void SetLogListener(void (*listener)(LogLevel, std::string_view));
 
 }  // namespace Device

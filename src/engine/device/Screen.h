@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/maths/Box.h"
 
-/// The screen of the phone for which the window stands, whatever size the window has.
-/// Positions are its pixels, from the lower left.
+/// The screen of the phone that the window stands for, whatever size the window has. Positions are its pixels, from the
+/// lower left.
 namespace engine::Screen {
 
 enum class Orientation { Portrait, UpsideDown, Left, Right };
@@ -18,7 +18,7 @@ int VerticalSync();
 int TargetFrames();
 
 // For the port to a phone, start switches and tests
-/// A screen that stands upright and is safe all over.
+/// An upright screen whose whole area is safe.
 void Set(int width, int height, float density = 420);
 void SetSafeArea(Rect area);
 void SetTurn(Orientation turn);

@@ -12,7 +12,7 @@ struct Span {
 /// Pauses and pulses in turn, a pause first.
 void Play(std::span<const Span> spans);
 
-/// None: no vibrator.
+/// The function that plays the spans; none: there is no vibrator.
 void SetDevice(void (*play)(std::span<const Span>));
 
 }  // namespace engine::Vibrator

@@ -41,7 +41,7 @@ std::string Missing(Window::Mode mode) {
              : "Could not draw with OpenGL ES 3.0: " + reason + ". Debian's package libgl1-mesa-dri brings it.";
 }
 
-/// From a place in the window, as a share of its size from the upper left, to a pixel of the phone.
+/// Turns a place in the window, as a share of its size from the upper left, into a pixel of the phone.
 Vector2 ToPhone(Vector2 share) {
   Rect area = PhoneArea();
   Vector2 pixel = Vector2(share.x, 1 - share.y) * Vector2(Width(), Height());
@@ -91,7 +91,8 @@ void MouseMoved(const SDL_MouseMotionEvent& event) {
   Vector2 place = MouseToPhone(event.x, event.y);
   Input::MovePointer(place);
   if (event.state & SDL_BUTTON_LMASK) {
-    // While the window is hidden nobody tells of the button's way up, and then not of its next way down.
+    // While the window is hidden, no event says that the button was released, and then none says that it is pressed
+    // again.
     bool isMissed =
         !Input::Held(Input::Button::Primary) && SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
     if (isMissed) Input::FingerDown(0, place);
@@ -100,14 +101,14 @@ void MouseMoved(const SDL_MouseMotionEvent& event) {
   if (event.state & SDL_BUTTON_RMASK) Input::FingerMove(1, Vector2(Screen::Width(), Screen::Height()) - place);
 }
 
-/// Nobody tells us any more when they go up.
+/// No event will say when fingers and keys are released.
 void LetGoOfEverything() {
   for (int finger = 0; finger < std::max(2, static_cast<int>(fingers.size())); ++finger) Input::FingerCancel(finger);
   fingers.clear();
   for (auto& [scancode, key] : keys) Input::SetKey(key, false);
 }
 
-// Nobody plays a game that he does not see: it stands still in silence, as on a phone. False when it is closed
+// Nobody plays a game that they can't see: it stands still in silence, as on a phone. False when it is closed
 // meanwhile.
 bool WaitUntilSeen() {
   Device::onBackground();

@@ -4,7 +4,7 @@
 
 #include "engine/maths/Box.h"
 
-/// The window, which stands for a phone's screen: it shows that screen whole, at any size and shape.
+/// The window, which stands for a phone's screen: it shows all of that screen, whatever its own size and shape.
 namespace engine::Window {
 
 enum class Mode {
@@ -12,14 +12,14 @@ enum class Mode {
   Offscreen,  // real drawing without a display
 };
 
-/// Nothing, or what is missing. Without a size it is as tall as fits the display.
+/// Returns nothing, or a message that says what is missing. Without a size the window is as tall as fits the display.
 std::string Open(Mode mode, const std::string& title, int width = 0, int height = 0);
 void Close();
 
-/// Passes on what the player does. While the window is minimised this takes its time: so many seconds the game has
-/// stood still. None once the window was closed.
+/// Passes on what the player does. Returns for how many seconds the game has stood still: while the window is
+/// minimised, this call waits. None once the window has been closed.
 std::optional<float> HandleEvents();
-/// Shows what was drawn; waits for the display, or for as long as the target of `Screen::SetPacing` says.
+/// Shows what was drawn, then waits for the display, or for as long as the target of `Screen::SetPacing` says.
 void Present();
 
 // In pixels of the display.

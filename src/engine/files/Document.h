@@ -12,14 +12,14 @@
 
 namespace engine {
 
-/// JSON that the game itself writes, and reads again perhaps years later. A record lists its members once, in their
-/// order:
+/// A JSON document that the game itself writes, and reads again perhaps years later. A record lists its members once,
+/// in their order:
 ///
 ///   void Store(Document& document) { MEMBERS(document, bestPearls, bestTime); }
 ///
 /// Members are truth values, numbers, texts, dates, enumerations (stored as numbers), records, and lists, maps,
-/// optional and shared ones of these. What a text lacks, or what doesn't fit, keeps the value it had; what the record
-/// doesn't know is passed over.
+/// optional and shared ones of these. A member that the text lacks, or that doesn't fit, keeps the value it had; what
+/// the record doesn't know is skipped.
 class Document {
  public:
   template <class T>
@@ -41,7 +41,7 @@ class Document {
 
   Document(void* json, bool isReading) : json(json), isReading(isReading) {}
 
-  // What stands in the document at this place. Writing, a list or record begins empty.
+  // What stands at this place in the document. When writing, a list or record begins empty.
   Document Member(std::string_view name);
   bool IsRecord() const;
   bool OpenRecord();

@@ -43,7 +43,8 @@ void MakeFolderOf(const Path& path) {
   if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path(), error);
 }
 
-/// Also on the disk itself, or a power cut could leave an empty file. The main thread has no time to wait for that.
+/// Waits until the bytes are on the disk itself, or a power cut could leave an empty file. The main thread has no time
+/// to wait for that.
 bool WriteNew(const Path& path, const char* bytes, size_t count) {
   int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
   if (file < 0) return false;

@@ -11,7 +11,7 @@ namespace engine {
 using Path = std::filesystem::path;
 using Bytes = std::vector<uint8_t>;
 
-/// Whole files. A failed write leaves the old file as it was, never half a new one.
+/// Reads and writes whole files. A failed write leaves the old file as it was, never half a new one.
 namespace Files {
 
 Path DataFolder();  // written by the game, kept between runs
@@ -19,9 +19,9 @@ Path ApplicationFolder();
 Path ReadOnlyFolder();  // shipped with the game
 void SetDataFolder(Path folder);
 void UseTemporaryDataFolder();  // an empty one, gone with the program
-/// Nobody else reads it, and no other game writes there until this one ends. False when another one does.
+/// Keeps other users and other running games out of the data folder. False when another game has it already.
 bool TakeDataFolder();
-/// A file's name for any text, as an id that comes from outside: what could lead elsewhere is written as numbers.
+/// A safe file name for any text, such as an id from outside: characters that could lead elsewhere become numbers.
 std::string NameFor(std::string_view text);
 
 bool Exists(const Path& path);
@@ -31,7 +31,7 @@ bool Write(const Path& path, const Bytes& bytes);
 bool Write(const Path& path, std::string_view text);
 bool Append(const Path& path, std::string_view text);
 
-/// Folders of bundled content, the first added is searched first.
+/// Adds a folder of bundled content. The first one added is searched first.
 void AddContentFolder(Path folder);
 const std::vector<Path>& ContentFolders();
 /// The file at this path below one of the content folders; none when there is none.

@@ -12,7 +12,7 @@ using Json = nlohmann::ordered_json;
 std::optional<Json> ReadJson(const std::string& file);
 void ReportBroken(const std::string& file, const std::exception& error);
 
-/// What `make` makes of a file that was read. None, with one report, when it was not, or holds something broken.
+/// The result of `make` for a file. None, with one report, when the file can't be read or `make` throws.
 template <class Make>
 auto FromJson(const std::string& file, std::optional<Json> json, Make make) -> decltype(make(*json)) {
   if (!json) return nullptr;

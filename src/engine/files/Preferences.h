@@ -2,7 +2,7 @@
 #include <string>
 #include <string_view>
 
-/// Small settings of the device, kept between runs. Reading one that is missing stores its fallback.
+/// Small settings of the device, kept between runs. Reading a missing one stores its fallback.
 namespace engine::Preferences {
 
 bool Has(std::string_view key);

@@ -27,7 +27,7 @@ struct Plane {
 
 enum class Clear { Color, Nothing };
 
-/// Shows what lies before it, straight from the front: the screen's pixels x 0.05 / (override scale x zoom) units.
+/// Shows what lies in front of it, without perspective: the screen's pixels x 0.05 / (override scale x zoom) units.
 class Camera : public Component {
  public:
   /// The main camera; while several scenes are open, that of the component whose step is running.

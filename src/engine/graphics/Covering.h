@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// A rectangle of cells. The last ones belong to it.
+/// A rectangle of cells, including the last column and row.
 struct Cells {
   int left, bottom, right, top;
 
@@ -20,8 +20,8 @@ struct Cells {
   }
 };
 
-/// Adds rectangles to `parts` until they hold all cells of the area that are there, each cell once. Each may hold up to
-/// `allowed` others too: so fewer do.
+/// Adds rectangles to `parts` until they hold all cells of the area for which `isThere` is true, each cell once. Each
+/// rectangle may also hold up to `allowed` other cells, so that fewer rectangles are needed.
 template <class IsThere>
 void Cover(const Cells& area, int allowed, std::vector<Cells>& parts, const IsThere& isThere) {
   size_t first = parts.size();

@@ -43,7 +43,7 @@ const std::vector<Entry>& InDrawingOrder() {
 }
 
 /// Game pixels are drawn as squares of whole pixels. Where these do not fit the screen, the picture is drawn a little
-/// larger and then shrunk: so all of them look equally large, and nothing flickers as the camera moves.
+/// larger and then shrunk, so that all squares look equally large and nothing flickers as the camera moves.
 void DrawOnScreen(const Color* background, std::span<const Painter::Batch> batches, const Rect& view,
                   const Rect& mapped, const Gpu::Target& screen) {
   float wanted = screen.area.size.x * unitsPerPixel / view.size.x;  // pixels of the screen for one of the game

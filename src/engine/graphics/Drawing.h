@@ -27,7 +27,7 @@ class Drawing {
   static void Add(Renderer& renderer);
   static void Remove(Renderer& renderer);
 
-  /// For components that draw others.
+  /// Draws one renderer; for components that draw others.
   static void Draw(const Renderer& renderer, Painter& painter);
 };
 

@@ -14,7 +14,7 @@ constexpr float farthestView = 100;                // units across; beyond, it w
 constexpr int mostRows = static_cast<int>(farthestView / smallestCell) + 2;
 constexpr int allowedHidden = 6;  // cells in each part that is drawn
 
-/// Which cells of the view are filled by what is drawn over them.
+/// The cells of the view that are filled by pictures drawn later.
 class Filled {
  public:
   explicit Filled(const Rect& view) {
@@ -99,7 +99,7 @@ void LeaveOutHidden(std::span<Painter::Batch> batches, const Rect& view) {
   for (size_t b = batches.size(); b-- > 0;) {
     Painter::Batch& batch = batches[b];
     bool canFill = !Shaders::LeavesHoles(batch.look);
-    // What is seen gathers at the end of the list, which is gone through from there.
+    // The list is gone through from its end, and visible pictures gather there.
     std::vector<Vertex>& all = batch.corners;
     size_t seen = all.size();
     for (size_t i = all.size(); i > 0;) {

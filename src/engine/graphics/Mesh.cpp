@@ -16,12 +16,13 @@ std::vector<Vertex> Band(const std::vector<Vector3>& points, float width, Color 
   std::vector<Vertex> corners;
   if (points.size() < 2) return corners;
   corners.reserve((points.size() - 1) * 4);
-  std::vector<float> way;
-  way.reserve(points.size());
-  way.push_back(0);
-  for (size_t i = 1; i < points.size(); ++i) way.push_back(way.back() + glm::distance(points[i - 1], points[i]));
+  std::vector<float> distances;
+  distances.reserve(points.size());
+  distances.push_back(0);
+  for (size_t i = 1; i < points.size(); ++i)
+    distances.push_back(distances.back() + glm::distance(points[i - 1], points[i]));
 
-  auto square = [&](size_t from, size_t to) {  // to the way between two points
+  auto square = [&](size_t from, size_t to) {  // to the line between two points
     Vector2 along = Flat(points[to] - points[from]);
     return Normalized(Vector2(-along.y, along.x));
   };
@@ -31,7 +32,7 @@ std::vector<Vertex> Band(const std::vector<Vector3>& points, float width, Color 
             after = square(i == last ? i - 1 : i, i == last ? i : i + 1);
     Vector2 across = Normalized(before + after);
     float wider = 1 / std::max(glm::dot(across, after), 0.3f);  // at a corner the edges meet further out
-    float share = way.back() == 0 ? 0 : way[i] / way.back();
+    float share = distances.back() == 0 ? 0 : distances[i] / distances.back();
     return Vertex{
         Flat(points[i]) + across * (side * wider * width * 0.5f), {share, 0.5f - side * 0.5f}, color.ToBytes()};
   };

@@ -11,7 +11,7 @@ struct Vertex {
   ByteColor color;
 };
 
-/// What is in the part of a texture that a picture shows.
+/// What the part of a texture that a picture shows consists of: it has holes, covers all behind it, or is plain white.
 enum class Fill { Holes, Full, White };
 
 /// Pictures that are drawn together, by their corners: for each the lower left, lower right, upper left and
@@ -28,7 +28,7 @@ class Mesh {
   Box bounds;
 };
 
-/// A band along points. Its u is the share of the way, 0 to 1.
+/// A band along points. Its u runs from 0 to 1 along its length.
 std::vector<Vertex> Band(const std::vector<Vector3>& points, float width, Color color);
 
 }  // namespace engine

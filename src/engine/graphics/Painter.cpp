@@ -9,7 +9,7 @@ namespace {
 
 bool IsSame(const ShaderValues* a, const ShaderValues* b) { return a == b || (a && b && *a == *b); }
 
-/// Values that change nothing would only keep pictures apart.
+/// Whether values change anything. Those that don't would only keep pictures apart.
 bool Matter(const ShaderValues& values, const Material* material) {
   return std::any_of(values.All().begin(), values.All().end(), [&](const ShaderValues::Entry& entry) {
     return Shaders::Matters(entry.id, entry.value) || (material && material->values.Has(entry.id));

@@ -19,10 +19,10 @@ class Painter {
   bool Sees(Vector2 corner, Vector2 toOpposite) const;
   Box ViewIn(const Object& object) const;  // the upright box around the view in the object's own space
 
-  /// One picture, by the places of its corners in the world: lower left, lower right, upper left, upper right.
+  /// Adds one picture, by the places of its corners in the world: lower left, lower right, upper left, upper right.
   /// Without a texture it shows the main one of the renderer's material.
   void Quad(const Texture* texture, const Vertex (&corners)[4], Fill fill = Fill::Holes);
-  /// Several, four corners each, placed by a matrix. They stay together.
+  /// Adds several pictures, four corners each, placed by a matrix. They stay together.
   void Quads(const Texture* texture, std::span<const Vertex> corners, const Matrix& place, Fill fill = Fill::Holes);
 
   /// From now on pictures are cut at a rectangle of the world, and fainter by a factor.
@@ -54,7 +54,7 @@ class Painter {
 
  private:
   void Add(const Texture* texture, const Vertex (&corners)[4], Fill fill);
-  /// Notes which cells it touches; false when it can't be seen.
+  /// Notes which cells a picture touches; false when it can't be seen.
   bool Touch(const Vertex (&corners)[4], Cells& cells) const;
   static void Append(Batch& batch, std::span<const Vertex> corners, Fill fill);
   bool IsVeil(const Vertex (&corners)[4]) const;

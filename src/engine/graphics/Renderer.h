@@ -32,12 +32,12 @@ class Renderer : public Component {
   Material& OwnMaterial();
   /// Values for this renderer alone, until others are applied. The material stays as it is.
   void Apply(const ShaderValues& newValues) { values = newValues; }
-  /// One of them, beside the others.
+  /// Sets one of them, and keeps the others.
   template <class V>
   void Apply(int id, V value) {
     values.Set(id, std::move(value));
   }
-  /// Nothing of it shows below a height of the world, until it is told another, or none.
+  /// Hides everything of it below a height in the world, until it is given another height, or none.
   void HideBelow(std::optional<float> height);
   const ShaderValues& Values() const { return values; }
 
@@ -47,7 +47,7 @@ class Renderer : public Component {
   void OnDisabled() override;
   void OnMoved() override;
 
-  /// With the flag set it is not there for cameras: the screen shows this part of the world over all that they see.
+  /// With `isOverlay` set, cameras don't see it: the screen shows this part of the world on top of all they see.
   virtual Rect Overlay() const { return {}; }
   bool isOverlay = false;
 

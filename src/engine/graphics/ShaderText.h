@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// A value that the shader reads as a uniform of its name. Where somebody has set it and it matters, the shader has
-/// `HAS` + name defined; one without a test only accompanies others.
+/// A value that the shader reads as a uniform of its name. Where it has been set and matters, the shader has `HAS` +
+/// name defined. A value without a test only accompanies others.
 struct KnownValue {
   std::string_view name;
   Vector4 fallback;
@@ -81,7 +81,7 @@ const KnownValue knownValues[] = {
 constexpr size_t knownCount = std::size(knownValues), lightValueCount = std::tuple_size_v<LightValues>,
                  fillingCount = lightValueCount + 6;
 
-/// Words in the names of shaders. The shader has `IS_` + word defined.
+/// Words in the names of shaders. For each, the shader has `IS_` + word defined.
 constexpr std::string_view words[] = {"Animated", "Additive", "additive", "Powered", "Fog", "Secret"};
 
 constexpr std::string_view vertexSource = R"(
@@ -126,7 +126,7 @@ vec2 Cell() {
 
 vec2 InFrame() { return (uv - _SpriteUvBounds.xy) / (_SpriteUvBounds.zw - _SpriteUvBounds.xy); }
 
-// What is shifted out of the picture comes in at its other side: beside it in the texture lies another.
+// What is shifted out of the picture comes in at its other side, because another picture lies beside it in the texture.
 vec2 Wrapped(vec2 at) {
   vec2 frame = _SpriteUvBounds.zw - _SpriteUvBounds.xy;
   return _SpriteUvBounds.xy + fract((at - _SpriteUvBounds.xy) / frame) * frame;

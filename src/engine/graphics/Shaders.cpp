@@ -46,7 +46,7 @@ std::string NameOf(size_t place) {
   return std::string(switchNames[place - firstSwitch]);
 }
 
-/// Those that the text asks for. Others would only make twins of a shader.
+/// The switches that the shader's text asks for. Others would only make twins of a shader.
 const Switches& Asked() {
   static const Switches asked = [] {
     Switches found;
@@ -76,8 +76,8 @@ size_t IndexOf(int id) {
   return static_cast<size_t>(id) < indices.size() ? indices[static_cast<size_t>(id)] : knownCount;
 }
 
-/// What costs next to nothing is always on, unless the processor draws by itself: a shader more would make the first
-/// fade or flash stutter.
+/// Switches that cost next to nothing are always on, unless Mesa draws by itself: building one more shader would make
+/// the first fade or flash stutter.
 const Switches& Usual() {
   static const Switches usual = [] {
     Switches found;
@@ -143,7 +143,8 @@ bool Shaders::Matters(int id, Vector4 value) {
 
 namespace {
 
-/// What a look says, with what the material, the globals and the list above say where it says nothing.
+/// The values of a look. Where it has none of its own, they come from the material, the globals, or the list of known
+/// values.
 struct Resolved {
   std::array<Vector4, knownCount> values;
   std::array<bool, knownCount> isSet{};
@@ -232,7 +233,7 @@ const Program& ProgramFor(const Switches& switches) {
   return found->second;
 }
 
-/// One of the expected ones in each frame, from the first on: that is behind the splash.
+/// Builds one of the expected shaders in each frame, from the first on, while the splash hides it.
 void BuildAhead() {
   static const std::vector<Switches> all = [] {
     std::vector<Switches> found;

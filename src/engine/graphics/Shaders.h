@@ -25,7 +25,7 @@ enum class Purpose {
   ShrunkOver,  // the same, over what is there
 };
 
-/// Scale and offset that lead from a place in the world to one in what is drawn.
+/// Scale and offset that turn a place in the world into a place in the drawing.
 struct FromWorld {
   Vector4 toTarget;
   Vector4 toView;  // 0 to 1 in the light and cover maps

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A place in a large texture that many small pictures share. So sprites of different sheets can be drawn at once.
+/// A place in a large texture that many small pictures share, so that sprites of different sheets can be drawn at once.
 struct SharedTexture {
   std::shared_ptr<const Texture> texture;
   Rect area;  // as shares of it, from the upper left corner

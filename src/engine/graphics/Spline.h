@@ -7,7 +7,7 @@ namespace engine {
 
 class Fields;
 
-/// A way through points, straight from one to the next or in a smooth curve. `Resources::Load<Spline>` reads one by
+/// A path through points, straight from one to the next or in a smooth curve. `Resources::Load<Spline>` reads one by
 /// name.
 class Spline {
  public:

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// A picture that is drawn from. Its first row is at v = 0. Game pixels stay sharp squares at every size.
+/// A picture for drawing. Its first row is at v = 0. Game pixels stay sharp squares at every size.
 class Texture {
  public:
   Texture(std::string name, Picture picture);

@@ -10,7 +10,8 @@ namespace engine {
 
 namespace {
 
-/// As the scene's file knows it: "lift/platform". What floors put above their pieces is left out.
+/// The object's path in the scene's file, like "lift/platform". Objects that floors put above their pieces are left
+/// out.
 std::string PathOf(const Object& object, int steps = 3) {
   const Object* parent = steps > 1 ? object.Parent() : nullptr;
   return parent ? PathOf(*parent, steps - 1) + "/" + object.name : object.name;

@@ -5,12 +5,12 @@
 
 namespace engine {
 
-/// Takes what a component would show to those who build.
+/// Collects the marks that a component shows to people who build stages.
 class Marks {
  public:
   void Area(const Box& box) { areas.push_back({box, true}); }
   void Outline(const Box& box) { areas.push_back({box, false}); }
-  /// Seen only while the mouse is there.
+  /// A box that is seen only while the mouse is in it.
   void AreaUnderPointer(const Box& box);
   void Way(std::vector<Vector3> points) { ways.push_back(std::move(points)); }
   /// A line below the names, where something else is marked.
@@ -27,14 +27,14 @@ class Marks {
   std::string note;
 };
 
-/// Base of components of which players see nothing, or not all: zones, sounds, the ways of what moves. With
-/// `./play --unseen` their marks are seen, with the name that the object has in its file, and with the class.
+/// Base of components that players can't see, or not fully: zones, sounds, the paths of moving things. `./play
+/// --unseen` shows their marks, with the object's name in its file and the class.
 class Unseen {
  public:
   virtual ~Unseen() = default;
   virtual void Mark(Marks& marks) const = 0;
 
-  /// From now on, in every scene.
+  /// Shows all marks from now on, in every scene.
   static void ShowAll();
 };
 

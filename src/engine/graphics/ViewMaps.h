@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// What lies over the whole of a view, worked out once before its pictures are drawn, one value for each pixel of the
-/// game: how much light falls there, and whether water or the cover of a secret place tints what is seen.
+/// Maps of a whole view, worked out before its pictures are drawn, with one value for each pixel of the game: how much
+/// light falls there, and whether water or the cover of a secret place tints it.
 class ViewMaps {
  public:
   /// Gives each look that needs them its maps.

@@ -42,15 +42,15 @@ std::string_view Typed();
 void SetKeyboard(bool isWanted);
 bool IsKeyboardWanted();
 
-/// For knobs that pass for a mouse: it only turns the axis, without end, and is not seen.
+/// For knobs that act as a mouse: the pointer is hidden and only turns the axis, without end.
 void SetPointerLocked(bool locked);
 bool IsPointerLocked();
-/// For scenes that draw one of their own.
+/// For scenes that draw a pointer of their own.
 void SetPointerVisible(bool visible);
 bool IsPointerVisible();
 
-// What happens outside, told by the window or a test. It shows with the next frame; a finger does one thing a frame,
-// so a quick tap still begins and ends.
+// What happens outside, reported by the window or a test. It takes effect with the next frame. A finger does one thing
+// a frame, so even a quick tap has a beginning and an end.
 void FingerDown(int finger, Vector2 position);
 void FingerMove(int finger, Vector2 position);
 void FingerUp(int finger);

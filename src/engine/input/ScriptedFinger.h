@@ -8,7 +8,7 @@
 namespace engine {
 
 /// A finger that follows a script, for tests and pictures. Places are shares of the screen, 0 to 1 from the lower left.
-/// As text it has a line for each deed, with its time in seconds; `over` lets the finger glide there:
+/// The text has a line for each action, with its time in seconds; `over` lets the finger glide there:
 ///   1.0 down 0.5 0.3
 ///   1.2 move 0.9 0.3 over 0.5
 ///   2.0 up
@@ -24,8 +24,8 @@ class ScriptedFinger {
   /// Adds what the text says. Returns nothing, or a complaint that names the line.
   std::string Read(const std::string& script);
 
-  /// Does what is due at that time. Call it once before each frame, with rising times. While it is up, the finger
-  /// belongs to the player.
+  /// Does everything that is due at that time. Call it once before each frame, with rising times. While it is up, the
+  /// finger belongs to the player.
   void Play(float time);
 
  private:

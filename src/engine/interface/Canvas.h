@@ -8,8 +8,8 @@ class Camera;
 
 /// Draws all that is below it, in the order of the hierarchy. The `Element` beside it is its rectangle.
 ///
-/// One below another canvas is a part of that, with switches of its own: off, it is not seen, and without `takesInput`
-/// no finger reaches it. With an `order` above 0 it lies over all the rest, whatever masks there are.
+/// A canvas below another one is a part of that, with switches of its own: while it is off it is not seen, and without
+/// `takesInput` no finger reaches it. With an `order` above 0 it lies over all the rest, and no mask cuts it.
 class Canvas : public Renderer, public DrawsBelow {
  public:
   enum class Space {
@@ -30,10 +30,10 @@ class Canvas : public Renderer, public DrawsBelow {
   float ScreenPixels() const;  // for one unit
   Vector3 ToWorld(Vector2 pixels) const;
 
-  /// The uppermost element there that is to be hit. Canvases on the screen come first, but for the
-  /// undermost element there.
+  /// The uppermost element with `isHit` at that point. Canvases on the screen come first, except for their undermost
+  /// element, which comes last.
   static Element* Hit(Vector2 pixels);
-  /// The undermost of all on the screen.
+  /// The undermost element of all canvases on the screen.
   static Element* Undermost();
 
   void Arrange();  // now; each frame's layout does it too
@@ -50,18 +50,18 @@ class Canvas : public Renderer, public DrawsBelow {
   Camera* SeenBy() const;
 };
 
-/// Fades all that is below it, and switches its controls.
+/// Fades everything below it, and switches the controls there on or off.
 class CanvasGroup : public Component {
  public:
   float alpha = 1;
   bool interactable = true;
 
   void Describe(Fields& fields) override;
-  /// Whether all groups from the object upwards say so.
+  /// Whether all groups from the object upwards allow it.
   static bool IsInteractable(const Object& object);
 };
 
-/// Cuts what is below it at the rectangle of the element beside it.
+/// Cuts off everything below it at the rectangle of the element beside it.
 class Mask : public Component {
  public:
   Insets insets;

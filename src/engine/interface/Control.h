@@ -9,7 +9,7 @@ class Control;
 class Image;
 class Text;
 
-/// How a control differs from its rest while it is in a state.
+/// How a control looks in a certain state, compared with its usual look.
 struct ControlLook {
   SpriteRef picture;         // for the image beside it
   Color ink = Color::clear;  // for the texts below it
@@ -24,7 +24,7 @@ struct Navigation {
   void Describe(Fields& fields);
 };
 
-/// Base of what can be pressed. An animator beside it is told "Pressed" and "Off".
+/// Base of everything that can be pressed. An animator beside it gets the parameters "Pressed" and "Off".
 class Control : public Component, public PointerListener {
  public:
   bool interactable = true;
@@ -34,7 +34,7 @@ class Control : public Component, public PointerListener {
   Event<> onPressed, onReleased;
 
   void Describe(Fields& fields) override;
-  /// Also as the groups above say.
+  /// Whether it can be used; the groups above it are asked, too.
   bool IsInteractable() const;
   bool IsPressed() const { return isHeld && isOver; }
 

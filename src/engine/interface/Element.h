@@ -35,15 +35,15 @@ class Element : public Component, public TextArea {
   Vector2 Size() const;
   void SetWidth(float width);  // with the present anchors
   void SetHeight(float height);
-  /// From the object's place.
+  /// Its rectangle, relative to the object's place.
   Rect Area() const override;
   Vector2 FromWorld(Vector3 place) const;
   Vector2 FromPixels(Vector2 pixels) const;  // of the screen
   bool IsAt(Vector2 pixels) const;
-  /// Of the phone, for one unit.
+  /// How many pixels of the phone one unit has.
   float ScreenPixels() const override;
 
-  /// Puts the object where its rectangle lies. Each frame's layout does so; call it to know places before.
+  /// Moves the object to where its rectangle lies. Each frame's layout does so; call this to know places earlier.
   void Place();
 
  protected:
@@ -56,7 +56,7 @@ class Element : public Component, public TextArea {
 
   Element* Above() const;  // none for a canvas that stands by itself
   Canvas* Whole() const;   // the outermost canvas
-  /// What it is anchored to, from the parent object's place.
+  /// The rectangle that it is anchored to, relative to the parent object's place.
   Rect Around() const;
   bool Stretches(int axis) const { return anchorMin[axis] != anchorMax[axis]; }
   float SizeAlong(int axis) const;  // 0: width

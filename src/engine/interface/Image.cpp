@@ -12,7 +12,8 @@ struct Part {
   float shareFrom, shareTo;
 };
 
-/// Both ends as they are, and what lies between again and again, the last time cut. One pixel can as well be stretched.
+/// Keeps both ends as they are and repeats what lies between, cut off at the last time. A single pixel can just as well
+/// be stretched.
 void Cover(std::vector<Part>& parts, float length, float picture, float low, float high, bool repeats) {
   parts.clear();
   if (!repeats) return parts.push_back({0, length, 0, 1});
@@ -26,7 +27,7 @@ void Cover(std::vector<Part>& parts, float length, float picture, float low, flo
   if (high > 0) parts.push_back({length - high, length, 1 - high / picture, 1});
 }
 
-/// Leaves what lies in a share of the length.
+/// Keeps only the parts that lie in a share of the length.
 void Leave(std::vector<Part>& parts, float from, float to) {
   std::erase_if(parts, [=](const Part& part) { return part.to <= from || part.from >= to; });
   for (Part& part : parts) {

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// A line of text that the player writes, from when it is pressed until something else is.
+/// A line of text that the player can write, from the moment it is pressed until something else is.
 class InputField : public Control {
  public:
   Ref<Text> label;

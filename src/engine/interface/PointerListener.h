@@ -10,8 +10,8 @@ struct PointerEvent {
   int finger = 0;
 };
 
-/// An interface of components that fingers touch. Each answers whether it took the event; what it leaves goes to the
-/// object above. A press begins at the uppermost element below the finger that is to be hit (`Element::isHit`).
+/// The interface of components that fingers touch. Each function returns whether it took the event; if not, that goes
+/// to the object above. A press begins at the uppermost element with `isHit` below the finger.
 class PointerListener {
  public:
   virtual ~PointerListener() = default;
@@ -21,24 +21,24 @@ class PointerListener {
   virtual void OnEnter(const PointerEvent&) {}
   virtual void OnExit(const PointerEvent&) {}
 
-  /// Asked before all others, the outermost first: who takes it keeps the finger from everything below.
+  /// Asked before all others, the outermost first. Whoever takes this keeps the finger from everything below.
   virtual bool OnCatch(const PointerEvent&) { return false; }
   virtual bool OnDown(const PointerEvent&) { return false; }
-  virtual void OnUp(const PointerEvent&) {}  // for who took the press; earlier when another one takes the drag
-  /// It was lifted where it was pressed, and nobody took a drag in between.
+  virtual void OnUp(const PointerEvent&) {}  // for the one that took the press; earlier if another takes the drag
+  /// The finger was lifted where it had pressed, and nobody took a drag in between.
   virtual bool OnClick(const PointerEvent&) { return false; }
 
-  // After a way of 4 units. All of a drag goes to the first one that takes any of it.
+  // After a distance of 4 units. A whole drag goes to the first listener that takes any part of it.
   virtual bool OnBeginDrag(const PointerEvent&) { return false; }
   virtual bool OnDrag(const PointerEvent&) { return false; }
   virtual void OnEndDrag(const PointerEvent&) {}
 
-  // Pressed last, until something else is.
+  // Sent when it is pressed, and when something else is after that.
   virtual bool OnSelect(const PointerEvent&) { return false; }
   virtual void OnDeselect(const PointerEvent&) {}
 };
 
-/// Brings what fingers do to the listeners, before the steps of a frame.
+/// Tells the listeners what fingers do, before the steps of a frame.
 namespace Pointers {
 void Frame();
 }

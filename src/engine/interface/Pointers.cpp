@@ -44,7 +44,7 @@ void Tell(Object* object, Notice notice, const PointerEvent& event) {
     ForListeners(*object, [&](PointerListener& listener) { (listener.*notice)(event); });
 }
 
-/// From the object upwards, until one takes it.
+/// Offers the event to the listeners from the object upwards, until one takes it.
 Object* Ask(const Ref<Element>& element, Offer offer, const PointerEvent& event) {
   if (!element) return nullptr;
   for (Ref<Object> object = &element->object(); object;) {
@@ -69,7 +69,7 @@ void Select(const Finger& finger) {
   selected = Ask(finger.pressed, &PointerListener::OnSelect, finger.event);
 }
 
-/// The outermost first. Who catches the finger gets it in place of what was hit.
+/// Asks the outermost listener first. One that catches the finger gets it in place of the element that was hit.
 void OfferCatch(Finger& finger) {
   std::vector<Ref<Object>> path;
   for (Object* object = finger.pressed ? &finger.pressed->object() : nullptr; object; object = object->Parent())
@@ -88,10 +88,11 @@ void Press(Finger& finger) {
 }
 
 void Drag(Finger& finger) {
-  constexpr float way = 4;  // units
+  constexpr float dragFrom = 4;  // units
   const PointerEvent& event = finger.event;
   if (!finger.isDragging) {
-    if (!finger.pressed || glm::distance(event.position, event.pressPosition) < way * finger.pressed->ScreenPixels())
+    if (!finger.pressed ||
+        glm::distance(event.position, event.pressPosition) < dragFrom * finger.pressed->ScreenPixels())
       return;
     finger.isDragging = true;
     finger.dragTaker = Ask(finger.pressed, &PointerListener::OnBeginDrag, event);

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// A list of any length in the scroll view beside it. It has objects for those rows only that are seen: what leaves on
-/// one side shows another item on the other.
+/// A list of any length in the scroll view beside it. It only has objects for the rows in view: a row that leaves at
+/// one end comes back at the other with another item.
 ///
 ///   list.Start<ScoreRow>(scores);   // calls ScoreRow::UpdateScrollObject(score, index) for each row that comes
 class ScrollList : public Component {
@@ -19,7 +19,7 @@ class ScrollList : public Component {
     Replace<Row>(std::move(items), false);
     ShowFrom(first);
   }
-  /// With `reset` it begins at its top again.
+  /// With `reset` the list goes back to its top.
   template <class Row, class Item>
   void Replace(std::vector<Item> items, bool reset) {
     int newCount = static_cast<int>(items.size());

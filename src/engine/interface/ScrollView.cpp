@@ -29,7 +29,7 @@ float ScrollView::Position() const {
   return range > 0 ? 1 - Offset() / range : 1;
 }
 
-// Also beyond its ends: whoever takes a list over begins where it is.
+// Positions beyond its ends are allowed: a finger that takes over a list begins where that is.
 void ScrollView::SetPosition(float position) {
   speed = 0;
   MoveTo((1 - position) * Range());
@@ -44,7 +44,7 @@ void ScrollView::MoveTo(float units) {
   if (content) content->anchoredPosition.y = units;
 }
 
-// Whoever touches a list that runs means to stop it, not to press what passes by.
+// A touch on a running list is meant to stop it, not to press what passes by.
 bool ScrollView::OnCatch(const PointerEvent&) {
   bool wasRunning = std::abs(speed) > slowestFling;
   speed = 0;
@@ -52,8 +52,8 @@ bool ScrollView::OnCatch(const PointerEvent&) {
 }
 
 bool ScrollView::OnBeginDrag(const PointerEvent& event) {
-  Vector2 way = glm::abs(event.position - event.pressPosition);
-  if (!content || way.x > way.y) return false;
+  Vector2 moved = glm::abs(event.position - event.pressPosition);
+  if (!content || moved.x > moved.y) return false;
   float offset = Offset(), range = Range();
   isDragged = true;
   pulled = offset < 0 ? -Ungive(-offset) : offset > range ? range + Ungive(offset - range) : offset;

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Moves what is higher than the element beside it up and down below the finger. Flung, it runs on; pulled beyond its
-/// ends, it springs back.
+/// Lets a finger scroll content that is higher than the element beside it. Flung, it runs on; pulled beyond its ends,
+/// it springs back.
 class ScrollView : public Component, public PointerListener {
  public:
   Ref<Element> content;      // held at its upper edge
@@ -19,7 +19,7 @@ class ScrollView : public Component, public PointerListener {
   float Offset() const;         // units from the top
   void SetOffset(float units);  // and stays there
 
-  // Also for who hands it a drag that is under way
+  // Others may call these to hand over a drag that is under way
   bool OnCatch(const PointerEvent& event) override;
   bool OnBeginDrag(const PointerEvent& event) override;
   bool OnDrag(const PointerEvent& event) override;

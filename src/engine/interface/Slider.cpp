@@ -25,9 +25,9 @@ void Slider::Place() {
 }
 
 void Slider::Follow(const PointerEvent& event) {
-  const Element& way = knob ? knob->object().Parent()->Require<Element>() : object().Require<Element>();
-  Rect area = way.Area();
-  float place = way.FromPixels(event.position).x;
+  const Element& track = knob ? knob->object().Parent()->Require<Element>() : object().Require<Element>();
+  Rect area = track.Area();
+  float place = track.FromPixels(event.position).x;
   if (IsInteractable()) Set(minimum + (maximum - minimum) * InverseLerp(area.min.x, area.Max().x, place));
 }
 
@@ -37,8 +37,8 @@ bool Slider::OnClick(const PointerEvent& event) {
 }
 
 bool Slider::OnBeginDrag(const PointerEvent& event) {
-  Vector2 way = glm::abs(event.position - event.pressPosition);
-  return way.x > way.y;
+  Vector2 moved = glm::abs(event.position - event.pressPosition);
+  return moved.x > moved.y;
 }
 
 bool Slider::OnDrag(const PointerEvent& event) {

@@ -10,7 +10,7 @@ class ToggleGroup : public Component {
   void Describe(Fields& fields) override;
 };
 
-/// Is on or off. An animator beside it is told "Is On?".
+/// A switch that is on or off. An animator beside it gets the parameter "Is On?".
 class Toggle : public Control {
  public:
   ControlLook on;
@@ -19,7 +19,7 @@ class Toggle : public Control {
 
   void Describe(Fields& fields) override;
   bool IsOn() const { return isOn; }
-  /// In a group the others go off. Those that listen hear of changes only.
+  /// In a group, the other toggles go off. Listeners only hear of changes.
   void Set(bool newIsOn, bool notify = true);
   bool OnClick(const PointerEvent&) override;
 

@@ -4,8 +4,8 @@
 #include <mutex>
 #include <stdexcept>
 
-// This is the desktop's: all objects are C++ that a phone would only hand over to Java. On a phone the same header
-// stands over its virtual machine, to which each thread is attached before its first call.
+// The desktop's implementation, in which every object is written in C++. On a phone the same header needs another one,
+// on top of Java's virtual machine, to which each thread is attached before its first call.
 
 namespace engine {
 

@@ -13,13 +13,13 @@ namespace engine {
 
 class JavaObject;
 
-/// What passes between the game and Java. An object that is none is Java's null, of whatever type.
+/// A value that passes between the game and Java. An empty object is Java's null, of whatever type.
 using JavaValue = std::variant<JavaObject, bool, int32_t, int64_t, std::string, std::vector<std::string>,
                                std::vector<int32_t>, std::vector<int64_t>>;
 using JavaValues = std::vector<JavaValue>;
 
 /// An object of the phone's Java, usable from any thread. A desktop has no Java: there C++ stands behind it (see
-/// `RegisterJavaClass`). What goes wrong in a call is thrown to the caller.
+/// `RegisterJavaClass`). Errors in a call are thrown to the caller.
 ///
 ///   auto vibrator = JavaObject::Activity().Call<JavaObject>("getSystemService", "vibrator");
 ///   if (vibrator) vibrator.Call("vibrate", int64_t{40});
@@ -27,13 +27,13 @@ class JavaObject {
  public:
   static JavaObject New(std::string_view className);
   static JavaObject Class(std::string_view className);  // for what is static
-  /// The game's window, as Java sees it. The phone may replace it, so nobody keeps it.
+  /// The game's window, as Java sees it. The phone may replace it, so don't keep it.
   static JavaObject Activity();
 
   JavaObject() = default;  // none
   explicit operator bool() const { return body != nullptr; }
 
-  /// Arguments are those of `JavaValue`, and optional texts. So are the results.
+  /// Arguments and results are the types of `JavaValue`, and optional texts.
   template <class Result = void, class... Arguments>
   Result Call(std::string_view method, const Arguments&... arguments) const;
   template <class Result>
@@ -67,8 +67,8 @@ JavaValue ToJava(const T& value) {
 
 }  // namespace detail
 
-/// C++ that Java can call, by the names of its methods and from any thread. What it has is told before it is handed
-/// over, and its calls end with the last who holds it.
+/// C++ that Java can call, by the names of its methods and from any thread. Add its methods and fields before handing
+/// it over. It can be called until its last holder lets go of it.
 ///
 ///   JavaProxy listener("android.view.View$OnClickListener");
 ///   listener.On("onClick", [](const JavaValues& arguments) { ... });
@@ -94,12 +94,12 @@ class JavaProxy : public JavaObject {
   JavaProxy& Add(std::string_view field, JavaValue value);
 };
 
-/// For the desktop, and for tests: what `New` and `Class` give for that name from now on. Returns what did so before.
+/// For the desktop and for tests: sets what `New` and `Class` return for that name. Returns the previous function.
 std::function<JavaObject()> RegisterJavaClass(std::string_view className, std::function<JavaObject()> make);
 /// A desktop's java.util.List.
 JavaObject NewJavaList(JavaValues elements);
 
-/// What Java gave, as the type that is expected. Throws when it is another one.
+/// A value from Java as the expected type. Throws when it is of another one.
 template <class T>
 T FromJava(const JavaValue& value) {
   if constexpr (std::same_as<T, JavaValue>) {

@@ -21,15 +21,15 @@ bool SetByCode(std::string_view code);
 bool SetByName(std::string_view name);
 extern Event<> onChanged;
 
-/// Values for what a text leaves open: "{[VALUE]} of {[TOTAL]}".
+/// Values for the parameters of a text: "{[VALUE]} of {[TOTAL]}".
 using Parameters = std::map<std::string, std::string, std::less<>>;
 
-/// The term itself where there is no text for it; that is reported once. What neither the given parameters know nor
-/// anybody else stays as it is written.
+/// The text of a term. Without one it is the term itself, which is reported once. A parameter that nobody knows stays
+/// as it is written.
 std::string Text(std::string_view term, const Parameters& parameters = {});
 std::vector<std::string> Terms();
 
-/// Somebody who knows parameters of all texts. Each is asked in turn until one answers.
+/// A source of parameters for all texts. Each source is asked in turn until one answers.
 using ParameterSource = Callback<std::optional<std::string>(std::string_view name)>;
 void AddParameters(ParameterSource source);
 

@@ -15,7 +15,7 @@ class Localized : public Component {
   /// Without a term the text is left alone.
   void SetTerm(std::string newTerm);
   const std::string& Term() const { return term; }
-  /// What the translation leaves open. To set several, apply the last.
+  /// Sets a parameter of the translation. To set several, apply only with the last.
   void SetParameter(std::string_view name, std::string value, bool apply = true);
 
  protected:

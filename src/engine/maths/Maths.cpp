@@ -103,9 +103,9 @@ float MoveTowards(float from, float to, float maxChange) {
 }
 
 Vector3 MoveTowards(Vector3 from, Vector3 to, float maxChange) {
-  Vector3 way = to - from;
-  float distance = glm::length(way);
-  return distance <= maxChange || distance == 0 ? to : from + way / distance * maxChange;
+  Vector3 offset = to - from;
+  float distance = glm::length(offset);
+  return distance <= maxChange || distance == 0 ? to : from + offset / distance * maxChange;
 }
 
 }  // namespace engine

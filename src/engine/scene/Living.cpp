@@ -95,7 +95,7 @@ void Living::Settle(Component& component) {
 bool Living::SwitchOff(Object& object) {
   object.isLeaving = true;
   Refresh(object);
-  // This may come out of a refresh that has not reached all of them yet.
+  // This may be called from within a refresh that has not reached all components yet.
   while (Component* late = FindOn(object)) Settle(*late);
   return !object.IsDestroyed();
 }
@@ -162,7 +162,7 @@ void Living::Quit(Component& component) {
   if (component.stage == Component::Stage::Created && !component.IsDestroyed()) Call(component, &Component::OnQuit);
 }
 
-// Ends what was added to objects after their end. False when there was nothing.
+// Destroys whatever was added to objects after their end. False when there was nothing.
 bool Living::EndStragglers() {
   bool found = false;
   for (size_t i = 0; i < endedObjects.size(); ++i) {

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Runs the life steps of components, from creation to destruction. Whatever changes a flag calls `Refresh`
-/// or `Settle`, which bring the components into line.
+/// Runs the life steps of components, from creation to destruction. Any code that changes a flag calls `Refresh` or
+/// `Settle`, which bring the components into line.
 ///
 /// Memory is only given back by `Bury`, at the end of a frame. Until then every pointer that this module
 /// holds stays good, whatever the game's code does in its steps.
@@ -24,7 +24,7 @@ class Living {
   /// Last steps of what was destroyed in this frame, then its memory.
   static void Bury();
 
-  /// Runs code of a component. An error thrown out of it is reported and ends that call only. False then.
+  /// Runs code of a component. An error thrown out of it is reported, and ends that call only; then this returns false.
   template <class Function>
   static bool Run(Component& component, Function function) {
     Component* before = std::exchange(running, &component);

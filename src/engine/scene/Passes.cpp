@@ -83,7 +83,7 @@ void Passes::FirstRuns() {
   }
 }
 
-// An error ends one step only; the loop goes on behind it.
+// An error ends one step only; the loop goes on with the next.
 template <class Step>
 void Passes::Visit(PassList& list, Step step) {
   Clean();

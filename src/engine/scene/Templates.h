@@ -13,8 +13,8 @@ Object* Find(std::string_view path);
 /// All templates of a folder, sorted by file name.
 std::vector<Object*> In(std::string_view folder);
 
-// What is not built yet is summed up in a line a frame: templates that code looks up, and components that
-// templates name. The templates come without these.
+// Everything that is missing is summed up in one line a frame: templates that code looks up, and components that
+// templates name. Such templates are made without these components.
 void NoteMissingComponent(std::string_view name, std::string_view place);
 void ReportMissing();
 

@@ -66,8 +66,8 @@ LoadOperation World::Request(std::string_view name, bool beside, Callback<void()
 
 void World::RequestUnload(std::string_view name) { unloads.emplace_back(name); }
 
-// Last steps may open a scene again, by what they make; so it takes a few rounds. What insists on being made
-// again after its end stays.
+// Last steps may create new objects and so open a scene again, so it takes a few rounds. Objects that are still being
+// made after the last round stay.
 void World::CloseAll() {
   for (int round = 0; round < 10 && !scenes.empty(); ++round) {
     activeScene = nullptr;

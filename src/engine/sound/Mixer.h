@@ -27,7 +27,7 @@ class Mixer : public std::enable_shared_from_this<Mixer> {
 
   /// None when there is no such group.
   std::shared_ptr<const MixerGroup> Find(std::string_view group);
-  /// Loudness of all groups that go by this value, in decibels: 0 leaves them as they are, -80 silences them.
+  /// Sets the loudness of all groups that use this value, in decibels: 0 leaves them as they are, -80 silences them.
   void Set(std::string_view value, float decibels);
 
   void Describe(Fields& fields);

@@ -61,7 +61,7 @@ class Playback {
     return false;
   }
 
-  /// What is cut off would click. The output needs a moment to let it fall silent.
+  /// Voices that are cut off. They would click, so the output gets a moment to let them fall silent.
   struct Leaving {
     std::unique_ptr<Voice> voice;
     float secondsLeft = 0.1f;

@@ -6,16 +6,16 @@
 
 namespace engine {
 
-/// Plays one clip at a time. There is no listener and no direction: whoever plays it says how loud it is.
-/// Sources that are started in one frame start at the same sample and stay in step for ever.
-/// Without a clip it plays nothing. It keeps time by itself, whether or not anything can be heard.
+/// Plays one clip at a time. There is no listener and no direction: the caller says how loud it is. Sources that are
+/// started in one frame start at the same sample and stay in step for ever. Without a clip it plays nothing. It keeps
+/// time by itself, whether or not anything can be heard.
 class SoundSource {
  public:
   SoundSource();
   ~SoundSource();
   SoundSource(const SoundSource&) = delete;
 
-  /// The clip it already has disturbs nothing; another one ends what is playing.
+  /// Setting the clip that it already has changes nothing; another one ends what is playing.
   void SetClip(std::shared_ptr<SoundClip> clip);
   const std::shared_ptr<SoundClip>& Clip() const { return clip; }
 

@@ -6,7 +6,7 @@ namespace engine {
 
 namespace {
 
-/// Of the collection that was read last: as a rule its animation comes next, and need not read it again.
+/// The file of the collection that was read last: as a rule its animation is read next, and can use it again.
 struct {
   std::string file;
   std::optional<Json> json;

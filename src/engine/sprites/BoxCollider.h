@@ -9,7 +9,7 @@ class BoxCollider : public Component {
   Vector2 offset, size{1, 1};
 
   void Describe(Fields& fields) override { MEMBERS(fields, offset, size); }
-  /// At the collider's present place, turned and mirrored, also while it is inactive.
+  /// The box at its present place, turned and mirrored, also while the component is inactive.
   Box WorldBox() const;
 };
 

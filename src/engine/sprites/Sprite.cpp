@@ -7,11 +7,11 @@ namespace engine {
 
 namespace {
 
-/// From an object to the world, noted once for all parts of a picture. Its steps are not joined: rounded otherwise,
-/// single columns of pixels would jump.
-class WayToWorld {
+/// The transform from an object to the world, found once for all parts of a picture. Its steps are not combined into
+/// one: that would round differently, and single columns of pixels would jump.
+class TransformToWorld {
  public:
-  explicit WayToWorld(const Object& from) : from(from) {
+  explicit TransformToWorld(const Object& from) : from(from) {
     for (const Object* object = &from; object; object = object->Parent()) {
       isTurned |= object->LocalRotation() != unturned || count == steps.size();
       if (isTurned) return;
@@ -40,12 +40,13 @@ class WayToWorld {
   bool isTurned = false;
 };
 
-void DrawPartOf(const Sprite& sprite, Painter& painter, const WayToWorld& way, Rect place, Rect share, Fill fill) {
+void DrawPartOf(const Sprite& sprite, Painter& painter, const TransformToWorld& toWorld, Rect place, Rect share,
+                Fill fill) {
   const SpriteDefinition& shown = *sprite.Definition();
   Vector2 whole(sprite.flipX ? -sprite.scale.x : sprite.scale.x, sprite.scale.y);
-  Vector2 size = place.size * whole, corner = way.Point(place.min * whole);
-  Vector2 x = way.Vector({size.x, 0}), y = way.Vector({0, size.y});
-  if (!painter.Sees(corner, x + y) && !way.IsTurned()) return;
+  Vector2 size = place.size * whole, corner = toWorld.Point(place.min * whole);
+  Vector2 x = toWorld.Vector({size.x, 0}), y = toWorld.Vector({0, size.y});
+  if (!painter.Sees(corner, x + y) && !toWorld.IsTurned()) return;
 
   Vector2 uvSize = shown.uv[3] - shown.uv[0];
   Vector2 uvMin = shown.uv[0] + uvSize * share.min, uvMax = shown.uv[0] + uvSize * share.Max();
@@ -116,14 +117,14 @@ void Sprite::Draw(Painter& painter) const {
 
 void Sprite::DrawWhole(Painter& painter, Rect place) const {
   if (!painter.Sees(object().ToWorld(Scaled({Vector3(place.Center(), 0), Vector3(place.size, 0)})))) return;
-  WayToWorld way(object());
+  TransformToWorld toWorld(object());
   for (const SpritePart& part : Definition()->parts)
-    DrawPartOf(*this, painter, way, {place.min + place.size * part.share.min, place.size * part.share.size}, part.share,
-               part.fill);
+    DrawPartOf(*this, painter, toWorld, {place.min + place.size * part.share.min, place.size * part.share.size},
+               part.share, part.fill);
 }
 
 void Sprite::DrawPart(Painter& painter, Rect place, Rect share, Fill fill) const {
-  DrawPartOf(*this, painter, WayToWorld(object()), place, share, fill);
+  DrawPartOf(*this, painter, TransformToWorld(object()), place, share, fill);
 }
 
 }  // namespace engine

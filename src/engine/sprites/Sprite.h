@@ -31,8 +31,8 @@ class Sprite : public Renderer {
   Box Scaled(const Box& box) const;  // with the sprite's own scale, and flipped
 
  private:
-  /// By its authored name, which is looked up when the picture is first asked for: perhaps before creation, and again
-  /// when key frames have changed it.
+  /// The picture by its authored name. The name is looked up when the picture is first needed, perhaps before creation,
+  /// and again when key frames have changed it.
   struct Choice {
     static constexpr int asAuthored = -2;
     std::string name;  // empty: the first

@@ -26,8 +26,8 @@ class SpriteAnimation : public std::enable_shared_from_this<SpriteAnimation> {
  public:
   SpriteAnimation(std::string name, std::vector<Clip> clips) : name(std::move(name)), clips(std::move(clips)) {}
 
-  /// None when missing, which is reported once. Who keeps a clip keeps its library, so that a name always gives the
-  /// same clip.
+  /// None when missing, which is reported once. A clip keeps its library alive, so that a name always gives the same
+  /// clip.
   ClipRef Find(std::string_view clip) const;
 
  private:

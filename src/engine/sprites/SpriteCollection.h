@@ -44,7 +44,7 @@ class SpriteCollection {
   const SpriteDefinition& Definition(int id) const { return sprites[static_cast<size_t>(id)]; }
   int Find(std::string_view sprite) const;  // -1 when there is none
 
-  /// What is cut out of a sheet. The pixels around each picture are repeated, so neighbours never bleed in.
+  /// A picture to cut out of a sheet. The pixels around each picture are repeated, so neighbours never bleed in.
   struct Cut {
     std::string name;
     int x, y, width, height;  // in the sheet, from its top

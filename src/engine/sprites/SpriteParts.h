@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// Divides a picture into parts that are full, and others that are not; what is empty is left out.
+/// Divides a picture into parts without holes and parts with some; empty areas are left out.
 std::vector<SpritePart> FindParts(const Picture& sheet, const SpriteCollection::Cut& cut);
 
 }  // namespace engine

@@ -8,7 +8,7 @@ namespace engine {
 
 namespace detail {
 
-/// Who waits for an answer, whatever its type.
+/// An answer that others wait for, whatever its type.
 class Answer : public std::enable_shared_from_this<Answer> {
  public:
   using Queue = void (*)(std::function<void()>);
@@ -47,7 +47,7 @@ class AnswerOf : public Answer {
 
 }  // namespace detail
 
-/// An answer that may still be on its way. Copies are the same one.
+/// An answer that may still be on its way. Copies share the same answer.
 template <class T>
 class Result {
  public:
@@ -59,7 +59,7 @@ class Result {
   std::optional<T> WaitFor(float seconds) const {
     return answer->Wait(seconds) ? std::optional(answer->Value()) : std::nullopt;
   }
-  /// Calls in a later frame, also when the answer is there already. Only the main thread may ask for it.
+  /// Makes the call in a later frame, even when the answer is there already. Only the main thread may ask for it.
   void Then(Callback<void(T)> call) const {
     answer->Then(Tasks::OnMain, [call](detail::Answer& done) { call(ValueOf(done)); });
   }
@@ -76,8 +76,8 @@ class Result {
   std::shared_ptr<detail::AnswerOf<T>> answer;
 };
 
-/// Whoever owes an answer holds this. It is given once, from any thread, which goes on at once: what others do with
-/// the answer happens elsewhere.
+/// A promise to give an answer, held by whoever owes it. The answer is given once, from any thread. That thread goes on
+/// at once: what others do with the answer happens elsewhere.
 ///
 ///   Promise<int> count;
 ///   Tasks::OnWorker([count] { count.Complete(CountStars()); });
@@ -92,7 +92,7 @@ class Promise {
   std::shared_ptr<detail::AnswerOf<T>> answer = std::make_shared<detail::AnswerOf<T>>();
 };
 
-/// An answer that is known at once, and yet comes like any other: later, from another thread.
+/// An answer that is known at once, but arrives like any other: later, from another thread.
 template <class T>
 Result<T> AnswerLater(T value) {
   Promise<T> promise;

@@ -5,9 +5,9 @@
 /// Answers that come later: Promise.h.
 namespace engine::Tasks {
 
-/// In the next frame, before all steps. Calls keep the order in which they came, from whatever thread.
+/// Makes a call on the main thread in the next frame, before all steps. Calls keep their order, whatever their thread.
 void OnMain(std::function<void()> call);
-/// On another thread, at once if one is free. Work may block on an answer: others take its place.
+/// Does work on another thread, at once if one is free. It may block on an answer: another thread takes its place.
 void OnWorker(std::function<void()> work);
 bool IsMain();
 

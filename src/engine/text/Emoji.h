@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// `_fonts/emoji`: little pictures named by their code point, "1f643", on one sheet or several. A name is taken from
-/// the first sheet that has it.
+/// `_fonts/emoji`: the emoji, little pictures named by their code point, "1f643", on one sheet or several. A name is
+/// taken from the first sheet that has it.
 struct Emoji {
   std::vector<std::shared_ptr<const SpriteCollection>> sheets;
 

@@ -19,14 +19,14 @@ class Font {
 
   bool Has(char32_t letter) const;
 
-  /// What one or several letters look like here: a part of that, and where it goes.
+  /// A shape that stands for one or several letters, or for a part of them, and where it goes.
   struct Glyph {
     unsigned id;
     size_t letter;  // the first of those that it shows
     Vector2 offset;
     float advance;
   };
-  /// A part of a text, in one script and direction, from left to right.
+  /// Finds the shapes of a part of a text that has one script and one direction. They come from left to right.
   const std::vector<Glyph>& Shape(std::u32string_view text, size_t begin, size_t end, unsigned script,
                                   bool isRightToLeft, const std::string& language);
 

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// What `_fonts/fonts.json` tells of a font.
+/// A font as `_fonts/fonts.json` describes it.
 struct Typeface {
   std::string name;                    // by which texts ask for it; empty: for all that ask for none
   std::string file;                    // below resources/: made of pixels, which are those of the game
@@ -41,7 +41,7 @@ class Face {
 
 namespace Fonts {
 
-/// What a text is written in: each letter in the first that has it.
+/// The fonts for a text: each letter is written in the first one that has it.
 const std::vector<Face>& For(const std::string& name, const std::string& language, float size, float screenPixels);
 /// For texts of that size, also the fonts of the system, which take long to find.
 void OpenAll(float size);

@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-/// The letters of a text in UTF-8, and a mark for what isn't.
+/// Appends the letters of a text in UTF-8, and a mark for anything that isn't.
 void Append(std::string_view text, std::u32string& letters) {
   static hb_buffer_t* buffer = hb_buffer_create();
   hb_buffer_clear_contents(buffer);

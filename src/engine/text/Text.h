@@ -33,7 +33,7 @@ class Text : public Renderer {
   void Describe(Fields& fields) override;
 
   /// May be called from any thread; the player sees it in the next frame. What `Get` returns can differ from what is
-  /// drawn: the game rewrites some languages for those who cannot shape them.
+  /// drawn: the game rewrites some languages for renderers that cannot shape them.
   void Set(std::string newText, std::string drawnInstead = "");
   std::string Get() const;
 

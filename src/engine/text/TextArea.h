@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// What gives the text beside it its room: a component with a rectangle, as on a canvas.
+/// The interface of a component that gives the text beside it a rectangle, as on a canvas.
 class TextArea {
  public:
   virtual ~TextArea() = default;

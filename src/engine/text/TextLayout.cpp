@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 hb_script_t ScriptOf(char32_t letter) { return hb_unicode_script(hb_unicode_funcs_get_default(), letter); }
-/// Signs and marks look like the letters around them.
+/// Whether a letter belongs to no script of its own: signs and marks look like the letters around them.
 bool IsShared(char32_t letter) {
   hb_script_t script = ScriptOf(letter);
   return (script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED) && !(letter >= '0' && letter <= '9');
@@ -30,7 +30,7 @@ bool MayEndBetween(char32_t before, char32_t after) {
          opening.find(before) == opening.npos;
 }
 
-/// What stands between two line ends of a text.
+/// A paragraph: the part of a text between two line ends.
 class Paragraph {
  public:
   Paragraph(const Marked& marked, const TextForm& form, size_t begin, size_t end)
@@ -97,7 +97,7 @@ class Paragraph {
     }
   }
 
-  /// Finds out what runs to the left.
+  /// Finds out which parts run to the left.
   void Order() {
     levels.assign(letters.size(), 0);
     isMixed = form.rightToLeft || std::any_of(letters.begin(), letters.end(), MayRunLeft);

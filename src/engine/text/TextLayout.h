@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// What decides where the letters of a text stand, apart from the text.
+/// Everything but the text itself that decides where its letters stand.
 struct TextForm {
   std::string font, language;
   float size = 8, lineSpacing = 0, characterSpacing = 0;

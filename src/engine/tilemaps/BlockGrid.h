@@ -39,7 +39,7 @@ class BlockGrid {
     (*block)[PlaceIn(x, y)] = value;
   }
 
-  // Blocks are counted row by row; those without values are none.
+  // Blocks are numbered row by row. A block without values is none.
   int BlockCount() const { return static_cast<int>(blocks.size()); }
   int Across() const { return (width + side - 1) / side; }
   std::shared_ptr<const Block> BlockAt(int index) const { return blocks[static_cast<size_t>(index)]; }

@@ -36,7 +36,7 @@ class TileLayer {
   BlockGrid<int> cells{-1};
 };
 
-/// A colour for each corner of the cells; tiles are tinted by them.
+/// A colour for each corner of the cells, which tints the tiles.
 class TileColors {
  public:
   Color clear;  // where none was set

@@ -35,15 +35,15 @@ class TileMap : public Component {
   Vector2 FractionalCellAt(Vector3 world) const;
   Vector3 CellPosition(int x, int y) const;  // its lower left corner
 
-  /// Takes other cells in place of its own, without building.
+  /// Replaces all its cells, without building.
   void SetCells(TileCells newCells);
-  /// Keeps the cells that fit and builds; or drops all of them, and does not build. Layers stay the same objects.
+  /// Keeps the cells that fit, and builds; or drops all of them, without building. Layers stay the same objects.
   void Resize(int width, int height, Cells keep = Cells::Keep);
   void Trim();  // to the cells in use
 
   void Build();
   Routine BuildInSteps(int milliseconds = 8);  // in each frame
-  /// What was last built of a layer: an object with a `TilePicture` for each block below it. None when that is empty.
+  /// A layer's picture from the last build: an object with a `TilePicture` below it for each block. None if empty.
   Object* Picture(int layer) const;
 
   std::shared_ptr<const TileMapData> look;  // from the next build on; none: the pictures of `Data`

@@ -13,7 +13,7 @@ class TileMapData {
     std::vector<std::pair<int, float>> frames;  // what is shown in its place, and for how many seconds
   };
   std::vector<Animation> animations;
-  /// For each sprite the one that is shown at this moment.
+  /// For each sprite, the one that is shown in its place at this moment.
   const std::vector<int>& Shown() const;
 
  private:

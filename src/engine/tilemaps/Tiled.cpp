@@ -97,7 +97,7 @@ std::vector<uint32_t> CellsOf(const Json& layer, size_t count) {
   return cells;
 }
 
-/// As `layer` writes them.
+/// The cells in the form that `layer` uses.
 std::string Written(const std::vector<uint32_t>& cells, const Json& layer) {
   if (layer.at("data").is_array()) return Json(cells).dump();
   uLong size = cells.size() * sizeof(uint32_t);
@@ -108,7 +108,7 @@ std::string Written(const std::vector<uint32_t>& cells, const Json& layer) {
   return '"' + ToBase64(packed) + '"';
 }
 
-/// Where the tileset lies that a map names, as a resource path. The map may lie in any of the content folders.
+/// The resource path of the tileset that a map names. The map may lie in any of the content folders.
 std::string TilesetPath(const std::string& mapFile, const Json& tileset) {
   Path file = *Files::FindContent(mapFile);
   Path source = (file.parent_path() / tileset.at("source").get<std::string>()).lexically_normal();

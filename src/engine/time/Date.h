@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// A moment as stored documents tell it, "2024-05-01T09:30:12.345Z". One that was never set lies in the year 1.
+/// A moment as stored documents write it, "2024-05-01T09:30:12.345Z". A date that was never set lies in the year 1.
 struct Date {
   int64_t ticks = 0;  // of 100 ns, since the year 1
   bool isUtc = false;

@@ -29,7 +29,7 @@ struct LocalTime {
 UtcTime Utc();
 LocalTime ToLocal(UtcTime time);
 
-/// Lets components name a clock of the game ("game", "interface") by its frame time.
+/// Lets content name a clock of the game ("game", "interface") by its frame time.
 void AddClock(std::string name, float (*delta)());
 /// Frame time of a named clock; of scaled time for an empty or unknown name.
 float DeltaOf(std::string_view clock);

@@ -77,7 +77,7 @@ float Motion::Share(double seconds) const {
   return curve ? curve(p) : p == 1 ? 1 : Easings::Interpolate(p, easing);
 }
 
-// As the owner's own code, so that new objects join its scene.
+// Runs a callback as the owner's own code, so that new objects join its scene.
 void Motion::Call(const Callback<void()>& callback) {
   if (!callback) return;
   auto* component = dynamic_cast<Component*>(callback.GetOwner());

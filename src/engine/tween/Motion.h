@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// What a `Tween` is a handle of: a course through time, with a delay and one or more rounds.
+/// A course through time, with a delay and one or more rounds. A `Tween` is a handle of one.
 class Motion {
  public:
   enum class State { Playing, Waiting, Over, Part };  // a part goes with its sequence
@@ -34,13 +34,13 @@ class Motion {
   float RoundTime() const;
   virtual bool IsGone() const { return !owner; }  // nothing is left that it could change
 
-  /// Goes on to that moment of its whole length, with all callbacks on the way.
+  /// Plays on to a moment of its whole length, with all callbacks on the way.
   void PlayTo(double moment);
-  /// Shows that moment. The callbacks of a sequence's parts may be skipped.
+  /// Jumps to a moment. The callbacks of a sequence's parts may be skipped.
   void MoveTo(double moment, Calls calls);
-  /// Back to before its first round, with the values that it began with.
+  /// Goes back to before its first round, with the values that it began with.
   void Rewind();
-  /// The next move begins anew, from the values of its moment.
+  /// Makes the next move begin anew, from the values of that moment.
   virtual void Forget();
   void Complete();
   void Stop();
@@ -50,7 +50,7 @@ class Motion {
   virtual void Show(double seconds, Calls calls) = 0;  // a moment of a round
   virtual void ShowStart() = 0;                        // of a round
   float Share(double seconds) const;                   // of the way to the end, eased
-  /// Changes whenever it is moved: then a callback has taken over, and whoever called that lets go.
+  /// Counts its moves. When a callback has moved it, the code that made the call sees that here and stops.
   uint32_t Moves() const { return moves; }
   static void Call(const Callback<void()>& callback);
 
@@ -71,7 +71,7 @@ T Mix(const T& a, const T& b, float share) {
     return a * (1 - share) + b * share;
 }
 
-/// Leads one value from what it is to another.
+/// Changes one value from what it is to another.
 template <class Get, class Set>
 class Change final : public Motion {
  public:

@@ -66,7 +66,7 @@ class Sequence : public Tween {
 /// all else.
 namespace Tweens {
 
-/// Leads a value from what it is to another. `get` returns it, `set` takes it.
+/// Changes a value from what it is to another. `get` returns it, `set` takes it.
 template <class Get, class Set>
 Tween To(Owner& owner, Get get, Set set, typename Change<Get, Set>::Value to, float seconds);
 /// The same for a field that lives as long as its owner.
@@ -87,8 +87,8 @@ Tween MoveLocal(Object& object, Vector3 localPosition, float seconds);
 Tween Scale(Object& object, Vector3 localScale, float seconds);
 Tween Turn(Object& object, float localAngle, float seconds);  // the shorter way
 
-// These end where they started. One that starts while another is at work takes over its resting value.
-/// Its scale overshoots by `strength` to both sides, less and less.
+// These end where they started. If one starts while another is still running, it takes over that one's resting value.
+/// Makes its scale swing by `strength` to both sides, less and less.
 Tween Punch(Object& object, Vector2 strength, float seconds);
 inline Tween Punch(Object& object, float strength, float seconds) { return Punch(object, Vector2(strength), seconds); }
 /// Jolts its place about, less and less, up to `strength` units away.
@@ -96,12 +96,12 @@ Tween Shake(Object& object, float strength, float seconds);
 Tween Shake(Owner& owner, std::function<Vector2()> get, std::function<void(Vector2)> set, float strength,
             float seconds);
 
-// What runs by itself: parts of sequences and waiting tweens stay as they are.
+// These act on tweens that run by themselves: parts of sequences and waiting tweens stay as they are.
 void Complete(const Owner& owner);
 void Stop(const Owner& owner);
 void StopAll();
 
-/// Sets a motion going, for tweens that `To` cannot make.
+/// Starts a motion, for tweens that `To` cannot make.
 Tween Start(std::shared_ptr<Motion> motion);
 void Frame();
 

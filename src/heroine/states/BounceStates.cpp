@@ -3,6 +3,7 @@
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "collision/Sprite.h"
+#include "enemies/insects/BouncyFlower.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/maths/Random.h"
 #include "heroine/Controls.h"

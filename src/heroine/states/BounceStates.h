@@ -1,7 +1,8 @@
 #pragma once
 #include "effects/FxSprite.h"
-#include "enemies/insects/BouncyFlower.h"
 #include "heroine/states/FloorStates.h"
+
+class BouncyFlower;
 
 /// A hop during which her legs whirl, slower and slower. Her speed follows a curve.
 struct MainCharacterMove::States::Hop : AirborneState {

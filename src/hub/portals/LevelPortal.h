@@ -22,11 +22,11 @@ class LevelPortalButton : public BaseFloorButton {
   FxSprite::Clips DustClip() const override { return FxSprite::Clips::LevelPortal1_0_ButtonDust; }
 };
 
-/// A doorway between scenes. Who stands still on its button goes in. In the hall its cable wakes the next one once its
-/// stage is done. The save remembers portals by the names of their objects: never rename one.
+/// A doorway between scenes. When the heroine stands still on its button, she goes in. In the hall its cable wakes the
+/// next one once its stage is done. The save remembers portals by the names of their objects: never rename one.
 ///
 /// Its place is that of its sign, 2.45 above the floor. Its `Animator` plays "_controllers/levelPortal", which calls
-/// the operations that are listed in `Describe`: a completing waits for `StartPoweringUpNextEnergyCable`.
+/// the operations that are listed in `Describe`: `Completing` waits for `StartPoweringUpNextEnergyCable`.
 class LevelPortal : public Component {
  public:
   using StageNames = CleanLevelLoader::StageNames;
@@ -43,7 +43,7 @@ class LevelPortal : public Component {
                                     lastStoryLevelPortalName = "levelPortal_s1_6",
                                     firstBiomeLevelPortalName = "levelPortalDungeon_s1_2",
                                     lastBiomeLevelPortalName = "levelPortalDungeon_s1_6";
-  /// No portal: the fall out of the hall is remembered so.
+  /// Not a portal: the save uses this name for the fall out of the hall.
   static constexpr std::string_view levelPortalName1_beach = "levelPortal_s1_beach";
   static bool IsEndlessModePortalName(std::string_view name);
   static std::string HubStoryLevelPortalNameFromStageName(StageNames stage);  // empty when it has none
@@ -79,12 +79,12 @@ class LevelPortal : public Component {
   void SwitchToWaitingToAppear(bool appearingComplete);
   void SwitchToDisappearingPortal(bool fromComplete);
   void SwitchToUnlockedProgressBetweenUnlockAnimation();
-  /// She comes out of it. When its stage is done and nobody has seen that yet, its light goes on to the next portal.
+  /// She comes out of it. When its stage is done and she hasn't seen that yet, its light runs on to the next portal.
   void StartMainCharacterTeleportingFromLevelSequence(bool isLevelComplete);
   void UpdateSaveGameToShownCompletingSequence(bool save) const;
   void MoveToPosition(Vector3 position);  // of its sign
 
-  // The pearls that open the next biome: its frame rises out of the floor with them
+  // The pearls that open the next biome lift its frame out of the floor
   void UnlockProgressBetween(int unlockValueStart, int unlockValueEnd, int unlockValueTotal);
   void UnlockProgressBetweenAddToTarget(int value);
   void UnlockProgressBetweenFinished(float unlockFactor);
@@ -158,7 +158,7 @@ class LevelPortal : public Component {
   void SetStatsUI();
   bool IsVisible() const;
   bool IsStateAnimationComplete(std::string_view state) const;
-  /// Where the frame that is shown holds halos and picture; none when its sheet doesn't say.
+  /// Where the current frame holds the halos and the picture; none when its sheet doesn't say.
   std::optional<Vector3> GetFrameAttachPointWorld() const;
   void AddBump(float x, float y) const;
   float FindProximityVolume() const;

@@ -20,7 +20,7 @@ using VexaUI::TakenScreen, VexaUI::UICutsceneBorders, VexaUI::UISaveNotification
 
 namespace {
 
-/// The shrine takes the screen when she has brought it something for the first time.
+/// Whether the shrine takes the screen, because she has brought it something for the first time.
 bool IsShrinePoweringUp(bool save) {
   Shrine* shrine = instancesOf<Shrine>.FindFirst([](const Shrine&) { return true; });
   if (!shrine || !shrine->ShouldPlayPoweringSequence()) return false;
@@ -72,7 +72,7 @@ void States::UpdateMainCharacterTeleportingFromLevel() {
   if (portal.IsUsedInHub() && isOnlyShrineLeft) SwitchTo<DisappearingPortal>(isStageComplete);
 }
 
-// Within a stage it was there for her alone.
+// A portal within a stage was only there for her to come out of.
 void States::EndInStage() {
   SwitchTo<DisappearingPortal>(isLevelComplete);
   if (mainObject.behaviour == Behaviours::SubLevel && isLevelComplete && !mainObject.HasShownCompletingSequence())
@@ -181,7 +181,8 @@ void States::Completing::Finish() {
   arrivalTime = GameTime::time;
 }
 
-// What is given back needs no door. One way is left, and it leads up; the save learns of it when she has gone there.
+// With all stages given back, no door is needed. One way is left, and it leads up; the save is only told when she has
+// gone there.
 void States::Completing::FinishStory() const {
   for (auto* button : engine::Scenes::All<BaseFloorButton>(Inactive::Include)) {
     const Object* owner = button->object().Parent();

@@ -3,8 +3,8 @@
 #include "engine/sprites/Sprite.h"
 #include "kit/StageNames.h"
 
-// What comes and goes around a portal. Each is told the time by its portal, whose clock may be that of play or that of
-// the interface.
+// Effects that come and go around a portal. The portal tells them the time, because its clock may be that of play or
+// that of the interface.
 
 /// A value on its way from one to another.
 class Ramp {
@@ -16,7 +16,7 @@ class Ramp {
     to = newTo;
   }
   void Stop() { start = -1; }
-  /// None while nothing changes; at its end once more.
+  /// The value now; none while nothing changes. The final value comes once.
   std::optional<float> Next(float now);
 
  private:
@@ -24,7 +24,7 @@ class Ramp {
 };
 
 /// Ornaments at the portal's foot: a child for each place, like "decorationSpikesViolet". Those of the story are
-/// violet, those of endless floors grey. What a portal doesn't have is not shown.
+/// violet, those of endless floors grey. Ornaments that a portal doesn't have are not shown.
 class Decorations {
  public:
   void Find(const Object& portal);

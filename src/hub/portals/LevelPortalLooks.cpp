@@ -108,7 +108,7 @@ void LevelPortal::SetLightColor(Color color) const {
   if (lightSprite) lightSprite->color = color.WithAlpha(lightSprite->color.a);
 }
 
-// What is in the floor is not seen. Frames of the story are drawn cut off.
+// Hides the part that is in the floor. Frames of the story are already drawn cut off.
 void LevelPortal::SetClipBelow() {
   constexpr float floorBelow = 2.45f;
   float floor = object().Position().y - floorBelow;

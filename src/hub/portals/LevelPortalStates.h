@@ -2,8 +2,8 @@
 #include "hub/portals/LevelPortal.h"
 #include "ui/pages/TakenScreen.h"
 
-/// What a portal does. The save says where it begins. LevelPortalStates.cpp has what happens when she walks into it,
-/// LevelPortalCompleting.cpp how she comes back, and what her way back opens.
+/// The states of a portal. The save decides which comes first. LevelPortalStates.cpp shows what happens when she walks
+/// into it, LevelPortalCompleting.cpp how she comes back, and what her return opens.
 struct LevelPortal::States : StatesOf<States, LevelPortal> {
   States(LevelPortal& portal, bool isStageComplete);
 
@@ -36,8 +36,8 @@ struct LevelPortal::States : StatesOf<States, LevelPortal> {
   struct LockedOnFloatingIsland;
   struct DisappearingOnFloatingIsland;
 
-  /// Whether it has the look of one whose stage is done. A completing that is still due waits for the next time that
-  /// she comes out of it: until then it looks as before.
+  /// Whether it looks like a portal whose stage is done. If `Completing` is still due, it waits for the next time that
+  /// she comes out: until then the portal looks as before.
   bool isStageComplete = false;
 
  private:
@@ -197,7 +197,7 @@ struct LevelPortal::States::DisappearedPortal : BaseState {
   bool fromComplete = false;
 };
 
-/// As high as the pearls have lifted it. Its posts slide out of two stone feet.
+/// It stands as high as the pearls have lifted it. Its posts slide out of two stone feet.
 struct LevelPortal::States::Measured : BaseState {
   void begin() override;
   void end(StateType) override;

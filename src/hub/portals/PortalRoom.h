@@ -4,8 +4,8 @@
 #include "kit/Platform.h"
 #include "stage/CleanLevelLoader.h"
 
-/// A room on the endless floors whose portals show the other biomes that are open, each a different one. Those that are
-/// left over stay away.
+/// A room on the endless floors whose portals show the other biomes that are open, each a different one. Portals that
+/// are left over stay away.
 class PortalRoom : public Component {
  public:
   using StageNames = CleanLevelLoader::StageNames;

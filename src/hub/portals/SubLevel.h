@@ -15,7 +15,7 @@ struct SubLevel {
 
   bool IsComplete() const;
   bool CameFromThere() const;
-  /// She sees the sign completed once: when she passes, back from there for the first time. `hasSeenCompleting` is the
-  /// setting that remembers it.
+  /// Shows the sign above the door. She sees it being completed once, when she passes after her first visit there; the
+  /// setting `hasSeenCompleting` remembers that.
   void ShowSign(bool& hasSeenCompleting) const;
 };

@@ -3,7 +3,7 @@
 #include "kit/StateMachine.h"
 #include "ui/pages/TakenScreen.h"
 
-/// Keeps the portal that leads from a stage to its secret one. It rises when she comes near; who comes back from there
+/// Keeps the portal that leads from a stage to its secret one. It rises when she comes near. When she comes back she
 /// steps out of it, and the sign above the door tells that the secret has been found.
 class SubLevelPortalManager : public Component {
  public:

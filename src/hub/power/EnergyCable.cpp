@@ -203,11 +203,11 @@ void EnergyCable::SetLength(float time, float from, float to) {
 void EnergyCable::MakeLights() {
   const Object* lamp = engine::Templates::Find("_prefabs/_lighting/energyCableLight");
   const std::vector<Vector3>& nodes = path.Points();
-  float way = 0, length = path.Length();
+  float passed = 0, length = path.Length();
   for (size_t i = 1; lamp && i < nodes.size(); ++i) {
-    float start = way / length;
-    way += glm::distance(nodes[i - 1], nodes[i]);
-    lights.emplace_back(*Instantiate(lamp, nodes[i - 1], engine::unturned, &object()), start, way / length,
+    float start = passed / length;
+    passed += glm::distance(nodes[i - 1], nodes[i]);
+    lights.emplace_back(*Instantiate(lamp, nodes[i - 1], engine::unturned, &object()), start, passed / length,
                         nodes[i - 1], nodes[i]);
   }
 }
@@ -220,10 +220,10 @@ EnergyCable::Light::Light(Object& lamp, float start, float end, Vector3 from, Ve
       startPosition(from),
       endPosition(to) {
   constexpr float dimmest = 0.2f, brightFrom = 5;  // units
-  Vector3 way = to - from;
-  startScale = glm::length(way);
+  Vector3 offset = to - from;
+  startScale = glm::length(offset);
   startAlpha = picture->color.a * Lerp(dimmest, 1, InverseLerp(0, brightFrom, startScale));
-  lamp.SetAngle(glm::degrees(std::atan2(way.y, way.x)) - 90);
+  lamp.SetAngle(glm::degrees(std::atan2(offset.y, offset.x)) - 90);
 }
 
 void EnergyCable::Light::SetT(float bandStart, float bandEnd) {

@@ -6,11 +6,11 @@
 #include "hub/power/Flicker.h"
 #include "kit/StateMachine.h"
 
-/// Light runs through it: from a portal to the connector, and on to what that opens. Its way is straight from node to
-/// node. Lengths are shares of that way, 0 to 1.
+/// A cable through which light runs: from a portal to the connector, and on to what that opens. Its path is straight
+/// from node to node. Lengths are shares of that path, 0 to 1.
 ///
-/// Two curves make the band of light: up to their time 0.5 it grows and stays, from then on its near end catches up,
-/// and it runs off the end. The cable decides nothing, and never lets go of the camera that it leads.
+/// Two curves shape the band of light: up to their time 0.5 it grows and stays; after that its near end catches up, and
+/// it runs off the far end. The cable only does as it is told, and never lets go of a camera that it leads.
 class EnergyCable : public Component {
  public:
   struct States;
@@ -35,7 +35,7 @@ class EnergyCable : public Component {
   void OnStep() override;
 
  private:
-  /// Shines on the wall along one straight piece.
+  /// A light on the wall along one straight piece.
   class Light {
    public:
     Light(Object& lamp, float start, float end, Vector3 from, Vector3 to);

@@ -45,7 +45,8 @@ struct EnergyCableConnector::States : StatesOf<States, EnergyCableConnector> {
     }
 
    private:
-    /// The last moon passes all light on. That of the story's door comes back once she has gone where it leads.
+    /// Whether its light has come back. The last moon passes all light on; the story's door gets it back once she has
+    /// gone where that leads.
     bool HasPowerLeft() const {
       return Thing().behaviour == Behaviours::StoryMode &&
              SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(LevelPortal::lastStoryLevelPortalName);
@@ -85,7 +86,7 @@ struct EnergyCableConnector::States : StatesOf<States, EnergyCableConnector> {
     void end(StateType) override { Thing().SetIndicatorLightAlpha(1); }
 
    private:
-    // The way out leads up, once: there the lift stays.
+    // Passes the light on to the exit lift, which goes up once and stays there.
     void PassOnToElevator() const {
       constexpr int up = 1;
       if (Elevator* exit = Thing().elevatorExit) {

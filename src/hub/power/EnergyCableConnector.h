@@ -46,7 +46,7 @@ class EnergyCableConnector : public Component {
   // Authored
   Behaviours behaviour = Behaviours::StoryMode;
   Curve turningOnLightIntensity, startSequenceLightIntensity;  // over seconds
-  // What it wakes on the first visit, and the ways that it opens in the end
+  // The cable that it wakes on the first visit, and what it opens in the end
   Ref<EnergyCable> energyCable;
   Ref<LevelPortal> levelPortal;
   Ref<FoxHubPortal> foxPortal;

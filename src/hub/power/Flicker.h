@@ -3,7 +3,7 @@
 #include "kit/GameTime.h"
 #include "scenery/Lighting.h"
 
-/// The lamps of the hall waver, each out of step with the others.
+/// The flicker of the hall's lamps, each out of step with the others.
 class Flicker {
  public:
   /// A factor around 1. In two of six frames it falls to `dip` of that.

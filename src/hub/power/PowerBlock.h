@@ -4,8 +4,8 @@
 #include "kit/StateMachine.h"
 #include "objects/FallingWall.h"
 
-/// Takes up the pearls of the last endless floors. Full, it opens the treasure room. One stands in the hall, another on
-/// the page after a run, which shows how it fills.
+/// A block that takes in the pearls of the last endless floors. When it is full, it opens the treasure room. One stands
+/// in the hall, another on the page after a run, which shows how it fills.
 class PowerBlock : public Component {
  public:
   struct States;

@@ -5,7 +5,7 @@
 
 class TriggerPickup;
 
-/// The lift to the endless floors stands still until the first stage is done. Then she sees once how it wakes.
+/// Wakes the lift to the endless floors, which stands still until the first stage is done. She sees that once.
 class ElevatorToEndlessPowerUpTrigger : public Component {
  public:
   struct States;

@@ -14,7 +14,7 @@ struct PearlRoom::States : StatesOf<States, PearlRoom> {
 
   static constexpr float toTopPile = 0.85f;  // seconds
 
-  /// The heap is worth a way of its own.
+  /// Whether the heap is tall enough for the camera to travel down it.
   bool IsPileTall() const {
     constexpr int ofPearls = 5000;
     return mainObject.pearlPile->Pearls() >= ofPearls;

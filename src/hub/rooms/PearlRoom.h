@@ -2,8 +2,8 @@
 #include "hub/rooms/RoomButton.h"
 #include "pickups/PearlPile.h"
 
-/// The treasure room, with all pearls that were too many. Whoever stands still on its button sees the heap from its top
-/// down to its bowl, and may take a picture.
+/// The treasure room, with all surplus pearls. When she stands still on its button, the camera shows the heap from its
+/// top down to its bowl, and she may take a picture.
 class PearlRoom : public Component {
  public:
   struct States;

@@ -4,7 +4,7 @@
 #include "services/Achievement.h"
 #include "ui/pages/TakenScreen.h"
 
-/// A niche with what one achievement has won, in the metal that was reached. Before that one sees its shape.
+/// A niche with the trinket of one achievement, in the metal that was reached. Until then only its shape is seen.
 class Trinket : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, achievementId, trinketFrame, trinketSprite); }
@@ -21,8 +21,8 @@ class Trinket : public Component {
   bool isGold = false;
 };
 
-/// Has a niche for each achievement there is, and a trophy that appears when all are gold. Whoever stands still on its
-/// button takes a picture of it.
+/// A room with a niche for each achievement, and a trophy that appears when all are gold. When she stands still on its
+/// button, she takes a picture of it.
 class TrophyRoom : public Component {
  public:
   void Describe(Fields& fields) override {

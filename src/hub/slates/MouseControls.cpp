@@ -38,7 +38,7 @@ MouseControls::Limits MouseControls::LimitsOf(const Box& slate) const {
 
 // Under the fingers
 
-/// Anew with each finger that comes or goes, so nothing jumps.
+/// Takes hold anew whenever a finger comes or goes, so that nothing jumps.
 void MouseControls::Grab(Vector2 pointer, float apart) {
   for (Released& each : released) each.Reset();
   timeAveraged.Reset();
@@ -59,7 +59,7 @@ void MouseControls::Drag(const Box& slate, Vector2 pointer, float apart) {
   Vector2 point = Flat(camera.ToWorld(pointer)), wanted = point - grabbedPoint;
   timeAveraged.SupplyNewSample(point);
 
-  // What lay beyond the limits when it was grabbed, on its way, resists no further.
+  // If it was grabbed while it was still beyond the limits, that part of the distance doesn't add to the resistance.
   Limits limits = LimitsOf(slate);
   limits = {glm::min(limits.min, grabbedPlace), glm::max(limits.max, grabbedPlace)};
   const Curve& damp = curves.overflowPositionDampCurve;
@@ -71,8 +71,8 @@ void MouseControls::Drag(const Box& slate, Vector2 pointer, float apart) {
   place += pulled;
 }
 
-/// A slate must be pulled far to give way to the next one, but for a quick swipe. Those are for looking around where it
-/// is seen from close by.
+/// A slate must be pulled far to give way to the next one, unless by a quick swipe. Close up, swipes are for looking
+/// around.
 void MouseControls::LetGo(const Box& slate) {
   constexpr float farEnough = 0.4f, farEnoughForSwipe = 0.1f;  // of its width
   constexpr float swipeTime = 0.35f;
@@ -121,11 +121,12 @@ void MouseControls::CenterAtOnce(const Box& slate) {
   place += Flat(camera.View().center - slate.center);
 }
 
-// All of them with a way in units and a time in seconds
+// Each has a distance in units and a time in seconds
 
 void MouseControls::StartReleaseToPosition(int axis, float end) {
-  float way = end - place[axis];
-  released[axis].Start(curves.releaseToPositionAnimationCurve, place[axis], way, std::min(1.0f, std::abs(way)) * 0.6f);
+  float distance = end - place[axis];
+  released[axis].Start(curves.releaseToPositionAnimationCurve, place[axis], distance,
+                       std::min(1.0f, std::abs(distance)) * 0.6f);
 }
 void MouseControls::StartReleaseFromVelocity(int axis, float velocity) {
   released[axis].Start(curves.releaseInsideAnimationCurve, place[axis], velocity * 50, std::abs(velocity) * 10);
@@ -135,10 +136,10 @@ void MouseControls::StartReleaseToPositionRebound(int axis, float velocity) {
                        std::abs(velocity) * 30);
 }
 
-void MouseControls::Released::Start(const Curve& newCurve, float newStart, float newWay, float newSeconds) {
+void MouseControls::Released::Start(const Curve& newCurve, float newStart, float newDistance, float newSeconds) {
   curve = &newCurve;
   start = newStart;
-  way = newWay;
+  distance = newDistance;
   startTime = GameTime::guiTime;
   seconds = newSeconds;
 }
@@ -153,7 +154,7 @@ float MouseControls::Released::CalculateSlope() const {
 }
 
 float MouseControls::Released::CalculateValue() {
-  float share = Share(), value = start + way * Clamp01(curve->At(share));
+  float share = Share(), value = start + distance * Clamp01(curve->At(share));
   if (share == 1) Reset();
   return value;
 }

@@ -5,12 +5,12 @@
 #include "kit/Platform.h"
 
 /// Moves the slates under the player's fingers: one finger drags them, two pull them close. They resist when they are
-/// pulled too far, slide on when they are let go, and rebound where one would leave the view, or show what is behind
-/// it.
+/// pulled too far, slide on when they are let go, and rebound before a slate leaves the view, or a large one shows what
+/// is behind it.
 class MouseControls {
  public:
   struct Curves {
-    // From the moment of letting go, over shares of the way and of its time
+    // Shares of the distance, over the share of its time that has passed since letting go
     Curve releaseInsideAnimationCurve;             // it slides on
     Curve releaseToPositionAnimationCurve;         // it goes to a certain place
     Curve releaseToPositionReboundAnimationCurve;  // it overshoots its limit and comes back: ends with 0
@@ -26,15 +26,15 @@ class MouseControls {
   void GoTo(const Box& slate);
   void CenterAtOnce(const Box& slate);
 
-  /// 1 where the last finger has just let go of a slate that it had pulled far enough for the next one, -1 for the one
-  /// before, else 0.
+  /// 1 when the last finger has just let go of a slate after pulling it far enough for the next one, -1 for the
+  /// previous one, otherwise 0.
   int Swiped() const { return swiped; }
   bool IsPulledTooFar() const { return pulled != Vector2(); }
 
   Vector2 place;  // of all slates together, in units
 
  private:
-  /// Where they may come to rest.
+  /// The limits within which the slates may come to rest.
   struct Limits {
     Vector2 min, max;
     Vector2 Nearest(Vector2 place) const { return glm::clamp(place, min, max); }
@@ -43,11 +43,11 @@ class MouseControls {
   /// One coordinate on its way after it has been let go.
   class Released {
    public:
-    void Start(const Curve& newCurve, float newStart, float newWay, float newSeconds);
+    void Start(const Curve& newCurve, float newStart, float newDistance, float newSeconds);
     void Reset() { curve = nullptr; }
     bool IsActive() const { return curve; }
     bool IsOn(const Curve& asked) const { return curve == &asked; }
-    float CalculateAdvancingSign() const { return way < 0 ? -1.0f : 1.0f; }
+    float CalculateAdvancingSign() const { return distance < 0 ? -1.0f : 1.0f; }
     float CalculateSlope() const;
     float CalculateValue();  // the last one ends it
 
@@ -55,7 +55,7 @@ class MouseControls {
     float Share() const;
 
     const Curve* curve = nullptr;
-    float start = 0, way = 0;  // units
+    float start = 0, distance = 0;  // units
     float startTime = 0, seconds = 0;
   };
 

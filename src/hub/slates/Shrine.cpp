@@ -123,8 +123,8 @@ Routine Shrine::Serve() {
   }
 }
 
-/// The new ones flash in their places, and after them the slates that they complete. Only where every new piece
-/// completes one does she wait for that.
+/// The new ones flash in their places, and after them the slates that they complete. She only waits for that when every
+/// new piece completes a slate.
 Routine Shrine::TakePieces() {
   constexpr float afterwards = 1;
   Ids brought = SaveGame::GetUndepositedSlateIds();
@@ -139,8 +139,8 @@ Routine Shrine::TakePieces() {
   co_await Wait(afterwards);
 }
 
-/// From here on the pieces are the shrine's, so the program may end at any time. The last one alone is kept only when
-/// its way has opened: until then all of that begins anew.
+/// From here on the pieces are the shrine's, so the program may end at any time. Only the last piece is not saved until
+/// it has opened its way: until then all of this begins anew.
 Routine Shrine::ShowSlates() {
   Ids collected = SaveGame::GetCollectedSlateIds(), brought = SaveGame::GetUndepositedSlateIds();
   screen.Take(TakenScreen::Gear | TakenScreen::Steering);

@@ -8,14 +8,15 @@
 class Elevator;
 class EnergyCable;
 
-/// Takes the pieces of the story slates that she has found, when she stands still before it, and shows all of them. It
-/// sleeps until she first brings one. The last piece opens the way to another ending, and wakes the fox.
+/// The shrine for the story slates. When she stands still before it, it takes the pieces that she has found, and shows
+/// all of them. It sleeps until she first brings one. The last piece opens the way to another ending, and wakes the
+/// fox.
 class Shrine : public Component {
  public:
   void Describe(Fields& fields) override;
 
   bool ShouldPlayPoweringSequence() const;
-  /// The camera watches how it wakes.
+  /// Wakes the shrine, while the camera watches.
   void PlayPoweringSequence(bool save);
 
  protected:
@@ -30,7 +31,7 @@ class Shrine : public Component {
 
   void ShowSign(const char* look) const;
   void ShowFox(bool isAwake) const;
-  /// The hall has no other way on.
+  /// Switches off every other way on: portals, lifts and buttons.
   void DisableInteractions() const;
 
   // Authored

@@ -14,7 +14,7 @@ class ShrineSlate : public Component {
   void Describe(Fields& fields) override { MEMBERS(fields, completeSprite, pieces); }
 
   void Show(const Ids& deposited);
-  /// They flash, and stay.
+  /// The new pieces flash, and stay.
   void FadeIn(const Ids& brought);
   /// True when that was the last piece: then the whole picture flashes.
   bool FadeInWhole(const Ids& deposited);

@@ -22,7 +22,7 @@ class StorySlate : public Component {
   StorySlatePiece* FindSlatePieceFromSlatePieceId(RedcoinCollectedSlateIds id) const;  // none: on another slate
   bool AreTheseAllThePieces(SlateIds ids) const;
 
-  /// The pieces that are among these, or the whole slate when that is all.
+  /// Shows those of its pieces that are in `ids`, or the whole slate when all are.
   void ShowCollectedPieces(SlateIds ids, bool doAnimation);
   void AppearCompletePieceHover(bool doAnimation) { completeStorySlate->AppearHover(doAnimation); }
   void ShowPiecesAsMissing(SlateIds skipIds);  // all but these
@@ -34,7 +34,7 @@ class StorySlate : public Component {
   void StartHighlightingPieces();
   void BecomeWhole();
 
-  /// The others jump.
+  /// Makes the other pieces jump.
   void OnStorySlatePieceDropped(const StorySlatePiece& dropped);
   bool IsFirstToLandAgain() { return !std::exchange(hasThudded, true); }
 

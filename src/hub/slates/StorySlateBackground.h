@@ -3,8 +3,8 @@
 #include "kit/Platform.h"
 #include "kit/StateMachine.h"
 
-/// The night behind the slates. It comes and goes grain by grain, and drifts without end: its child "sprite" repeats
-/// one square picture.
+/// The night behind the slates. It appears and vanishes grain by grain, and drifts without end: its child "sprite"
+/// repeats one square picture.
 class StorySlateBackground : public Component {
  public:
   struct States;

@@ -113,7 +113,7 @@ void StorySlateGroup::SetOnDisappearedMethod(Callback<void()> method) {
   ActiveOnly::Set(object(), onDisappeared, std::move(method), "disappeared method already set");
 }
 
-/// Ends when the cover has closed over it. From then on that opens.
+/// Ends when the cover has closed over everything. After that the cover opens.
 Routine StorySlateGroup::ShowBackground() {
   Cover().DissolveIn(coverTime, {});
   co_yield RealSeconds(coverTime);
@@ -158,7 +158,7 @@ Routine StorySlateGroup::UnlockingSlatePieces(Ids collected, Ids slateIds) {
   co_await ViewingSlate();
 }
 
-/// What lies on the slates already comes down like leaves.
+/// Pieces that she already has come down like leaves.
 Routine StorySlateGroup::HoverIn(Ids collected) {
   DisappearAllStorySlates(false);
   for (StorySlate* slate : storySlates) slate->ShowCollectedPieces(collected, true);
@@ -226,7 +226,7 @@ StorySlateSideArrow* StorySlateGroup::GetSideArrow(int step) const {
   return storySlateSideArrows[static_cast<size_t>(2 * iStorySlate + (step < 0 ? -1 : 0))];
 }
 
-/// They would stand in the way of a slate that is seen from close by.
+/// Hides the arrows when a slate is seen close up, where they would be in the way.
 void StorySlateGroup::UpdateSideArrows() {
   constexpr float hiddenFrom = 0.5f, shownBelow = 0.3f;  // of zoom
   float closer = camera->zoom - camera->StartZoom();
@@ -242,7 +242,7 @@ void StorySlateGroup::UpdateSideArrows() {
   }
 }
 
-/// A finger that comes down on one leads on when it is lifted, wherever that is.
+/// A finger that comes down on an arrow leads to the next slate when it is lifted, wherever that is.
 void StorySlateGroup::PressSideArrows() {
   using namespace engine::Input;
   if (pressedArrow != 0 && !Held(Button::Primary)) {

@@ -18,7 +18,7 @@ class StorySlateGroup : public Component {
 
   void ViewSlatePieces(const Ids& collectedSlateIds, int iSlate);
   void UnlockStorySlatePiece(const Ids& collectedSlateIds, RedcoinCollectedSlateIds slateId);
-  /// They fall into their places one after the other, slate by slate.
+  /// Lets new pieces fall into their places, one after the other, slate by slate.
   void UnlockMultipleStorySlatePieces(const Ids& collectedSlateIds, Ids slateIds);
   void OnOkButtonActivated();
 

@@ -369,9 +369,9 @@ void StorySlatePiece::SpawnPuffsAlongBounds() const {
   Box box = Bounds();
   const Vector2 corners[] = {Flat(box.Min()), {box.Min().x, box.Max().y}, Flat(box.Max()), {box.Max().x, box.Min().y}};
   for (size_t i = 0; i < 4; ++i) {
-    Vector2 from = corners[i], way = corners[(i + 1) % 4] - from;
-    for (int count = std::min(most, static_cast<int>(glm::length(way) / between)); count > 0; --count) {
-      Vector2 place = from + way * Random::Value() + Random::InDisc() * 0.3f + Vector2(0, above);
+    Vector2 from = corners[i], edge = corners[(i + 1) % 4] - from;
+    for (int count = std::min(most, static_cast<int>(glm::length(edge) / between)); count > 0; --count) {
+      Vector2 place = from + edge * Random::Value() + Random::InDisc() * 0.3f + Vector2(0, above);
       auto clip = static_cast<Clips>(static_cast<int>(Clips::StorySlatePiecePuff0) + Random::Range(0, 4));
       Object* puff = Instantiate(engine::Templates::Find("_prefabs/_storySlates/puff"), Vector3(place, 0));
       puff->Require<FxSprite>().PlayClip(clip, Random::Value() > 0.5f, engine::SortingLayer::Background, 7,

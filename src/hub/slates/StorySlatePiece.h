@@ -8,7 +8,7 @@
 class StorySlate;
 
 /// One piece of a story slate, or a whole one, as the viewer shows it. It lies there, or hovers, falls and jumps above
-/// its place. All of that goes by the interface clock, for play stands still.
+/// its place. All of that uses the interface clock, because play stands still.
 class StorySlatePiece : public Component {
  public:
   struct States;
@@ -26,7 +26,7 @@ class StorySlatePiece : public Component {
   /// Twice as large, in the middle of its slate.
   void AppearBig();
   void DisappearBig();
-  /// All of its slate rise together, flicker, and give way to the whole one, which falls.
+  /// Its part when the pieces of a slate rise together, flicker, and give way to the whole slate, which falls.
   void RiseToHeight();
   void StartHighlighting();
   void StopHighlighting();

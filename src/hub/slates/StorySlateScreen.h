@@ -9,7 +9,7 @@ class StorySlateScreen : public VexaUI::UIScreen {
  public:
   void Describe(Fields& fields) override;
 
-  /// A sign at its lower edge. From now on the interface clock runs three times as fast while a finger is on the
+  /// Shows a sign at its lower edge. From now on the interface clock runs three times as fast while a finger is on the
   /// screen.
   void ShowFastForwardButton() { fastForwardCanvas->SetActive(true); }
   void HideFastForwardButton() { fastForwardCanvas->SetActive(false); }

@@ -13,7 +13,7 @@ class StorySlateSideArrow : public Component {
   void Depress();
   bool IsPressed() const { return animator->Current()->name == pressedClip; }
   bool IsWorldPositionOver(Vector2 point) const;
-  /// Beside its slate, but never out of sight.
+  /// Keeps it beside its slate, but never out of sight.
   void KeepInView(const Box& view);
 
  protected:

@@ -2,7 +2,7 @@
 #include "engine/animation/Animator.h"
 #include "kit/Platform.h"
 
-/// Pictures that move one after the other; then comes another scene.
+/// Shows moving pictures one after the other; then comes another scene.
 class AnimationSequence : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, animators, current, nextScene); }
@@ -18,7 +18,7 @@ class AnimationSequence : public Component {
   bool isOver = false;
 };
 
-/// Drifts on, also while play stands still.
+/// Makes its object drift, even while play stands still.
 class AnimaticMovement : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, speed); }
@@ -30,7 +30,7 @@ class AnimaticMovement : public Component {
   Vector3 speed;  // units a second
 };
 
-/// What the makers of a scene want to remember of an object.
+/// A note for the makers of a scene about an object.
 class Notes : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, notes); }

@@ -53,8 +53,8 @@ void EndSequence::MoveCharacter(Object* target) {
   adjustPosition = destroyCollision = true;
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   heroine->Controls().isIgnoringControls = false;
-  float way = target->Position().x - heroine->object().Position().x;
-  if (walkTime > 0) heroine->Controls().WalkForTime(walkFactor * way / walkTime, walkTime);
+  float distance = target->Position().x - heroine->object().Position().x;
+  if (walkTime > 0) heroine->Controls().WalkForTime(walkFactor * distance / walkTime, walkTime);
   target->SetActive(false);
 }
 

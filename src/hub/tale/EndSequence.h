@@ -15,7 +15,7 @@ class EndSequence : public Component {
   void SetCameraShake(int state) { cameraShakeState = state == 1; }
   void EnableDustParticles(int start);
   void ForceLookRight();
-  /// She goes most of the way there and stands still. Each call starts the platforms.
+  /// Lets her walk most of the way there and stand still. Each call starts the platforms.
   void MoveCharacter(Object* target);
 
  protected:

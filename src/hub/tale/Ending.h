@@ -6,8 +6,8 @@ namespace engine {
 class Animator;
 }
 
-/// A scene that plays by itself, to its end, once nothing hides it any more. Who has seen it before may hurry it with a
-/// finger on the borders, or leave.
+/// An ending: a scene that plays by itself once nothing hides it any more. A player who has seen it before may speed it
+/// up with a finger on the borders, or leave.
 class Ending : public Component {
  public:
   void Describe(Fields& fields) override;

@@ -3,7 +3,7 @@
 #include "pickups/AwaitedZone.h"
 #include "ui/pages/TakenScreen.h"
 
-/// Where the game of an exhibition ends: she walks out, and its last page comes.
+/// The door where the game of an exhibition ends: she walks out, and its last page comes.
 class ExitDoor : public Component {
  public:
   void Disable();

@@ -48,7 +48,7 @@ void FallSequenceBackgroundElement::OnStep() {
   sprite->color = Color(1, 1, 1, alpha * FlickerAlpha());
 }
 
-/// What is near comes sooner.
+/// Near stars appear sooner.
 void FallSequenceBackgroundElement::StartToAppear() {
   bool isNear = parallaxFactor < 0;
   appearStartTime = GameTime::time + (isNear ? Range(0.1f, 1.6f) : Range(0.5f, 3.0f));

@@ -2,7 +2,7 @@
 #include "engine/sprites/Sprite.h"
 #include "kit/Platform.h"
 
-/// A star past which she falls. It lights up when it comes into view, and may ring one of the bell's notes.
+/// A star that she falls past. It lights up when it comes into view, and may ring one of the bell's notes.
 class FallSequenceBackgroundElement : public Component {
  public:
   static void Appear();  // all of them, anew

@@ -6,7 +6,7 @@
 
 class SpriteTrail;
 
-/// The fox runs or jumps ahead to show the way. What he does is an animation, which calls most of his operations.
+/// A fox that runs or jumps ahead to show the way. What he does is an animation, which calls most of his operations.
 class FoxTutorial : public Component {
  public:
   enum class AnimationType {

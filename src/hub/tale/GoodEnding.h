@@ -3,13 +3,14 @@
 
 class FoxTutorial;
 
-/// The second ending has been seen to its end. Its object is off until that moment: who breaks off may come back.
+/// Records that the second ending has been seen to its end. Its object is off until that moment, so a player who breaks
+/// off may come back.
 class GoodEnding : public Component {
  protected:
   void OnFirstRun() override;
 };
 
-/// The fox who leads to the second ending. Once that was seen, he has gone, and another one is there.
+/// The fox that leads to the second ending. Once that has been seen he is gone, and another one is there.
 class FoxHubAlternateEnding : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, foxTutorial); }

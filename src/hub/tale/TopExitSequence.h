@@ -9,12 +9,12 @@ class Sprite;
 class TopExitSequenceStar;
 class TriggerPickup;
 
-/// The endless stairs above the hub. Each step up lights more stars, until it is day, and the first ending comes; who
-/// turns back has night again.
+/// The endless stairs above the hub. Each step up lights more stars, until it is day and the first ending comes. If she
+/// turns back, it is night again.
 class TopExitSequence : public Component, public OnlyOne<TopExitSequence> {
  public:
   void Disable();  // there is no way out yet
-  /// Keeps the stars where they are seen when the stairs set her back by a round.
+  /// Keeps the stars where the player sees them when the stairs set her back by a round.
   void DisplaceStars(float dx, float dy) const;
   /// She has left the hub for the end of the story: the save knows that its last portal is done.
   static void RecordLeaving();

@@ -48,8 +48,9 @@ void TopExitSequenceStar::Displace(float dx, float dy) {
 }
 
 void TopExitSequenceStar::UpdatePosition() {
-  float cameraWay = CameraX() - displacement.x - cameraStartX;
-  object().SetPosition(startPosition + Vector3(displacement.x + cameraWay * parallaxFactor * 0.1f, displacement.y, 0));
+  float cameraShift = CameraX() - displacement.x - cameraStartX;
+  object().SetPosition(startPosition +
+                       Vector3(displacement.x + cameraShift * parallaxFactor * 0.1f, displacement.y, 0));
 }
 
 void TopExitSequenceStar::OnLateStep() {

@@ -4,7 +4,7 @@
 
 namespace GameServices {
 
-/// The way to the server that keeps accounts, statistics and their leaderboards. Main thread only; answers come later.
+/// The connection to the server for accounts, statistics and leaderboards. Main thread only; answers come later.
 class BackendClient {
  public:
   struct Error {
@@ -53,7 +53,7 @@ class BackendClient {
                                                               int mostRows) = 0;
   virtual Answer<std::vector<Row>> GetLeaderboard(const std::string& statistic, int mostRows) = 0;  // from the top
 
-  /// Where there is no server, a `LocalBackend`.
+  /// The current client. Where there is no server, it is a `LocalBackend`.
   static BackendClient& Get();
   static void Set(std::unique_ptr<BackendClient> client);  // none: back to that one
 };

@@ -72,7 +72,7 @@ void BackendLeaderboardsService::UpdateLeaderboard(const std::string& id, int va
   StartRoutine(Send(*api));
 }
 
-/// First it asks where the player stands: the results show how far the new score leads up.
+/// First it asks for the player's present rank: the results show how far up the new score leads.
 Routine BackendLeaderboardsService::Send(LeaderboardApi api) {
   const Key key{PlayerId(), api.Id};
   auto& updater = object().Require<StatisticUpdater>();

@@ -16,7 +16,7 @@ class BackendLeaderboardsService : public Component {
   using OnResult = Achievements::LeaderboardsSystem::OnResult;
 
   void UpdateLeaderboard(const std::string& id, int value);
-  /// `newScore`: what the player has just won, and wants to see there; -1 for nothing.
+  /// `newScore` is the score that the player has just won and wants to see there, or -1.
   void RequestLeaderboard(const std::string& id, int newScore, const OnResult& onResult);
 
   /// None until somebody has tried to log in.

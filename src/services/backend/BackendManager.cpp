@@ -75,8 +75,8 @@ void BackendManager::InitializeServices() {
   OnServicesReady();
 }
 
-// Others see the player on the leaderboards as an emoji, the display name. The avatar's address tells who it is at the
-// games service.
+// Others see the player on the leaderboards as an emoji, the display name. The avatar's address holds the player's id
+// at the games service.
 void BackendManager::CheckProfile(const BackendClient::Profile& profile) {
   auto emoji = engine::Emoji::All();
   if (profile.displayName.empty() && emoji && emoji->Count() > 1) {

@@ -7,13 +7,13 @@ namespace GameServices {
 /// login is tried again and again. It stands in the first scene and outlives all others.
 class BackendManager : public Component {
  public:
-  /// By the player's profile at the games service.
+  /// Logs in by the player's profile at the games service.
   void Authenticate(std::string_view dravonProfileId);
 
   Event<> OnPlayerLoggedIn;
   Event<> OnServicesReady;  // logged in or not, the game may begin
 
-  /// As the server calls the player; empty before the login, and while another one logs in.
+  /// The server's id for the player; empty before the login, and while another player logs in.
   const std::string& PlayerId() const { return playerId; }
 
  protected:

@@ -7,8 +7,8 @@ class Document;
 
 namespace GameServices {
 
-/// Stands in for the server: the players of this device compete with each other. What it knows is in a file of the data
-/// folder. Leaderboards whose names end with "Weekly" or "Daily" begin anew with each week and day.
+/// Stands in for the server: the players of this device compete with each other. It keeps everything in a file of the
+/// data folder. Leaderboards whose names end with "Weekly" or "Daily" begin anew with each week and day.
 class LocalBackend : public BackendClient {
  public:
   LocalBackend();
@@ -22,7 +22,7 @@ class LocalBackend : public BackendClient {
                                                       int mostRows) override;
   Answer<std::vector<Row>> GetLeaderboard(const std::string& statistic, int mostRows) override;
 
-  /// For tests: nobody hears its questions.
+  /// For tests: while this is off, no request arrives.
   bool isReachable = true;
 
  private:

@@ -5,7 +5,7 @@
 
 namespace GameServices::Utils {
 
-/// Moves what a map has under one key to another, in place of what was there.
+/// Moves a map's value from one key to another, and replaces the value there.
 template <class Map, class Key>
 void UpdateKey(Map& map, const Key& from, const Key& to) {
   auto moved = map.extract(from);
@@ -15,7 +15,7 @@ void UpdateKey(Map& map, const Key& from, const Key& to) {
   map.insert(std::move(moved));
 }
 
-/// A document in a file that nobody reads or changes by accident: its bytes are scrambled. That keeps no secrets.
+/// A document in a file, scrambled so that nobody reads or changes it by accident. That keeps no secrets.
 template <class T>
 class PersistentData {
  public:

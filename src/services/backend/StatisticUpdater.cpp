@@ -40,8 +40,8 @@ void StatisticUpdater::ForceUpdate(const std::string& playerId) {
   UpdateStatistics(playerId);
 }
 
-// Only what the server has confirmed is forgotten. So nothing is lost when the program ends meanwhile, and it does no
-// harm to send a value twice.
+// Only values that the server has confirmed are forgotten. So nothing is lost when the program ends meanwhile, and
+// sending a value twice does no harm.
 void StatisticUpdater::UpdateStatistics(const std::string& playerId) {
   constexpr size_t mostAtOnce = 25;
   BackendClient& client = BackendClient::Get();

@@ -10,9 +10,9 @@ class StatisticUpdater : public Component {
  public:
   using Statistics = std::map<std::string, int>;  // by name
 
-  /// Of two values the greater one is kept.
+  /// Of two values of a statistic, the greater one is kept.
   void AddStatistics(const std::string& playerId, const Statistics& values);
-  /// Sends now what otherwise waits for its turn.
+  /// Sends at once, without waiting for the next turn.
   void ForceUpdate(const std::string& playerId);
   bool IsSending() const { return unanswered > 0; }
   /// Whether the server doesn't know the value yet.

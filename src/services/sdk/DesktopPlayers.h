@@ -5,7 +5,7 @@
 /// itself. Answers are the service's Java objects.
 namespace DesktopPlayers {
 
-/// Everybody has the same name each time.
+/// The name of a player, which is the same each time.
 std::string HandleOf(const std::string& playerId);
 engine::JavaObject Identities(const std::vector<std::string>& playerIds);
 

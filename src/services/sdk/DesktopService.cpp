@@ -61,7 +61,7 @@ class Service : public std::enable_shared_from_this<Service> {
     return profile ? profile->gamerProfileId : "";
   }
 
-  /// Beside the caller, one after the other.
+  /// Gives answers on another thread, one after the other.
   void Later(std::function<void()> answer) {
     std::lock_guard lock(mutex);
     questions.push_back(std::move(answer));
@@ -109,7 +109,7 @@ engine::Path Folder(const std::string& profile) {
   return engine::Files::DataFolder() / "cloud" / engine::Files::NameFor(profile);
 }
 
-/// What every answer is, for now.
+/// The status of every answer for now: `Ok`, or the error that a file asks for.
 CloudSaveStatus Trouble(const std::string& profile) {
   if (profile.empty()) return CloudSaveStatus::ErrorUserProfileNotSelected;
   int32_t status = 0;
@@ -266,7 +266,7 @@ JavaObject NewSdk() {
   return sdk;
 }
 
-// The game has forgotten who plays, and waits there.
+// On the splash scene the game has forgotten who plays, and waits for a player.
 void OnSceneLoaded(std::string_view name) {
   if (name != "UI_SplashScreen") return;
   if (SharedService service = Current())

@@ -5,15 +5,15 @@
 /// are files of the data folder, "cloud/PROFILE/SLOT.save". It answers from another thread, in the order in which it is
 /// asked.
 ///
-/// To see what goes wrong elsewhere, put there:
-///   SLOT.remote   another device has saved this: the next question about the slot is a conflict
+/// To simulate errors, put these files there:
+///   SLOT.remote   another device has saved this: the next request for the slot is a conflict
 ///   error         a number: every answer is this error, as 1003 without a network
 namespace DesktopService {
 
 /// Makes the class known. The profile "player" signs in as soon as the game listens, and again with each splash scene.
 void Open();
 
-/// Another profile; none signs out.
+/// Signs in another profile; an empty one signs out.
 void SignIn(const std::string& profileId);
 
 }  // namespace DesktopService

@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char *saved = ".save", *remote = ".remote";
 
-/// Its name becomes that of a file.
+/// Whether the slot's name can be that of a file.
 bool IsSlot(const std::string& slot) {
   return !slot.empty() && std::all_of(slot.begin(), slot.end(), [](unsigned char letter) {
     return std::isalnum(letter) || letter == '-' || letter == '_';
@@ -23,7 +23,7 @@ bool Remove(const Path& file) {
   return !error;
 }
 
-/// False when there is a file that can't be read: nobody may take that for an empty slot.
+/// False when there is a file that can't be read, so that it isn't taken for an empty slot.
 bool Read(const Path& file, std::optional<Bytes>& data) {
   data = Files::Read(file);
   return data || !Files::Exists(file);

@@ -10,7 +10,7 @@
 /// no help of the main one, so it may wait for them. Wait with a limit (`WaitFor`): the service may never answer.
 namespace DravonCloudSave {
 
-/// Codes without a name arrive, too. From 1000 on they are errors.
+/// Codes that have no name here may arrive, too. From 1000 on they are errors.
 enum class CloudSaveStatus : int32_t {
   Ok = 0,
   SlotConflict = 1,
@@ -29,7 +29,7 @@ enum class CloudSaveStatus : int32_t {
 
 enum class CloudSaveResolution : int32_t { KeepLocal, KeepRemote };
 
-/// What a slot holds. Nothing differs from empty.
+/// The contents of a slot. No data is not the same as empty data.
 struct SlotInfo {
   std::optional<engine::Bytes> data;
   const std::optional<engine::Bytes>& GetDataBytes() const { return data; }

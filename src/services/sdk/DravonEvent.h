@@ -1,8 +1,8 @@
 #pragma once
 #include "services/sdk/DravonSdk.h"
 
-/// What the games service tells by itself. The one receiver hears of it on the main thread, in the order in which it
-/// came; what comes before there is one waits for it.
+/// Events that the games service sends by itself. The one receiver gets them on the main thread, in their order; those
+/// that come before there is a receiver wait for it.
 namespace Dravon::Event {
 
 constexpr const char* ON_USER_STATE_CHANGE = "onUserStateChange";
@@ -17,7 +17,7 @@ class DravonEventReceiver {
   virtual void OnUserStateChange(const DravonSdk::DravonSdkState& state) = 0;
 };
 
-/// In place of the one before. A component or other `Owner`, which may go whenever it likes.
+/// Replaces the previous receiver. It is a component or another `Owner`, which may be destroyed at any time.
 void RegisterEventReceiver(DravonEventReceiver* receiver);
 
 }  // namespace Dravon::Event

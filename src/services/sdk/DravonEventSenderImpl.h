@@ -8,7 +8,7 @@ namespace Dravon {
 
 namespace Event {
 
-/// As the service sends it, in JSON.
+/// An event as the service sends it, in JSON.
 struct DravonEvent {
   std::string eventId;   // one of those in DravonEvent.h
   std::string eventMsg;  // with `ON_USER_STATE_CHANGE` a `DravonSdkState`, in JSON again
@@ -20,11 +20,11 @@ struct DravonEvent {
 /// Brings the games service's events from its threads to the one receiver of DravonEvent.h.
 namespace DravonEventSenderImpl {
 
-/// From any thread. What is no event is dropped.
+/// May be called from any thread. A text that is no event is dropped.
 void AddDravonEvent(std::string_view text);
-/// On the main thread, once a frame. Throws at an event that nobody knows; those behind it come with the next call.
+/// Call it on the main thread, once a frame. Throws at an unknown event; those after it come with the next call.
 void DispatchEventsToGameApp();
-/// Drops those that wait.
+/// Drops all waiting events.
 void Clear();
 
 }  // namespace DravonEventSenderImpl

@@ -2,12 +2,12 @@
 #include "engine/java/JavaObject.h"
 #include "services/sdk/SdkApi.h"
 
-/// Makes the game's records of what the games service's Java answers.
+/// Converts the Java answers of the games service into the game's records.
 namespace Dravon::DravonJavaConverter {
 
 using engine::JavaObject, engine::JavaValues;
 
-/// An answer's way back: the Java interface that the service calls, its method, and what is made of the arguments.
+/// How an answer comes back: the Java interface that the service calls, its method, and what is made of the arguments.
 /// `convert` throws when they can't be read, or are null.
 template <class Result>
 struct Answer {

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-/// Hands on to the games service what the device tells the game.
+/// Passes on to the games service what the device tells the game.
 namespace Dravon::DravonMessaging {
 
 enum class MessagingEventType : int32_t {

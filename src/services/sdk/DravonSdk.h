@@ -32,8 +32,8 @@ enum class StatusCode : int32_t {
 };
 
 /// The games service around the game: its overlay, the player's profile and language, and what it is told of crashes.
-/// Callable from any thread. Saves: DravonCloudSave.h; names of players: DravonPlayerIdentity.h; what the service tells
-/// by itself: DravonEvent.h.
+/// Callable from any thread. Saves: DravonCloudSave.h; names of players: DravonPlayerIdentity.h; events that the
+/// service sends by itself: DravonEvent.h.
 namespace DravonSdk {
 
 struct Locale {

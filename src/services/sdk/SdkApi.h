@@ -10,8 +10,8 @@
 
 namespace Dravon {
 
-/// What stands behind the functions of DravonSdk.h and its neighbours; they tell what each operation does. Called from
-/// any thread. Each result is completed once, from whatever thread has the answer.
+/// The interface of the implementations behind DravonSdk.h and its neighbours, which describe what each operation does.
+/// Called from any thread. Each result is completed once, from whatever thread has the answer.
 class SdkApi {
  public:
   struct CrashReporterConfig {

@@ -7,8 +7,8 @@ namespace Dravon {
 
 class SdkApi;
 
-/// Makes the way to the games service, and brings its answers and events to the main thread. Its object outlives all
-/// scenes.
+/// Creates the connection to the games service, and brings its answers and events to the main thread. Its object
+/// outlives all scenes.
 class SdkProvider : public Component {
  public:
   void Describe(Fields& fields) override;
@@ -17,9 +17,9 @@ class SdkProvider : public Component {
   void OnDvEvent(std::string eventMessage);
 
   static bool IsInitialized();
-  /// Made by the first who asks, from whatever thread. Throws where there is no such service.
+  /// The connection, made at the first call, from whatever thread. Throws where there is no such service.
   static SdkApi& GetSdk();
-  /// For tests, with no events waiting. None: the next who asks makes a new one.
+  /// For tests, while no events are waiting. None: the next call of `GetSdk` makes a new one.
   static void SetSdk(std::unique_ptr<SdkApi> sdk);
 
  protected:

@@ -5,7 +5,7 @@
 
 #include "services/sdk/DravonPlayerIdentity.h"
 
-// The games service has these for whoever wants them. The game itself keeps its scores with `backend/`.
+// The games service offers these to any game. The game itself keeps its scores with `backend/`.
 namespace Dravon {
 
 enum class LeaderboardStatus : int32_t {

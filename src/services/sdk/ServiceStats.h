@@ -4,10 +4,10 @@
 
 #include "engine/tasks/Promise.h"
 
-// The games service has these for whoever wants them. The game itself keeps its scores with `backend/`.
+// The games service offers these to any game. The game itself keeps its scores with `backend/`.
 namespace Dravon {
 
-/// What the games service itself counts of a player.
+/// Statistics that the games service itself keeps about a player.
 class Stats {
  public:
   enum class StatsStatus : int32_t {

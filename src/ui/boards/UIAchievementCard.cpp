@@ -17,7 +17,7 @@ void UIAchievementCard::Describe(Fields& fields) {
   fields.Operation("OnCardPressed", &UIAchievementCard::OnCardPressed);
 }
 
-/// Of the way from the last tier to the next.
+/// How much of the distance from the last tier to the next is done.
 float UIAchievementCard::GetProgressFillAmount(const Achievement& achievement) {
   size_t next = std::min(static_cast<size_t>(achievement.GetCurrentTierNumber()), achievement.Tiers.size() - 1);
   int from = next == 0 ? 0 : achievement.Tiers[next - 1].UnlockValue, to = achievement.Tiers[next].UnlockValue;

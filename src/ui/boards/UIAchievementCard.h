@@ -9,9 +9,9 @@ namespace VexaUI {
 class UIAchievementCard : public Component {
  public:
   void Init(const Achievements::Achievement& newAchievement);
-  /// As it was before its present tier.
+  /// Shows it as it looked before its present tier.
   void ChangeGraphicsToTier(int tier);
-  /// Her present value in place of its name.
+  /// Shows her present value in place of its name.
   void ShowStatistic();
   void UpdateScrollObject(const Achievements::Achievement* item, int) { Init(*item); }
 

@@ -12,9 +12,9 @@ namespace VexaUI {
 class UIAchievementNotification : public Component, public OnlyOne<UIAchievementNotification> {
  public:
   static bool IsShowing() { return Instance() && Instance()->isPlaying; }
-  /// While something is told that it would cover.
+  /// Holds notifications back while they would cover something else.
   static void HoldBack(bool doHold);
-  /// Tells how far she is, in place of what she has won.
+  /// Tells how far she has come, in place of a trophy won.
   void ShowStatistic(const Achievements::Achievement& achievement);
 
   void Describe(Fields& fields) override { MEMBERS(fields, card); }

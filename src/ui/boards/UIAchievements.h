@@ -26,7 +26,7 @@ class UIAchievements : public UITallScreen {
   Ref<engine::Text> modeProgressLabel;
 };
 
-/// One of them closely: what there is to do for it, and where.
+/// One trophy in detail: what there is to do for it, and where.
 class UIAchievementDetails : public UIScreen {
  public:
   static UIAchievementDetails* Instance();

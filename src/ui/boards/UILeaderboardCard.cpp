@@ -12,7 +12,7 @@ namespace VexaUI {
 namespace Identities = GameServices::DravonPlayerIdentities;
 using enum UILeaderboardCard::LeaderboardCardType;
 
-/// The picture that the server names; it comes from other players, so nothing but a name is let through.
+/// The tag for the emoji that the server names. It comes from other players, so only a plain name is let through.
 static std::string EmojiTag(const std::string& emoji) {
   bool isName = !emoji.empty() && emoji.find_first_not_of("0123456789abcdefABCDEF-") == emoji.npos;
   return "<sprite name=\"" + (isName ? emoji : "1f643") + "\">";

@@ -7,13 +7,13 @@ namespace VexaUI {
 
 struct UILeaderboardCardData;
 
-/// A row of a leaderboard: rank, a small creature for the player, name and score. Held, it tells the whole name.
+/// A row of a leaderboard: rank, a small creature for the player, name and score. Holding it shows the whole name.
 class UILeaderboardCard : public Component {
  public:
   enum class LeaderboardCardType { Odd, Even, Player, Break };
 
   void UpdateScrollObject(const UILeaderboardCardData& item, int index);
-  /// While her score is still on its way there.
+  /// Hides the card while her score is still on its way there.
   void ShowCard(bool doShow, bool isInstant);
 
   void Describe(Fields& fields) override;

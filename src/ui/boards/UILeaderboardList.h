@@ -18,7 +18,7 @@ class UILeaderboardList : public Component {
 
   bool IsReady() const { return result.Success; }
   bool IsSuccessfulPosition() const { return isSuccessfulPosition; }
-  /// None while it is not seen.
+  /// None while the player's row is out of view.
   UILeaderboardCard* PlayerCard() const;
 
   void Describe(Fields& fields) override;

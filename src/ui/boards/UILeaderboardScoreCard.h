@@ -6,7 +6,7 @@
 
 namespace VexaUI {
 
-/// What a run is worth. It grows medal by medal, and a copy of it flies to its place among the others.
+/// The score of a run. It grows medal by medal, and a copy of it flies to its place among the others.
 class UILeaderboardScoreCard : public Component {
  public:
   void Reset() { SetScore(0); }
@@ -14,7 +14,7 @@ class UILeaderboardScoreCard : public Component {
   int Score() const { return currentScore; }
   void AddToScore(int scoreToAdd, float secondsToCount, bool playSound = true);
 
-  /// From where another card lies to a point of its parent; then it is gone.
+  /// Flies from another card's place to a point of its parent, and is then gone.
   void JumpToLeaderboardList(const UILeaderboardScoreCard& from, int score, Vector2 place,
                              const Callback<void()>& onJumpComplete);
 

@@ -20,12 +20,12 @@ class UILeaderboardsPage : public Component {
   Ref<UILeaderboardList> leaderboardList;
 };
 
-/// All leaderboards of the story, or of the endless floors: a page and a tab for each place that she has been to the
-/// end of.
+/// All leaderboards of the story, or of the endless floors: a page and a tab for each place in which she has finished a
+/// run.
 class UILeaderboards : public UITallScreen {
  public:
   static UILeaderboards* Instance();
-  /// Else she has no score there.
+  /// Whether she has a score there.
   static bool HasBeenTo(CleanLevelLoader::StageNames stage, bool isStory);
 
   /// Opens it on a place, by its number in `UIUtils`.

@@ -25,7 +25,7 @@ static bool IsCloseToCompletion(const Achievement& achievement) {
   return !isCounted || goal <= tier + 1 || achievement.Value() >= goal / 2;
 }
 
-/// Rather one that can be won here.
+/// Prefers one that can be won here.
 const Achievement* UIPageAchievementsInfo::ChooseNext() const {
   bool isEndless = MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel();
   StageNames here =

@@ -8,7 +8,7 @@
 
 namespace VexaUI {
 
-/// What a timed floor asks for is known only behind it.
+/// The results so far. The targets of a timed floor are only known after it.
 static std::vector<MedalResult> Now() {
   CurrentGameData::BaseGameData run = CurrentGameData::GameData();
   run.totalPassedTime = run.CalculatePassedTime(GameTime::time);

@@ -5,7 +5,7 @@
 
 namespace VexaUI {
 
-/// In the menu: how the present run stands, and what its medals ask for.
+/// In the menu: how the present run is going, and what its medals ask for.
 class UIPageMedalsInfo : public UIMenuPage {
  public:
   void Init() override;

@@ -12,7 +12,7 @@ void ControlsIllustration::Show(float newSpeed, bool newIsMirrored) {
   hand->Require<SpriteAnimator>().PlayFrom("drag");
 }
 
-/// As long as the finger slides she gets faster, then she glides on and stands.
+/// While the finger slides she gets faster; then she glides on and stops.
 void ControlsIllustration::OnStep() {
   constexpr float slideStart = 0.3f, slideEnd = 1.5f, round = 2.25f;  // seconds: those of the hand's clip
   constexpr float slowest = 45, faster = 22, change = 5, walking = 4;

@@ -5,7 +5,7 @@
 
 namespace VexaUI {
 
-/// Shows what a finger does, and how she then runs: as the settings are at this moment.
+/// Shows how a finger drags and how she then runs, with the settings of this moment.
 class ControlsIllustration : public Component {
  public:
   void Show(float newSpeed, bool newIsMirrored);  // 0 to 4

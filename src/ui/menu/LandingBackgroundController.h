@@ -3,7 +3,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Platform.h"
 
-/// What lies behind the title: she runs through the night, below a moon that has waxed as far as the story has come.
+/// The background of the title: she runs through the night, below a moon that has waxed as far as the story has come.
 class LandingBackgroundController : public Component {
  public:
   /// 0 at first, 1 half way, 2 and 3 after the first and the second ending.

@@ -46,7 +46,8 @@ void UIInGameMenu::OnClose() {
   screen.GiveBack();
 }
 
-/// Before the first stage is finished there is nothing to compare, and in the hall nobody wins medals.
+/// Chooses the pages: before the first stage is finished there is nothing to compare, and no medals are won in the
+/// hall.
 void UIInGameMenu::ChoosePages() {
   bool knowsOthers = SaveGame::IsStageStateCompleted(S1_1);
   bool hasMedals = StageInfos::HasStageInfo(CleanLevelLoader::CurrentStageName());

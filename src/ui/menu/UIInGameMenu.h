@@ -7,7 +7,8 @@
 
 namespace VexaUI {
 
-/// What the gear opens: boards, trophies, how she is steered, settings and medals, each on a page with its tab.
+/// The menu that the gear opens: boards, trophies, how she is steered, settings and medals, each on a page with its
+/// tab.
 class UIInGameMenu : public UIScreen {
  public:
   static UIInGameMenu* Instance();

@@ -30,7 +30,7 @@ void UILandingScreen::OnFirstRun() {
   Tweens::Fade(*fullScreenOverlay, 0, 1);
 }
 
-/// The view comes down from the sky to her, then the groove rises. Who swipes before that need not wait.
+/// The view comes down from the sky to her, then the groove rises. A swipe before that is accepted, too.
 void UILandingScreen::OnStep() {
   constexpr float glideTime = 2.2f, glide = 46, riseAfter = 1.1f, riseTime = 0.8f, hidden = 80, swing = 2,
                   swingTime = 4;

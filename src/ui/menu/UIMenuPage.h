@@ -10,7 +10,7 @@ class UIMenuPage : public Component {
   /// Fills in its values, each time the menu opens.
   virtual void Init() = 0;
 
-  /// Between the button of the games service and the tabs, also where there are none.
+  /// Places the pages between the button of the games service and the tabs, even where there are none.
   static void Place(engine::Element& pages) {
     constexpr float tabs = 43;
     float above = UIGearButton::RoomAbove();

@@ -7,7 +7,7 @@
 
 namespace VexaUI {
 
-/// How the run goes, how she is steered, and two ways out of the stage.
+/// The page of the run: how it is going, how she is steered, and two ways out of the stage.
 class UIPageGameSettings : public UIMenuPage {
  public:
   void Init() override;

@@ -5,7 +5,7 @@
 
 namespace VexaUI {
 
-/// Language and volume, the credits, and a new beginning. The title has it, too.
+/// The page with language and volume, the credits, and a new beginning. The title has it, too.
 class UIPageSystemSettings : public UIMenuPage {
  public:
   void Init() override;

@@ -4,8 +4,8 @@
 
 namespace VexaUI {
 
-/// The first picture of the game. It stays until the player's save and the backend are there, but not for ever; then
-/// the title comes.
+/// The first picture of the game. It stays until the player's save and the backend are there, or for some seconds at
+/// most; then the title comes.
 class UISplashScreen : public Component {
  public:
   void Describe(Fields& fields) override;

@@ -4,7 +4,7 @@
 
 namespace VexaUI {
 
-/// Reads one long swipe, whichever way it goes. Who lets go after a short one has begun all the same: it runs on by
+/// Reads one long swipe, in either direction. If the finger is lifted after a short one, that is enough: it runs on by
 /// itself.
 class UISwipeProgressController : public Component, public engine::PointerListener {
  public:

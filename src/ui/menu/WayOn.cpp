@@ -20,7 +20,7 @@ bool HasShownCompleting(std::string_view portal) {
 std::string StoryPortal(StageNames stage) { return LevelPortal::HubStoryLevelPortalNameFromStageName(stage); }
 std::string EndlessPortal(StageNames biome) { return LevelPortal::HubBiomeLevelPortalNameFromStageName(biome); }
 
-/// Saves from before the hall had portals: she comes out of that of the last stage which she has finished.
+/// Saves from before the hall had portals: she comes out of the one for the last stage that she has finished.
 void FillInPortals() {
   if (!SaveGame::LastLevelPortalTriggeredName().empty()) return;
   for (StageNames stage : CleanLevelLoader::storyStages) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "stage/CleanLevelLoader.h"
 
-/// Where the title leads, by what the save tells of her. Who goes past something that the hall would have shown her
-/// has seen it.
+/// Where the title leads, depending on the save. If it leads past something that the hall would have shown her, that
+/// counts as seen.
 namespace WayOn {
 
 using StageNames = CleanLevelLoader::StageNames;

@@ -9,7 +9,7 @@ struct Holders {
   static inline std::vector<TakenScreen*> all;
   static inline bool hasStoppedRunClock = false;
 
-  // The next stage begins with the whole screen, and its run with a clock of its own.
+  // Gives everything back: the next stage begins with the whole screen, and its run with a clock of its own.
   static void Forget(SceneMemory::Moment moment) {
     if (moment != SceneMemory::Moment::LevelAboutToUnload) return;
     for (TakenScreen* holder : all) holder->parts = 0;

@@ -3,8 +3,8 @@
 
 namespace VexaUI {
 
-/// Whoever plays a scene of his own has one of these as a member. What it takes comes back when he gives it back or is
-/// gone, so nothing is forgotten at any way out. Several may hold at once: all others ask `Has`, each frame.
+/// The parts of the screen that a class takes for a scene of its own. As its member, this gives them back when it is
+/// gone, so no way out forgets them. Several may take the same part: all others ask `Has`, each frame.
 class TakenScreen {
  public:
   enum Part : unsigned {

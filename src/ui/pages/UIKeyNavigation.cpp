@@ -17,9 +17,9 @@ void UIKeyNavigation::OnStep() {
   if (!isByKeys)
     chosen = nullptr;
   else
-    for (auto [key, way] :
+    for (auto [key, direction] :
          {std::pair(Key::Up, Vector2(0, 1)), {Key::Down, {0, -1}}, {Key::Left, {-1, 0}}, {Key::Right, {1, 0}}})
-      if (KeyWentDown(key)) Go(way);
+      if (KeyWentDown(key)) Go(direction);
   if (chosen && !CanBeReached(*chosen)) chosen = nullptr;
   if (chosen && (KeyWentDown(Key::Space) || KeyWentDown(Key::Enter))) Press();
 
@@ -30,33 +30,33 @@ void UIKeyNavigation::OnStep() {
   frame.sizeDelta = chosen->object().Require<Element>().Size() + margin;
 }
 
-void UIKeyNavigation::Go(Vector2 way) {
+void UIKeyNavigation::Go(Vector2 direction) {
   auto* slider = dynamic_cast<Slider*>(chosen.Find());
-  if (!slider || way.x == 0) {
-    if (Control* next = Next(way)) chosen = next;
+  if (!slider || direction.x == 0) {
+    if (Control* next = Next(direction)) chosen = next;
     return;
   }
-  float range = slider->maximum - slider->minimum, side = slider->object().Scale().x < 0 ? -way.x : way.x;
+  float range = slider->maximum - slider->minimum, side = slider->object().Scale().x < 0 ? -direction.x : direction.x;
   slider->Set(slider->Value() + side * (slider->isWhole ? 1 : range / 10));
 }
 
-/// As authored, or the nearest in that direction.
-UIKeyNavigation::Control* UIKeyNavigation::Next(Vector2 way) const {
+/// The next control in a direction: the authored one, or else the nearest.
+UIKeyNavigation::Control* UIKeyNavigation::Next(Vector2 direction) const {
   constexpr float aside = 2;  // what lies to the side seems as much farther
   if (chosen) {
     const engine::Navigation& authored = chosen->navigation;
-    const Ref<Control>& next = way.y > 0   ? authored.up
-                               : way.y < 0 ? authored.down
-                               : way.x < 0 ? authored.left
-                                           : authored.right;
+    const Ref<Control>& next = direction.y > 0   ? authored.up
+                               : direction.y < 0 ? authored.down
+                               : direction.x < 0 ? authored.left
+                                                 : authored.right;
     if (next && CanBeReached(*next)) return next;
   }
   Control* nearest = nullptr;
   float shortest = std::numeric_limits<float>::max();
   for (Control* control : engine::Scenes::All<Control>()) {
     if (chosen == control || !CanBeReached(*control)) continue;
-    Vector2 there = chosen ? MiddleOf(*control) - MiddleOf(*chosen) : way;
-    float along = glm::dot(there, way), distance = along + aside * glm::length(there - along * way);
+    Vector2 there = chosen ? MiddleOf(*control) - MiddleOf(*chosen) : direction;
+    float along = glm::dot(there, direction), distance = along + aside * glm::length(there - along * direction);
     if (along <= 0 || distance >= shortest) continue;
     shortest = distance;
     nearest = control;
@@ -79,7 +79,7 @@ Vector2 UIKeyNavigation::MiddleOf(const Control& control) const {
   return screen.FromWorld(control.object().ToWorld(Vector3(middle, 0))) - screen.Area().min;
 }
 
-/// A finger would press it there.
+/// Whether a finger in its middle would press it.
 bool UIKeyNavigation::CanBeReached(const Control& control) const {
   if (!control.IsActiveAndEnabled() || !control.IsInteractable() || !control.object().Get<Element>()) return false;
   const Element* hit = Canvas::Hit(MiddleOf(control) * Canvas::Of(object())->ScreenPixels());

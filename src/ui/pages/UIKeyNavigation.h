@@ -13,8 +13,8 @@ class UIKeyNavigation : public Component {
  private:
   using Control = engine::Control;
 
-  void Go(Vector2 way);
-  Control* Next(Vector2 way) const;
+  void Go(Vector2 direction);
+  Control* Next(Vector2 direction) const;
   void Press() const;
   bool CanBeReached(const Control& control) const;
   Vector2 MiddleOf(const Control& control) const;  // in units of the screen, from its lower left corner

@@ -5,8 +5,8 @@
 
 namespace VexaUI {
 
-/// Lets the image beside it appear and vanish grain by grain. A new way takes over from the last, whose end nobody
-/// hears of.
+/// Lets the image beside it appear and vanish grain by grain. A new change takes over from the last one, whose callback
+/// is then never called.
 class UIOverlayFx : public Component {
  public:
   using OnEnd = Callback<void()>;
@@ -15,7 +15,7 @@ class UIOverlayFx : public Component {
   void DissolveIn(float timeToDissolve, Color from, Color to, const OnEnd& onEnd);
   void DissolveInFromMargin(float timeToDissolve, Color from, Color to, const OnEnd& onEnd);
   void DissolveOut(float timeToDissolve, const OnEnd& onEnd);
-  /// 1: nothing of it shows, 0: all.
+  /// At 1 nothing of it shows, at 0 all of it.
   void SetLevel(float newLevel);
 
  private:

@@ -78,36 +78,36 @@ void UIPageController::OnStep() {
   if (isNotifying) onEndPageSwitch(currentPage);
 }
 
-float UIPageController::Way(Vector2 pixels) const {
+float UIPageController::AlongPanel(Vector2 pixels) const {
   const auto& view = object().Require<engine::Element>();
   return view.FromPixels(pixels).x - view.FromPixels({}).x;
 }
 
-// Lists take what goes up and down.
+// Drags up and down are left to lists.
 bool UIPageController::OnBeginDrag(const engine::PointerEvent& event) {
-  Vector2 way = glm::abs(event.position - event.pressPosition);
-  if (way.y > way.x) return false;
+  Vector2 moved = glm::abs(event.position - event.pressPosition);
+  if (moved.y > moved.x) return false;
   isAnimating = false;
   return true;
 }
 
-/// Beyond both ends it follows less and less.
+/// Beyond both ends the pages follow the finger less and less.
 bool UIPageController::OnDrag(const engine::PointerEvent& event) {
-  float way = Way(event.delta), width = Width(), give = width * swipeDistanceThreshold;
+  float moved = AlongPanel(event.delta), width = Width(), give = width * swipeDistanceThreshold;
   float& x = contentPanel->anchoredPosition.x;
   float share = 1, all = width * static_cast<float>(PageCount());
-  if (give > 0 && currentPage == 0 && way > 0) share = (give - x) / give;
-  if (give > 0 && currentPage == PageCount() - 1 && way < 0) share = (all + give + x) / (all + give);
-  x += way * share;
-  onSwipe(way);
+  if (give > 0 && currentPage == 0 && moved > 0) share = (give - x) / give;
+  if (give > 0 && currentPage == PageCount() - 1 && moved < 0) share = (all + give + x) / (all + give);
+  x += moved * share;
+  onSwipe(moved);
   return true;
 }
 
 void UIPageController::OnEndDrag(const engine::PointerEvent& event) {
-  float way = Way(event.pressPosition - event.position);
+  float moved = AlongPanel(event.pressPosition - event.position);
   bool isQuick = engine::Time::UnscaledNow() - event.pressTime < swipeTimeThreshold;
-  if (!isQuick && std::abs(way) <= Width() * swipeDistanceThreshold) return ShowPage(currentPage);
-  int next = std::clamp(currentPage + (way > 0 ? 1 : -1), 0, PageCount() - 1);
+  if (!isQuick && std::abs(moved) <= Width() * swipeDistanceThreshold) return ShowPage(currentPage);
+  int next = std::clamp(currentPage + (moved > 0 ? 1 : -1), 0, PageCount() - 1);
   if (next != currentPage) {
     AudioPlayer::uiSwipePage.Play();
     Haptics::Vibrate(HapticsPattern::SoftImpact);

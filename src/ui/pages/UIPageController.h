@@ -50,7 +50,7 @@ class UIPageController : public Component, public engine::PointerListener {
  private:
   std::vector<Object*> Pages() const;
   float Width() const { return contentPanel->Size().x; }
-  float Way(Vector2 pixels) const;  // as the panel runs, also where that is mirrored
+  float AlongPanel(Vector2 pixels) const;  // in the direction of the pages, which may be mirrored
 
   float swipeDistanceThreshold = 0.35f;  // of a page's width
   float swipeTimeThreshold = 0.2f;       // a shorter swipe turns the page however short its way is

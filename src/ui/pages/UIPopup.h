@@ -4,7 +4,7 @@
 
 namespace VexaUI {
 
-/// A text with one answer or two. It closes first and calls then, so whoever is called may ask the next question.
+/// A text with one answer or two. It closes before it calls back, so the callback may ask the next question.
 class UIPopup : public UIScreen {
  public:
   using OnAnswer = Callback<void()>;
@@ -29,7 +29,7 @@ class UIPopup : public UIScreen {
 class UIPopupInfo : public UIPopup {
  public:
   static UIPopupInfo* Instance();
-  /// Tells that progress could not be saved, if it is so. Her answer tries again.
+  /// Tells the player if progress could not be saved. Her answer tries again.
   static void TellOfSaving();
 };
 
@@ -48,12 +48,12 @@ class UIPopupChoice : public UIPopup {
   Ref<UILabel> choice1ButtonLabel, choice2ButtonLabel;
 };
 
-/// What an exhibition asks a visitor in the end, or one who has gone away: to begin anew, or to go on.
+/// The question of an exhibition at the end, or when a visitor has gone away: to begin anew, or to go on.
 namespace UIPopupDemoEnd {
 void OpenScreen(bool isTimeOut);
 }
 
-/// What it tells a visitor before the endless floors.
+/// The notice of an exhibition before the endless floors.
 namespace UIEndlessModeInfoPrompt {
 void OpenScreen();
 }

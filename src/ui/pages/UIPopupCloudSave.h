@@ -6,10 +6,10 @@
 
 namespace VexaUI {
 
-/// Asks a player who has gone on with two devices which of her saves she wants. The game is not begun before.
+/// Asks a player who has played on two devices which of her saves she wants. The game doesn't begin before she answers.
 class UIPopupCloudSave : public UIScreen {
  public:
-  /// As long as it is so, the question is open.
+  /// Whether the question is still open.
   static bool IsNeeded();
 
   void Describe(Fields& fields) override;

@@ -5,7 +5,7 @@
 
 namespace VexaUI {
 
-/// A small banner that tells that progress was saved. It slides in from the upper edge.
+/// A small banner that says that progress was saved. It slides in from the upper edge.
 class UISaveNotification : public Component {
  public:
   static void Show(float delay, float timeToHold);  // seconds

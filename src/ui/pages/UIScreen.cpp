@@ -97,10 +97,10 @@ bool UIScreen::Does(std::initializer_list<UIScreenTransitionType> types) const {
 void UIScreen::Show() const {
   using enum UIScreenTransitionType;
   constexpr float punch = 0.1f;
-  float way = place < 0 ? std::pow(1 + place, 3.0f) - 1 : std::pow(place, 3.0f), away = std::abs(way);
+  float offset = place < 0 ? std::pow(1 + place, 3.0f) - 1 : std::pow(place, 3.0f), away = std::abs(offset);
   auto* page = object().Get<engine::Element>();
   if (page) {
-    if (Does({Vertical, VerticalFade})) page->anchoredPosition.y = way * page->Size().y;
+    if (Does({Vertical, VerticalFade})) page->anchoredPosition.y = offset * page->Size().y;
     if (Does({Horizontal, HorizontalFade})) page->anchoredPosition.x = away * page->Size().x;
   }
   if (page && night && !Does({Fade, Scale, Dissolve})) {

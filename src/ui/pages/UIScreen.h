@@ -33,13 +33,13 @@ class UIScreen : public Component {
   void PlayCloseAudio();
 
   bool IsOpen() const { return isOpen; }  // from the beginning of its way in to that of its way out
-  /// Not before it has been there for a moment: the second tap of two was meant for what lay below.
+  /// Only once it has been there for a moment: the second tap of a double tap was meant for the page below.
   bool TakesAnswers() const { return isOpen && place == 0 && age >= transitionTime; }
 
   static bool IsAnyOpen();  // that stops play
-  /// Those that stop play, the last one opened last.
+  /// The open pages that stop play, the last one opened last.
   static std::vector<UIScreen*> Opened();
-  /// Whether the stone in the corner leads out of it. Else the player must answer.
+  /// Whether the stone in the corner closes it. If not, the player must answer.
   bool closesByStone = true;
 
  protected:
@@ -48,7 +48,7 @@ class UIScreen : public Component {
   virtual void OnClose() {}
   void OnStep() override;
 
-  /// Makes a page as high as what it holds.
+  /// Makes a page as high as its content.
   static void FitTo(engine::Element& page, const Object& content);
 
  private:

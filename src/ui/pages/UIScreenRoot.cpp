@@ -48,8 +48,8 @@ void UIScreenRoot::OnStep() {
   object().Require<engine::Canvas>().visible = !EmptyScene::IsVisible() || EmptyScene::SceneAlpha() < 1;
 }
 
-// Others slow play down as well, so it is asked for only when that changes. It stops at once: whatever is about to
-// happen to her waits until the player sees her again.
+// Other code slows play down as well, so this only sets the time scale when its own wish changes. Play stops at once:
+// whatever is about to happen to her waits until the player sees her again.
 void UIScreenRoot::UpdateGameClock() {
   constexpr float rampTime = 0.5f, fast = 3;
   float scale = UIScreen::IsAnyOpen() ? 0 : UICutsceneBorders::IsHeld() ? fast : 1;

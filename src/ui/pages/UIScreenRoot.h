@@ -9,26 +9,26 @@ namespace VexaUI {
 
 class UIOverlayFx;
 
-/// The interface of a scene, `_prefabs/_ui/root`: its layers, from below, are the children of that template. What a
-/// layer holds is made when it is first asked for.
+/// The interface of a scene, `_prefabs/_ui/root`: its layers, from below, are the children of that template. The
+/// contents of a layer are made when they are first asked for.
 class UIScreenRoot : public Component, public OnlyOne<UIScreenRoot> {
  public:
   enum class Layer { Play, Pages, Notices };
 
-  /// The scene's only T, made from `_prefabs/_ui/NAME`. None when that is missing: it is said, nothing shows, and play
-  /// goes on.
+  /// The scene's only T, made from `_prefabs/_ui/NAME`. None, and a message, when that is missing: nothing shows, and
+  /// play goes on.
   template <class T>
   static T* Only(std::string_view name, Layer layer = Layer::Pages) {
     Object* made = Make(name, layer);
     return made ? made->Get<T>() : nullptr;
   }
 
-  /// What has been made already; else none.
+  /// The object if it has been made already; otherwise none.
   static Object* Find(std::string_view name, Layer layer);
 
   static bool IsPointerInsideUI() { return UIScreen::IsAnyOpen() || !UIInputCatcher::IsInputOverCatcher(); }
 
-  /// Before the game clock moves on: it stands while a page is open.
+  /// Stops the game clock while a page is open. Call it before that clock moves on.
   static void UpdateGameClock();
 
   /// Light eats the whole screen and turns black; then the call comes. No finger reaches anything from now on.

@@ -6,7 +6,7 @@
 
 namespace VexaUI {
 
-/// Names a page or a place, with an icon before it. It is part of `_prefabs/_ui/placePage`.
+/// The title of a page or a place, with an icon before it. It is part of `_prefabs/_ui/placePage`.
 class UIScreenTitle : public Component {
  public:
   /// Without a text there is no title at all.

@@ -4,7 +4,7 @@
 
 namespace VexaUI {
 
-/// What the control beside it sounds and feels like. It is part of the templates of all controls.
+/// Gives the control beside it its sounds and vibrations. It is part of the templates of all controls.
 class UISelectableHandler : public Component {
  public:
   void Describe(Fields& fields) override;

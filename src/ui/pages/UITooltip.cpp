@@ -6,7 +6,7 @@ namespace VexaUI {
 
 constexpr float fadeTime = 0.15f, holdTime = 2;
 
-/// One that is already there only moves.
+/// A label that is already there only moves.
 void UITooltip::Show(const std::string& text, const Object& target, Vector2 offset, bool useTerm,
                      const engine::Localisation::Parameters& parameters) {
   auto& group = object().Require<engine::CanvasGroup>();

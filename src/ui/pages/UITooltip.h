@@ -4,10 +4,10 @@
 
 namespace VexaUI {
 
-/// A word beside something that has been touched.
+/// A label beside something that has been touched.
 class UITooltip : public Component {
  public:
-  /// A term, or a text as it is, so far away from the middle of the target.
+  /// Shows a term, or a text as it is, at a distance from the middle of the target.
   void Show(const std::string& text, const Object& target, Vector2 offset, bool useTerm,
             const engine::Localisation::Parameters& parameters = {});
   void ShowAndHide(const std::string& text, const Object& target, Vector2 offset, bool useTerm,

@@ -15,7 +15,7 @@ inline constexpr Color TextColorBlack{0, 0, 0}, TextColorGold{0.9622642f, 0.7202
     TextColorRed{0.8490566f, 0.260324f, 0.3990701f}, TextColorGreen{0.2129317f, 0.8207547f, 0.5149317f},
     TextColorVexa{0.5212231f, 0.4379672f, 0.6981132f};
 
-/// What all pages write, count and ask of the save.
+/// Functions that all pages share: for writing values, counting, and asking the save.
 namespace UIUtils {
 
 using StageNames = CleanLevelLoader::StageNames;
@@ -25,13 +25,13 @@ std::string GetTimeString(int seconds);  // 02:05, 99:59 at most
 std::string WrapStringInNumberFontTag(std::string text);
 Color GetTierColor(int tier);  // 1 bronze, 2 silver, 3 gold
 
-// Places in lists of stages and of endless biomes. What is not in the list counts as the first.
+// Places in lists of stages and of endless biomes. Anything that is not in the list counts as the first.
 StageNames NumberToStoryLevelName(int index);
 StageNames NumberToEndlessLevelName(int index);
 int StoryLevelNameToNumber(StageNames stage);
 int EndlessLevelNameToNumber(StageNames stage);
 
-// Gold medals. The first stage has one less than the others, for nobody counts her deaths there.
+// Gold medals. The first stage has one less than the others, because deaths don't count there.
 int GetNumOfMedalsAchievedInStoryLevel(StageNames stage);
 int GetNumOfMedalsAchievedInEndlessLevel(StageNames biome);
 int GetNumOfGoldMedalsAchievedInStoryMode();

@@ -5,7 +5,7 @@
 
 namespace VexaUI {
 
-/// Shows by a picture how much of something there is: the first one for nothing, the last for all.
+/// Shows how much of something there is by one of several pictures: the first one for nothing, the last for all.
 class UIValueToSprite : public Component {
  public:
   void SetSpriteForValue(float newValue) {

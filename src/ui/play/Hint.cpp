@@ -53,7 +53,7 @@ void Hint::SetVisible(bool isVisible) {
   for (HintPart* part : object().AllBelow<HintPart>(Inactive::Include)) isVisible ? part->Show() : part->Hide();
 }
 
-/// Its hands would go on, and be heard.
+/// Switches the hint off once all its parts have faded: its hands would go on, and be heard.
 void Hint::OnStep() {
   std::vector<HintPart*> parts = object().AllBelow<HintPart>(Inactive::Include);
   if (std::none_of(parts.begin(), parts.end(), [](HintPart* part) { return part->IsVisible(); }))

@@ -26,8 +26,8 @@ class HintPart : public Component {
   float wait = 0, shown = 0, height = 0;
 };
 
-/// Shows how something is done, without stopping play: a template whose parts are `HintPart`s. It is made when it is
-/// first shown.
+/// A hint that shows how something is done, without stopping play: a template whose parts are `HintPart`s. It is made
+/// when it is first shown.
 class Hint : public Component {
  public:
   static void Show(std::string_view name);
@@ -47,7 +47,7 @@ class Hint : public Component {
   bool highlightsGear = false;
 };
 
-/// While she is in the zone beside it, a hint is shown.
+/// Shows a hint while she is in the zone beside it.
 class HintZone : public ZoneBehaviour {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, hint); }
@@ -63,7 +63,7 @@ class HintZone : public ZoneBehaviour {
 
 }  // namespace VexaUI
 
-// The hints that others ask for
+// Hints that other classes show
 
 namespace TutorialPrompt_Beach_WakeUp {  // to tap her awake
 inline void Show() { VexaUI::Hint::Show("hintWakeUp"); }

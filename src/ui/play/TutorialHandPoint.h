@@ -5,7 +5,7 @@
 #include "kit/Platform.h"
 #include "kit/SceneMemory.h"
 
-/// A hand that points at a button over play. There is one; each request lets it appear anew.
+/// A hand that points at a button over play. There is only one; each request makes it appear anew.
 class TutorialHandPoint : public Component, public OnlyOne<TutorialHandPoint> {
  public:
   enum class PointToOptions { GearButton, InvertButton, SlateButton, ExitButton };

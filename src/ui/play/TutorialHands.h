@@ -3,8 +3,8 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Platform.h"
 
-/// A hand in the world that shows again and again how the ground is dragged. It goes for good when she has come far
-/// enough, or has fallen below it.
+/// A hand in the world that shows again and again how the ground is dragged. It disappears for good when she has come
+/// far enough, or has fallen below it.
 class TutorialHandDrag : public Component {
  public:
   void Describe(Fields& fields) override;

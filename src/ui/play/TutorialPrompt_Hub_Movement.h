@@ -6,7 +6,7 @@
 #include "ui/pages/TakenScreen.h"
 #include "ui/play/Hint.h"
 
-/// For who has never played: when she stands still in the hall, a hand drags her towards the first portal.
+/// For new players: when she stands still in the hall, a hand shows how to drag her to the first portal.
 class TutorialPrompt_Hub_Movement : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, TIME_TO_WAIT); }

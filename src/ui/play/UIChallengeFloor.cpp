@@ -114,7 +114,7 @@ Routine UIChallengeFloor::Judge(bool playerDied, bool playerFailed, float wait) 
   phase = Phase::Over;
 }
 
-/// Its parts come and go by themselves: in scenes that play by themselves only what is judged stays.
+/// Its parts appear and disappear on their own. During cutscenes, only blocks that have been judged stay.
 void UIChallengeFloor::OnStep() {
   constexpr float time = 0.25f, rest = -48, outside = 40, low = 20, besides = 30;
   float passed = engine::Time::Delta() / time;

@@ -7,8 +7,8 @@
 #include "ui/UILabel.h"
 #include "ui/play/UIChallengeFloorModifier.h"
 
-/// Shows the rule of a running challenge by the blocks that told it: what is left to pick up, or may still be touched,
-/// the time, and what she got. Beside them light climbs to the chest. When it is over, each is judged.
+/// Shows the rule of a running challenge by the blocks that announced it: what is left to pick up, or may still be
+/// touched, the time, and her power-up. Beside them light climbs to the chest. In the end each block is judged.
 ///
 /// It is made by the first challenge of a scene; until then all other calls do nothing.
 class UIChallengeFloor : public Component, public OnlyOne<UIChallengeFloor> {

@@ -13,7 +13,7 @@ namespace VexaUI {
 /// The borders of a scene that plays by itself. They are there while somebody has taken them: `TakenScreen`.
 class UICutsceneBorders : public Component, public OnlyOne<UICutsceneBorders>, public engine::PointerListener {
  public:
-  /// Bright ones, until they are hidden, also when nobody has taken them.
+  /// Shows bright borders until they are hidden, even when nobody has taken them.
   static void ShowWhiteBorders(bool doShow, float duration, float delay = 0);
   /// While a finger is on them, the scene plays three times as fast. It ends with the scene.
   static void AllowFastForward(bool isAllowed);

@@ -44,7 +44,7 @@ static void Announce(VexaUI::UIHudStat& stat, const std::string& text, int medal
   stat.ShowForDuration(targetsDuration);
 }
 
-/// What the next medal asks for, or her own best once she has them all.
+/// Shows what the next medal asks for, or her own best once she has them all.
 void UIGameHudStats::ShowTargets() {
   auto stage = CleanLevelLoader::CurrentStageName();
   const StageInfos::StageInfo* info = StageInfos::GetStageInfo(stage);
@@ -144,7 +144,7 @@ void UIGameHudStats::ShowTime() {
   (isStoryStage ? timeStat : emTimeStat)->ResetValue(GetTimeString(seconds));
 }
 
-/// While she rests with pearls in her hands, and from her death until she sets out again.
+/// True while she stands still with pearls in her hands, and from her death until she sets out again.
 bool UIGameHudStats::IsWorthSeeing() const {
   constexpr float rest = 1.8f;
   float since = MainCharacterMove::Instance()->IsntMovingStartTime();

@@ -9,7 +9,7 @@
 class UIGameHudStats : public Component, public OnlyOne<UIGameHudStats> {
  public:
   static void Reset();
-  /// Her best on the floors of this place, for a moment.
+  /// Shows her best results on the floors of this place for a moment.
   static void ShowGeneratedStageStats();
   static void SetPearlCount(int pearls);
   static void SetFloor(int floor);

@@ -67,13 +67,13 @@ UIGearButtonState UIGearButton::Wanted() const {
 }
 
 /// Pages are not as wide as a tablet; there the end of the lintel lies nearer to the middle.
-float UIGearButton::WayToLintel() const {
+float UIGearButton::DistanceToLintel() const {
   constexpr float widest = 218;
   float wide = object().Parent()->Require<engine::Element>().Size().x;
   return state == Close || state == Back ? std::max((wide - widest) / 2, 0.0f) : 0;
 }
 
-/// It leaves as it was, and comes as what it will be.
+/// It leaves with its old look, and comes back with the new one.
 void UIGearButton::OnStep() {
   constexpr float slideTime = 0.35f, outside = 91, fadeTime = 0.5f;
   float passed = std::min(engine::Time::UnscaledDelta(), 0.1f);
@@ -82,7 +82,7 @@ void UIGearButton::OnStep() {
   if (UIGearButtonState wanted = Wanted(); wanted != state) Show(wanted);
   away = Clamp01(away + (state == Hidden ? passed : -passed) / slideTime);
   Vector2 place = corner - Vector2(0, room) + Vector2(0, away * away * away * outside);
-  place.x -= aside = engine::MoveTowards(aside, WayToLintel(), passed * 100);
+  place.x -= aside = engine::MoveTowards(aside, DistanceToLintel(), passed * 100);
   auto& element = object().Require<engine::Element>();
   element.anchorMin = element.anchorMax = {1, isBelow ? 0.0f : 1.0f};
   element.anchoredPosition = isBelow ? Vector2(place.x, -place.y - room) : place;
@@ -142,7 +142,7 @@ void UIGearButton::OnStorySlateGroupDisappeared() {
   AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);
 }
 
-/// The phone rings in the middle of play: she waits in the menu.
+/// Opens the menu when the player is interrupted in the middle of play, so that she waits there.
 void UIGearButton::OnBackground() {
   bool isTitle = CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::UI_PreGameMenu;
   if ((state != Gear && state != Highlight) || isTitle) return;

@@ -10,14 +10,14 @@ namespace VexaUI {
 enum class UIGearButtonState { None, Hidden, Gear, Close, Back, Skip, Highlight };
 
 /// The stone in the corner. In play it opens the menu; while pages are open it closes the last one; while somebody has
-/// taken it (`TakenScreen`) it is away. So only `Skip` and `Highlight` are asked of it, and given back with `None`.
+/// taken it (`TakenScreen`) it is away. So callers only ask it for `Skip` and `Highlight`, and end either with `None`.
 class UIGearButton : public Component, public OnlyOne<UIGearButton> {
  public:
   static void SetButtonState(UIGearButtonState newState);
-  /// For who offers to skip a scene.
+  /// For scenes that can be skipped.
   static Event<>& OnSkipButtonPressed();
 
-  /// Beside it, while it is a gear: how many pieces of slates wait to be laid down. It opens the view of all slates.
+  /// Shows an icon beside the gear: the number of slate pieces to be laid down. It opens the view of all slates.
   static void ShowSlateIcon(bool doShow, int numOfSlates = 0);
   /// Makes room for the button of the games service, on devices that have one.
   static void UpdateButtonAnchor(bool isBelowServiceButton);
@@ -34,7 +34,7 @@ class UIGearButton : public Component, public OnlyOne<UIGearButton> {
  private:
   UIGearButtonState Wanted() const;
   void Show(UIGearButtonState newState);
-  float WayToLintel() const;
+  float DistanceToLintel() const;
   void OnButtonPressed();
   void OnSlatesPressed();
   void OnStorySlateGroupDisappeared();

@@ -5,7 +5,7 @@
 
 namespace VexaUI {
 
-/// Lets a hand be heard, by the events of its clip: drag, release, tap.
+/// Plays the sounds of a hand at the events of its clip: drag, release, tap.
 class UIHandPromptSoundController : public Component {
  protected:
   void OnFirstRun() override {

@@ -13,7 +13,7 @@ class UIHudStat : public Component {
  public:
   void SetVisibility(bool visibility) { isAllowed = visibility; }  // nobody else has the screen
 
-  /// Stays until it is hidden.
+  /// Shows it until it is hidden.
   void ShowWithoutAutoHiding() { isStaying = true; }
   void ShowForDuration(float duration) { shownFor = std::max(shownFor, duration); }
   void StopStaying() { isStaying = false; }
@@ -26,7 +26,7 @@ class UIHudStat : public Component {
   void ResetValue(int newValue);
   void ResetValue(const std::string& text) { valueText->Set(text); }
 
-  /// 1 to 3 beside a figure to reach, 4 beside her own best.
+  /// Shows a medal: 1 to 3 beside a figure to reach, 4 beside her own best.
   void ShowMedal(int medalIndex, float duration);
   void HideMedal() { medalTime = 0; }
 

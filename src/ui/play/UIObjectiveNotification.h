@@ -7,7 +7,7 @@
 
 namespace VexaUI {
 
-/// Says in words what the blocks have shown. It opens from a stub, and is gone again after some seconds.
+/// Puts the rule that the blocks have shown into words. It opens from a stub, and is gone again after some seconds.
 class UIObjectiveNotification : public Component {
  public:
   static void Show(const ChallengeFloorChallenges::ChallengeCombo& combo);

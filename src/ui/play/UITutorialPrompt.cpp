@@ -31,7 +31,7 @@ void UITutorialPrompt::Hide() {
   CloseScreen();
 }
 
-/// Who waits for it goes on when it has gone, and may show the next one then.
+/// The callback comes when the prompt has gone, and may then show the next one.
 void UITutorialPrompt::OnStep() {
   UIScreen::OnStep();
   if (!isHiding || object().IsActive()) return;

@@ -13,7 +13,7 @@ using CleanLevelLoader::StageNames;
 
 namespace {
 
-// Saves know by these flags what has been explained, whatever medal they are named after.
+// These flags of the save say which medal has been explained, whatever they are named after.
 using GameServices::GameSettings;
 constexpr MedalKind pearls{"pearls_s", Terms::pearls, Terms::explainPearls,
                            &GameSettings::HasSeenEoRStoryPearlsTutorial},
@@ -51,7 +51,7 @@ std::vector<MedalResult> MedalResult::OfStory(StageNames stage, const std::optio
   return medals;
 }
 
-/// Each run fills these from nothing.
+/// The medals of endless floors start from nothing in each run.
 std::vector<MedalResult> MedalResult::OfEndless(const SaveGame::LevelGenerationData& before,
                                                 const CurrentGameData::BaseGameData& run) {
   GeneratedStageInfo info = GeneratedStageInfos::GetGeneratedStageInfo(before.activeBiomeStageName);

@@ -7,7 +7,7 @@
 
 namespace VexaUI {
 
-/// What there is a medal for.
+/// A kind of medal: what it is given for.
 struct MedalKind {
   const char* icon;
   const char* nameTerm;
@@ -17,8 +17,8 @@ struct MedalKind {
   bool isWonByNothing = false;
 };
 
-/// A medal of a run: what it counts, what it asks for, and its share of the run's score. All by the tables that the
-/// stage pays by.
+/// A medal of a run: what it counts, what it asks for, and its share of the run's score. All of it comes from the
+/// tables that the stage's score is worked out by.
 struct MedalResult {
   const MedalKind* kind = nullptr;
   int score = 0;

@@ -58,7 +58,7 @@ void UIEndOfRun::OpenEndlessScreen(const SaveGame::LevelGenerationData& stageDat
   screen->Open(biome, MedalResult::OfEndless(stageData, gameData), playerLeaderboardScore, onScreenExit);
 }
 
-/// They open the next biome; in the last one the treasure room, and then they are the treasure.
+/// Pearls open the next biome; in the last one, the treasure room. After that they are the treasure.
 void UIEndOfRun::InitPearls(const SaveGame::LevelGenerationData& before, int pearls) {
   StageNames biome = before.activeBiomeStageName;
   bool opens = BaseLevelGenerator::PlayingBiomeContributesTowardsUnlockingNextBiome();
@@ -107,7 +107,7 @@ void UIEndOfRun::OnPageSwitch(int page) {
   UIGearButton::OnSkipButtonPressed().Remove(this);
 }
 
-/// To her row, when the run has brought her further up.
+/// Lets the score fly to her row, when the run has brought her further up.
 void UIEndOfRun::FlyScoreCard() {
   UILeaderboardList& list = pageLeaderboards->List();
   UILeaderboardCard* row = list.IsSuccessfulPosition() ? list.PlayerCard() : nullptr;

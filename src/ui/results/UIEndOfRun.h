@@ -10,7 +10,7 @@ namespace VexaUI {
 enum class UIEndOfRunExitType { Replay, Continue, GoToNewTemple };
 
 /// The results of a run: medals, leaderboard, slates, and on endless floors what its pearls open. It compares them with
-/// the save as that was before the run, and leads on from its last page.
+/// the save as it was before the run, and leads on from its last page.
 class UIEndOfRun : public UIScreen {
  public:
   using OnExit = Callback<void(UIEndOfRunExitType)>;

@@ -8,8 +8,8 @@
 
 namespace VexaUI {
 
-/// A moon that waxes with what she has brought home: a crescent is bronze, more than half of it silver, a full one
-/// gold.
+/// A medal: a moon that waxes with what she has brought home. a crescent is bronze, more than half of it silver, a full
+/// one gold.
 class UIMedal : public Component, public engine::PointerListener {
  public:
   static constexpr int gold = 3;
@@ -22,7 +22,7 @@ class UIMedal : public Component, public engine::PointerListener {
   void SetScore(int scoreToDisplay, bool isBest, bool isTime);
   void ShowScore(bool doShow, bool isInstant);
 
-  /// At once: 0 for none, 1 bronze, 2 silver, 3 gold.
+  /// Shows a colour at once: 0 for none, 1 bronze, 2 silver, 3 gold.
   void SetMedalColor(int medalColor);
   // How long it takes
   float PlayFill(int medalColor);
@@ -48,7 +48,7 @@ class UIMedal : public Component, public engine::PointerListener {
   engine::Sequence course;
 };
 
-/// What a medal asks for, with a tick at all that is reached.
+/// The targets of a medal, with a tick at each one that is reached.
 class UIMedalsTargets : public Component {
  public:
   void SetTargets(const std::array<int, 3>& scores, int unlockedMedalColor, bool isTime, bool animateCheckmark);

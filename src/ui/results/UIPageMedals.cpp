@@ -12,7 +12,7 @@ namespace VexaUI {
 namespace Tweens = engine::Tweens;
 using enum UIPageMedals::SequenceStep;
 
-// Of the medals and of the score below them, as shares of the page
+// Heights of the medals and of the score below them, as shares of the page
 constexpr std::pair<float, float> atWork(0.675f, 0.25f), packedUp(0.62f, 0.36f);
 
 void UIPageMedals::Describe(Fields& fields) {
@@ -65,7 +65,7 @@ void UIPageMedals::OnStep() {
   if (wait <= 0) GoOn();
 }
 
-/// On short screens she stands where the figures are, and makes way for them.
+/// On short screens she stands where the figures are, and steps aside for them.
 void UIPageMedals::OnLateStep() {
   constexpr float shortest = 350;  // that has room for both
   bool isShort = object().Require<engine::Element>().Size().y < shortest;
@@ -85,7 +85,7 @@ UIPageMedals::SequenceStep UIPageMedals::NextStep() {
   return MoveMedal;
 }
 
-/// How long that takes.
+/// Does the present step, and returns how long that takes.
 float UIPageMedals::DoCurrentStep() {
   constexpr float moveTime = 0.25f, growTime = 1 / 3.0f, countTime = 2, shineTime = 1.0833f, scoreTime = 2.5f,
                   shrinkTime = 1;
@@ -139,7 +139,7 @@ void UIPageMedals::End() {
   onEnd();
 }
 
-/// What the present step leads to is there at once, and the next one begins.
+/// Shows the outcome of the present step at once, and begins the next one.
 void UIPageMedals::SkipStep() {
   if (HasEnded() || tutorial) return;
   if (step != StartIdle && step != MoveMedal) Medal().Punch();
@@ -222,7 +222,7 @@ void UIPageMedals::MoveTo(const std::pair<float, float>& heights, bool isInstant
   }
 }
 
-/// While they wax, that is a tap like any other. Afterwards it tells how the medal was won.
+/// While medals are still waxing, this is a tap like any other. Afterwards it shows how the medal was won.
 void UIPageMedals::OnMedalSelected(UIMedal* medal) {
   constexpr float time = 0.5f;
   if (!HasEnded()) return SkipStep();

@@ -3,7 +3,9 @@
 #include "engine/interface/Canvas.h"
 #include "engine/tween/Tween.h"
 #include "hub/portals/LevelPortal.h"
+#include "hub/power/PowerBlock.h"
 #include "kit/GameTime.h"
+#include "pickups/PearlPile.h"
 #include "services/SaveGame.h"
 #include "ui/Terms.h"
 #include "ui/pages/UIUtils.h"
@@ -73,7 +75,7 @@ void UIPagePortal::Play() {
   if (pearls.AreEnough()) CallAfter(unlockTime, [this] { LockExits(false); });
 }
 
-/// What the treasure room is, she finds out when it opens.
+/// The treasure room stays a secret until it opens.
 static const char* NameOfRoom(bool isKnown) { return isKnown ? Terms::treasureRoom : Terms::secret; }
 
 void UIPagePowerBlock::Describe(Fields& fields) {

@@ -1,15 +1,17 @@
 #pragma once
 #include "engine/interface/Control.h"
 #include "engine/interface/Image.h"
-#include "hub/power/PowerBlock.h"
-#include "pickups/PearlPile.h"
 #include "stage/CleanLevelLoader.h"
 #include "ui/pages/UIScreenTitle.h"
 #include "ui/results/UIScoreLabel.h"
 
+class PearlPile;
+class PowerBlock;
+
 namespace VexaUI {
 
-/// Where the pearls of an endless run go, and how many are still missing. It begins when the page is first seen.
+/// A page that shows where the pearls of an endless run go, and how many are still missing. It begins when the page is
+/// first seen.
 class UIPagePearlProgress : public Component {
  public:
   struct Pearls {
@@ -30,7 +32,7 @@ class UIPagePearlProgress : public Component {
   virtual void OnInit() {}
   virtual void Play() { Count(2); }  // what it shows
   void Count(float seconds);
-  /// No way on until she has seen it.
+  /// Locks the ways on until she has seen it.
   void LockExits(bool isLocked) const;
 
   Pearls pearls;
@@ -43,7 +45,7 @@ class UIPagePearlProgress : public Component {
   bool hasShownAnimation = true;
 };
 
-/// The door to the next biome rises with them.
+/// The page on which the pearls lift the door to the next biome.
 class UIPagePortal : public UIPagePearlProgress {
  public:
   void Describe(Fields& fields) override;
@@ -58,7 +60,7 @@ class UIPagePortal : public UIPagePearlProgress {
   Ref<engine::Sprite> toCome;            // what will be seen through it
 };
 
-/// In the last biome they charge the block that opens the treasure room.
+/// The page of the last biome: the pearls charge the block that opens the treasure room.
 class UIPagePowerBlock : public UIPagePearlProgress {
  public:
   void Describe(Fields& fields) override;
@@ -72,7 +74,7 @@ class UIPagePowerBlock : public UIPagePearlProgress {
   Ref<Object> exitsBefore, exitsAfter;  // once the room is open, the larger stone leads home to it
 };
 
-/// With no door left to open they fall onto the heap.
+/// The page when no door is left to open: the pearls fall onto the heap.
 class UIPagePearls : public UIPagePearlProgress {
  public:
   void Describe(Fields& fields) override;

@@ -51,8 +51,9 @@ void UIAnimatedScoreLabel::OnStep() {
     return UIScoreLabel::SetScore(targetScore);
   }
   float left = 1 - animationTime / targetAnimationTime;
-  double way = static_cast<double>(targetScore) - startScore, exact = startScore + way * (1 - left * left * left);
-  int value = static_cast<int>(way > 0 ? std::floor(exact) : std::ceil(exact));
+  double difference = static_cast<double>(targetScore) - startScore,
+         exact = startScore + difference * (1 - left * left * left);
+  int value = static_cast<int>(difference > 0 ? std::floor(exact) : std::ceil(exact));
   if (plays) Tick(value);
   UIScoreLabel::SetScore(value);
 }

@@ -100,7 +100,7 @@ void ProgressIcon::SetFlash(float flash) {
     part->Apply(ValueId("_Flash"), flash);
 }
 
-/// What is above or below the window cannot be seen.
+/// Hides it when it is above or below the window.
 void ProgressIcon::SetHeight(float height) {
   float middle = object().Position().y;
   for (engine::Renderer* part : {static_cast<engine::Renderer*>(&*number), static_cast<engine::Renderer*>(&*icon)}) {

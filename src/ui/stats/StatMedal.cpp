@@ -36,7 +36,7 @@ struct StatMedal::States : StatesOf<States, StatMedal> {
     void Begin() override { Show(Clip(Thing().medal, "idle")); }
   };
 
-  /// Up by the clip of the medal just below, down by that of the one just above.
+  /// Going up uses the clip of the medal just below, going down that of the one just above.
   struct SwitchingMedal : BaseState {
     void restart() override { ForgetArguments(); }
     void Initialize(int to) {

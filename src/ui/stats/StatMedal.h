@@ -9,7 +9,7 @@ class StatMedal : public Component {
  public:
   struct States;
 
-  /// Hidden, as the given one.
+  /// Starts hidden, as the given medal.
   void Initialize(int startingMedal);
   void DisplayMedal(int medal);
   void DisappearMedal();
@@ -34,7 +34,7 @@ class StatLabel : public Component {
  public:
   void Show(std::string text, float newExtraShowTime);  // seconds
   void Hide() { object().SetActive(false); }
-  /// Of a text as it would be shown here, in units.
+  /// The size of a text as it would be shown here, in units.
   Vector2 GetEstimatedMeshBoundsForString(std::string_view text) const {
     return object().Require<engine::TextMesh>().Measure(text);
   }

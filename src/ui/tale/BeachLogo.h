@@ -25,7 +25,7 @@ class UIBeachLogo : public Component {
 
 }  // namespace VexaUI
 
-/// The same in the world, where it fades.
+/// The name standing in the world, where it fades.
 class BeachLogo : public Component {
  public:
   void Describe(Fields& fields) override { fields.Operation("Show", &BeachLogo::Show); }

@@ -24,17 +24,17 @@ float BeachStoryPrompt::Share() const {
 
 void BeachStoryPrompt::OnStep() {
   constexpr float readable = 0.75f;
-  float way = Share();
+  float share = Share();
   for (size_t i = 0; i < textLabelTransforms.size(); ++i) {
     engine::Element& line = *textLabelTransforms[i];
     if (!useOnlyAlphaCurve) {
-      line.anchorMin.y = line.anchorMax.y = Lerp(bottomTextAnchor, topTextAnchor, textLabelPositionCurves[i].At(way));
+      line.anchorMin.y = line.anchorMax.y = Lerp(bottomTextAnchor, topTextAnchor, textLabelPositionCurves[i].At(share));
       line.anchoredPosition = {};
     }
-    float alpha = line.object().Require<engine::Text>().color.a = textLabelAlphaCurves[i].At(way);
+    float alpha = line.object().Require<engine::Text>().color.a = textLabelAlphaCurves[i].At(share);
     if (alpha < readable || hasPlayedSoundForLine[i]) continue;
     hasPlayedSoundForLine[i] = true;
     AudioPlayer::uiTextLineAppear.Play();
   }
-  if (way >= 1 && disableAfterFinish) object().SetActive(false);
+  if (share >= 1 && disableAfterFinish) object().SetActive(false);
 }

@@ -36,7 +36,7 @@ class CreditsController : public Component {
   engine::Sequence sequence;
 };
 
-/// Streaks across the sky, now here, now there.
+/// A shooting star that streaks across the sky, now here, now there.
 class CreditsShootingStar : public Component {
  public:
   void Describe(Fields& fields) override;

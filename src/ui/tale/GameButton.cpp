@@ -17,7 +17,7 @@ void GameButton::OnCreate() {
   Show(unpressedClip, false);
 }
 
-/// Without an animation it is as it will be at the clip's end.
+/// Without an animation it looks at once as at the clip's end.
 void GameButton::Show(const engine::ClipRef& clip, bool doAnimation) {
   if (doAnimation) return spriteAnimator->PlayFrom(clip);
   if (clip) spriteAnimator->ShowFrame(clip, static_cast<int>(clip->frames.size()) - 1);

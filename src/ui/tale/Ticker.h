@@ -10,8 +10,8 @@ class Ticker : public Component {
  protected:
   void OnCreate() override { startLocalPosition = object().LocalPosition(); }
   void OnStep() override {
-    constexpr float speed = 1.5f, way = 45, right = 30;  // units
-    float gone = engine::Repeat(GameTime::time * speed + timeOffset, way);
+    constexpr float speed = 1.5f, round = 45, right = 30;  // units
+    float gone = engine::Repeat(GameTime::time * speed + timeOffset, round);
     // Strips were placed with it, so height and depth count twice.
     object().SetLocalPosition(startLocalPosition + Vector3(right - gone, startLocalPosition.y, startLocalPosition.z));
   }

@@ -8,7 +8,7 @@
 
 namespace VexaUI {
 
-/// Its own tags, turned into those of texts.
+/// Turns the tags of the credits file into those of texts.
 static std::string Marked(std::string text) {
   auto colored = [](Color color) {
     char tag[20];

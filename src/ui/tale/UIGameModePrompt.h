@@ -8,7 +8,7 @@ namespace VexaUI {
 
 class UILabel;
 
-/// Says whether the way that she goes leads into the story or to the endless floors. A zone between them tells it.
+/// Says whether her direction leads into the story or to the endless floors. A zone between the two tells it.
 class UIGameModePrompt : public Component {
  public:
   void Describe(Fields& fields) override;

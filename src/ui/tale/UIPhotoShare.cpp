@@ -60,7 +60,7 @@ void UIPhotoShare::ShowScreenshot(const OnDone& onDone) {
   instance->title->Show("", false);
 }
 
-/// Also while the one before still goes away.
+/// May be called while the previous photo is still going away.
 void UIPhotoShare::Open(const OnDone& onDone) {
   constexpr float fadeTime = 0.35f;
   Reset();
@@ -89,7 +89,7 @@ Routine UIPhotoShare::Capture() {
   Flash();
 }
 
-/// As large as there is room, in whole pixels when it is painted.
+/// Makes the photo as large as there is room; a painted one in whole pixels.
 void UIPhotoShare::SetPhoto(std::shared_ptr<const engine::Texture> shown) {
   picture->texture = std::move(shown);
   Vector2 size = glm::max(picture->PictureSize(), Vector2(1));

@@ -22,11 +22,11 @@ class UIPhotoShare : public Component {
  public:
   using OnDone = Callback<void()>;  // comes in any case, once: shared, put aside, or there was nothing to show
 
-  /// The painted picture of this stage, once in a scene.
+  /// Shows the painted picture of this stage, once in a scene.
   static void ShowStagePhoto(const OnDone& onDone);
-  /// What the player sees, without all that lies over it.
+  /// Shows what the player sees, without the interface.
   static void ShowScreenshot(const OnDone& onDone);
-  /// The player has left the place.
+  /// Closes it, because the player has left the place.
   static void Close();
 
   void Describe(Fields& fields) override;

@@ -30,7 +30,7 @@ struct Garden {
 
 }  // namespace
 
-TEST(Document, WhatIsReadIsWrittenAgainSignBySign) {
+TEST(Document, WhatIsReadIsWrittenAgainCharacterByCharacter) {
   for (
       std::string text :
       {R"({"area":1,"gates":1,"isOpen":true,"owner":"nobody","planted":"0001-01-01T00:00:00","flowers":[],"best":{}})",

@@ -3,7 +3,7 @@
 
 using namespace engine;
 
-/// Writes down what it hears, and takes what it is told to.
+/// A listener that writes down its events, and takes those that a test names.
 class Listener : public Component, public PointerListener {
  public:
   std::string takes;

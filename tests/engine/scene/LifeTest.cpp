@@ -103,7 +103,7 @@ TEST_F(SceneLife, StepsComeInTheirOrder) {
   EXPECT_THAT(Frame(), ElementsAre("a end"));
 }
 
-TEST_F(SceneLife, WhoFailsAtTheStartNeverSteps) {
+TEST_F(SceneLife, AComponentThatFailsAtTheStartNeverSteps) {
   Logged errors;
   for (const char* step : {"create", "first"}) {
     Object* object = Scenes::New("broken");

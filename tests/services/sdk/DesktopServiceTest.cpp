@@ -18,7 +18,7 @@ namespace Files = engine::Files;
 
 namespace {
 
-/// The game's whole way to its saves and back.
+/// The whole path from the game to its saves and back.
 struct DesktopServiceTest : testing::Test {
   DesktopServiceTest() {
     Files::SetDataFolder(folder.path);
