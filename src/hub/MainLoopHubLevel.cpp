@@ -135,6 +135,7 @@ void MainLoop::HubLevel::PlayMusic() const {
 // She arrives
 
 void MainLoop::HubLevel::Initialise() {
+  if (!MainCharacterMove::Instance()) return;  // her template can't be read
   EnergyCableConnector* connector = EnergyCableConnector::GetInstance(true);
   if (connector && IsStartSequenceDue()) connector->EnableStartSequence();
   if (arrival == Arrivals::FirstVisit) WalkIn();

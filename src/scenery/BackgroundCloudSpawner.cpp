@@ -26,6 +26,7 @@ void BackgroundCloudSpawner::Describe(Fields& fields) {
 
 void BackgroundCloudSpawner::OnFirstRun() {
   engine::Camera* camera = engine::Camera::Main();
+  std::erase_if(cloudPrefabs, [](const auto& prefab) { return !prefab; });  // of those that can't be read
   if (!camera || cloudPrefabs.empty()) return;
   spawnAreaDimensions = camera->View().Size() * 1.4f;
   for (int i = 0; i < cloudCount; ++i) {

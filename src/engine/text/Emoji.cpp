@@ -18,6 +18,10 @@ const std::string& Emoji::Name(int index) const {
   return (*sheet)->Definition(index).name;
 }
 
-std::shared_ptr<const Emoji> Emoji::All() { return Resources::Load<Emoji>("_fonts/emoji"); }
+std::shared_ptr<const Emoji> Emoji::All() {
+  auto emoji = Resources::Load<Emoji>("_fonts/emoji");
+  if (emoji) std::erase(emoji->sheets, nullptr);  // of those that can't be read
+  return emoji;
+}
 
 }  // namespace engine
