@@ -265,6 +265,7 @@ void SignOut() {
   request.isOpen = isRead = hasFailed = saveRequested = false;
   player.clear();
   elsewhere.clear();
+  errorToTell.reset();
   progress = {};
 }
 

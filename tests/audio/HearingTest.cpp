@@ -68,5 +68,5 @@ TEST(Hearing, AMinuteOfPlayCanBeToldByEar) {
   EXPECT_GT(loudness(51, 55), 0.8f * loudness(41, 45));
   EXPECT_LT(loudness(58, 60), silence) << "the music is gone";
 
-  manager.object().DestroyNow();
+  Frames::Quit();
 }
