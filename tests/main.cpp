@@ -3,12 +3,20 @@
 #include "Folders.h"
 #include "Game.h"
 #include "engine/files/Files.h"
+#include "services/SaveGameManager.h"
 #include "support/Logged.h"
 
 // What the library of fonts keeps until the end is not ours.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
 // Looking into the thread storage of loaded libraries ends a test now and then: it takes addresses for headers.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
+
+namespace {
+/// Every test begins as a new player, whatever ran before it.
+struct NewPlayer : testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo&) override { GameServices::SaveGameManager::SetCurrentSave({}); }
+};
+}  // namespace
 
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
@@ -17,5 +25,6 @@ int main(int count, char** arguments) {
   engine::Files::UseTemporaryDataFolder();
   RegisterGame();
   Logged::FailOnErrors();
+  testing::UnitTest::GetInstance()->listeners().Append(new NewPlayer);
   return RUN_ALL_TESTS();
 }
