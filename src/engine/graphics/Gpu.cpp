@@ -116,7 +116,7 @@ bool Gpu::Create(const Texture& texture) {
   glBindTexture(GL_TEXTURE_2D, texture.handle);
   glTexImage2D(GL_TEXTURE_2D, 0, static_cast<int>(PixelFormat()), texture.width, texture.height, 0, PixelFormat(),
                GL_UNSIGNED_BYTE, nullptr);
-  Upload(0, 0, texture.picture);
+  for (const Texture::Part& part : texture.parts) Upload(part.x, part.y, part.Unpack());
   return true;
 }
 

@@ -10,8 +10,8 @@ namespace engine {
 /// A picture for drawing. Its first row is at v = 0. Game pixels stay sharp squares at every size.
 class Texture {
  public:
-  Texture(std::string name, Picture picture);
-  Texture(std::string name, int width, int height);  // for `Replace` to fill; only what it did takes memory here
+  Texture(std::string name, const Picture& picture);
+  Texture(std::string name, int width, int height);  // for `Replace` to fill
   virtual ~Texture();
   Texture(const Texture&) = delete;
   Texture& operator=(const Texture&) = delete;
@@ -20,7 +20,7 @@ class Texture {
   int Width() const { return width; }
   int Height() const { return height; }
   /// Its pixels as they are now.
-  virtual Picture Read() const { return picture; }
+  virtual Picture Read() const;
   /// Puts new pixels in place of some, from column x and row y on.
   void Replace(int x, int y, const Picture& part);
 
@@ -29,8 +29,15 @@ class Texture {
  private:
   friend class Gpu;
 
+  /// What one `Replace` brought. A window that is opened again needs it; packed, it takes a twentieth of the memory.
+  struct Part {
+    int x, y, width, height;
+    std::vector<uint8_t> packed;
+    Picture Unpack() const;
+  };
+
   int width, height;
-  Picture picture;  // down to the last row that has pixels
+  std::vector<Part> parts;
   // On the graphics processor, from the first drawing on.
   mutable unsigned handle = 0, frame = 0;  // to draw from it, and into it
   mutable int session = 0;                 // in which it was made: windows may close and open
