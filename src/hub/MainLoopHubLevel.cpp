@@ -38,27 +38,6 @@ bool IsStartSequenceDue() {
          !SaveGame::HasLevelPortalData(LevelPortal::levelPortalName1_1);
 }
 
-/// Saves from before there was a hall know finished stages, but no portals. Whoever comes out of a portal has seen the
-/// ones before it completed.
-void CatchUp() {
-  using PortalStates = SaveGame::LevelPortalData::States;
-  constexpr auto& stages = CleanLevelLoader::storyStages;
-  if (LastPortalName().empty())
-    for (auto stage : stages)
-      if (SaveGame::IsStageStateCompleted(stage))
-        SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::HubStoryLevelPortalNameFromStageName(stage));
-  const auto* last = std::find_if(std::begin(stages), std::end(stages), [](auto stage) {
-    return LevelPortal::HubStoryLevelPortalNameFromStageName(stage) == LastPortalName();
-  });
-  if (last == std::end(stages)) return;
-  for (const auto* stage = std::begin(stages); stage != last; ++stage)
-    if (SaveGame::IsStageStateCompleted(*stage))
-      SaveGame::UpdateLevelPortalData(LevelPortal::HubStoryLevelPortalNameFromStageName(*stage),
-                                      PortalStates::AlreadyShownCompletingSequence);
-  if (!SaveGame::HasLevelPortalData(LastPortalName()))
-    SaveGame::UpdateLevelPortalData(LastPortalName(), PortalStates::NotShownCompletingSequence);
-}
-
 Elevator* FindElevator(std::string_view name) {
   Object* elevator = engine::Scenes::Find(name);
   return elevator ? elevator->Get<Elevator>() : nullptr;
@@ -98,7 +77,7 @@ MainLoop::HubLevel::HubLevel(float disableDustAbove) : disableDustAbove(disableD
     fallSequenceBackgroundBackground = fallSequenceBackground->Get<engine::Sprite>("background");
     fallSequenceBackground->SetActive(false);
   }
-  CatchUp();
+  LevelPortal::CatchUpWithStages();
   ChooseArrival();
   SwitchOff(arrival == Arrivals::FirstVisit ? "cameraSettingsEnabledGoingOut" : "cameraSettingsDisabledGoingOut");
   bool isFallDue = fallSequenceTriggerRoot && fallSequenceTriggerRoot->IsActive();

@@ -256,3 +256,24 @@ StageNames LevelPortal::NextLevelPortalStageName(StageNames stage) {
 LevelPortal* LevelPortal::FindInstanceWithName(std::string_view name) {
   return instancesOf<LevelPortal>.FindFirst([&](const LevelPortal& portal) { return portal.object().name == name; });
 }
+
+void LevelPortal::CatchUpWithStages() {
+  using PortalStates = SaveGame::LevelPortalData::States;
+  constexpr auto& stages = CleanLevelLoader::storyStages;
+  if (SaveGame::LastLevelPortalTriggeredName().empty())
+    for (StageNames stage : stages) {
+      if (!SaveGame::IsStageStateCompleted(stage)) continue;
+      SaveGame::UpdateLastLevelPortalTriggeredName(HubStoryLevelPortalNameFromStageName(stage));
+      SaveGame::UpdateLastStoryStageEnteredName(stage);
+    }
+  std::string lastPortal = SaveGame::LastLevelPortalTriggeredName();
+  auto last = std::ranges::find(stages, lastPortal, HubStoryLevelPortalNameFromStageName);
+  if (last == stages.end()) return;
+  // She has seen those before it completed.
+  for (auto stage = stages.begin(); stage != last; ++stage)
+    if (SaveGame::IsStageStateCompleted(*stage))
+      SaveGame::UpdateLevelPortalData(HubStoryLevelPortalNameFromStageName(*stage),
+                                      PortalStates::AlreadyShownCompletingSequence);
+  if (!SaveGame::HasLevelPortalData(lastPortal))
+    SaveGame::UpdateLevelPortalData(lastPortal, PortalStates::NotShownCompletingSequence);
+}

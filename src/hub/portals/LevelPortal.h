@@ -50,6 +50,8 @@ class LevelPortal : public Component {
   static std::string HubBiomeLevelPortalNameFromStageName(StageNames stage);  // to its endless floors; likewise
   static StageNames NextLevelPortalStageName(StageNames stage);               // None after the last
   static LevelPortal* FindInstanceWithName(std::string_view name);
+  /// Completes what the save says of the portals to the story. Saves from before there was a hall know only stages.
+  static void CatchUpWithStages();
 
   // The copy on the page after a run
   static LevelPortal* IslandInstance();  // made when it is first asked for

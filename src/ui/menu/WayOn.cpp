@@ -20,19 +20,6 @@ bool HasShownCompleting(std::string_view portal) {
 std::string StoryPortal(StageNames stage) { return LevelPortal::HubStoryLevelPortalNameFromStageName(stage); }
 std::string EndlessPortal(StageNames biome) { return LevelPortal::HubBiomeLevelPortalNameFromStageName(biome); }
 
-/// Saves from before the hall had portals: she comes out of the one for the last stage that she has finished.
-void FillInPortals() {
-  if (!SaveGame::LastLevelPortalTriggeredName().empty()) return;
-  for (StageNames stage : CleanLevelLoader::storyStages) {
-    if (!SaveGame::IsStageStateCompleted(stage)) return;
-    if (std::string before = SaveGame::LastLevelPortalTriggeredName(); !before.empty())
-      SaveGame::UpdateLevelPortalData(before, PortalStates::AlreadyShownCompletingSequence);
-    SaveGame::UpdateLevelPortalData(StoryPortal(stage), PortalStates::NotShownCompletingSequence);
-    SaveGame::UpdateLastLevelPortalTriggeredName(StoryPortal(stage));
-    SaveGame::UpdateLastStoryStageEnteredName(stage);
-  }
-}
-
 /// She came out of endless floors whose target she had reached, and the next ones were to open.
 void OpenNextFloors(const std::string& lastPortal) {
   auto rank = SaveGame::GetLevelGenerationData().progressionRank;
@@ -64,7 +51,7 @@ void OpenNextStage(const std::string& lastPortal) {
 }  // namespace
 
 StageNames ToStory() {
-  FillInPortals();
+  LevelPortal::CatchUpWithStages();
   std::string lastPortal = SaveGame::LastLevelPortalTriggeredName();
   if (lastPortal == LevelPortal::levelPortalName1_beach && !SaveGame::IsStageStateCompleted(Beach)) return Beach;
   StageNames last = SaveGame::LastStoryStageEnteredName();
