@@ -166,9 +166,8 @@ TEST(Journey, FifthStageOnFoot) {
   const engine::Object& ferry = *engine::Scenes::Find("ferry 2")->ChildAt(0);
   player.Until("a ferry", [&] { return ferry.Position().x > 27; });
   player.Go(27.2f);
-  for (auto [aside, end] : {std::pair{0.6f, 17.5f}, {-0.6f, 6.8f}})  // past one drip behind it, past the next before it
-    while (ferry.Position().x > end)
-      player.Drag(engine::Clamp((ferry.Position().x + aside - player.Place().x) * 3, -1, 1));
+  while (ferry.Position().x > 6.8f)  // in its middle: both drips fall behind her
+    player.Drag(engine::Clamp((ferry.Position().x - player.Place().x) * 3, -1, 1));
   player.Go(2);
   player.UntilBelow(40.2f);
   player.Go(7.2f);
