@@ -27,7 +27,7 @@
 void RegisterHub() {
   Register<LevelPortalButton>({.create = 400});  // before its owners
   Register<PortalRoom>({.create = 450});         // it chooses where its portals lead
-  Register<LevelPortal>({.first = 400});         // before those who tell it what to do
+  Register<LevelPortal>({.first = 400});         // before the classes that tell it what to do
   Register<EnergyCable>({.create = 450});
   Register<EnergyCableConnector>({.create = 450});
   Register<LevelPortalBackgroundStar>();

@@ -19,7 +19,7 @@ enum class CameraTypes { Normal, Slates, Beach, MainMenu };
 /// Gives the camera a view for the present screen in which pixels stay whole. Does nothing when it has one.
 void SetCameraScale(Camera& camera, CameraTypes cameraType);
 Box CalculateCameraBounds(float scalex, float scaley, const Camera& camera);
-/// Outlines the view, for those who build.
+/// Outlines the view, for people who build stages.
 void DrawCameraSafeArea(const Camera& camera, engine::Marks& marks);
 bool IsVisible(const Box& box, const Camera& camera);
 std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor);

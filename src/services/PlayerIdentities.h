@@ -4,7 +4,7 @@
 /// What players call themselves at the games service, by their ids there. Names of others are asked for once.
 namespace GameServices::DravonPlayerIdentities {
 
-inline const std::string NoHandle = "Vexa", RequestingHandle = "...";  // shown for who has no name, and until it comes
+inline const std::string NoHandle = "Vexa", RequestingHandle = "...";  // shown without a name, and until it comes
 
 /// False for an id that was never asked for; its handle is then `NoHandle`.
 bool TryGetPlayerIdentity(const std::string& playerId, std::string& handle);

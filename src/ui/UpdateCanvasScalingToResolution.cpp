@@ -19,5 +19,5 @@ void UpdateCanvasScalingToResolution::UpdateCanvasSize() {
                   ? Screen::Height() / referenceHeight
                   : (2 * Screen::Width() + referenceWidth) / (2 * referenceWidth);  // rounded
   canvas->scale = static_cast<float>(std::max(scale, 1));
-  canvas->Arrange();  // for those who ask for places while they are created
+  canvas->Arrange();  // for components that ask for places during their creation
 }

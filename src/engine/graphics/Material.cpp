@@ -67,7 +67,8 @@ std::shared_ptr<Material> AssetLoader<Material>::Load(std::string_view path) {
 }
 
 std::vector<Material*> Graphics::Materials() {
-  // Those of content stay loaded from the first call on, so that a change of one reaches everybody who uses it later.
+  // Materials of content stay loaded from the first call on, so that a change of one reaches everything that uses it
+  // later.
   static const auto loaded = [] {
     std::vector<std::shared_ptr<Material>> materials;
     for (const std::string& path : Resources::In("_materials", ".json"))

@@ -73,7 +73,7 @@ class Element : public Component, public TextArea {
   bool hasCell = false;  // a layout group says where it lies
   Rect cell;             // in the group's rectangle, from its lower left corner
   bool isPlaced = false;
-  Vector2 placed;  // where it last put its object: who moves that moves the element
+  Vector2 placed;  // where it last put its object: moving that moves the element
 };
 
 }  // namespace engine

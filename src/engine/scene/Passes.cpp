@@ -28,7 +28,7 @@ namespace {
 
 PassList steps, lateSteps;
 std::set<Entry> dueFirstRuns;
-uint32_t pass = 0;  // counts all passes: who joined during one waits for the next
+uint32_t pass = 0;  // counts all passes: a component that joins during one waits for the next
 bool hasLeavers = false;
 
 void Merge(PassList& list) {

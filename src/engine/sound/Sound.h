@@ -22,7 +22,7 @@ std::vector<float> TakeRecorded();          // since the last call; left and rig
 bool WriteRecorded(const Path& file);       // the same, as WAV
 void EndRun();                              // also of the measuring
 
-// For what plays.
+// For the classes that play sounds.
 bool IsOpen();
 void Render(float seconds);  // into memory, if that is open
 

@@ -27,7 +27,7 @@ class SubLevelPortalManager : public Component {
 
   // Authored
   SubLevel subLevel;
-  Ref<Object> onlyEnableExitFromSecretLevel, disableExitFromSecretLevel;  // for who comes back; may be left out
+  Ref<Object> onlyEnableExitFromSecretLevel, disableExitFromSecretLevel;  // when she comes back; may be left out
   HasSeenChallengeRoomEntranceCompletingDataSource hasSeenChallengeRoomEntranceCompletingDataSource =
       HasSeenChallengeRoomEntranceCompletingDataSource::Invalid;
 

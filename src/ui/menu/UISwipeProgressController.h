@@ -10,7 +10,7 @@ class UISwipeProgressController : public Component, public engine::PointerListen
  public:
   Event<float> onSwipeProgress;  // 0 to 1
   Event<> onSwipeProgressComplete, onSwipeProgressCanceled;
-  Event<> onTapped;  // somebody who doesn't know yet
+  Event<> onTapped;  // by a player who doesn't know yet
 
   void Describe(Fields& fields) override;
   bool OnBeginDrag(const engine::PointerEvent&) override;
