@@ -131,9 +131,9 @@ struct Bee::States : StatesOf<States, Bee> {
     Vector2 direction, place, offset;
 
    private:
-    bool MoveAlong(float way, bool vertically) {
-      float distance = way * GameTime::deltaTime * Thing().moveVelocity;
-      return std::abs(way) <= 0.001f || distance == 0 ||
+    bool MoveAlong(float speed, bool vertically) {
+      float distance = speed * GameTime::deltaTime * Thing().moveVelocity;
+      return std::abs(speed) <= 0.001f || distance == 0 ||
              Thing().Move(Side::FromDisplacement(distance, vertically), std::abs(distance));
     }
     void FadeOffset() {

@@ -72,19 +72,19 @@ bool CharacterPhysics::FindObstacle(Side searchDirection, float searchDistance, 
 
 void CharacterPhysics::Update() {
   Accelerate();
-  Vector3 way = velocity * (GameTime::deltaTime * unitsPerVelocity);
+  Vector3 displacement = velocity * (GameTime::deltaTime * unitsPerVelocity);
   if (IsOnInfiniteStairs()) {
     if (auto* stars = TopExitSequence::Instance()) stars->DisplaceStars(stairsLoop, -stairsLoop / 2);
-    way.x += stairsLoop;
+    displacement.x += stairsLoop;
   }
   bool wasDying = heroine.IsDyingOrAppearing();
-  MoveSideways(way.x);
+  MoveSideways(displacement.x);
   if (heroine.IsDyingOrAppearing() && !wasDying) return;
-  if (way.y != 0) Move(way.y, true, StopsAtHurtsTouch());
+  if (displacement.y != 0) Move(displacement.y, true, StopsAtHurtsTouch());
   if (!heroine.IsDyingOrAppearing()) PullBuriedPickups();
 }
 
-// She comes back to their foot each time, and does not notice.
+// Endless stairs: she is put back to their foot each time, without noticing.
 bool CharacterPhysics::IsOnInfiniteStairs() const {
   constexpr float stairsEnd = 54;
   Vector3 position = heroine.object().Position();
@@ -128,8 +128,8 @@ void CharacterPhysics::MoveSideways(float displacement) {
 bool CharacterPhysics::StopsAtHurtsTouch() const { return !IsInvulnerable() && !heroine.IsDying(); }
 
 void CharacterPhysics::MoveBy(float displacement, bool movingVertically) {
-  Vector3 way = movingVertically ? Vector3(0, displacement, 0) : Vector3(displacement, 0, 0);
-  heroine.object().SetPosition(heroine.object().Position() + way);
+  Vector3 offset = movingVertically ? Vector3(0, displacement, 0) : Vector3(displacement, 0, 0);
+  heroine.object().SetPosition(heroine.object().Position() + offset);
 }
 
 // A sweep and what it meets
@@ -149,7 +149,7 @@ float CharacterPhysics::Move(float displacement, bool movingVertically, bool sto
   return moved;
 }
 
-// Goes on beyond what she can pass, and ends at what she cannot.
+// Passes through whatever lets her, and ends at the first thing that does not.
 float CharacterPhysics::Sweep(float displacement, bool movingVertically, bool stopAtNonsolidHurtsTouchObstacles,
                               bool ignoreSolidBlockEmptySprites) {
   using enum Collision::SearchPriority;
@@ -216,7 +216,7 @@ void CharacterPhysics::AddOverlapping(TriggerPickup& zone) {
   if (!Lists(overlappingTriggerPickups, &zone)) overlappingTriggerPickups.push_back(&zone);
 }
 
-// She drags the ground over them.
+// Dragging the ground pulls out the pickups that are buried in it.
 void CharacterPhysics::PullBuriedPickups() {
   bool isPulling = heroine.floor->IsDragging() && heroine.IsOnTheFloor() && heroine.floor->LastDisplacement() != 0;
   std::erase_if(overlappingBuriedPickupSensors, [&](BuriedPickupSensor* sensor) {
@@ -242,7 +242,7 @@ void CharacterPhysics::CheckLeftFxTile(Side moveDirection) {
   heroine.OnLeftFxTile(moveDirection, std::exchange(inFxTile, TileFxNames::None));
 }
 
-// What is told here may empty the lists.
+// Handlers that are called here may empty the lists.
 void CharacterPhysics::CheckLeftSprites(Side moveDirection) {
   auto hasLeft = [&](Sprite* sprite) {
     return !sprite || !SpriteCollision::AreBoundsStillOverlapping(heroine.MakeBounds(), sprite->Bounds());

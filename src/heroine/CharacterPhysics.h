@@ -15,15 +15,15 @@ class Heroine::CharacterPhysics : public Collision::Pushable {
 
   explicit CharacterPhysics(MainCharacterMove& heroine) : heroine(heroine) {}
 
-  // Her box; riding the dragonfly she is taller.
+  // Her box. She is taller when riding the dragonfly.
   static Vector3 GetBoundsOffset(bool isFlying) { return {0, isFlying ? 0.2f : 0, 0}; }
   static Box MakeBounds(Vector3 position, bool isFlying);
   static Box MakeBoundsBack(Vector3 position, bool facingRight);  // a narrow one just behind her
   static Box EnlargeExtraBounds(Box box, bool makeWider);
 
   void Update();
-  /// Returns how far she really went. What hurts but is not solid is a contact and ends the move if
-  /// `stopAtNonsolidHurtsTouchObstacles`; else she goes through it.
+  /// Returns how far she really went. Things that hurt but are not solid end the move as a contact if
+  /// `stopAtNonsolidHurtsTouchObstacles` is set; otherwise she passes through them.
   float Move(float displacement, bool movingVertically, bool stopAtNonsolidHurtsTouchObstacles,
              bool ignoreSolidBlockEmptySprites = false);
   bool FindObstacle(Side searchDirection, float searchDistance, const SpriteList& sprites,

@@ -72,8 +72,8 @@ void PointerControls::StartPointer(float startError) {
 }
 
 float PointerControls::Drag(float x, float unitsPerScreenPixel) {
-  float way = x - std::exchange(lastX, x);
-  return isIgnoringControls ? 0 : Sensitivity() * way * unitsPerScreenPixel * Direction();
+  float moved = x - std::exchange(lastX, x);
+  return isIgnoringControls ? 0 : Sensitivity() * moved * unitsPerScreenPixel * Direction();
 }
 
 Vector2 PointerControls::ShapePull(Vector2 from, Vector2 to) {

@@ -33,7 +33,7 @@ class BaseControls {
   virtual Vector2 DragVector() const { return {}; }
   virtual KalmanFilter* Filter() const { return nullptr; }  // of the pointer
 
-  /// A knob also steps through the controls of a page. Each question takes one step away.
+  /// A knob also steps through the controls of a page. Each call consumes one step.
   enum class NextGuiControlSides { None, Next, Previous };
   virtual NextGuiControlSides NextGuiControlSide() { return NextGuiControlSides::None; }
   virtual void ResetNextGuiControlSide() {}
@@ -45,7 +45,7 @@ class BaseControls {
   void StopWalkForTime() { isWalkingForTime = false; }
   bool IsWalkingForTime() const { return isWalkingForTime; }
 
-  /// From the player's settings: how far a drag moves the ground, and which way.
+  /// From the player's settings: how far a drag moves the ground, and in which direction.
   static float Sensitivity();
   static float Direction();
 
@@ -68,7 +68,7 @@ class PointerControls : public BaseControls {
 
  protected:
   void StartPointer(float startError);
-  /// How far the ground moves when the pointer went there.
+  /// How far the ground moves when the pointer moves to `x`.
   float Drag(float x, float unitsPerScreenPixel);
   static Vector2 ShapePull(Vector2 from, Vector2 to);
 
@@ -103,7 +103,7 @@ class MouseControls : public PointerControls {
   Vector2 lastMouseDownPosition;
 };
 
-/// A knob that turns the ground, as exhibitions have it. The device shows it as the mouse's sideways axis.
+/// A knob that turns the ground, used at exhibitions. The device shows it as the mouse's sideways axis.
 class SpinnerControls : public BaseControls {
  public:
   ~SpinnerControls() override;

@@ -3,7 +3,7 @@
 #include "kit/Pooling.h"
 #include "pickups/BasePickup.h"
 
-/// The pearls that she loses with a life. They fly to where she last stood, to be collected again, and tell the dying
+/// The pearls that she loses when she dies. They fly to where she last stood, to be collected again, and tell the dying
 /// states when she may come back. In the long version the camera goes with them, and then to her checkpoint.
 class MainCharacterMove::States::DeathPickups {
  public:

@@ -1,8 +1,8 @@
 #pragma once
 #include "pickups/TriggerPickup.h"
 
-/// A dragonfly that waits in the trigger zone of its child "trigger": the heroine climbs on, or gets off. Once; only
-/// if she loses it by dying, it waits for her again.
+/// A dragonfly that waits in the trigger zone of its child "trigger": the heroine climbs on, or gets off. It does so
+/// once, and waits for her again only if she loses it by dying.
 class DragonflyClimbOn : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, climbOn); }

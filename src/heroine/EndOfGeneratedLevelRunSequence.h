@@ -2,8 +2,8 @@
 #include "heroine/MainCharacterMove.h"
 #include "ui/pages/TakenScreen.h"
 
-/// In endless levels there is one life a run: after it the sounds fade and the results are shown, and behind them the
-/// next level is made. It lives on engine time, since the game clock may stand still behind the results.
+/// The end of a run in endless levels, where she has a single life: the sounds fade, the results are shown, and the
+/// next level is made behind them. It lives on engine time, since the game clock may stand still behind the results.
 class MainCharacterMove::EndOfGeneratedLevelRunSequence {
  public:
   bool IsStopped() const { return state == States::Stopped; }

@@ -2,11 +2,11 @@
 #include "engine/files/Files.h"
 #include "kit/Platform.h"
 
-/// Records a run as the way that the ground was dragged, so that it can be played again.
+/// Records a run so that it can be played again: it stores how far the ground was dragged.
 class GameRecorder : public Component {
  public:
   struct Position {
-    float x = 0, time = 0;  // the whole way so far, and seconds of play
+    float x = 0, time = 0;  // total distance so far, and seconds of play
   };
   struct ReplayData {
     std::string sceneName;
@@ -19,7 +19,7 @@ class GameRecorder : public Component {
   /// Writes the file. When that fails the recording goes on.
   void EndRecording();
   bool IsRecording() const { return isRecording; }
-  /// The first stage of a run with the switch `-record=FILE`, until it ends.
+  /// With the switch `-record=FILE`, records the first stage that is played, until it ends.
   static void RecordIfAsked(Object& heroine);
 
   /// None when the file is missing or broken.

@@ -10,23 +10,23 @@ using Floor = MainCharacterMove::Floor;
 
 namespace {
 
-// Under the finger the ground goes with it, and takes swing from it.
-constexpr float wayUnderFinger = 0.6f;    // units for each that the controls report
+// The ground follows the finger, and gathers momentum from it.
+constexpr float stepUnderFinger = 0.6f;   // units for each that the controls report
 constexpr float longestStep = 1.8f;       // units a frame
 constexpr float swingUnderFinger = 1.4f;  // units a second for each that the controls report
 constexpr float fastestSwing = 160;       // units a second
 constexpr float slowestSwing = 0.15f;     // units a second
 constexpr float swingSmoothing = 1e-19f;  // share of a change of speed that is still to come after a second
 
-// Let go, it glides on, ever more slowly.
+// Once let go, it glides on, ever more slowly.
 constexpr float keptSwing = 0.2f;     // share of the swing
 constexpr float slowestGlide = 0.1f;  // units a second
 constexpr float glideTime = 1.33f;    // seconds for each unit a second
 constexpr float longestGlide = 1.5f;  // seconds
-constexpr float brake = 15;           // under a resting finger it ends so many times sooner
+constexpr float brake = 15;           // under a resting finger the glide ends this many times sooner
 
 // Sick, or riding the dragonfly on the ground, she is slow.
-constexpr float slowWay = 0.057f, slowGlide = 0.5f;  // shares
+constexpr float slowDrag = 0.057f, slowGlide = 0.5f;  // shares
 
 constexpr float hardHit = 100;  // units a second against a wall that are felt in the hand
 
@@ -83,23 +83,23 @@ float Floor::FilteredVelocity() const {
 }
 
 /// How far the finger moves it in this frame.
-float Floor::WayUnderFinger() const {
-  return Clamp(DraggedDistance() * wayUnderFinger * GameTime::timeScale, -longestStep, longestStep);
+float Floor::StepUnderFinger() const {
+  return Clamp(DraggedDistance() * stepUnderFinger * GameTime::timeScale, -longestStep, longestStep);
 }
 
-float Floor::DraggedDistance() const { return heroine.Controls().FloorMovedDistance() * (IsSlow() ? slowWay : 1); }
+float Floor::DraggedDistance() const { return heroine.Controls().FloorMovedDistance() * (IsSlow() ? slowDrag : 1); }
 
 void Floor::FreeState::Initialize(float newStartVelocity) {
   startVelocity = velocity = std::abs(newStartVelocity) < slowestGlide ? 0 : newStartVelocity;
   Machine().SetLastDisplacement(GameTime::deltaTime * velocity);
 }
 
-// Swipe after swipe she runs on: a finger takes the ground over when it is faster, or drags it back.
+// She keeps running from swipe to swipe: a finger takes over the ground only when it is faster, or drags it back.
 void Floor::FreeState::update(float deltaTime) {
   MainCharacterMove& heroine = Machine().heroine;
   float step = deltaTime * velocity;
   if (heroine.Controls().IsMovingFloor()) {
-    float dragged = Machine().WayUnderFinger();
+    float dragged = Machine().StepUnderFinger();
     if (std::abs(dragged) >= std::abs(step) || dragged * step < 0) {
       SwitchTo<DragState>();
       return Machine().Current().update(deltaTime);
@@ -134,7 +134,7 @@ void Floor::DragState::update(float deltaTime) {
   accumulatedVelocity =
       MiscMethods::Damp(accumulatedVelocity, Clamp(swing, -fastestSwing, fastestSwing), swingSmoothing, deltaTime);
   if (std::abs(accumulatedVelocity) < slowestSwing) accumulatedVelocity = 0;
-  Machine().SetLastDisplacement(Machine().WayUnderFinger());
+  Machine().SetLastDisplacement(Machine().StepUnderFinger());
 }
 
 void Floor::DragState::OnHorizontalCollision() {

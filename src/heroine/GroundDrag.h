@@ -50,7 +50,7 @@ class Heroine::Floor : public StateFamily<Heroine::Floor> {
   void SetLastDisplacement(float displacement);
   bool IsSlow() const;  // sick, or riding the dragonfly on the ground
   float DraggedDistance() const;
-  float WayUnderFinger() const;
+  float StepUnderFinger() const;
 
   MainCharacterMove& heroine;
   float lastDisplacement = 0, lastDisplacementFiltered = 0, lastHorizontalNonZeroDisplacementFiltered = 0,

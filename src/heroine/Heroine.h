@@ -5,8 +5,9 @@
 
 class Sprite;
 
-/// The heroine as all things in a stage know her: what they ask, and the little that they tell her. There is none
-/// between stages, so they ask for `Instance` each time. Who steers her or tells her story takes `MainCharacterMove.h`.
+/// The heroine as everything in a stage sees her: the questions it asks, and the little that it tells her. She does not
+/// exist between stages, so ask for `Instance` each time. Code that steers her or tells her story includes
+/// `MainCharacterMove.h`.
 class Heroine : public Component, public OnlyOne<Heroine> {
  public:
   class Floor;             // GroundDrag.h

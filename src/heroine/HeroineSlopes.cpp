@@ -39,7 +39,7 @@ Vector3 CharacterPhysics::Foot(Side side) const {
   return {side == Side::Right ? box.Max().x : box.Min().x, box.Min().y, box.center.z};
 }
 
-// From where she is to where she walks on that tile.
+// The height from where she is to where she would walk on that tile.
 float CharacterPhysics::FindRise(float footX, Point tile, const TileMap& tileMap) const {
   return TileCollision::GetTileTop(Vector3(footX, 0, 0), tile, tileMap) + States::OnTheFloor::LockToDistanceFromFloor -
          heroine.MakeBounds().Min().y;

@@ -16,8 +16,8 @@ struct FloorUnderFeet {
 
 /// What the heroine does, as a family of states, and what all of them share. The states themselves are in states/.
 ///
-/// Contacts reach the current state. Without rules of its own a state stops her at walls, bounces her off what is
-/// bouncy and lets her be hurt: there is no health, being hurt is death.
+/// Contacts reach the current state. By default a state stops her at walls, bounces her off anything bouncy and lets
+/// her be hurt. She has no health: being hurt is death.
 struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   enum class Families { None, OnTheFloor, Falling, Swimming, BouncingOffBouncyFlower, FallingIntoHurtingLiquid };
   enum class DustAnimations { Jump, Land, KnockingBack, BumpHead, BumpSide };
@@ -132,7 +132,7 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   void Reset(RespawnTypes respawnType, bool disablePortalAppearEffect);
 
   bool IsIn(Families family) const { return stateMachine.currentState() && Current().Family() == family; }
-  // Before the last switch: for a state that begins, where she comes from.
+  // The family she was in before the last switch. A state that begins can tell from it where she comes from.
   bool WasIn(Families family) const;
   template <class S>
   bool Was() const {
@@ -144,8 +144,8 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   Sprite* InsidePushingLiquidStreamSprite() const;
   Sprite* StandingOnSprite() const;
 
-  // Ways into a state on the floor. They look for the floor, and return the state if she is in it then. Who knows the
-  // floor that she lands on calls `SwitchTo<S>(floor, dontShowDust)`.
+  // Ways into a state on the floor. They look for the floor, and return the state if she is then in it. Callers that
+  // already know the floor use `SwitchTo<S>(floor, dontShowDust)`.
   /// From another state on the floor.
   template <class S>
   S* SwitchOnFloor() {
@@ -155,7 +155,7 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   /// From wherever she is, down to the floor below her; without one she falls.
   template <class S>
   S* ResetToFloor();
-  /// By the one or the other.
+  /// Picks whichever of the two applies.
   template <class S>
   S* SwitchToFloor() {
     return IsIn(Families::OnTheFloor) ? SwitchOnFloor<S>() : ResetToFloor<S>();
@@ -189,7 +189,8 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   bool IsBackTouchingFloor(float extraDistanceBottom) const;
   bool IsTouchingCeiling(float extraDistanceTop) const;
   bool IsTouchingWall(Side side) const;
-  /// She was dragged against her facing far enough to turn. To be asked each frame: it keeps track of the way.
+  /// True when she was dragged far enough backwards to turn around. Call it every frame: it keeps track of the
+  /// distance.
   bool HasTurnedAround();
   void ShowDustSprite(DustAnimations dust, bool justPlaySound = false, bool ignoreFallingVelocity = false);
 
@@ -199,7 +200,7 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   void OnEnteredPushingLiquidStream(Sprite& streamSprite, Side enteredSide);
   void OnLeftPushingLiquidStream(Sprite& streamSprite, Side leftSide);
   bool CanBeHurt() const;
-  Vector3 FindKnockDirection(float knockBackAmount) const;  // the sign tells where to
+  Vector3 FindKnockDirection(float knockBackAmount) const;  // the sign gives the direction
   void StartHurting(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType);
   void DieOrGoInsideBubble(TileCollision::TileFxNames killedByTileFxName, int killedByLiquidType,
                            bool isInBottomlessPit = false);
@@ -218,13 +219,13 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
   /// True when a tap in the floaty boots has just sent her up.
   bool HopsInTheAir();
   void RechargeFloatyBoots();
-  /// For each frame of a dying state: `startTime` seconds into it her pearls begin to scatter, and when they are done
-  /// she comes back. Where she loses none that takes `waitTime` seconds.
+  /// Called in each frame of a dying state. Her pearls begin to scatter `startTime` seconds into it, and when they are
+  /// done she comes back. If she loses none, she comes back after `waitTime` seconds.
   void WaitForNewLife(float passed, float startTime, float waitTime, bool canBeLong = false);
 
   // Streams of liquid (StreamPriority.cpp)
   void SwitchToInsidePushingLiquidStream(Sprite& streamSprite, Side enteredSide);
-  /// True when she went over to another stream, which counts more than the one she is in or has just left.
+  /// True when she moved to another stream that takes priority over the one she is in or has just left.
   bool SwitchToHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft);
   bool CanBurstOffPushingLiquidStream(const PushingLiquidStream& stream) const;
 

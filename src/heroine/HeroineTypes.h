@@ -11,14 +11,14 @@ enum class RespawnTypes {
 };
 enum class Powerups { Nothing, PearlMagnet, BouncyBoots, FloatyBoots };
 
-/// A tile that she touched, and its face.
+/// A tile that she touched, and the face that she met.
 struct BoxAgainstTileCollisionInfo {
   Point iTile;
   Side tileSide;
   TileCollision::TileColliderInfo tileColliderInfo;
   engine::TileMap* tileMap;
 };
-/// A sprite that she touched, and its face.
+/// A sprite that she touched, and the face that she met.
 struct BoxAgainstSpriteCollisionInfo {
   Sprite& sprite;
   Side spriteSide;

@@ -38,7 +38,7 @@ int LiquidOf(const Sprite& sprite) {
   return stream ? static_cast<int>(stream->liquidType) : noLiquid;
 }
 
-// A quarter of her pearls, in round numbers, but at least 20 of them: who has fewer loses all.
+// A quarter of her pearls, in round numbers, but at least 20 of them: if she has fewer, she loses them all.
 int PearlsToLose() {
   constexpr int least = 20, most = 1000;
   int pearls = CurrentGameData::Pearls();
@@ -143,7 +143,7 @@ void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBo
   SwitchTo<BouncingOffEnemy>(Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);
 }
 
-// What she sees of the ground on a flight off a flower ends when she falls by herself or stands.
+// The wider view of the ground during a flight off a flower ends when she falls by herself or stands.
 void States::ReturnCameraFromFlowerFlight() {
   CameraFollow* camera = CameraFollow::Instance();
   if (std::exchange(looksFarDown, false) && camera) camera->RestoreSettings(false);

@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/ZoneBehaviour.h"
 
-/// The heroine leaves her power-up behind, and with it the hazards of the challenge.
+/// A zone in which the heroine leaves her power-up behind, and with it the hazards of the challenge.
 class LosePowerupTrigger : public ZoneBehaviour {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, alsoLoseChallengeFloorModifiers); }

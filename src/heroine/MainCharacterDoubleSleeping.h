@@ -2,7 +2,7 @@
 #include "engine/sprites/Sprite.h"
 #include "kit/Platform.h"
 
-/// The heroine sees herself asleep: a picture that shows for a while where she falls.
+/// The sleeping double that the heroine sees: a picture that shows for a while where she falls.
 class MainCharacterDoubleSleeping : public Component {
  public:
   void FadeIn();

@@ -19,8 +19,8 @@ namespace engine {
 class ParticleSystem;
 }
 
-/// All of the heroine. The player drags the ground under her; her parts turn that into a walk, and her states say what
-/// she does. Others reach her through `Instance`, ask, and request: they never keep a reference.
+/// The whole heroine. The player drags the ground under her; her parts turn that into a walk, and her states say what
+/// she does. Other code reaches her through `Instance` and never keeps a reference.
 ///
 /// Her frame: controls, ground drag, box physics, states, liquid effects.
 class MainCharacterMove : public Heroine {
@@ -49,7 +49,7 @@ class MainCharacterMove : public Heroine {
   float FloorAccumulatedDisplacement() const;
   float FloorLastDisplacement() const;
   float FloorLastHorizontalNonZeroDisplacementFiltered() const;
-  float IsntMovingStartTime() const;  // game time since when she has stood still; -1 while she moves
+  float IsntMovingStartTime() const;  // game time at which she came to a stop; -1 while she moves
   bool IsReplayingGame() const;
   BaseControls& Controls() const { return *controls; }
   bool IsWalkingForTime() const override;

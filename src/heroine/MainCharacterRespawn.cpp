@@ -1,4 +1,4 @@
-// How the heroine begins a new life, or is moved across the level at once, and who must hear of it.
+// How the heroine begins a new life or is moved across the level at once, and everything that must be told of it.
 #include "audio/AudioManager.h"
 #include "camera/ActionArea.h"
 #include "camera/CameraFollow.h"

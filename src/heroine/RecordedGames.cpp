@@ -16,14 +16,14 @@ void PlaybackControls::Update() {
   BaseControls::Update();
   while (!IsFinishedPlaying() && positions[iPosition].time <= GameTime::time) ++iPosition;
   MainCharacterMove* heroine = MainCharacterMove::Instance();
-  floorMovedDistance = heroine ? WayAt(GameTime::time) - heroine->FloorAccumulatedDisplacement() : 0;
+  floorMovedDistance = heroine ? DistanceAt(GameTime::time) - heroine->FloorAccumulatedDisplacement() : 0;
   using namespace engine::Input;
   pressedAnything |= Axis("Mouse X") != 0 || WentDown(engine::Input::Button::Primary) ||
                      WentDown(engine::Input::Button::Secondary) || !Touches().empty();
 }
 
-// Evenly from one position to the next, so that she comes as far at any rate of frames.
-float PlaybackControls::WayAt(float time) const {
+// Interpolates between positions, so that she gets equally far at any frame rate.
+float PlaybackControls::DistanceAt(float time) const {
   if (positions.empty() || iPosition == 0) return 0;
   const GameRecorder::Position& last = positions[iPosition - 1];
   if (IsFinishedPlaying()) return last.x;
@@ -56,7 +56,7 @@ void ClearCurrentlyReplayingGame() {
   currentlyReplayingGame.reset();
 }
 
-// What tells a visitor that this is a film, and how to end it.
+// Tells a visitor that this is a recording, and how to end it.
 static void ShowHints() {
   using engine::Anchor, engine::Device::Platform, engine::Device::Kind;
   engine::Camera* camera = engine::Camera::Main();

@@ -2,7 +2,7 @@
 #include "heroine/Controls.h"
 #include "heroine/GameRecorder.h"
 
-/// Steers the heroine as she was steered in a recording. Anything that the player touches is noticed.
+/// Steers the heroine as in a recording, and notices when the player touches anything.
 class PlaybackControls : public BaseControls {
  public:
   explicit PlaybackControls(std::vector<GameRecorder::Position> positions) : positions(std::move(positions)) {}
@@ -17,7 +17,7 @@ class PlaybackControls : public BaseControls {
   bool PressedAnything() const { return pressedAnything; }
 
  private:
-  float WayAt(float time) const;
+  float DistanceAt(float time) const;
 
   std::vector<GameRecorder::Position> positions;
   size_t iPosition = 0;  // the next
@@ -28,12 +28,12 @@ class PlaybackControls : public BaseControls {
 /// What an exhibition shows while nobody plays: recorded runs, in turn.
 namespace RecordedGames {
 
-/// One has been chosen, and its stage is on the way.
+/// True once a recording has been chosen; its stage may still be loading.
 bool IsCurrentlyReplayingGame();
 /// Chooses the next and opens its stage. Does nothing when its file or its stage is missing.
 void PlayNextRecordedGame();
 void ClearCurrentlyReplayingGame();
-/// Those of the chosen one, which is then no longer chosen.
+/// The controls for the chosen recording, which is then no longer chosen.
 std::unique_ptr<BaseControls> MakePlaybackControls();
 
 }  // namespace RecordedGames

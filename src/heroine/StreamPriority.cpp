@@ -32,7 +32,7 @@ void States::SwitchToInsidePushingLiquidStream(Sprite& streamSprite, Side entere
   SwitchTo<InsidePushingLiquidStream>(sprite);
 }
 
-// One that throws her off wins, then the stronger, then the higher one.
+// A stream that throws her off wins; then the stronger one, then the higher one.
 PushingLiquidStream* States::FindHigherPriorityPushingLiquidStream(PushingLiquidStream* inside, bool justLeft) const {
   auto top = [](const PushingLiquidStream& stream) { return stream.BodySprite()->Bounds().Max().y; };
   auto beats = [&](const PushingLiquidStream& stream, const PushingLiquidStream& best) {

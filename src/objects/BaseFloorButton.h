@@ -7,19 +7,19 @@ class TriggerPickup;
 
 /// A button in the floor. Its object also has the `TriggerPickup` that she steps into, a sprite and its animator.
 ///
-/// It never presses itself: it tells its owner that she steps on or off, and the owner calls `Press` and `Unpress`.
-/// A new kind says what dust it makes; its sheet has the four clips.
+/// It never presses itself: it tells its owner that she steps on or off, and the owner calls `Press` and `Unpress`. A
+/// new kind of button defines the dust it makes; its sheet has the four clips.
 class BaseFloorButton : public Component {
  public:
   using Method = Callback<void(BaseFloorButton&)>;
 
   void Describe(Fields& fields) override;
 
-  // One owner; the first stays.
+  // There is one owner: the first to register stays.
   void SetOnPressedMethod(Method method);
   void SetOnExitMethod(Method method);
 
-  void Press(bool pressedByMainCharacter);  // by her it clicks, also when it comes up again
+  void Press(bool pressedByMainCharacter);  // pressed by her it clicks, also when it comes up again
   void Unpress(bool force);                 // `force` arms and shows it anew though it is up
   void PressUnpress();                      // shown only
   void Appear();

@@ -1,6 +1,6 @@
 #pragma once
 
-/// What hangs in the air bobs, and sinks a little under her weight.
+/// The bobbing of something that hangs in the air and sinks a little under her weight.
 class Buoyancy {
  public:
   /// `bobbing` in units; each bobs at a pace of its own, in radians a second.

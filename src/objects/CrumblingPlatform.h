@@ -6,8 +6,8 @@
 #include "objects/TileTrackMover.h"
 
 /// A small platform that bobs, sinks a little under the heroine, and crumbles when she stays too long. It comes and
-/// goes by its timetable, if it likes while it rides a track. It may wait, hidden, for its zone "triggerAppear" or for
-/// the platform before it to crumble.
+/// goes by its timetable, and may ride a track meanwhile. It may wait, hidden, for its zone "triggerAppear" or for the
+/// platform before it to crumble.
 class CrumblingPlatform : public GenericSprite, public TileTrackMover {
  public:
   struct States;
@@ -34,7 +34,7 @@ class CrumblingPlatform : public GenericSprite, public TileTrackMover {
 
   std::vector<StateSlot<StateNames>> stateSlots;
   bool reappearOnMainCharacterRespawn = true;
-  bool keepSync = true;           // who reappears joins its timetable where that is by now
+  bool keepSync = true;           // on reappearing it rejoins its timetable at the current time
   bool stateSwitcherLoop = true;  // the timetable runs from the start
   Buoyancy buoyancy{0.35f};
   float standingTimeCrumble = 1.5f;  // seconds without a break

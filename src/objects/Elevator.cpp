@@ -36,7 +36,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
     SwitchTo<Idling>(std::clamp(iNotch, 0, last));
   }
 
-  /// To the next notch. On its way it turns back.
+  /// Rides to the next notch. When already riding, it turns back.
   void MoveInDirection(bool up) {
     const Moving* moving = As<Moving>();
     int start = moving ? moving->iEndNotch : As<Idling>()->iCurrentNotch, end = start + (up ? 1 : -1);
@@ -58,7 +58,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
     }
     void end(StateType) override { Thing().button->checkForMainCharacterExitEnabled = false; }
 
-    bool LeadsUp() const { return iCurrentNotch == 0; }  // for who stands on the button
+    bool LeadsUp() const { return iCurrentNotch == 0; }  // for someone standing on the button
     int iCurrentNotch = 0;
   };
 
@@ -109,7 +109,7 @@ struct Elevator::States : StatesOf<States, Elevator> {
       return left < easeDistance ? Thing().easeCurve.At(left / easeDistance) : 1;
     }
 
-    /// On the way up she can't be steered: she would walk off into the air.
+    /// On the way up the player can't steer her: she would walk off into the air.
     void HoldMainCharacter() {
       constexpr float margin = 0.11f;
       MainCharacterMove* heroine = MainCharacterMove::Instance();

@@ -3,7 +3,7 @@
 #include "kit/StateMachine.h"
 #include "objects/BaseFloorButton.h"
 
-/// The button on an elevator. Its arrow tells where the next ride goes.
+/// The button on an elevator. Its arrow shows where the next ride goes.
 class ElevatorButton : public BaseFloorButton {
  public:
   void SwitchToDirection(bool up);
@@ -38,7 +38,7 @@ class Elevator : public Component {
     void Describe(Fields& fields) { MEMBERS(fields, heightStart, heightEnd, leftSide); }
   };
 
-  // In the hub, by their names
+  // Elevators of the hub, by name
   static constexpr std::string_view elevator1_0ExitName = "elevatorExit",
                                     elevator1_0AlternateExitName = "elevatorAlternateExit",
                                     elevator1_0DungeonName = "elevatorDungeon";
@@ -52,13 +52,13 @@ class Elevator : public Component {
   /// Comes for her where she first enters the hall, a step below her floor, and stays where it has brought her.
   void BeFirstElevator();
   void MoveToNotchInstantaneous(int iNotch);
-  /// Goes the rest of the way from `heightOffset` above the end.
+  /// Rides the last stretch, from `heightOffset` above the end.
   void SlideToNotch(int iStartNotch, int iEndNotch, float heightOffset);
   void HideButtons() { button->Hide(); }
   bool IsVisible() const { return platform->IsInsideVisibleArea(); }
 
-  // For all her new lives to come
-  /// With the big effect until it has arrived at that notch.
+  // These hold for all her lives to come
+  /// Turns it on in each new life, with the big effect until it has arrived at that notch.
   void TurnOnOnMainCharacterRespawn(int iBigEffectNotch);
   void TurnOffAfterNextFinishedMovingToNotchOnMainCharacterRespawn(int iNotch) { respawn.turnOffAtNotch = iNotch; }
 
@@ -92,7 +92,7 @@ class Elevator : public Component {
 
   // Authored
   std::vector<float> notches;  // heights in the world, upwards
-  Curve easeCurve;             // speed over the first and, backwards, over the last bit of a way; never 0
+  Curve easeCurve;             // speed over the first stretch of a ride and, backwards, over the last; never 0
   std::vector<SpawnDustSpan> spawnDustSpans;
   AudioBehaviours audioBehaviour = AudioBehaviours::Normal;
 

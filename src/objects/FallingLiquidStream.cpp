@@ -74,9 +74,9 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
       Pour().foamSpriteTop->object().SetActive(true);
     }
     void update(float deltaTime) override {
-      float way = Fall(deltaTime);
-      Pour().object().SetPosition(Pour().object().Position() - Vector3(0, way, 0));
-      bottomEdge -= way;
+      float fallen = Fall(deltaTime);
+      Pour().object().SetPosition(Pour().object().Position() - Vector3(0, fallen, 0));
+      bottomEdge -= fallen;
       if (bottomEdge <= Floor() + unitsPerPixel) {
         bottomEdge = Floor();
         if (!Machine().HasHitFloor()) HitFloor(0);

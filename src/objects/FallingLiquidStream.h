@@ -6,8 +6,8 @@
 
 class LiquidStreamBubblesNotPooled;
 
-/// A pour: falls from its place to the first floor below, and stands. When its source closes, the tail falls after it
-/// and the pour is gone. Comes from a pool, or stands in a scene.
+/// A pour of liquid: it falls from its place to the first floor below, and stays. When its source closes, its tail
+/// falls too and the pour is gone. It comes from a pool, or is placed in a scene.
 class FallingLiquidStream : public PushingLiquidStream {
  public:
   struct States;
@@ -20,7 +20,7 @@ class FallingLiquidStream : public PushingLiquidStream {
   float PushForce() const override { return -0.7f; }
   float FindProximityVolume() const override;
 
-  // Who spawns a pour may change these afterwards; the next spawn begins with the authored ones.
+  // Whoever spawns a pour may change these afterwards; the next spawn starts with the authored values again.
   void SetBodySpritesSolidSides(bool solidSides, bool solidTop, bool solidBottom);
   void SetBodySpriteNotifyWhenMovedOption(NotifyWhenMovedOptions option) { body->info.notifyWhenMovedOption = option; }
   struct Tuning {

@@ -17,7 +17,7 @@ struct FallingSpike::States : StatesOf<States, FallingSpike> {
 
   struct Invisible : Absent<BaseState> {};
 
-  /// Seen, harmless.
+  /// Visible but harmless.
   struct Harmless : Passable<BaseState> {
     void Play(const char* clip) {
       Passable::begin();

@@ -4,8 +4,8 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/StateMachine.h"
 
-/// Hangs from a ceiling, shakes when she comes below it, drops, breaks, and grows back. It rides along when its ceiling
-/// moves. The five sizes are templates with sheets of their own.
+/// A spike that hangs from a ceiling, shakes when she comes below it, drops, breaks, and grows back. It rides along
+/// when its ceiling moves. The five sizes are templates with sheets of their own.
 class FallingSpike : public GenericSprite {
  public:
   struct States;

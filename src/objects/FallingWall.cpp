@@ -114,10 +114,10 @@ void FallingWall::OnStep() {
 
 // Its place and length
 
-// Up to the surface from which it will fall; its zones stay where they are. Then it measures the gap.
+// Moves it up to the surface from which it will fall, while its zones stay where they are. Then measures the gap.
 void FallingWall::Place() {
   constexpr float withoutEnd = 10;
-  constexpr float clear = 0.01f;  // of the surface that it hangs from, which else might count as its end
+  constexpr float clear = 0.01f;  // of the surface it hangs from, which might otherwise count as its end
   anchorSide = Side::FromAngle(object().Angle());
   Collision::ObstacleSearch search = Collision::SearchForSolid(anchorSide);
   Collision::Obstacle surface;

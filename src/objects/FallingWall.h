@@ -6,9 +6,9 @@
 class SaveTotem;
 class TriggerPickup;
 
-/// A gate that falls shut: from the ceiling above it, or from the wall that it is turned to, across to the other side.
-/// It closes when she enters one of the zones below it or steps on one of its checkpoints, or when its owner says so.
-/// A zone with "deactivate" in its name leaves it for ever as it then is.
+/// A gate that slams shut: down from the ceiling, or across from the wall that it is turned to. It closes when she
+/// enters one of the zones below it or steps on one of its checkpoints, or when its owner says so. A zone with
+/// "deactivate" in its name freezes it for ever in its present state.
 class FallingWall : public Component {
  public:
   struct States;
@@ -39,7 +39,7 @@ class FallingWall : public Component {
   // Authored
   float expandVelocity = 1, contractVelocity = 1;    // 1 is 5 units a second
   float restDistance = 1;                            // its length when open
-  Curve expandPositionCurve, contractPositionCurve;  // share of the time to share of the way, 0: open
+  Curve expandPositionCurve, contractPositionCurve;  // share of the time to share of the distance, 0: open
   std::vector<Ref<SaveTotem>> saveTotemTriggers;
   bool contractOnMainCharacterSpawn = false;
 

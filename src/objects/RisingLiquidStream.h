@@ -18,7 +18,7 @@ class RisingLiquidStream : public PushingLiquidStream {
   bool IsDropping() const;
   bool IsHiding() const;
 
-  // For the rooms that direct their jets.
+  // For rooms that control their jets.
   void ExpandAccordingToCustomCurve(float scale);
   void ExpandAccordingToCustomCurve() { ExpandAccordingToCustomCurve(customPositionCurveScale); }
   void Drop();  // unless it is down already

@@ -52,7 +52,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
     }
   };
 
-  // Up and down again. A continuous jet reads its place from the clock, a triggered one keeps its own time.
+  // Up and down again. A continuous jet reads its height from the clock, a triggered one keeps its own time.
 
   struct Cycle : JetState {
     void begin() override {
@@ -69,7 +69,7 @@ struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
    protected:
     virtual float Share() const = 0;  // of the way up
     virtual void Advance() = 0;
-    /// Of a move that takes `time`, and begins at `start` of the loop.
+    /// The progress, 0 to 1, of a move that takes `time` and begins at `start` in the loop.
     float Progress(float start, float time) const {
       return Clamp01((Jet().behaviour == Behaviours::Continuous ? Machine().LoopTime() - start : Passed()) / time);
     }

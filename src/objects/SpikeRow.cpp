@@ -157,9 +157,9 @@ Vector3 SpikeRow::RandomEnd(float lowest, float highest) const {
 
 void SpikeRow::BeginAnew() {
   constexpr int puffCount = 40;
-  float way = startPosition.y - object().Position().y, height = Bounds().Size().y;
-  if (way != 0)
-    for (float from : {0.0f, way})
+  float dropped = startPosition.y - object().Position().y, height = Bounds().Size().y;
+  if (dropped != 0)
+    for (float from : {0.0f, dropped})
       for (int i = 0; i < puffCount; ++i) ShowPuff(RandomPlace(from, from + height));
   object().SetPosition(startPosition);
   ResetCollisionBoundsAfterMoving();

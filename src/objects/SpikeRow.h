@@ -3,7 +3,7 @@
 #include "kit/StateMachine.h"
 #include "pickups/TriggerPickup.h"
 
-/// What a zone of a spike row tells it.
+/// Tells a spike row how to drop when the heroine enters this zone.
 class SpikeRowTrigger : public Component {
  public:
   void Describe(Fields& fields) override;
@@ -13,8 +13,8 @@ class SpikeRowTrigger : public Component {
   bool dropContinueAdvancing = true;  // else it stops there
 };
 
-/// A long spiked beam above the heroine's way down. Each of its zones lets it drop to a height, and from there creep on
-/// after her.
+/// A long spiked beam above the heroine as she descends. Each of its zones drops it to a given height, from which it
+/// creeps on after her.
 class SpikeRow : public GenericSprite {
  public:
   struct States;

@@ -132,8 +132,8 @@ std::array<float, 5> SpikyPillar::PhaseLengths() const {
 }
 
 float SpikyPillar::MoveTime(float fixedTime, float velocity) const {
-  float way = std::abs(expandDistance + (IsPointingDown() ? 0.1f : 0) - restDistance);
-  return (fixedTime > 0 ? fixedTime : way / velocity) * timeScale;
+  float distance = std::abs(expandDistance + (IsPointingDown() ? 0.1f : 0) - restDistance);
+  return (fixedTime > 0 ? fixedTime : distance / velocity) * timeScale;
 }
 
 float SpikyPillar::Passed() const { return GameTime::time - phaseStart; }
@@ -202,12 +202,12 @@ void SpikyPillar::ShowWarningDust() const {
   constexpr float near = 0.2f, far = 0.4f;
   Vector3 place = Vector3(Flat(object().Position()), 0);
   Side side = WallSide();
-  for (float way : {1.0f, -1.0f}) {
-    float along = way * Range(near, far), across = Range(-near, near);
+  for (float direction : {1.0f, -1.0f}) {
+    float along = direction * Range(near, far), across = Range(-near, near);
     bool isMirrored = side == Side::Bottom || side == Side::Right;
     FxSprite::Spawn(place + (side.IsHorizontal() ? Vector3(along, across, 0) : Vector3(across, along, 0)),
                     FxSprite::Clips::FacePlatformShootHitDust,
-                    {.movingRight = (way > 0) != isMirrored,
+                    {.movingRight = (direction > 0) != isMirrored,
                      .order = 3,
                      .fpsMultiplier = Range(0.8f, 1.2f),
                      .rotation = side.ToAngle()});

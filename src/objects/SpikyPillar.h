@@ -6,11 +6,12 @@
 #include "engine/sprites/TiledSprite.h"
 #include "pickups/AwaitedZone.h"
 
-/// A ram in a wall: it rests short, its lamp flashes, it shoots across the gap, holds, and pulls back. Unturned it
-/// points down from a ceiling. Its teeth hurt, its back carries.
+/// A ram in a wall: it rests short, its lamp flashes, it shoots across the gap, holds, and pulls back. Without a
+/// rotation it points down from a ceiling. Its teeth hurt; its back can be stood on.
 class SpikyPillar : public Component, public INotifiedOnPlaceChunk {
  public:
-  /// By the clock; one strike for each time that she enters its zone; by its own times once she has been there.
+  /// It strikes by the clock; once each time she enters its zone; or, once she has been there, again and again at its
+  /// own pace.
   enum class Behaviours { Continuous, Triggered, TriggeredContinuous };
   enum class Phases { Idling, Warning, Expanding, Hitting, Contracting };
 
@@ -49,7 +50,7 @@ class SpikyPillar : public Component, public INotifiedOnPlaceChunk {
   void Strike();
 
   Behaviours behaviour = Behaviours::Triggered;
-  bool startContracted = true;                    // else a triggered one waits fully out
+  bool startContracted = true;                    // otherwise a triggered one waits fully extended
   float timeOffset = 0;                           // of the continuous ones
   float idleTime = 3, warnTime = 0, hitTime = 1;  // seconds
   float restDistance = 0.5f, warnDistance = 0.5f;
@@ -57,7 +58,7 @@ class SpikyPillar : public Component, public INotifiedOnPlaceChunk {
   float expandTime2 = -1, contractTime2 = -1;  // seconds; above 0 they count in place of the velocities
   float timeScaleDownWithDifficultyRankFactor = 1;
   bool pushIntoWall = true;
-  Curve warnPositionCurve, expandPositionCurve, contractPositionCurve;  // share of the time to share of the way
+  Curve warnPositionCurve, expandPositionCurve, contractPositionCurve;  // share of the time to share of the distance
 
   Ref<GenericSprite> body, cap;
   Ref<engine::TiledSprite> bodyPicture;

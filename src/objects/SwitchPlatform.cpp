@@ -61,8 +61,8 @@ struct SwitchPlatform::States : StatesOf<States, SwitchPlatform>, ISwitchable {
       constexpr float shakeTime = 0.3f, tick = 0.06f;
       float time = Passed();
       bool isRight = static_cast<int>(time / tick) % 2 == 0;
-      float way = time >= shakeTime ? 0 : isRight ? engine::unitsPerPixel : -engine::unitsPerPixel;
-      Picture().SetLocalPosition(startPosition + Vector3(way, 0, 0));
+      float offset = time >= shakeTime ? 0 : isRight ? engine::unitsPerPixel : -engine::unitsPerPixel;
+      Picture().SetLocalPosition(startPosition + Vector3(offset, 0, 0));
     }
 
     void ShowDust() const {

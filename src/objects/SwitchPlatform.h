@@ -4,8 +4,8 @@
 #include "kit/StateMachine.h"
 #include "objects/TileTrackMover.h"
 
-/// A platform that blinks off and on by its timetable, if it likes while it rides a track. It may wait, passable, for
-/// its zone "triggerAppear" or for the platform before it.
+/// A platform that blinks off and on by its timetable, and may ride a track meanwhile. It may wait, passable, for its
+/// zone "triggerAppear" or for the platform before it.
 class SwitchPlatform : public GenericSprite, public TileTrackMover {
  public:
   struct States;

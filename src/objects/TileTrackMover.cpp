@@ -5,11 +5,11 @@
 #include "kit/Logging.h"
 
 void TileTrackMover::Describe(Fields& fields, const char* timeOffsetName) {
-  DescribeWay(fields, timeOffsetName);
+  DescribeTrack(fields, timeOffsetName);
   MEMBERS(fields, triggerBehaviour);
 }
 
-void TileTrackMover::DescribeWay(Fields& fields, const char* timeOffsetName) {
+void TileTrackMover::DescribeTrack(Fields& fields, const char* timeOffsetName) {
   TileTrackRider::Describe(fields, timeOffsetName);
   MEMBERS(fields, offsetX, offsetY, offsetTimeOffset);
 }

@@ -5,8 +5,9 @@
 #include "pickups/AwaitedZone.h"
 #include "pickups/TriggerPickup.h"
 
-/// A rider that others may start: its zone, or the mover before it in a chain. So do most platforms and hazards. A
-/// mover derives from it beside its sprite class, lists its fields, and calls `CreateMover` when it is created.
+/// A track rider that can be started by its zone or by the mover before it in a chain, like most platforms and hazards.
+/// A mover derives from it as well as from its sprite class, lists its fields, and calls `CreateMover` when it is
+/// created.
 class TileTrackMover : public TileTrackRider {
  public:
   enum class TriggerBehaviours { IgnoreTrigger, AppearOnTrigger, TriggeredExternally };
@@ -19,11 +20,11 @@ class TileTrackMover : public TileTrackRider {
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
 
  protected:
-  /// Its object has a sprite.
+  /// The object of `self` must have a sprite.
   explicit TileTrackMover(Component& self) : TileTrackRider(self) {}
 
   void Describe(Fields& fields, const char* timeOffsetName = "timeOffset");
-  void DescribeWay(Fields& fields, const char* timeOffsetName = "timeOffset");  // all but what starts it
+  void DescribeTrack(Fields& fields, const char* timeOffsetName = "timeOffset");  // all but what starts it
   /// The zone that starts it is its sibling of that name.
   void CreateMover(const char* zone = "triggerAppear");
   /// Builds the states and starts the timetable. Runs at creation; on generated floors once it is placed.
@@ -32,10 +33,10 @@ class TileTrackMover : public TileTrackRider {
   // Waiting to be started
   virtual bool IsWaiting() const { return false; }
   virtual void Begin() {}
-  /// Begins when she has entered the zone. Every frame.
+  /// Call it every frame: it begins once she has entered the zone.
   void BeginOnTrigger();
   bool IsSheInZone() const { return zone && zone->IsOverlappingMainCharacter(0); }
-  /// Starts the next of a chain, once, as soon as that waits for it.
+  /// Starts the next mover in a chain, once, as soon as that one is waiting.
   void TriggerNext(TileTrackMover* next);
   /// For a new life: armed again. False for movers that wait for nothing.
   bool ArmTrigger();

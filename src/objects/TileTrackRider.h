@@ -1,8 +1,9 @@
 #pragma once
 #include "collision/TileTrackPath.h"
 
-/// What rides a tile track: the track, the way along it, and its place on generated floors. Who rides derives from it
-/// beside its own class, lists its fields, and calls `CreateRider` when it is created. Enemies: `RidingEnemy`.
+/// A base for anything that rides a tile track: it has the track, the movement along it, and the rider's place on
+/// generated floors. A rider derives from it as well as from its own class, lists its fields, and calls `CreateRider`
+/// when it is created. Enemies: `RidingEnemy`.
 class TileTrackRider : public ITileTrackEdited, public virtual INotifiedOnPlaceChunk {
  public:
   const TileTrackPath& TrackPath() const override { return path; }
@@ -14,14 +15,14 @@ class TileTrackRider : public ITileTrackEdited, public virtual INotifiedOnPlaceC
 
   void Describe(Fields& fields, const char* timeOffsetName = "timeOffset");
   void CreateRider();
-  /// It stands at its start, and the track is built: at creation; on generated floors once it is placed.
+  /// Called when it stands at its start and the track is built: at creation, or on generated floors once it is placed.
   virtual void OnPlaced() {}
-  /// It has been put somewhere else: all of it takes its new place at once, and pushes nobody.
+  /// Called after it was put somewhere else: all of it takes its new place at once, without pushing anybody.
   virtual void Snap();
 
   /// Where it is at a time of `pathTraversalCurve`.
   Vector3 TrackPosition(float time) const;
-  /// Its way ends where it began: nothing shows where it starts over.
+  /// True when its path ends where it began, so that starting over does not show.
   bool ClosesTrack() const { return tileTrack && TrajectoryIsContinuous(pathTraversalCurve, *tileTrack); }
 
   Component& self;

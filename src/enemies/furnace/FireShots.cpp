@@ -109,9 +109,9 @@ void RoundShot::OnStep() {
 void RoundShot::Fly() {
   constexpr float fastest = 12, farthest = 5, palesFrom = 0.7f;
   float reach = settings.range * farthest;
-  float way = glm::distance(startPosition, object().Position());
-  if (way >= reach) return Bump();
-  float share = way / reach, light = Clamp01(InverseLerp(palesFrom, 1, share));
+  float distance = glm::distance(startPosition, object().Position());
+  if (distance >= reach) return Bump();
+  float share = distance / reach, light = Clamp01(InverseLerp(palesFrom, 1, share));
   trail->startColor = {light, light, light, trailColor.a};
   float factor = settings.useConstantVelocity ? 1 : speedCurve.At(share);
   Vector2 step = settings.direction * settings.speed * fastest * factor * GameTime::deltaTime;

@@ -144,9 +144,9 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
       constexpr float calmAfter = 0.2f, near = 1.2f, high = 2;
       const Heroine* heroine = Heroine::Instance();
       if (!heroine || heroine->IsDyingOrAppearing()) return false;
-      Vector3 way = glm::abs(heroine->object().Position() - Thing().object().Position());
+      Vector3 offset = glm::abs(heroine->object().Position() - Thing().object().Position());
       bool isBusy = isTurning || wantsToTurnSince >= 0 || chargingSince >= 0;
-      return !isBusy && GameTime::time - canceledDashTime >= calmAfter && !(way.x < near && way.y > high);
+      return !isBusy && GameTime::time - canceledDashTime >= calmAfter && !(offset.x < near && offset.y > high);
     }
 
    private:
@@ -196,9 +196,9 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
     void update(float deltaTime) override {
       constexpr float speed = 2;
       const Curve& curve = Thing().dashVelocityAnimationCurve;
-      float way = curve.At(std::min(Passed(), curve.Length())) * Thing().dashVelocityScale * speed * Thing().Facing() *
-                  deltaTime;
-      bool isFree = way == 0 || Thing().Move(Side::FromDisplacement(way, false), std::abs(way));
+      float distance = curve.At(std::min(Passed(), curve.Length())) * Thing().dashVelocityScale * speed *
+                       Thing().Facing() * deltaTime;
+      bool isFree = distance == 0 || Thing().Move(Side::FromDisplacement(distance, false), std::abs(distance));
       if (isFree && Passed() < curve.Length()) return;
       if (Thing().IsOnGround())
         SwitchTo<WalkingBack>(startPosition);
@@ -251,11 +251,12 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
                     (isTurning ? -1.0f : 1.0f);
       if (up > 0 && !hasJumped) TakeOff();
       if (!hasJumped) return;  // smooth curves may dip below 0 before that
-      if (float way = aside * deltaTime; way != 0 && !beetle.Move(Side::FromDisplacement(way, false), std::abs(way)))
+      if (float distance = aside * deltaTime;
+          distance != 0 && !beetle.Move(Side::FromDisplacement(distance, false), std::abs(distance)))
         StartTurning();
-      float way = up * deltaTime;
-      if (way == 0 || beetle.Move(Side::FromDisplacement(way, true), std::abs(way))) return;
-      way < 0 ? Land() : StartFalling();
+      float distance = up * deltaTime;
+      if (distance == 0 || beetle.Move(Side::FromDisplacement(distance, true), std::abs(distance))) return;
+      distance < 0 ? Land() : StartFalling();
     }
     void end(StateType) override {
       FinishTurn();

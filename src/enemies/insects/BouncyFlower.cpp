@@ -215,8 +215,9 @@ void BouncyFlower::BeginWalk() {
 
 void BouncyFlower::Walk(float distance) {
   bool goesRight = crawler.GetState().isMovingClockwise;
-  float way = object().Position().x - startPosition.x;
-  if (walkExtents > 0 && (goesRight ? way > walkExtents : way < -walkExtents)) crawler.SetMovingClockwise(!goesRight);
+  float walked = object().Position().x - startPosition.x;
+  if (walkExtents > 0 && (goesRight ? walked > walkExtents : walked < -walkExtents))
+    crawler.SetMovingClockwise(!goesRight);
   if (distance > 0) crawler.Advance(distance);
   animator->ShownOn().flipX = !crawler.GetState().isMovingClockwise;
   FollowGround();

@@ -109,9 +109,9 @@ bool SpikyTurny::IsBlocked(float distance, bool clockwise) const {
 bool SpikyTurny::LeavesLimits(float distance) const {
   if (!useMovementLimits) return false;
   const auto& at = crawler.GetState();
-  Vector3 way = AdvanceAroundCorners::CalculateMoveDirection(at.floorSide, at.isMovingClockwise).ToVector(distance);
-  Vector3 next = crawler.Position() + way, out = next - movementLimits.center;
-  return glm::dot(out, way) > 0 && !ExtensionMethods::ContainsNoZ(movementLimits, next);
+  Vector3 step = AdvanceAroundCorners::CalculateMoveDirection(at.floorSide, at.isMovingClockwise).ToVector(distance);
+  Vector3 next = crawler.Position() + step, out = next - movementLimits.center;
+  return glm::dot(out, step) > 0 && !ExtensionMethods::ContainsNoZ(movementLimits, next);
 }
 
 bool SpikyTurny::IsHerWayClockwise() const {

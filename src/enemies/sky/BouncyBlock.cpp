@@ -38,9 +38,9 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       const Heroine* heroine = Heroine::Instance();
       if (!heroine) return;
       Box her = heroine->MakeBounds();
-      Vector2 way = Normalized(place - Vector2(her.center.x, her.Min().y));
-      float aside = Thing().bounceDirectionCurve.At(InverseLerp(0, farAside, std::abs(way.x)));
-      push = Vector2(way.x * aside, -way.y) * strength;
+      Vector2 direction = Normalized(place - Vector2(her.center.x, her.Min().y));
+      float aside = Thing().bounceDirectionCurve.At(InverseLerp(0, farAside, std::abs(direction.x)));
+      push = Vector2(direction.x * aside, -direction.y) * strength;
       pushTime = GameTime::time;
       Thing().Play("bouncing");
     }
@@ -64,11 +64,11 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       pushTime = -1;
       Thing().body->PlayFrom("flying_body_idling");
     }
-    void Advance(Vector2 way) {
+    void Advance(Vector2 offset) {
       BouncyBlock& block = Thing();
       block.object().SetPosition({place, 0});
-      bool isFreeAside = Move(way.x, way.x > 0 ? Side::Right : Side::Left);
-      bool isFree = Move(way.y, way.y > 0 ? Side::Top : Side::Bottom) && isFreeAside;
+      bool isFreeAside = Move(offset.x, offset.x > 0 ? Side::Right : Side::Left);
+      bool isFree = Move(offset.y, offset.y > 0 ? Side::Top : Side::Bottom) && isFreeAside;
       place = Flat(block.object().Position());
       if (isFree)
         block.object().SetPosition({place.x, place.y + block.bobbing.Height(), 0});
@@ -114,9 +114,9 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       constexpr float reach = 1;
       BouncyBlock& block = Thing();
       if (share >= 1) return;
-      float way = Advance(deltaTime);
+      float advance = Advance(deltaTime);
       block.object().SetPosition(block.PositionOnTrack(share));
-      TurnGear(way);
+      TurnGear(advance);
       if (share < 1) return;
       if (block.tileTrack->IsLooping())
         share -= 1;
@@ -134,17 +134,17 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       if (block.accelerateDownhill && block.hasBeenBouncedOn && drop > 0)
         velocity += drop * (velocity < 0 ? -1.0f : 1.0f) * deltaTime * downhill;
       float push = pushTime ? block.pushAnimationCurve.At(GameTime::time - *pushTime) * pushed : 0;
-      float way = std::min(fastest, velocity + push) * speed * deltaTime / length;
-      share = std::min(1.0f, share + way);
-      return way;
+      float advance = std::min(fastest, velocity + push) * speed * deltaTime / length;
+      share = std::min(1.0f, share + advance);
+      return advance;
     }
     /// After the clip of a bounce, with the way.
-    void TurnGear(float way) {
+    void TurnGear(float advance) {
       constexpr float framesPerRound = 350;
       constexpr int firstFrame = 8, frames = 4;
       SpriteAnimator& gear = *Thing().gear;
       if (!pushTime || gear.IsPlaying()) return;
-      turned += way * framesPerRound;
+      turned += advance * framesPerRound;
       gear.ShowFrame(firstFrame + MiscMethods::Repeat(static_cast<int>(turned), frames));
     }
 

@@ -237,13 +237,13 @@ void WaterfallFish::OnCreate() {
 }
 
 void WaterfallFish::OnFirstRun() {
-  constexpr float quickerThanItsWay = 1.4f;
+  constexpr float quickerThanItsPath = 1.4f;
   BaseEnemy::OnFirstRun();
   startPosition = object().Position() + startPositionLocal;
   endPosition = object().Position() + endPositionLocal;
   states.Make(*this);
   stateSwitcher.Initialize(*states, MakeSlots(stateSlots), timeOffset, loopToSlotIndex, true, true);
-  accelerateScale = std::abs(endPosition.y - startPosition.y) / stateSwitcher.FullLoopTime() * quickerThanItsWay;
+  accelerateScale = std::abs(endPosition.y - startPosition.y) / stateSwitcher.FullLoopTime() * quickerThanItsPath;
   if (!zone || isFollowing) return;
   stateSwitcher.Pause();
   states->SwitchTo<States::WaitingToMoveAlongPath>();

@@ -40,7 +40,7 @@ struct MainCharacterMove::States::BouncingOffEnemy : Hop {
   bool isUsingBouncyBoots = false;
 };
 
-/// Hops in the air, a tap each, with the floaty boots. They are spent after nine and recharge on the floor.
+/// Hops in the air with the floaty boots, one for each tap. They are spent after nine and recharge on the floor.
 struct MainCharacterMove::States::FloatyBootsBouncing : Hop {
   bool LandsOnSlopes() const override { return false; }
   void begin() override;

@@ -10,7 +10,7 @@ struct MainCharacterMove::States::DyingFalling : BaseState {
   void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Point iTile, engine::TileMap& tileMap) override;
 };
 
-/// Out of the level, through its bottom.
+/// She falls out of the level through its bottom.
 struct MainCharacterMove::States::FallingIntoBottomlessPit : BaseState {
   bool CanDrawShadow() const override { return false; }
   void begin() override;

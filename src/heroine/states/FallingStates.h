@@ -12,7 +12,7 @@ struct MainCharacterMove::States::FallingBase : AirborneState {
   /// Puts her into a state on the floor when there is one under her feet.
   static bool CheckHasLandedAndLand(States& owner);
 
-  /// While it lasts, and between these places, she does not land.
+  /// A time and a range in which she does not land.
   struct DoNotLand {
     float untilTime = -1, xMin = 0, xMax = 0;
     bool Holds(float x) const { return GameTime::time < untilTime && x >= xMin && x <= xMax; }

@@ -186,12 +186,12 @@ void States::OnTheFloorWalking::OnFloor(float deltaTime) {
 void States::OnTheFloorWalking::Animate(float deltaTime) {
   constexpr float framesPerUnit = 37 * 0.08f, fastest = 250 * 0.08f, lastStep = 12;
   float stride = isRunning ? 1 : She().IsFlyingBehaviour() ? 5.5f : 2;
-  float way = std::abs(stride * Ground().LastDisplacementFiltered()) * framesPerUnit;
+  float advance = std::abs(stride * Ground().LastDisplacementFiltered()) * framesPerUnit;
   bool halts = IsHalting(), areFeetTogether = static_cast<int>(currentFrame) % 4 == feetTogether;
   if (halts && areFeetTogether) return Animator().Play("standing");
-  if (halts) way = std::max(way, deltaTime * lastStep);  // not to freeze with a foot in the air
+  if (halts) advance = std::max(advance, deltaTime * lastStep);  // not to freeze with a foot in the air
   currentFrame =
-      engine::Repeat(currentFrame + std::min(way, deltaTime * fastest), static_cast<float>(steps->frames.size()));
+      engine::Repeat(currentFrame + std::min(advance, deltaTime * fastest), static_cast<float>(steps->frames.size()));
   Animator().ShowFrame(steps, static_cast<int>(currentFrame));
 }
 

@@ -12,7 +12,7 @@ struct MainCharacterMove::States::OnTheFloor : BaseState {
   virtual bool NeedsFloor() const { return false; }  // a scene in which it should not go away
   Sprite* StandingOnSprite() const { return standingOnSprite; }
 
-  // The three ways in: a landing, from another state on the floor, and after she was placed.
+  // The three ways in: by landing, from another state on the floor, and after being placed.
   void Initialize(const FloorUnderFeet& floor, bool dontShowDust);
   void InitializeAlreadyOnTheFloor();
   void ResetToFloor(const FloorUnderFeet& floor);

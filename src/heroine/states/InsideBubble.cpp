@@ -89,8 +89,8 @@ void States::InsideBubble::FloatDown(float deltaTime) {
   Vector3 velocity = Physics().Velocity() + Normalized(MoveDirection()) * (deltaTime * pull);
   if (glm::dot(velocity, velocity) > fastest) velocity = Normalized(velocity) * fastest;
   Physics().SetVelocity(velocity);
-  Vector3 way = MoveDirection();
-  if (glm::dot(way, way) >= arrived && Passed() < patience) return;
+  Vector3 offset = MoveDirection();
+  if (glm::dot(offset, offset) >= arrived && Passed() < patience) return;
   She().MoveToPosition({moveToPosition, 0});
   She().FaceSide(faceRight, false);
   Machine().SwitchToFalling();

@@ -1,8 +1,8 @@
 #pragma once
 #include "heroine/states/FallingStates.h"
 
-/// Up from the ground, the higher the longer the jump button is held. None of the controls has such a button yet:
-/// `PressedJumpButton` is where one would come in.
+/// A jump from the ground: the longer the jump button is held, the higher it goes. None of the controls has such a
+/// button yet: `PressedJumpButton` is where one would come in.
 struct MainCharacterMove::States::JumpingBase : AirborneState {
   bool FallsByGravity() const override { return jumpButtonReleased; }
   bool LandsOnSlopes() const override { return jumpButtonReleased; }

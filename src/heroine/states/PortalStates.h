@@ -4,7 +4,7 @@
 #include "scenery/LightSprites.h"
 #include "ui/pages/TakenScreen.h"
 
-/// Into a portal of the hub. She stays there until the next stage is open.
+/// She walks into a portal of the hub, and stays there until the next stage is open.
 struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
   bool NeedsFloor() const override { return true; }
   bool CanDrawShadow() const override { return Animator().FrameIndex() < 11; }
@@ -24,7 +24,7 @@ struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
   VexaUI::TakenScreen screen;
 };
 
-/// Out of a portal of the hub, at once or after a while.
+/// She comes out of a portal of the hub, at once or after a while.
 struct MainCharacterMove::States::ExitingPortal : OnTheFloor {
   bool NeedsFloor() const override { return true; }
   bool CanDrawShadow() const override { return Animator().FrameIndex() > 38; }
@@ -56,7 +56,7 @@ struct MainCharacterMove::States::AppearingIntoLevelPortalAppearing : BaseState 
   bool hasPortalAppeared = false, hasMainCharacterAppeared = false;
 };
 
-/// Into the portal at the end of a stage.
+/// She goes into the portal at the end of a stage.
 struct MainCharacterMove::States::DisappearingIntoLevelPortalDisappearing : BaseState {
   bool FallsByGravity() const override { return false; }
   void begin() override;
@@ -98,7 +98,7 @@ struct MainCharacterMove::States::Teleporting : BaseState {
   Ref<TeleportDropLight> teleportDropLight;
 };
 
-/// She falls on behind the ground, the view turns white, and she stands elsewhere.
+/// She keeps falling behind the ground, the view turns white, and she stands elsewhere.
 struct MainCharacterMove::States::TeleportFalling : FallingBase {
   bool CanBeStopped() const override { return false; }
   void Initialize(Vector2 newTeleportTo, bool newFaceRight) { teleportTo = newTeleportTo, faceRight = newFaceRight; }

@@ -93,10 +93,10 @@ void States::LandingOnBeach::Drift(float share) {
   const auto& curves = She().curves;
   SetAlpha(curves.landingOnBeachAlphaAnimationCurve.At(share),
            curves.landingOnBeachShadowAlphaAnimationCurve.At(share));
-  float way = curves.landingOnBeachAnimationCurve.At(share);
-  She().pictureHeight = (1 - way) * height;
+  float progress = curves.landingOnBeachAnimationCurve.At(share);
+  She().pictureHeight = (1 - progress) * height;
   auto frames = static_cast<float>(Animator().Current()->frames.size());
-  Animator().ShowFrame(static_cast<int>(engine::Repeat(Lerp(frames * 0.5f, frames * 2, way) + 0.0001f, frames)));
+  Animator().ShowFrame(static_cast<int>(engine::Repeat(Lerp(frames * 0.5f, frames * 2, progress) + 0.0001f, frames)));
 }
 
 void States::LandingOnBeach::end(StateType next) {

@@ -4,7 +4,7 @@
 #include "heroine/states/FloorStates.h"
 #include "ui/pages/TakenScreen.h"
 
-/// The main camera in the hands of a scene, in place of its own rules.
+/// Lets a scene control the main camera, in place of the camera's own rules.
 class CutsceneCamera {
  public:
   void Take();
@@ -32,7 +32,7 @@ struct MainCharacterMove::States::StoryState : OnTheFloor {
   VexaUI::TakenScreen screen;
 };
 
-/// Asleep she drifts down onto the sand.
+/// She drifts down onto the sand, asleep.
 struct MainCharacterMove::States::LandingOnBeach : StoryState {
   void begin() override;
   void end(StateType) override;

@@ -2,7 +2,7 @@
 #include "collision/PushingLiquidStream.h"
 #include "heroine/HeroineStates.h"
 
-/// In a stream of liquid, or on it.
+/// She is in a stream of liquid, or on it.
 struct MainCharacterMove::States::Swimming : BaseState {
   Families Family() const override { return Families::Swimming; }
   bool LandsOnSlopes() const override { return false; }
@@ -81,7 +81,7 @@ struct MainCharacterMove::States::LeapOffStream : AirborneState {
   float bounceTime = 1, curveScaleRise = 1;
 };
 
-/// Leaves a jet with enough speed.
+/// She leaves a jet with enough speed.
 struct MainCharacterMove::States::BouncingOffUpwardsPushingLiquidStream : LeapOffStream {
   void begin() override;
 

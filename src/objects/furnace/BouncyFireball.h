@@ -8,8 +8,8 @@
 #include "pickups/AwaitedZone.h"
 #include "scenery/Glow.h"
 
-/// Leaps out of the melt and back into it, along a row of points, there and back. It keeps its timetable, three slots a
-/// leap, so equal ones leap together. It may wait, hidden, for its zone "trigger".
+/// A fireball that leaps out of the melt and back into it, along a row of points and back again. It follows its
+/// timetable, three slots for each leap, so equal fireballs leap together. It may wait, hidden, for its zone "trigger".
 class BouncyFireball : public GenericSprite, public INotifiedOnPlaceChunk {
  public:
   struct States;
@@ -17,7 +17,7 @@ class BouncyFireball : public GenericSprite, public INotifiedOnPlaceChunk {
 
   void Describe(Fields& fields) override;
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
-  /// It waits for its zone again. Fireballs go on through all her lives: she does not call it.
+  /// Makes it wait for its zone again. Not called when she comes back to life: fireballs carry on regardless.
   void OnMainCharacterSpawnInternal();
   void ResetStateSwitching() { stateSwitcher.Reset(0); }
   static float CalculateJumpTime(Vector2 start, Vector2 end);  // seconds that suit a leap, for its slot

@@ -2,8 +2,8 @@
 #include "collision/GenericSprite.h"
 #include "engine/sprites/SpriteAnimator.h"
 
-/// A piece of ground that its room lets collapse, and puts back for her next life. An `Animator` above it can do so,
-/// too.
+/// A piece of ground that its room lets collapse, and puts back for her next life. An `Animator` above it can do the
+/// same.
 class CollapsingLand : public GenericSprite {
  public:
   void Describe(Fields& fields) override;

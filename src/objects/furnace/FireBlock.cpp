@@ -38,7 +38,7 @@ struct FireBlock::States : StatesOf<States, FireBlock>, ISwitchable {
     }
   };
 
-  /// To so many sides, from an angle on.
+  /// Fire in several directions at once, the first at a given angle.
   struct Burning : BaseState {
     void restart() override { ForgetArguments(); }
     void Initialize(int newCount, float newStartAngle) {
@@ -105,8 +105,8 @@ struct FireBlock::States : StatesOf<States, FireBlock>, ISwitchable {
       constexpr float wobble = 0.07f, wobbleSpeed = 13;
       FireBlock& block = Thing();
       if (i == 0) order = firstOrder + (order - firstOrder + 1) % orders;
-      Vector2 way = block.FireDirection(startAngle, i, count, wobble * std::sin(wobbleSpeed * GameTime::time));
-      FireBlockFire::Spawn(Mouth(), way, block.fireRange, order, block.notifyWhenMovedOption);
+      Vector2 direction = block.FireDirection(startAngle, i, count, wobble * std::sin(wobbleSpeed * GameTime::time));
+      FireBlockFire::Spawn(Mouth(), direction, block.fireRange, order, block.notifyWhenMovedOption);
     }
     void end(StateType) override { Machine().firingUntil = GameTime::time; }
 
@@ -194,7 +194,7 @@ void FireBlock::NoticeMainCharacter() {
   }
 }
 
-/// Until it is called again. An open one shuts.
+/// Rests until it is called again. If it is open, it shuts.
 void FireBlock::Rest() {
   if (states->IsBurning() && stateSlots.size() > 1) stateSwitcher.Reset(1);
   stateSwitcher.Pause();

@@ -7,8 +7,8 @@
 #include "pickups/AwaitedZone.h"
 #include "scenery/Glow.h"
 
-/// A stove. By its timetable a door of blades opens, and out comes fire to one side or up to five: flames, or small
-/// suns. It may burn only once she has been in its zone, or while she is there, and it may ride a track.
+/// A stove. By its timetable a door of blades opens and lets out fire in one to five directions: flames, or small suns.
+/// It may burn only once she has been in its zone, or while she is there, and it may ride a track.
 class FireBlock : public Component, public TileTrackRider {
  public:
   struct States;
@@ -43,7 +43,7 @@ class FireBlock : public Component, public TileTrackRider {
   TriggerBehaviours triggerBehaviour = TriggerBehaviours::Ignore;
   ShotTypes shotType = ShotTypes::Fire;
   float startFireAngle = 0;                  // degrees; 0 is right, 90 up
-  std::vector<float> startFireAngleOffsets;  // taken in turn, one each time that it opens, from the second on
+  std::vector<float> startFireAngleOffsets;  // taken in turn, one for each opening from the second on
   Curve fireAngle;                           // whole turns, over the share of the slot
   float fireRange = 1;                       // how fast flames are, how far suns fly
   float fireDensity = 1;                     // flames: 0 to 1; suns: so many a second

@@ -3,7 +3,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "scenery/Glow.h"
 
-/// A puff of a stove's flame. It flies through everything, and is gone when its clip is.
+/// A puff of a stove's flame. It flies through everything, and is gone when its clip ends.
 class FireBlockFire : public PoolMessageReceiver {
  public:
   /// A speed of 1 is 6.9 units a second. Later ones lie over earlier ones by their order.

@@ -40,7 +40,7 @@ struct FireBreathingStatue::States : StatesOf<States, FireBreathingStatue>, ISwi
       Play("shooting", isLeft, isRight);
       Shoot();
     }
-    /// Told to shoot while it still does, it spits once more the old way, too.
+    /// If it is told to shoot while still shooting, it spits once more in the old direction, too.
     void restart() override {
       Shoot();
       Working::restart();

@@ -6,7 +6,7 @@
 #include "kit/StateSwitcher.h"
 
 /// A kettle with a beast's head on either side. By its timetable it charges, and spits a flame to the left, to the
-/// right or both ways. It sits on the surface below its feet, and rides along with one that moves.
+/// right or to both sides. It sits on the surface below its feet, and rides along if that moves.
 class FireBreathingStatue : public Component, public INotifiedOnPlaceChunk {
  public:
   struct States;

@@ -45,7 +45,7 @@ void LavaDropSpawner::OnLateStep() {
   if (seat.IsRiding()) object().SetPosition(seat.Place());
 }
 
-/// And the floor: it is awake while any part of the way between them is near.
+/// Finds the floor as well: the source is awake while any part of the gap between them is near.
 void LavaDropSpawner::FindCeiling() {
   Vector3 place = object().Position();
   auto ceiling = seat.Find({place - Vector3(0, 0.1f, 0), {0.1f, 0.2f, Sprite::boundsDepth}}, Side::Top, place);

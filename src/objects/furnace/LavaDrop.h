@@ -5,7 +5,7 @@
 #include "kit/StateMachine.h"
 #include "kit/StateSwitcher.h"
 
-/// Hangs below a ceiling, which may move, and lets a drop of the melt fall whenever its timetable says so.
+/// A source below a ceiling, which may move. It lets a drop of the melt fall whenever its timetable says so.
 class LavaDropSpawner : public Component {
  public:
   struct States;
@@ -32,7 +32,7 @@ class LavaDropSpawner : public Component {
   Hidden<States> states;
 };
 
-/// It grows on the ceiling, falls, and bursts on the floor. Only while it falls it hurts.
+/// A drop of the melt that grows on the ceiling, falls, and bursts on the floor. It hurts only while it falls.
 class LavaDrop : public PoolMessageReceiver {
  public:
   struct States;

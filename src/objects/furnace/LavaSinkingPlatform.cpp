@@ -44,9 +44,9 @@ struct LavaSinkingPlatform::States : StatesOf<States, LavaSinkingPlatform>, ISwi
 
    protected:
     virtual void Show() = 0;
-    void MoveBy(const Curve& way, const Curve& shake) {
+    void MoveBy(const Curve& progress, const Curve& shake) {
       float share = Thing().stateSwitcher.CurrentStateTimeNormalized();
-      Thing().SetHeight(Lerp(startHeight, endHeight, Clamp01(way.At(share))));
+      Thing().SetHeight(Lerp(startHeight, endHeight, Clamp01(progress.At(share))));
       Thing().Rumble(shake, share);
     }
     float startHeight = 0, endHeight = 0;
@@ -133,8 +133,8 @@ struct LavaSinkingPlatform::States : StatesOf<States, LavaSinkingPlatform>, ISwi
    private:
     void Swing(float share) const {
       LavaSinkingPlatform& platform = Thing();
-      float way = Clamp01(platform.waveAnimationCurve.At(platform.timeOffset + share));
-      platform.SetHeight(Lerp(platform.heights[0], platform.heights[1 % platform.heights.size()], way));
+      float progress = Clamp01(platform.waveAnimationCurve.At(platform.timeOffset + share));
+      platform.SetHeight(Lerp(platform.heights[0], platform.heights[1 % platform.heights.size()], progress));
     }
   };
 };

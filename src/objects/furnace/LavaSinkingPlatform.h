@@ -5,7 +5,7 @@
 #include "kit/StateSwitcher.h"
 
 /// A piston in the melt. Under her feet it sinks, or rises, to the next of its heights, once or time after time; it may
-/// set off another one, wait for that, or swing by itself. What is below the melt does not show.
+/// set off another one, be set off by another, or swing by itself. The part below the melt is hidden.
 class LavaSinkingPlatform : public Component {
  public:
   struct States;
@@ -43,7 +43,7 @@ class LavaSinkingPlatform : public Component {
   std::vector<TriggerTypes> triggerTypes{TriggerTypes::StepOn};  // for each step
   TriggerBehaviours triggerBehaviour = TriggerBehaviours::TriggerOnce;
   int stepCountOffset = 0;
-  float timeOffset = 0;  // seconds; of a swinging one also rounds
+  float timeOffset = 0;  // seconds; for a swinging one, whole rounds as well
   Ref<LavaSinkingPlatform> triggerOnSteppedOn;
   Curve sinkingHeightAnimationCurve, risingHeightAnimationCurve;  // shares, over that of the slot
   Curve sinkingShakeAnimationCurve, risingShakeAnimationCurve;

@@ -13,9 +13,9 @@ void PlatformMovement::OnCreate() {
 void PlatformMovement::OnStep() {
   using engine::Key, engine::Input::KeyWentDown;
   constexpr float screen = 9, resizePace = 1.34f;
-  for (auto [key, way] :
+  for (auto [key, step] :
        {std::pair(Key::W, Vector2(0, screen)), {Key::S, {0, -screen}}, {Key::A, {-screen, 0}}, {Key::D, {screen, 0}}})
-    if (KeyWentDown(key)) offset += way;
+    if (KeyWentDown(key)) offset += step;
   if (!moved) return;
   float time = GameTime::time;
   Vector2 sway = amplitude * glm::cos(time * speed + phase) + offset;

@@ -28,8 +28,8 @@ void SmashBlock32::OnStep() {
 }
 
 void SmashBlock32::PlaceAt(float time) {
-  float way = displacementCurve.At(time * displacementCurveSpeed) * displacementScale + displacementOffset;
-  object().SetPosition(startPosition + Vector3(way, 0, 0));
+  float offset = displacementCurve.At(time * displacementCurveSpeed) * displacementScale + displacementOffset;
+  object().SetPosition(startPosition + Vector3(offset, 0, 0));
 }
 
 /// Two puffs, from the upper and the lower corner of its back.

@@ -2,8 +2,8 @@
 #include "collision/Sprite.h"
 #include "pickups/AwaitedZone.h"
 
-/// A ram beside a passage. Once she has been in its zone it strikes every 3.5 seconds, and steam tells when. It strikes
-/// to one side, so it stands in hand-made stages alone.
+/// A ram beside a passage. Once she has been in its zone it strikes every 3.5 seconds, and steam gives warning. It
+/// strikes to one side only, so it is used only in hand-made stages.
 class SmashBlock32 : public Component {
  public:
   void Describe(Fields& fields) override;

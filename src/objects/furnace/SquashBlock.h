@@ -4,8 +4,8 @@
 #include "objects/furnace/SquashBlockSizes.h"
 #include "objects/furnace/SquashMover.h"
 
-/// Slag that has cooled to a jelly, a solid block that glides along its track and crushes her against walls. One
-/// without a track may belong to a group, which moves it.
+/// A block of slag that has cooled to a jelly. It is solid, glides along its track and crushes her against walls. A
+/// block without a track may belong to a group, which moves it.
 class SquashBlock : public GenericSprite, public SquashMover {
  public:
   SquashBlock() : SquashMover(static_cast<Sprite&>(*this)) {}

@@ -18,7 +18,7 @@ class SquashBlockGroup : public Component, public SquashMover {
  private:
   struct WallSlamSmokeSet {
     Ref<Object> root;       // of its smoke points
-    float triggerTime = 0;  // share of the way in time; sets stand in this order
+    float triggerTime = 0;  // share of the ride's time; sets are sorted by it
     int order = 0;
     float showProbability = 1;  // of each point
 

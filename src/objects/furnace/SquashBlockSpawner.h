@@ -22,9 +22,9 @@ class SquashBlockSpawner : public Component, public TileTrackRider {
   friend SquashBlockPooled;
 
   struct SpawnBlock {
-    Point tileIndex;  // along the track its row, across it its place
+    Point tileIndex;  // its row along the track, and its place across it
     SquashBlockSizes blockSize = SquashBlockSizes::Size2x2;
-    float hideLikelyhood = 0;  // 0 to 1, drawn each time that its row comes
+    float hideLikelyhood = 0;  // 0 to 1, drawn anew each time its row comes
 
     void Describe(Fields& fields) { MEMBERS(fields, tileIndex, blockSize, hideLikelyhood); }
   };
@@ -42,7 +42,7 @@ class SquashBlockSpawner : public Component, public TileTrackRider {
   Vector3 PlaceOf(const SquashBlockPooled& block, float share) const;
 
   std::vector<SpawnBlock> spawnBlocks;
-  bool verticalMovement = true;      // only then they can squash her
+  bool verticalMovement = true;      // only then can they squash her
   bool spawningBottomOrLeft = true;  // else they come from above or from the right
   float moveVelocity = 1;            // tiles, and rows, a second
   bool scaleMoveVelocityWithRank = true;
@@ -53,7 +53,7 @@ class SquashBlockSpawner : public Component, public TileTrackRider {
 
   float loopMoveTime = 0;  // seconds for the whole track
   int rowCount = 0;
-  int iLastRow = std::numeric_limits<int>::min();  // that has come in
+  int iLastRow = std::numeric_limits<int>::min();  // the last row that has come in
   bool isMirrored = false;
   std::vector<Ref<SquashBlockPooled>> squashBlocks;
 };

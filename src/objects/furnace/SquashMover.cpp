@@ -67,7 +67,7 @@ struct SquashMover::States : StatesOf<States, SquashMover>, ISwitchable {
 };
 
 void SquashMover::Describe(Fields& fields) {
-  DescribeWay(fields);
+  DescribeTrack(fields);
   fields("triggerBehaviour", authoredTriggerBehaviour);
   MEMBERS(fields, stateSlots, stateSwitcherLoop);
 }

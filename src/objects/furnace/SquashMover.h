@@ -2,9 +2,9 @@
 #include "kit/StateMachine.h"
 #include "objects/TileTrackMover.h"
 
-/// What a squash block and a group of them share. By its timetable it appears at the start of its track, moves along
-/// it, stops at its end and vanishes; where the way does not close, it begins again at its start. Whoever stands where
-/// it jumps to dies. It may wait for its zone "trigger" or for the one before it.
+/// The common base of a squash block and a group of them. By its timetable it appears at the start of its track, moves
+/// along it, stops at its end and vanishes; if the path is not a closed loop, it begins again at its start. Whoever
+/// stands where it jumps to dies. It may wait for its zone "trigger" or for the one before it.
 class SquashMover : public TileTrackMover {
  public:
   struct States;
@@ -23,7 +23,7 @@ class SquashMover : public TileTrackMover {
 
   virtual void Show(StateNames look) = 0;  // solid but for `Disappear`
   virtual void KillMainCharacter() const = 0;
-  virtual void OnMoved(float share) {}  // of its way in time; it falls when the way begins again
+  virtual void OnMoved(float share) {}  // of the ride's time; it drops back when the ride begins again
   virtual void OnTriggered() {}
 
  private:
@@ -34,7 +34,7 @@ class SquashMover : public TileTrackMover {
   void JumpTo(float share);
 
   TriggerBehaviours authoredTriggerBehaviour = TriggerBehaviours::Continuous;
-  std::vector<StateSlot<StateNames>> stateSlots;  // none: others move it
+  std::vector<StateSlot<StateNames>> stateSlots;  // none: something else moves it
   bool stateSwitcherLoop = true;
 
   StateSwitcher stateSwitcher;

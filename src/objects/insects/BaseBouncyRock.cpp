@@ -212,17 +212,17 @@ void BaseBouncyRock::StartColliding() {
 }
 
 void BaseBouncyRock::OnCollide(const SpritePhysics::CollisionInfo& info) {
-  Side way = info.movingInDirection;
+  Side direction = info.movingInDirection;
   if (movementType == MovementTypes::Normal) {
-    if (way.IsHorizontal()) {
-      ShowDust(sprite->Bounds().center, way == Side::Bottom ? 0 : 180);
+    if (direction.IsHorizontal()) {
+      ShowDust(sprite->Bounds().center, direction == Side::Bottom ? 0 : 180);
       PlayAudioBounce();
     } else if (thrown.badBounceCount >= 0) {
-      if (--thrown.badBounceCount <= 0) return Break(way.ToVector());
+      if (--thrown.badBounceCount <= 0) return Break(direction.ToVector());
       animator->ShownOn().flipX = !animator->ShownOn().flipX;
     }
   }
-  if (way == Side::Bottom) states->Current().OnBounce();
+  if (direction == Side::Bottom) states->Current().OnBounce();
 }
 
 void BaseBouncyRock::ShowDust(Vector3 place, float rotation) const {

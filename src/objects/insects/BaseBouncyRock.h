@@ -7,8 +7,8 @@
 #include "kit/Pooling.h"
 #include "kit/StateMachine.h"
 
-/// What somebody throws, and what then bounces along: as a loose body, by curves, or from point to point. It breaks
-/// when its time, its way or its last bounce is over. Its sprite says whom it hurts.
+/// Something thrown that then bounces along: as a loose body, by curves, or from point to point. It breaks when its
+/// time is up, at the end of its path or after its last bounce. Its sprite says whom it hurts.
 class BaseBouncyRock : public PoolMessageReceiver {
  public:
   struct States;
@@ -18,16 +18,16 @@ class BaseBouncyRock : public PoolMessageReceiver {
     Vector2 velocity;
     bool usesCurve = false;
     float lifeTime = -1;      // seconds; -1: no limit
-    int badBounceCount = -1;  // so many walls it meets, the last breaks it; -1: none does
+    int badBounceCount = -1;  // it breaks at this many walls; -1: at none
   };
-  /// None without a pool. It meets nothing until it is told to.
+  /// Returns null without a pool. It collides with nothing until told to.
   static BaseBouncyRock* Spawn(Pooling::Prefab kind, Vector3 position, const Throw& how);
-  /// It hops along these places on the ground; the first is where it is thrown from.
+  /// Spawns a rock that hops along these places on the ground; the first is where it is thrown from.
   static BaseBouncyRock* Spawn(Pooling::Prefab kind, const std::vector<Vector2>& points);
 
   void Describe(Fields& fields) override;
 
-  /// As soon as it is below that height and clear of all that is solid.
+  /// Takes effect as soon as it is below that height and clear of everything solid.
   void SetCollideAgainst(Collision::CollideAgainst against, float belowHeight);
   void Disappear();
   bool IsDisappearing() const;
@@ -55,12 +55,12 @@ class BaseBouncyRock : public PoolMessageReceiver {
   void ShowDust(Vector3 place, float rotation) const;
   void Break(Vector3 direction);
 
-  // Over seconds, by which a `Curve` rock falls; factors of the speed that it was thrown with
+  // How a `Curve` rock falls, over seconds: factors of the speed that it was thrown with
   Curve fallingOnCurveVelocityX, fallingOnCurveVelocityY;
-  // Over the share of a hop: how much of the way is done, and its height
+  // Over the share of a hop: how far along it is, and its height
   Curve followPathCurveAdvanceSegment, followPathCurveBounceHeight;
 
-  Ref<PhysicsSprite> body;  // none in one that follows a path
+  Ref<PhysicsSprite> body;  // null in one that follows a path
   Ref<Sprite> sprite;
   Ref<SpriteAnimator> animator;
   MovementTypes movementType = MovementTypes::Normal;

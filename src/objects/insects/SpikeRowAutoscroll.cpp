@@ -24,7 +24,7 @@ struct SpikeRowAutoscroll::States : StatesOf<States, SpikeRowAutoscroll> {
 
   struct Disappeared : Absent<BaseState> {};
 
-  /// Meanwhile she is not steered.
+  /// The player cannot steer her meanwhile.
   struct Appearing : BaseState {
     void begin() override {
       screen.Take(VexaUI::TakenScreen::Steering);
@@ -60,8 +60,8 @@ struct SpikeRowAutoscroll::States : StatesOf<States, SpikeRowAutoscroll> {
     }
     void update(float) override {
       float share = std::min(1.0f, Passed() / slideTime);
-      Vector3 way = Thing().Outside(share) - Thing().startLocalPosition;
-      Thing().object().SetLocalPosition(startPosition + way);
+      Vector3 offset = Thing().Outside(share) - Thing().startLocalPosition;
+      Thing().object().SetLocalPosition(startPosition + offset);
       if (share == 1) SwitchTo<Disappeared>();
     }
     Vector3 startPosition;
@@ -86,10 +86,10 @@ void SpikeRowAutoscroll::OnLateStep() {
   GenericSprite::OnLateStep();
 }
 
-/// Its shown place, moved out of the view by that share of the way.
+/// The place where it shows, moved out of the view by that share of the distance.
 Vector3 SpikeRowAutoscroll::Outside(float share) const {
-  float way = View().Size().x + tileDistance;
-  return startLocalPosition + Vector3((appearMovingRight ? -way : way) * share, 0, 0);
+  float distance = View().Size().x + tileDistance;
+  return startLocalPosition + Vector3((appearMovingRight ? -distance : distance) * share, 0, 0);
 }
 
 void SpikeRowAutoscroll::FollowHeight() {

@@ -3,8 +3,8 @@
 #include "collision/ZoneBehaviour.h"
 #include "kit/StateMachine.h"
 
-/// A row of thorns along the edge of the view, as wide as that. It hangs on the camera, and yet its thorns stay where
-/// they are in the world: it scrolls against the view. Zones let it slide in and out.
+/// A row of thorns along the whole edge of the view. It is attached to the camera, yet its thorns stay where they are
+/// in the world: it scrolls against the view. Zones let it slide in and out.
 class SpikeRowAutoscroll : public GenericSprite {
  public:
   struct States;
@@ -38,7 +38,7 @@ class SpikeRowAutoscroll : public GenericSprite {
   bool moveToCameraMinimumPositionY = false;  // it rises with the lowest place that the view may have
 
   Vector3 startLocalPosition;
-  // After it has slid in below the view, it first lags behind that.
+  // After it has slid in below the view, it lags behind the view at first.
   bool isPositionFrozen = false;
   float localPositionFrozenY = 0, cameraPositionStartFrozenY = 0;
   bool wasThere = false;  // at the last checkpoint

@@ -37,7 +37,7 @@ class PropellerPlatform : public GenericSprite, public TileTrackMover {
   std::vector<StateSlot<StateNames>> stateSlots;
   MovementBehaviours movementBehaviour = MovementBehaviours::Continuous;
   bool reappearOnMainCharacterRespawn = true;
-  bool keepSync = true;           // who reappears joins its timetable where that is by now
+  bool keepSync = true;           // on reappearing it rejoins its timetable at the current time
   bool stateSwitcherLoop = true;  // the timetable runs from the start
   Buoyancy buoyancy{0.35f, 0.15f, 2, 3};
   float smokeTrailFrequency = 5;  // puffs a second, while it flies along a track

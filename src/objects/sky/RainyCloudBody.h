@@ -8,8 +8,8 @@
 
 class RainyCloudThunder;
 
-/// A cloud that rains, pours and strikes by its timetable. It may wait for a zone below its child "appearTrigger"; one
-/// below "disappearTrigger" sends it away, and who then comes back finds it anew.
+/// A cloud that rains, pours and strikes by its timetable. It may wait for a zone below its child "appearTrigger"; a
+/// zone below "disappearTrigger" sends it away, and it is there again if she comes back.
 class RainyCloudBody : public Component {
  public:
   struct States;

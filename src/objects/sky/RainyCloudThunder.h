@@ -3,7 +3,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TiledSprite.h"
 
-/// The bolt of a `RainyCloudBody`: from its place down to the first ground. Who is in its way when it strikes dies.
+/// The bolt of a `RainyCloudBody`: from its place down to the first ground. Anyone in its path when it strikes dies.
 class RainyCloudThunder : public Component {
  public:
   void Announce() const;  // heard while the cloud glows

@@ -172,10 +172,10 @@ void Rotoball::NoticeClimb() {
 
 bool Rotoball::Roll() {
   constexpr float downhill = 155, ahead = 0.1f, hardClimb = 0.6f, fastest = 15, spin = 0.08f;
-  float time = GameTime::deltaTime, length = track->Length(), way = velocity < 0 ? -1.0f : 1.0f;
+  float time = GameTime::deltaTime, length = track->Length(), direction = velocity < 0 ? -1.0f : 1.0f;
   if (accelerateDownhill) {
-    float rise = Evaluate(positionNormalized + way * ahead / length).y - Evaluate(positionNormalized).y;
-    velocity -= rise * way * time * downhill;
+    float rise = Evaluate(positionNormalized + direction * ahead / length).y - Evaluate(positionNormalized).y;
+    velocity -= rise * direction * time * downhill;
   }
   const auto* advancing = bodyStates->As<BodyStates::Advancing>();
   float ease = advancing ? advancing->VelocityMultiplier() : 1;

@@ -13,7 +13,7 @@ class Rotoball : public Component, public ITileTrackEdited, public INotifiedOnPl
   struct BodyStates;
   struct EyeStates;
   enum class StartAdvancingTriggers { Automatic, OnMainCharacterStepOn };
-  enum class StopAdvancingTriggers { Never, OnMainCharacterStepOff };  // then it coasts, and goes to sleep
+  enum class StopAdvancingTriggers { Never, OnMainCharacterStepOff };  // it then coasts, and goes to sleep
   enum class ResumeAdvancingTriggers { Never, OnMainCharacterStepOn };
 
   void Describe(Fields& fields) override;
@@ -33,7 +33,7 @@ class Rotoball : public Component, public ITileTrackEdited, public INotifiedOnPl
  private:
   using CapTypes = TiletrackCap::CapTypes;
 
-  /// A point of a rail, and the way on from there.
+  /// A point on a rail, and the direction to go on from there.
   struct Attachment {
     TrackTile tile;
     float distance = 0;  // from where the tile's rail begins
@@ -96,9 +96,9 @@ class Rotoball : public Component, public ITileTrackEdited, public INotifiedOnPl
 
   float positionNormalized = 0, positionNormalizedLastUnclamped = 0;  // shares of the track
   float velocity = 0;                                                 // along the track, units a second
-  float displacingVelocity = 0;                                       // as it is seen
+  float displacingVelocity = 0;                                       // as seen on screen
   Vector2 lastPosition;
-  float rotation = 0;  // a 95th is a picture
+  float rotation = 0;  // in turns, of 95 pictures each
   int lastFramePlayedSound = 0;
   float lowVelocityStartTime = -1, startedPushingUpTime = -1, nextSmokeTime = 0;
   bool isPushingUpHard = false, triggeredByCutscene = false;

@@ -169,7 +169,7 @@ struct Rotoball::BodyStates : StatesOf<BodyStates, Rotoball> {
       startTime = GameTime::time;
       begin();
     }
-    /// Who woke it has been on it, even if she has run on: else it would never rest.
+    /// Whoever woke it counts as having been on it, even if she has run on: otherwise it would never rest.
     void Initialize(bool fromZero, bool isRidden) {
       accelerateFromZero = fromZero;
       hasMainCharStoodOnUs = isRidden || Thing().IsStandingOnUs();

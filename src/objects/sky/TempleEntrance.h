@@ -9,7 +9,7 @@ class CollapsingLand;
 class Sprite;
 class TriggerPickup;
 
-/// A temple below the ground. When she enters its zone it rises, and if it changes the weather, the rain ends, its
+/// A temple below the ground. It rises when she enters its zone. If it also changes the weather, the rain ends, its
 /// wheels turn, wind comes up and a strip of land gives way. A picture is taken, and play goes on.
 class TempleEntrance : public Component {
  public:

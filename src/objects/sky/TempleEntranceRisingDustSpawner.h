@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// Dust falls off what rises.
+/// The dust that falls off the rising temple.
 class TempleEntranceRisingDustSpawner : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, sortingLayer); }

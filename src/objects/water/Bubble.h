@@ -3,7 +3,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/StateMachine.h"
 
-/// Floats in its place. She bounces off it once; then it bursts, and grows again.
+/// A bubble that floats in its place. She bounces off it once; then it bursts, and grows again.
 class Bubble : public Component {
  public:
   struct States;

@@ -12,7 +12,7 @@ class FotoshareButton : public Component {
 
   void Appear(float waitTime);
   bool IsOverCollider(Vector2 point) const;
-  /// The finger has it. False when it can't be pulled.
+  /// The finger takes hold of it. False when it can't be pulled.
   bool StartSliding();
   bool IsSinking() const;
   bool IsSunkBySliding() const;

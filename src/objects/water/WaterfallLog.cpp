@@ -123,7 +123,7 @@ void WaterfallLog::BeginAnew() {
 
 // Moves
 
-/// The height at which it lies on the first thing below that is no log.
+/// The height at which it would lie on the first thing below it that is not a log.
 float WaterfallLog::FindFloorHeight(float distance) const {
   constexpr float inset = 0.005f;
   SpriteList logs;

@@ -15,7 +15,7 @@ class WaterfallLog : public GenericSprite, public INotifiedOnPlaceChunk {
 
   void Describe(Fields& fields) override;
 
-  /// One that slides; none without a pool. It finds its floor once, or looks for it with each move.
+  /// Spawns a log that slides, or returns null without a pool. It finds its floor once, or looks for it with each move.
   static WaterfallLog* Spawn(Vector3 position, bool cachedFloorCollision, NotifyWhenMovedOptions notifyWhenMovedOption,
                              Collision::CollideAgainst collideAgainst);
 

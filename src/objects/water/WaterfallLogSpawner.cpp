@@ -37,7 +37,7 @@ void WaterfallLogSpawner::SpawnWaterfallLog(float height) {
   spawned.SetOnDespawnedOrDestroyedMethod({this, [this](Spawnable& gone) { std::erase(spawnedWaterfallLogs, &gone); }});
 }
 
-/// Floors are drawn with the same generator: a log that can't lie aside draws nothing.
+/// Generated floors use the same random numbers, so a log that can't lie off-centre draws none.
 float WaterfallLogSpawner::DrawAside() const {
   float min = randomizeHorizontalSpawnPositionMin, max = randomizeHorizontalSpawnPositionMax;
   SeededRandom* random = min < max && GlobalRandom::IsInitialized() ? GlobalRandom::Random() : nullptr;
@@ -54,16 +54,16 @@ void WaterfallLogSpawner::TryToEnableSpawnAllLogs(float maxFallDistance) {
   if (auto* element = object().Get<ActionAreaElement>()) element->ReachDownTo(*spawnAllLogsBottom);
 }
 
-/// Each log is where it would be, had it been dropped so many rounds ago.
+/// Each log is placed where it would be if it had been dropped that many rounds ago.
 void WaterfallLogSpawner::SpawnAllLogs() {
   constexpr int most = 50;
   if (!spawnAllLogsBottom) return;
   float round = stateSwitcher.FullLoopTime(), time = engine::Repeat(timeOffset + GameTime::time, round);
   float idling = stateSwitcher.GetStateDurationForSlotWithId(static_cast<int>(StateNames::Idling));
   for (int i = 1; i <= most; ++i) {
-    float way = (time + static_cast<float>(i) * round - idling) * WaterfallLog::idleFallSpeed;
-    float height = object().Position().y - way;
-    if (way >= WaterfallLog::maxFallDistance || height <= *spawnAllLogsBottom) return;
+    float fallen = (time + static_cast<float>(i) * round - idling) * WaterfallLog::idleFallSpeed;
+    float height = object().Position().y - fallen;
+    if (fallen >= WaterfallLog::maxFallDistance || height <= *spawnAllLogsBottom) return;
     SpawnWaterfallLog(height);
   }
 }

@@ -38,7 +38,7 @@ class WaterfallLogSpawner : public Component, public ISwitchable, public INotifi
   Collision::CollideAgainst collideAgainst = Collision::CollideAgainst::TilesAndSprites;
   bool forceTryToEnableSpawnAllLogs = false;  // in a stage; on generated floors it always tries
 
-  std::optional<float> spawnAllLogsBottom;  // the ground; none is filled where that is too far
+  std::optional<float> spawnAllLogsBottom;  // the ground; too far away, and the waterfall is not filled
   bool spawnAllLogs = true;                 // it has just come into view
   std::vector<Ref<Spawnable>> spawnedWaterfallLogs;
   StateSwitcher stateSwitcher;
