@@ -8,7 +8,7 @@
 #include "audio/MusicLayer.h"
 #include "kit/Notices.h"
 
-/// One of the sources that effects are tied to. Those that share one cut each other off.
+/// One of the sources that effects are tied to. Effects that share a source cut each other off.
 struct EffectSource : FadedSource {
   using FadedSource::FadedSource;
   std::string_view sound;  // the clip or folder that it played last

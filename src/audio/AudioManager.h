@@ -6,8 +6,8 @@
 
 struct AudioHub;
 
-/// The sound hub of a scene: the sounds of Sounds.h and those with rules of their own, the music, and fades of all that
-/// sounds.
+/// The sound hub of a scene: the sounds of Sounds.h and those with rules of their own, the music, and fades of
+/// everything that sounds.
 ///
 /// Without a hub in the scene, or without its clip, an operation does nothing. Loops of level objects are not started
 /// by them: each kind says how loud it wants to be (`Notices::AddLoopVolume`).
@@ -76,9 +76,9 @@ class AudioManager : public Component, public OnlyOne<AudioManager>, public Soun
   static bool IsPlayingClock(bool fast);
   static void StopClock();
   static void PlayHubEnergyCableActivate(int cable);
-  static bool PlayHubFallingSequenceStarClip();  // whether a star twinkled: asked every frame, few do
+  static bool PlayHubFallingSequenceStarClip();  // whether a star twinkled: called every frame, but few do
 
-  /// Of what she hears under water, until she leaves it.
+  /// Sets the volume of the sound that she hears under water, until she leaves it.
   static void SetVolumeWaterLoopInsideAudioClip(float volume);
 
   // Weather: loops that go on until they are stopped

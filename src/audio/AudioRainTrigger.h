@@ -2,7 +2,7 @@
 #include "audio/AudioManager.h"
 #include "collision/ZoneBehaviour.h"
 
-/// Rain sets in.
+/// A zone where the sound of rain sets in.
 class AudioRainTrigger : public ZoneBehaviour {
  protected:
   void OnEntered(Side) override { AudioManager::PlayRainLoopAmbientAudioClip(1); }

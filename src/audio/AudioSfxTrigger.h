@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/ZoneBehaviour.h"
 
-/// Plays a sound.
+/// A zone that plays a sound.
 class AudioSfxTrigger : public ZoneBehaviour {
  public:
   enum class Sfx { EndOfLevelFall, EndOfLevelFallFish, EndOfLevelFallDragonfly, EnterSecretArea, ChainFalls, SunWakes };

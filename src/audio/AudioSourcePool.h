@@ -17,7 +17,7 @@ class AudioSourcePool {
 
   /// The source that this sound took last, unless another has taken it since.
   Source* Find(const void* sound);
-  /// That one, or a free one.
+  /// Returns that source, or a free one.
   Source& Get(const void* sound);
   void Clear() { sources.clear(); }
 

@@ -3,7 +3,7 @@
 
 #include "audio/SoundLevels.h"
 
-/// The effect sources that code treats apart. All others are only numbers: most in Sounds.h, some in
+/// The effect sources that the code treats specially. All others are only numbers: most in Sounds.h, some in
 /// AudioManagerEffects.cpp.
 namespace EffectSources {
 inline constexpr int clothes = 1, steps = 2, saveTotem = 3, landing = 7, turning = 15, mermaidHold = 30;

@@ -19,7 +19,7 @@ class LoopAudio {
   void Play(float volume, float pitch = 1);  // nothing when it plays already
   void SetVolume(float volume, float pitch = 1);
   void Stop();
-  /// Does what is needed of these three. A volume of -1 means that nothing wants it.
+  /// Calls whichever of these three is needed. A volume of -1 means that nothing wants the sound.
   void Follow(float volume, float pitch = 1);
   bool IsPlaying() const { return source.IsPlaying(); }
 

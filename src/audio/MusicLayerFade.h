@@ -2,7 +2,7 @@
 #include "audio/AudioManager.h"
 #include "collision/ZoneBehaviour.h"
 
-/// Fades a music layer in or out.
+/// A zone that fades a music layer in or out.
 class MusicLayerFade : public ZoneBehaviour {
  public:
   enum class Settings { FadeInLayer, FadeOutLayer };

@@ -28,7 +28,7 @@ struct UiAudio : OneShotAudio {
       : OneShotAudio(clip, pitchRand, volumeBase, SoundPool::Ui) {}
 };
 
-/// Repeats until its `Stop`.
+/// A sound of the interface that repeats until its `Stop`.
 struct UiLoopAudio : OneShotAudio {
   constexpr UiLoopAudio(std::string_view clip) : OneShotAudio(clip, 0, 1, SoundPool::UiLoop) {}
 };

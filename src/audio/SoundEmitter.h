@@ -29,7 +29,7 @@ class SoundEmitter : public Component, public engine::Unseen {
     Box bounds;
     float volume = 1;
   };
-  const std::shared_ptr<Area> area;  // sounds on when the emitter is destroyed, until the level is left
+  const std::shared_ptr<Area> area;  // keeps sounding after the emitter is destroyed, until the level is left
   float volume = 1;
 
  private:

@@ -49,7 +49,7 @@ class FadedSource {
   ~FadedSource();
   FadedSource(const FadedSource&) = delete;
 
-  /// Answers whether it plays: without a clip it does not. A fade that has not ended goes on.
+  /// Returns whether it plays: without a clip it does not. A fade that has not ended goes on.
   bool Play(std::shared_ptr<engine::SoundClip> clip, float volume, float startPitch, float fromSeconds = 0);
   void Stop();  // at once; forgets all fades
   bool IsPlaying() const { return sound.IsPlaying(); }

@@ -4,19 +4,19 @@
 #include "kit/Platform.h"
 #include "kit/SceneMemory.h"
 
-/// On level objects that sleep while they are far from the camera. Objects from pools do not take part, nor does one
-/// that is switched off: what must keep step sleeps with an element above all of it.
-/// Components that list "OnElementEnteredActiveArea" or "OnElementLeftActiveArea" among their operations are told.
+/// Lets a level object sleep while it is far from the camera. Objects from pools do not take part, nor does one that is
+/// switched off: what must keep step sleeps with an element above all of it. Components that list
+/// "OnElementEnteredActiveArea" or "OnElementLeftActiveArea" among their operations are told.
 class ActionAreaElement : public Component, public INotifiedOnPlaceChunk, public engine::Unseen {
  public:
   void Describe(Fields& fields) override;
   void Mark(engine::Marks& marks) const override { marks.AreaUnderPointer(Bounds()); }
 
   Box Bounds() const;  // where it is now
-  /// From colliders, pictures and tracks, on the object and below. It counts from now on.
+  /// Measures the box from colliders, pictures and tracks, on the object and below. It counts from now on.
   void RecalculateBounds();
   void OverrideBounds(const Box& box);
-  /// For what lets something fall: awake while any part of the way down to that height is near.
+  /// For objects that let something fall: they stay awake while any part of the drop down to that height is near.
   void ReachDownTo(float height);
   /// For objects that leave their place and take the box along.
   void CenterBoundsToPosition(Vector2 point);
@@ -39,7 +39,7 @@ class ActionAreaElement : public Component, public INotifiedOnPlaceChunk, public
   // Authored
   Box bounds;                // relative to the object; without a size it is measured
   Vector2 padding, offset;   // added to size and centre
-  bool stayInPlace = false;  // where the object began, wherever it goes
+  bool stayInPlace = false;  // the box stays where the object began, wherever it goes
 
   Vector3 size;
   Vector3 startPosition;

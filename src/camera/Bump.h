@@ -1,9 +1,9 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// Shakes its object, as a rule the parent of the main camera. Knocks add up and die away within moments.
+/// Shakes its object, usually the parent of the main camera. Knocks add up and die away within moments.
 ///
-/// Between late step and next frame the object stands displaced; while the others work it is in its place.
+/// The object is displaced only between the late step and the next frame; while others work it is in its place.
 class Bump : public Component {
  public:
   /// The one that shakes the main camera; none where there is no camera.

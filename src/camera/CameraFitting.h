@@ -3,8 +3,8 @@
 #include "engine/graphics/CameraAnchor.h"
 #include "kit/Platform.h"
 
-/// Small components that fit cameras, and what hangs on them, to the screen and the zoom. Pictures are drawn for a
-/// zoom of 4.
+/// Small components that fit cameras, and the objects attached to them, to the screen and the zoom. Pictures are drawn
+/// for a zoom of 4.
 
 /// On an anchor: keeps to the view of this frame, also while the zoom changes.
 class StayWithinCameraBounds : public Component {

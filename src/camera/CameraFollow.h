@@ -109,9 +109,9 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   bool RefusesBecauseShowing() const;
   void SnapToEndPosition();
   void DecayHorizontalPush();
-  bool IsRoomInView() const;  // as a whole, so that there is nowhere to lead
+  bool IsRoomInView() const;  // as a whole, so that there is nowhere left to lead
 
-  Curve verticalFollowDecelerationCurve, horizontalFollowDecelerationCurve;  // speed over the share of the way
+  Curve verticalFollowDecelerationCurve, horizontalFollowDecelerationCurve;  // speed over the share of the distance
   Curve minimumPositionAnimationCurve;
   Curve horizontalPushDampCurve;
   Curve followPointStartFollowingCurve, followPointMoveToMainCharacterPosition;

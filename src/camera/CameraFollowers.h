@@ -2,7 +2,7 @@
 #include "camera/CameraFollow.h"
 #include "kit/StateMachine.h"
 
-/// An offset on its way to the wanted one. It slows down by a curve over the share of the way that lies behind it.
+/// An offset on its way to the wanted one. It slows down by a curve over the share of the distance that it has covered.
 class AdvancingOffset {
  public:
   float current = 0;

@@ -4,7 +4,7 @@
 #include "collision/TileTrackPath.h"
 #include "collision/ZoneBehaviour.h"
 
-/// Changes how the camera follows the heroine.
+/// A zone that changes how the camera follows the heroine.
 class CameraSettings : public ZoneBehaviour, public INotifiedOnPlaceChunk, public ITileTrackEdited {
  public:
   enum class Settings { PlayerFollow, HeightLocked };
@@ -14,7 +14,7 @@ class CameraSettings : public ZoneBehaviour, public INotifiedOnPlaceChunk, publi
   static void Initialize();
 
   void Describe(Fields& fields) override;
-  /// The zone's settings, wherever she is.
+  /// Applies the zone's settings, wherever she is.
   void ForceTrigger(bool snapToEndPosition);
 
   void OnPlaceChunk(const ChunkPlacement& chunk) override;

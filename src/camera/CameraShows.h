@@ -25,7 +25,7 @@ class CameraFollow::ShowPoint {
   } now;
 };
 
-/// Goes with the middle of some objects until it comes near the place for which they are bound.
+/// Follows the middle of some objects until it comes near their destination.
 class CameraFollow::ShowGroup {
  public:
   explicit ShowGroup(CameraFollow& cameraFollow) : cameraFollow(cameraFollow) {}

@@ -12,8 +12,8 @@ struct OverlayOptions {
   engine::SortingLayer sortingLayer = engine::SortingLayer::Gui;
 };
 
-/// What covers the whole view: a sheet of colour that fades the picture in and out, two letterbox borders, and the
-/// vignettes below the camera.
+/// Everything that covers the whole view: a sheet of colour that fades the picture in and out, two letterbox borders,
+/// and the vignettes below the camera.
 ///
 /// Commands wait in a queue for their time. Start times are those of the clock that the command uses, so "now" is
 /// `GameTime::time`:
@@ -42,7 +42,7 @@ class OverlayFx : public Component {
 
   void QueueBorderInCommand(float startTime, float time, Color color, const OverlayOptions& options = {});
   void QueueBorderOutCommand(float startTime, float time, Color color, const OverlayOptions& options = {});
-  /// As a command would at that share of its time.
+  /// Places the borders as a command would at that share of its time.
   void RepositionBorders(bool fadeIn, Color color, float t);
   bool AreBordersFadedOut() const;
   bool AreBordersFadingInOrFadedIn() const;

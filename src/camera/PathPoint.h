@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// A place on a way, and how it is reached.
+/// A point on a path, and how it is reached.
 struct PathPoint {
   Vector3 position;
   float duration = 0;  // seconds from the place before

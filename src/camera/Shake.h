@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// Trembles up and down, always as far, for as long as its power lasts.
+/// Makes its object tremble up and down, always by the same distance, for as long as its power lasts.
 class Shake : public Component {
  public:
   void Describe(Fields& fields) override;

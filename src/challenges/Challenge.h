@@ -5,10 +5,10 @@
 
 namespace ChallengeFloorChallenges {
 
-/// The rule that she runs under, and how far she has come with it. There is one for all kinds: whatever a rule asks
-/// for, there is something to take or to leave, a time limit, or both.
+/// A challenge: the rule that she runs under, and how far she has come with it. One class serves all kinds: every rule
+/// has something to take or to leave, a time limit, or both.
 ///
-/// What it takes from others while it runs, they have back when it ends, also when it ends with its floor.
+/// Whatever it takes over while it runs is given back when it ends, even if it ends with its floor.
 class Challenge {
  public:
   enum class States {
@@ -18,7 +18,7 @@ class Challenge {
     Paid,
     // Lost
     Hurt,
-    Broken,  // on the way: out of time, or she took too much
+    Broken,  // during the run: out of time, or she took too much
     TooLittle
   };
 
@@ -26,7 +26,7 @@ class Challenge {
             const ChallengeCombo& combo);
   ~Challenge() { Stop(); }
 
-  /// How the machine says it.
+  /// How the machine shows the rule.
   std::array<ChallengeFloorSlots::Stop, ChallengeFloorSlots::slotCount> Stops() const;
 
   States State() const { return state; }
@@ -46,7 +46,7 @@ class Challenge {
   bool CountsPearls() const;
   bool Avoids() const;
   int CountTaken() const;
-  int CountLeft() const;  // to take, or that she may still take
+  int CountLeft() const;  // still to take, or that she may still take
   int TimeLeft() const;   // whole seconds
   bool IsBroken() const;
 

@@ -69,7 +69,7 @@ void Update() {
   if (Active()->State() == Challenge::States::Won && here->payTime >= 0 && GameTime::time >= here->payTime) Pay();
 }
 
-// Her way
+// Her progress
 
 void OnEnterChallengeFloorEntrance(ChallengeFloorSlots& slots) {
   here = std::make_unique<Floor>();

@@ -10,8 +10,8 @@ struct SectionStats;
 /// The challenge that she runs, if any: all questions are answered with no while there is none.
 ///
 /// It belongs to its floor. The machine in the entrance makes it, the start line begins it, the exit pays and drops it;
-/// a floor that goes takes it along. Counters, music, gear and hazards follow from its state, so nobody else has to
-/// put them back.
+/// it goes when its floor goes. Counters, music, gear and hazards follow from its state, so nobody else has to put them
+/// back.
 namespace ChallengeFloorChallenges {
 
 bool IsChallengeActive();   // from the slot machine to the exit
@@ -23,14 +23,14 @@ bool IsPowerupModifierActive();
 /// Pearls that the magnet draws in at the start line don't count.
 bool JustStartedPearlAvoidanceWithAttractMagnetChallenge();
 
-/// Of the tune that the house plays from its rule to the start line; -1 at all other times.
+/// Volume of the tune that the house plays from its rule to the start line; -1 at all other times.
 float FindWaitingVolume();
 
 void Update();
 
-// Her way through a challenge floor, as its rooms tell it
+// Her progress through a challenge floor, reported by its rooms
 void OnEnterChallengeFloorEntrance(ChallengeFloorSlots& slots);
-/// By the machine, when she steps on its button. It has the blocks roll.
+/// Called by the machine when she steps on its button. Sets the blocks rolling.
 void ActivateChallengeCombo(ChallengeFloorSlots& slots, LevelGeneration::DifficultyRanks rank,
                             const LevelGeneration::SectionStats& stats, const ChallengeTweaks& tweaks,
                             const ChallengeCombo& combo);

@@ -6,8 +6,8 @@
 class BasePickup;
 class ChallengeFloorSlots;
 
-/// The first room of a challenge floor. Its machine says the rule, then she is free to take it: one way leads over the
-/// start line, the other one past the challenge to the last room.
+/// The first room of a challenge floor. Its machine shows the rule, then she is free to accept: one path leads over the
+/// start line, the other past the challenge to the last room.
 class ChallengeFloorEntrance : public ChallengeFloorRoom {
  public:
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;

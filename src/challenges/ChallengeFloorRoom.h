@@ -9,7 +9,7 @@ class ChallengeFloorRoom : public Component, public INotifiedOnPlaceChunk {
   T& Part(std::string_view name) const {
     return object().Child(name)->Require<T>();
   }
-  /// True once: when she has first come into the zone.
+  /// True once, when she first comes into the zone.
   bool IsFirstEntered(std::string_view zone);
   /// Another piece of the floor may say where the zone has to be.
   void MoveToMarker(std::string_view zone, const SectionPlacement& section, std::string_view marker) const;

@@ -17,7 +17,7 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
   using Icons = ChallengeFloorSlotsIcons;
   static constexpr int slotCount = 3;
 
-  /// Where a slot stops. Without an icon its lid shuts.
+  /// The place where a slot stops. Without an icon its lid shuts.
   struct Stop {
     Icons icon = Icons::None, overlay = Icons::None;
     float time = 0;  // seconds
@@ -61,7 +61,7 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
 
   Ref<::ChallengeFloorExit> challengeFloorExit;
   bool challengeFloorExitFacingRight = true;
-  // What the floor is like, and its rule
+  // The floor's difficulty, and its rule
   LevelGeneration::DifficultyRanks difficultyRank{};
   LevelGeneration::SectionStats sectionStats;
   ChallengeFloorChallenges::ChallengeTweaks challengeTweaks;

@@ -1,7 +1,7 @@
 #pragma once
 #include "objects/BaseFloorButton.h"
 
-/// The buttons of challenge floors, a kind for each place: it puffs the dust that lies there. The rooms say which.
+/// The buttons of challenge floors, one kind for each place: each puffs the dust that lies there. The rooms say which.
 template <FxSprite::Clips dust>
 class ChallengeFloorSlotsButton : public BaseFloorButton {
  protected:

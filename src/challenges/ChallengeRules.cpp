@@ -127,7 +127,7 @@ int CalculateTotalAvoidablePickupChallengePearlValue(const SectionStats& stats, 
   return stats.spawnerAvoidPearlTotalValue + stats.avoidPearlTotalValue + ofEnemies / avoidPearlsFromEnemiesDivisor;
 }
 
-/// Of what there is she must pick up that share.
+/// The share of all pickups that she must collect.
 float ShareToCollect(size_t tier, DifficultyRanks rank) {
   constexpr PerTier shares{0.55f, 0.65f, 0.75f, 0.85f, 0.95f};
   return shares[tier] * RankFactor(rank, 0.6f, 0.8f);

@@ -22,7 +22,7 @@ PlayerPearlBehaviours FindUnlockedPlayerPearlBehavioursForTier(Tiers tier, int c
 // The same for the player's own progress in the active biome
 /// The rule that must come next, because it teaches something new.
 std::optional<ChallengeCombo> NeedFixedChallengeCombo();
-/// False when that leaves nothing to choose from.
+/// Returns false when that leaves nothing to choose from.
 bool DisableLockedModifiersForActiveBiomeAndCompletedChallengeCountInUnlockedChallengeTier(Modifiers& modifiers,
                                                                                            bool noneModifierAllowed);
 bool IsPlayerPearlBehaviourUnlocked(const ChallengeCombo& combo);
@@ -34,7 +34,7 @@ bool CanUseChallengeComboForSectionStats(const SectionStats& stats, StageNames b
 int CalculateChallengeTime(float timeScale, const SectionStats& stats, Tiers tier, PlayerPearlBehaviours behaviour,
                            Modifiers modifier, DifficultyRanks rank, bool applyRounding);
 
-// What she must pick up, or may at most
+// How much she must pick up, or may at most
 int CalculatePickupChallengePearls(const SectionStats& stats, Tiers tier, StageNames biome, Modifiers modifier,
                                    DifficultyRanks rank);
 int CalculateAvoidPickupChallengeCount(const SectionStats& stats, Tiers tier, StageNames biome, Modifiers modifier,

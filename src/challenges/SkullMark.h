@@ -1,8 +1,8 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// The outline of a skull beside a trail that pays one to who takes all of it. So one knows which trails to clear, or
-/// where to leave a pearl.
+/// The outline of a skull beside a trail that pays a skull for taking all of it. It tells the player which trails to
+/// clear, or where to leave a pearl.
 class SkullMark : public Component {
  public:
   static void ShowAll();  // on this floor

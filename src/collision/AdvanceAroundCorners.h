@@ -7,7 +7,7 @@
 /// walls. Creatures that walk on any side own one, advance it, and place themselves by its state.
 class AdvanceAroundCorners {
  public:
-  /// What it walks on, and where. An owner may keep a copy, try a way, and take it back.
+  /// What it walks on, and where. An owner may keep a copy, try a path, and go back to the copy.
   struct State {
     float walkingOnNormalizedPosition = 0;  // along the edge in the direction of travel, 0 to 1
     bool isWalkingOnTile = true;            // else on a sprite

@@ -24,7 +24,7 @@ bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obs
 /// The way out of what is solid: to the first tile that does not block, or to the edge of a solid sprite that lies
 /// within the box, whichever is farther.
 bool FindNonSolid(const Box& bounds, ObstacleSearch search, Obstacle& obstacle);
-/// For what stops a body: all that is solid in the stage, if only from one side, but for enemies and shots.
+/// A search for whatever stops a body: everything solid in the stage, if only from one side, except enemies and shots.
 ObstacleSearch SearchForSolid(Side direction, float distance = -1,
                               CollideAgainst against = CollideAgainst::TilesAndSprites);
 
@@ -35,7 +35,7 @@ std::optional<float> FindGround(const Box& bounds, CollideAgainst against, float
 bool Move(Object& object, const Box& bounds, Side moveDirection, float distance, CollideAgainst collideAgainst,
           bool ignoreSolidBlockEmptySprites);
 
-/// The same, for who stays within `limits`: false also when it has reached their edge.
+/// The same for a body that stays within `limits`: false also when it has reached their edge.
 bool MoveWithin(const Box& limits, Object& object, const Box& bounds, Side moveDirection, float distance,
                 CollideAgainst collideAgainst);
 

@@ -13,7 +13,7 @@ class GenericSprite : public Sprite {
   void DrawShadowInternal() override;
 
   SpriteColliderInfo info;         // authored; level objects may change it while they run
-  bool disableCastShadow = false;  // for the moment
+  bool disableCastShadow = false;  // for now
 
   /// From the box that is drawn into the sprite's picture, where the collider has no size.
   static Box MakeCollisionBoundsFallbackToSprite(const engine::Sprite& sprite, const engine::BoxCollider& collider);
@@ -56,7 +56,7 @@ class EmptySpriteShadow : public EmptySprite {
   SpriteColliderInfo Info() const override;
 };
 
-/// The same, carries who stands on it, and may squash the heroine.
+/// The same, but it also carries bodies that stand on it, and may squash the heroine.
 class SolidBlockEmptySprite : public EmptySpriteShadow {
  public:
   SpriteColliderInfo Info() const override;

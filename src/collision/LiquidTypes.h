@@ -1,4 +1,4 @@
 #pragma once
 
-/// What a liquid stream consists of. `WaterWide` is water with a wide picture.
+/// The liquid that a stream consists of. `WaterWide` is water with a wide picture.
 enum class LiquidTypes { None = -1, Water, WaterWide, Lava, CorruptWater };

@@ -17,7 +17,7 @@ struct ChunkInstanceInfo;
 struct ChunkPrefabInfo;
 struct SectionStats;
 
-/// What the chunks within a chunk tell its objects: "Value0" to "Value25", a bit each.
+/// The flags that chunks within a chunk send to its objects: "Value0" to "Value25", a bit each.
 using ConditionallyPlacedNestedChunkMessageFlags = int;
 
 }  // namespace LevelGeneration
@@ -54,6 +54,6 @@ class INotifiedOnPlaceChunk {
  public:
   virtual ~INotifiedOnPlaceChunk() = default;
   virtual void OnPlaceChunk(const ChunkPlacement& chunk) {}
-  /// Once a pass. False: the section does not work, and is built again.
+  /// Called once in each pass. If it returns false the section does not work, and is built again.
   virtual bool OnPlaceSectionChunks(const SectionPlacement& section) { return true; }
 };

@@ -20,7 +20,7 @@ class PushingLiquidStream : public PoolMessageReceiver {
   void Describe(Fields& fields) override { MEMBERS(fields, liquidType, pushCurve, pushCurveAttenuation); }
 
   virtual float PushForce() const = 0;  // positive pushes up
-  // For bodies that would be pushed unevenly. None is yet.
+  // For bodies that would be pushed unevenly. There are none yet.
   const engine::Curve& PushCurve() const { return pushCurve; }
   const engine::Curve& PushCurveAttenuation() const { return pushCurveAttenuation; }
   virtual bool IsBurstingRisingLiquidStream() const { return false; }

@@ -25,7 +25,7 @@ class Sprite : public PoolMessageReceiver {
   bool IsUsable() const { return object().IsActive() && !isIgnored; }
   bool IsInsideVisibleArea() const;
   bool IsMainCharacterStanding() const;  // on it, and alive
-  /// For what hurts and has just appeared, so that it never stands harmlessly inside her.
+  /// For hurting sprites that have just appeared, so that they never stand harmlessly inside her.
   void KillMainCharacterIfOverlapping() const;
 
   // White flashes

@@ -6,13 +6,13 @@
 /// Questions to the colliding sprites. A usable one is active and not ignored.
 namespace SpriteCollision {
 
-/// What a sprite is like to the touch.
+/// How a sprite behaves when touched.
 struct SpriteColliderInfo : SolidSides {
   enum class NotifyWhenMovedOptions { None, SpritesOnly, MainCharacterOnly, SpritesAndMainCharacter };
 
   bool hurtsTouchLeft = false, hurtsTouchRight = false, hurtsTouchTop = false, hurtsTouchBottom = false;
-  bool stickyTop = false;   // who stands on it follows it sideways
-  bool stunBottom = false;  // who hits it from below is stunned
+  bool stickyTop = false;   // bodies that stand on it follow it sideways
+  bool stunBottom = false;  // bodies that hit it from below are stunned
   bool canSquashMainCharacter = false;
   Collision::StretchFromPoint stretchFromPoint = Collision::StretchFromPoint::Center;
   bool bouncyTop = false;

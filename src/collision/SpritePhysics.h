@@ -58,8 +58,8 @@ class SpritePhysics : public Collision::Pushable {
     Sprite* sprite = nullptr;
   };
   bool IsTouchingFloor(Floor* floor = nullptr) const;
-  /// A point as the floor below sees it, so that it shows who moves upon it. On a sprite: the share of its top, and the
-  /// height above that. Else the place in the world.
+  /// A point in the coordinates of the floor below, which tell whether something moves on that floor. On a sprite: the
+  /// share of its top, and the height above it. Otherwise the place in the world.
   Vector2 GetPositionInFloorSurfaceLocalCoordinates(Vector3 point) const;
   Box MakeBounds() const;
 

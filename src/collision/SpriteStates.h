@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/StateMachine.h"
 
-/// Base of states in which a level object is not there: nothing shows it, nothing meets it.
+/// Base of states in which a level object is not there: it is neither seen nor touched.
 ///   struct Gone : Absent<BaseState> {};
 template <class BaseState>
 struct Absent : BaseState {
@@ -15,7 +15,7 @@ struct Absent : BaseState {
   }
 };
 
-/// Base of states in which it is seen, and nothing meets it.
+/// Base of states in which a level object is visible, but nothing touches it.
 template <class BaseState>
 struct Passable : BaseState {
   void begin() override { this->Thing().isIgnored = true; }

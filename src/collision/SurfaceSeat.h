@@ -1,7 +1,8 @@
 #pragma once
 #include "collision/Sprite.h"
 
-/// Holds a thing to the surface beside it: looked for once, then the thing rides along with a sprite that moves.
+/// Holds a thing to the surface beside it. The surface is looked for once; if it is a moving sprite, the thing rides
+/// along.
 class SurfaceSeat {
  public:
   struct Found {

@@ -11,7 +11,7 @@ namespace TileCollision {
 enum class TileFxNames { None, Water, Waterfall, Lava, Lavafall };
 enum class TileTrackTypes { NoTrack, Straight, Curved };
 
-/// What tiles that show one sprite are like to the touch, read from the sprite's tile-info text.
+/// How tiles that show a given sprite behave when touched, read from the sprite's tile-info text.
 struct TileColliderInfo : SolidSides {
   bool isValid = false;
   std::array<bool, 4> hurtsTouch{};  // by side

@@ -21,7 +21,7 @@ bool ExitedTileMap(Point index, Side advanceDirection, const TileMap& tileMap);
 int FindDistanceBetweenTileIndices(Point a, Point b);
 /// From the box's edge on to where the next cell begins.
 float DistanceToTileBoundary(const Box& box, Side side, const TileMap& tileMap);
-/// None off the map and for empty cells.
+/// Returns null off the map and for empty cells.
 const TileColliderInfo* FindInfo(Point index, const TileMap& tileMap);
 bool IsTotallySolidTile(Point index, const TileMap& tileMap);
 bool IsEnemyWalkableTile(Point index, const TileMap& tileMap);

@@ -10,11 +10,11 @@ struct TrackTile {
   Point iTile = Point::none;
   bool isAdvancingForward = true;
 
-  /// None where there is no tile, or one without a rail.
+  /// Returns null if there is no tile, or it has no rail.
   const TileCollision::TileColliderInfo* Info() const;
 };
 
-/// A way along the rails of a tile map, followed from tile to tile: open, or a loop. Built once, then asked where its
+/// A path along the rails of a tile map, followed from tile to tile: open, or a loop. Built once, then asked where its
 /// points are. Distances are world units.
 class TileTrack {
  public:
@@ -55,7 +55,7 @@ class TileTrack {
   static Vector3 EvaluateTangentAtTile(const TrackTile& tile, float distance);
   static Vector3 EvaluateNormalAtTile(const TrackTile& tile, float distance);
 
-  // The chain of pieces from a tile on
+  // The chain of pieces that starts at a tile
   struct Chain {
     float length = -1;  // from the start distance to the end; of a loop all of it
     int tileCount = -1;

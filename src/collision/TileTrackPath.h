@@ -3,8 +3,8 @@
 #include "collision/TileTrack.h"
 #include "engine/graphics/Unseen.h"
 
-/// The authored way of something that rides on rails: where the track begins, and how the ride swings around it.
-/// A component keeps one and lists its fields with `track.Describe(fields)`.
+/// The authored path of something that rides on rails: where the track begins, and how the ride swings around it. A
+/// component keeps one and lists its fields with `track.Describe(fields)`.
 struct TileTrackPath {
   Ref<engine::TileMap> tileTrackTileMap;  // none: there is no track
   int tileTrackLayer = -1;                // 1: rails that are seen, 2: hidden ones
@@ -22,7 +22,7 @@ struct TileTrackPath {
   std::unique_ptr<TileTrack> Build() const;
   /// A point of the built track, 0 to 1, with wave and displacement. Only loops go on beyond.
   Vector3 EvaluatePositionAtTileTrack(const TileTrack& tileTrack, float t) const;
-  /// Of a point on the track: with wave and displacement at that time.
+  /// Moves a point on the track by the wave at that time and the displacement.
   Vector3 OffsetByWave(Vector3 point, Vector3 normal, float t, float time) const;
 };
 
@@ -30,13 +30,13 @@ struct TileTrackPath {
 /// track.
 bool TrajectoryIsContinuous(const Curve& pathTraversalCurve, const TileTrack& tileTrack);
 
-/// Takes an authored track along to where a generated floor places its chunk. Who rides one passes the notices on.
+/// Moves an authored track to where a generated floor places its chunk. Its rider passes the notices on.
 class TileTrackPlacement {
  public:
   void Remember(const TileTrackPath& path) { authored = path; }
   void OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath& path);
-  /// The path is then ready to be built, and who rides it is awake near all of it. False, which fails the section, when
-  /// that has no such tile map.
+  /// Makes the path ready to be built, and keeps its rider awake near all of it. Returns false, which fails the
+  /// section, if the section has no such tile map.
   bool OnPlaceSection(const SectionPlacement& section, TileTrackPath& path, const Object& rider) const;
 
  private:

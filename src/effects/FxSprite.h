@@ -22,12 +22,12 @@ class FxSprite : public PoolMessageReceiver {
     float rotation = 0;  // degrees
     engine::SortingLayer layer = engine::SortingLayer::Foreground;
   };
-  /// None where the scene has no pools.
+  /// Returns null where the scene has no pools.
   static FxSprite* Spawn(Vector3 position, Clips clip, const Look& look);
   static FxSprite* Spawn(Vector3 position, Clips clip, bool movingRight = true, int order = 2) {
     return Spawn(position, clip, Look{movingRight, order});
   }
-  /// What comes and goes by itself does so in a puff, a little below its middle.
+  /// The puff in which things come and go by themselves, a little below their middle.
   static void ShowSmoke(Vector3 position, float below = 0.4f, int order = 5) {
     Spawn(position - Vector3(0, below, 0), Clips::LizardSmokeDying, true, order);
   }
@@ -36,7 +36,7 @@ class FxSprite : public PoolMessageReceiver {
 
   static void Initialise();
   static void Preload();
-  /// What a liquid throws up where something enters or leaves it.
+  /// The splash that a liquid throws up where something enters or leaves it.
   static Clips GetSplash(LiquidTypes liquidType, Side side, bool& flipX);
 
  protected:

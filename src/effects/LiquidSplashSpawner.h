@@ -20,7 +20,7 @@ class LiquidSplashSpawner : public Component, public engine::Unseen {
   void Burst(Side edge) const;
 
   LiquidTypes liquidType = LiquidTypes::Water;
-  float spawnRate = 0.5f;  // at least so many bursts a second
+  float spawnRate = 0.5f;  // bursts a second, at least
   bool spawnTop = false, spawnBottom = false, spawnLeft = false, spawnRight = false;
   engine::SortingLayer sortingLayer = engine::SortingLayer::Background;
   int sortingOrder = 3;

@@ -5,7 +5,7 @@
 /// Bubbles that follow a body in a liquid. Switched off, they go back to their pool when the last has burst.
 class LiquidStreamBubbles : public PoolMessageReceiver {
  public:
-  /// `insideSprite` is the column that holds them, if any. None without a pool.
+  /// `insideSprite` is the column that holds them, if any. Returns null without a pool.
   static LiquidStreamBubbles* Spawn(Vector3 position, Sprite* insideSprite = nullptr);
 
   void SetEmission(bool emitting) { particles->emitting = emitting; }

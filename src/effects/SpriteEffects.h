@@ -32,7 +32,7 @@ class ShimmeringScript : public Component {
   void Show() const;
 
   float offset = 0;
-  float amplitude = 1;  // a pulse takes so many times 3.14 s
+  float amplitude = 1;  // a pulse takes this many times 3.14 s
   int id = 0;
 };
 
@@ -58,7 +58,7 @@ class ChangeSpriteMaterial : public Component {
   std::shared_ptr<engine::Material> newMaterial;
 };
 
-/// Alpha over the time since the sprite came.
+/// Sets the alpha over the time since the sprite appeared.
 class SpriteAlphaCurve : public Component {
  public:
   void Describe(Fields& fields) override;
@@ -86,7 +86,7 @@ class TextMeshAlphaCurve : public Component {
   float startTime = 0;
 };
 
-/// Comes and goes for ever.
+/// Fades in and out for ever.
 class FadeInOut : public Component {
  protected:
   void OnStep() override;
@@ -148,7 +148,7 @@ struct lilyPad : OutOfStepAnimation {
   lilyPad() : OutOfStepAnimation(0.5f) {}
 };
 
-/// Tells those who build how long its animation is.
+/// Tells level designers how long its animation is.
 class ShowAnimData : public Component, public engine::Unseen {
  public:
   void Mark(engine::Marks& marks) const override;

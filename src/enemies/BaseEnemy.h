@@ -5,8 +5,8 @@
 #include "kit/StageNames.h"
 #include "pickups/PickupRelease.h"
 
-/// What every enemy, creature and breakable thing is: it hears of the heroine's lives, may belong to certain challenges
-/// only, and drops a prize once. What one bounce kills is a `BounceableEnemy`.
+/// Base of every enemy, creature and breakable thing: it hears of the heroine's lives, may belong to certain challenges
+/// only, and drops a prize once. If one bounce kills it, it is a `BounceableEnemy`.
 class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk {
  public:
   enum class PrizeSpawnRewardLevels { level0, level1 };
@@ -22,7 +22,7 @@ class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk {
        countTowardsPearlCountInAvoidPearlChallengeFloor = true;
   ChallengeFloorChallenges::Modifiers onlyExistIfChallengeModifiers = ChallengeFloorChallenges::Modifiers::None;
 
-  /// The challenge is not the one that it belongs to: it stays out of play.
+  /// True when the challenge is not the one that it belongs to: it then stays out of play.
   bool NeedDestroyIfChallengeModifiers() const { return needDestroyIfChallengeModifiers; }
   int ChunkWithinSectionIndex() const { return iChunkWithinSection; }  // -1: not on a generated floor
   int ChunkWithinSectionCount() const { return chunksInSectionCount; }
@@ -46,7 +46,7 @@ class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk {
   virtual void DisappearAfterMainCharacterReachedSafeAreaIfNeeded() { hasSpawnedPrize = true; }
 
   virtual bool IsUsedInGeneratedLevel() const { return CleanLevelLoader::IsGeneratedLevel(); }
-  /// Of clay: it bursts, and lets its prize out.
+  /// For things of clay: it bursts, and lets its prize out.
   void BreakToPieces(SpriteAnimator& animator, bool hasPrize);
 
   bool needDestroyIfChallengeModifiers = false;

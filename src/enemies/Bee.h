@@ -8,8 +8,8 @@
 
 class InsectNest;
 
-/// Flies straight on, bobbing, and turns round at walls and at the edge of its limits; or it follows a track in time
-/// with all others. It may let drops fall. One bounce kills it.
+/// A bee that flies straight on, bobbing, and turns round at walls and at the edge of its limits; or follows a track in
+/// time with all others. It may let drops fall. One bounce kills it.
 class Bee : public RidingEnemy<BounceableEnemy, TileTrackRider> {
  public:
   struct States;
@@ -20,7 +20,7 @@ class Bee : public RidingEnemy<BounceableEnemy, TileTrackRider> {
 
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
-  /// Before the notices of a section: all its bees compare themselves with one number.
+  /// Draws the one number with which all bees of a section compare themselves. Called before the section's notices.
   static void OnStartPlaceChunks();
 
   float FindFlyingVolume() const;
@@ -55,10 +55,10 @@ class Bee : public RidingEnemy<BounceableEnemy, TileTrackRider> {
   void TakeShotsBack();
   void PauseShooting(bool paused);
 
-  // The way along the track
+  // The ride along the track
   bool FollowsClock() const { return tileTrack && !tileTrackUseLocalTime; }
   float LoopTime() const;
-  float Loops() const;  // so many since the clock started, with the part of the present one
+  float Loops() const;  // loops since the clock started, including the part of the present one
   Vector3 PlaceOnTrack(float share) const;
 
   // Free flight
@@ -68,7 +68,7 @@ class Bee : public RidingEnemy<BounceableEnemy, TileTrackRider> {
   bool useMovementLimits = false;
   Box movementLimits{{}, {3, 3, 0}};  // relative to where it starts
   Collision::CollideAgainst bodyCollideAgainst = Collision::CollideAgainst::TilesAndSprites;
-  // An extra wobble: curves over seconds, across and along the world or its way
+  // An extra wobble: curves over seconds, across and along the world or its path
   Curve extraDisplacementXCurve, extraDisplacementYCurve;
   Vector2 extraDisplacementSpeed{1, 1}, extraDisplacementScale;
   float extraDisplacementTimeRandomization = 1;

@@ -3,7 +3,8 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/StateMachine.h"
 
-/// The drop that a bee lets fall: it charges below her, falls to the ground and bursts. Only while it falls it hurts.
+/// The drop that a bee lets fall: it charges below the bee, falls to the ground and bursts. It hurts only while it
+/// falls.
 class BeeShot : public PoolMessageReceiver {
  public:
   struct States;
@@ -13,7 +14,7 @@ class BeeShot : public PoolMessageReceiver {
     Collision::CollideAgainst collideAgainst = Collision::CollideAgainst::TilesAndSprites;
     NotifyWhenMovedOptions notifyWhenMovedOption = NotifyWhenMovedOptions::MainCharacterOnly;
   };
-  /// None without a pool.
+  /// Returns null without a pool.
   static BeeShot* Spawn(Object& attachTo, const Settings& settings);
 
   void Describe(Fields& fields) override { MEMBERS(fields, fallVelocity); }

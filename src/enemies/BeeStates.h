@@ -118,7 +118,7 @@ struct Bee::States : StatesOf<States, Bee> {
       return true;
     }
 
-    // The swing of the moment goes along, and fades.
+    // The present swing is carried over, and fades.
     void Bump(bool horizontally) {
       Vector2 back = horizontally ? Vector2(-direction.x, direction.y) : Vector2(direction.x, -direction.y);
       Vector2 from = place, swing = offset + Bobbing();
@@ -165,7 +165,7 @@ struct Bee::States : StatesOf<States, Bee> {
     }
   };
 
-  /// Flies back already while it turns.
+  /// It already flies back while it turns.
   struct Turning : Flight {
     void begin() override {
       Thing().animator->PlayFrom("turnHorizontal", 0,

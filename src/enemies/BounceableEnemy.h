@@ -2,8 +2,8 @@
 #include "enemies/BaseEnemy.h"
 #include "pickups/AwaitedZone.h"
 
-/// An enemy that one bounce kills. It may wait for its zone beside it, and outside of generated floors it
-/// begins anew in each of her lives. A class says in three words what that means for it: `IsDying`, `Die`, `Respawn`.
+/// An enemy that one bounce kills. It may wait for its zone beside it, and outside of generated floors it begins anew
+/// in each of her lives. A class says in three functions what that means for it: `IsDying`, `Die`, `Respawn`.
 class BounceableEnemy : public BaseEnemy {
  public:
   void Describe(Fields& fields) override;
@@ -20,7 +20,7 @@ class BounceableEnemy : public BaseEnemy {
   /// True once after she has entered the zone that it waits for.
   bool TakeTrigger();
   void ArmAgain();
-  /// For who strays far from where it was placed: it sleeps by where it is now.
+  /// For enemies that stray far from where they were placed: they sleep by where they are now.
   void CenterActionAreaElement() const;
 
   bool IsUsedInGeneratedLevel() const override { return isUsedInGeneratedLevel || BaseEnemy::IsUsedInGeneratedLevel(); }
@@ -29,6 +29,6 @@ class BounceableEnemy : public BaseEnemy {
   int mainCharacterBounceOffCount = 0;  // in this life
 
  private:
-  bool isUsedInGeneratedLevel = false;  // elsewhere, too, it lives once, as on floors
+  bool isUsedInGeneratedLevel = false;  // lives only once elsewhere too, as on floors
   AwaitedZone zone;
 };

@@ -4,8 +4,8 @@
 
 class FollowBehindAtTime;
 
-/// What stone faces shoot has in common: it appears, flies and ends, by its life time or by what it meets, and kills
-/// her where it appears on top of her.
+/// Base of the discs that stone faces shoot. A disc appears, flies, and ends by its life time or by what it meets. It
+/// kills her if it appears on top of her.
 class DiscShot : public PoolMessageReceiver {
  public:
   void Bump();  // bursts
@@ -53,7 +53,7 @@ class DiscShotTrail : public PoolMessageReceiver {
   bool hasDisappeared = false;
 };
 
-/// Flies where its curves lead it, and drops a trail.
+/// A disc that flies where its curves lead it, and drops a trail.
 class DiscShotNoPhysics : public DiscShot {
  public:
   struct Settings {
@@ -80,7 +80,7 @@ class DiscShotNoPhysics : public DiscShot {
   float waveTimeOffset = 0, waveTimeScale = 1;
 };
 
-/// Hovers while it appears, then falls and rebounds like a ball, with a tail that follows exactly on its way.
+/// A disc that hovers while it appears, then falls and rebounds like a ball, with a tail that follows its exact path.
 class DiscShotPhysics : public DiscShot {
  public:
   struct Settings {

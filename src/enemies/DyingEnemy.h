@@ -3,7 +3,7 @@
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 
-/// Base of the state in which an enemy dies of a bounce: after its clip it goes in a puff, and leaves its prize.
+/// Base of the state in which an enemy dies of a bounce: after its clip it vanishes in a puff, and leaves its prize.
 ///   struct Dying : DyingEnemy<BaseState, Gone> { void begin() override { DyingEnemy::begin(); ... } };
 template <class BaseState, class Gone>
 struct DyingEnemy : Passable<BaseState> {

@@ -2,7 +2,7 @@
 #include "collision/PlacementNotices.h"
 #include "engine/sprites/SpriteAnimator.h"
 
-/// Glows up when a bee comes home.
+/// A nest that lights up when a bee comes home.
 class InsectNest : public Component, public INotifiedOnPlaceChunk {
  public:
   void Flash();

@@ -9,9 +9,9 @@
 
 struct ProximityAudio;
 
-/// Hides in the ground, comes up by its timetable and shoots out its tongue. Its body dies of one bounce, its tongue
-/// springs: both are enemies, the children "body" and "tongue". It may wait for its zone in the first line of its
-/// timetable.
+/// A lizard that hides in the ground, comes up by its timetable and shoots out its tongue. Its body dies of one bounce,
+/// its tongue is springy: both are enemies, the children "body" and "tongue". It may wait for its zone in the first
+/// line of its timetable.
 class Lizard : public Component, public INotifiedOnPlaceChunk {
  public:
   struct States;
@@ -49,7 +49,7 @@ class Lizard : public Component, public INotifiedOnPlaceChunk {
   Ref<SpriteAnimator> animator;
   Ref<engine::TiledSprite> tonguePicture;
   Ref<engine::Sprite> tongueTip;
-  AwaitedZone zone;  // none: it follows its timetable from the start
+  AwaitedZone zone;  // without one it follows its timetable from the start
   SurfaceSeat seat;
   bool isSettled = false;
   bool isMirrored = false, isUsedInGeneratedLevel = false;

@@ -34,7 +34,7 @@ class BaseSmallSpikes : public BaseEnemy {
   bool isSettled = false;
 };
 
-/// They come and go by the game clock, so rows with equal times keep step.
+/// Spikes that come and go by the game clock, so rows with equal times keep step.
 class SmallSpikes : public BaseSmallSpikes {
  public:
   void Describe(Fields& fields) override;
@@ -49,7 +49,7 @@ class SmallSpikes : public BaseSmallSpikes {
   float timeOffset = 0;
 };
 
-/// They wait until she enters their zone: then they go for good, or begin to come and go.
+/// Spikes that wait until she enters their zone: then they go for good, or begin to come and go.
 class SmallSpikesTrigger : public BaseSmallSpikes {
  public:
   void Describe(Fields& fields) override;

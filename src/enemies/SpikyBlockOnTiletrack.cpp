@@ -27,7 +27,7 @@ void SpikyBlockOnTiletrack::OnStep() {
   if (isAwake) AudioPlayer::spikyBlockWakeUp.Play(FindProximityVolume());
 }
 
-/// Or moves already.
+/// True also when it is already moving.
 bool SpikyBlockOnTiletrack::MovesSoon(float time) const {
   constexpr float warningTime = 0.4f, least = 0.001f;
   if (IsWaiting()) return false;

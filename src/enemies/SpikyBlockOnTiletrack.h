@@ -12,7 +12,7 @@ class SpikyBlockOnTiletrack : public RidingEnemy<BaseEnemy, TileTrackRider> {
   enum class TriggerBehaviours { Ignore, StartMovingAfterTriggered };
 
   void Describe(Fields& fields) override;
-  /// It belongs to every challenge, so enemies have no say here.
+  /// It belongs to every challenge, so the rule for enemies does not apply.
   bool OnPlaceSectionChunks(const SectionPlacement& section) override {
     return TileTrackRider::OnPlaceSectionChunks(section);
   }

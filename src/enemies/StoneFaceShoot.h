@@ -30,7 +30,7 @@ class StoneFaceShoot : public GenericSprite, public INotifiedOnPlaceChunk {
   void ShootPickup() const;
   void Remember(DiscShot* disc);
 
-  Ref<SpriteAnimator> spriteAnimator;  // none: that of its child "sprite"
+  Ref<SpriteAnimator> spriteAnimator;  // by default that of its child "sprite"
   ShotPatterns shotPattern = ShotPatterns::SingleCurved;
   float waitBetweenShotsTime = 3;  // a cycle, seconds
   DiscShotNoPhysics::Settings shot;

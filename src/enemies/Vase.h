@@ -37,7 +37,7 @@ class Vase : public RidingEnemy<BaseEnemy, TileTrackMover> {
 
   float tileTrackPathTimeOffset = 0;  // seconds
   float tileTrackMoveVelocity = 1;
-  bool keepSync = true;  // with all others of its kind; else its way begins when it appears
+  bool keepSync = true;  // with all others of its kind; otherwise its ride begins when it appears
 
   Ref<SpriteAnimator> animator;
   SurfaceSeat seat;

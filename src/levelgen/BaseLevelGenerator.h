@@ -17,7 +17,7 @@ enum class UIEndOfRunExitType;
 /// the next. A floor is a section: a row of chunks, chained from top to bottom.
 ///
 /// A biome is a template with this component, the maps that its floors are built in, and its sections. Equal seeds give
-/// equal floors: all that shapes one draws from `GlobalRandom`, which begins anew with every try.
+/// equal floors: everything that shapes a floor draws from `GlobalRandom`, which is reseeded for every try.
 class BaseLevelGenerator : public Component {
  public:
   using StageNames = LevelGeneration::StageNames;
@@ -26,7 +26,7 @@ class BaseLevelGenerator : public Component {
 
   void Describe(Fields& fields) override;
   virtual void Init(int forcedSeed, bool forceSeed);
-  /// For trying it out: floors have no other piece, as hard as the player's rank says.
+  /// For trying out a piece: floors have no other, and are as hard as the player's rank says.
   void UseOnly(std::string_view piece);
   /// The same for challenges, with that rule or with those that the player may meet.
   void UseOnlyChallenges(const std::optional<ChallengeFloorChallenges::ChallengeCombo>& rule);
@@ -47,7 +47,7 @@ class BaseLevelGenerator : public Component {
   void OnRunStart();
   /// Her life is over: shows the results and keeps what the run has brought.
   void OnEndRun(int collectedPearlsInRun, bool showsResults = true);
-  /// By a portal on her way. The run is over, and what it has brought is kept.
+  /// She leaves by a portal on a floor. The run is over, and what it has brought is kept.
   void LeaveForBiome(StageNames biome);
   void OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType);
   static bool HasCompletedOneOrMoreTrackingTimeSections();
@@ -98,7 +98,7 @@ class BaseLevelGenerator : public Component {
   Routine GenerateRoutine();
   void OnGenerationComplete();
 
-  // The way of a section (SectionPipeline.cpp). Each step says by `ok` whether it worked.
+  // How a section is made (SectionPipeline.cpp). Each step says by `ok` whether it worked.
   Routine GenerateNextSection(bool& ok);
   LevelGeneration::LevelLayout FindPossibleSections() const;
   std::optional<LevelGeneration::LevelLayoutSection> SelectLevelLayoutSection();

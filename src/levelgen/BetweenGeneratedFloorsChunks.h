@@ -40,9 +40,9 @@ class BetweenGeneratedFloorsChunk {
 
 }  // namespace LevelGeneration
 
-/// Joins the floors. She drops out of one into a column of pieces that grows below her. As soon as the floor is out of
-/// sight, both are moved far away from the level, where she falls on until the next floor stands; then they are put on
-/// top of it. The same column takes her in when a run begins.
+/// The column that joins the floors. She drops out of a floor into pieces that are added below her. As soon as the
+/// floor is out of sight, both are moved far away from the level, where she falls on until the next floor stands; then
+/// they are put on top of it. The same column takes her in when a run begins.
 ///
 /// It draws with `Random`, so that it never changes what a seed gives.
 class BetweenGeneratedFloorsChunks {

@@ -9,7 +9,7 @@ class BiomeLevelGenerator : public BaseLevelGenerator {
 
   void Init(int forcedSeed, bool forceSeed) override;
 
-  /// What the layer that one collides with may hold.
+  /// The tiles that the solid layer may hold.
   const SpriteIdSet& MiddlegroundValidSpriteIds() const { return middlegroundValidSpriteIds; }
   /// Whether the patterns of walls show only tiles whose edges are known. Logs the first tile that is not.
   bool CheckFillPatterns() const;
@@ -17,7 +17,7 @@ class BiomeLevelGenerator : public BaseLevelGenerator {
  protected:
   using FillEdgeNode = LevelGeneration::FillEdgeNode;
 
-  /// How all edges are dressed. It begins with what most biomes have in common.
+  /// How all edges are dressed. It starts with the settings that most biomes share.
   struct Edges {
     LevelGeneration::FillEdgeArguments ceilings, floors, wallsOnTheRight, wallsOnTheLeft;
     int ignoreFloorsBelowTileId = -1;

@@ -6,8 +6,8 @@
 
 namespace LevelGeneration {
 
-/// Without the rules that the player has not unlocked, or with that one alone which must come next, and without the
-/// sections that have no rule left.
+/// Returns the layout without the rules that the player has not unlocked, or with only the one that must come next.
+/// Sections that have no rule left are dropped.
 LevelLayout ExcludeInvalidChallengeCombos(const LevelLayout& layout);
 
 /// Draws the rule of a challenge section. What came up lately rests for a while.
@@ -17,7 +17,7 @@ class ChallengeComboSelector {
   using PlayerPearlBehaviours = ChallengeFloorChallenges::PlayerPearlBehaviours;
   using Modifiers = ChallengeFloorChallenges::Modifiers;
 
-  /// One that the section holds enough for, with one modifier at most. None when there is no such.
+  /// Draws a rule that the section holds enough for, with one modifier at most. Returns nothing if there is none.
   std::optional<ChallengeCombo> Draw(const std::vector<ChallengeCombo>& authored, const SectionStats& stats,
                                      SeededRandom& random) const;
   void OnSelect(PlayerPearlBehaviours behaviour, Modifiers modifier);

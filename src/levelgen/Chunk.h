@@ -7,7 +7,7 @@ namespace LevelGeneration {
 inline constexpr float tileSideLength = 0.4f;
 inline constexpr Vector2 tileCenterOffset{0.2f, 0.2f};  // from a tile's lower left corner
 
-/// Where she comes into a chunk and leaves it is marked by a tile each.
+/// The two tiles that mark where she comes into a chunk and where she leaves it.
 struct SocketTiles {
   int start = -1, end = -1;
 };
@@ -15,7 +15,8 @@ struct SocketTiles {
 /// A chunk's template, looked through once. Chunks are chained socket to socket: the next one's start goes one row
 /// beyond this one's end.
 struct ChunkPrefabInfo {
-  /// Those of a rank or a set come before the common ones, and hide what these have in the same cell.
+  /// A map of the template. Maps of a rank or a set come before the common ones, and hide their tiles in the same
+  /// cells.
   struct Map {
     Ref<engine::TileMap> tileMap;
     std::optional<DifficultyRanks> rank;
@@ -80,7 +81,7 @@ struct ChunkInstanceInfo {
   Vector2 EndSocketWorldPosition(const engine::TileMap& destTilemap) const;
   Box WorldCroppedBounds(const engine::TileMap& destTilemap) const;
 
-  /// Of its objects and those of the chunks within it, inactive ones included.
+  /// Finds components of its objects and those of the chunks within it, inactive ones included.
   template <class T>
   std::vector<T*> GetComponentsInChildren() const {
     std::vector<T*> all;

@@ -9,7 +9,7 @@ class ChunkCopies {
     Ref<Object> parent;
     bool flip = false;
     Vector2 socket;  // its centre in the level
-    int shift = 0;   // of what lies between the side walls, in tiles
+    int shift = 0;   // of everything between the side walls, in tiles
   };
 
   ChunkCopies(const LevelGeneration::ChunkPrefabInfo& chunk, Place place, LevelGeneration::DifficultyRanks rank,
@@ -20,7 +20,7 @@ class ChunkCopies {
   bool ignoreTilemaps = true;
 
   void CopyAll();
-  /// A template that is no chunk, chosen for a place within this one.
+  /// Copies a template that is not a chunk, chosen for a place within this one.
   void CopyDirectly(const Object& original);
   bool IsWanted(const Object& original) const;  // by its rank and its set
 

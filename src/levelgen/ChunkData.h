@@ -2,8 +2,8 @@
 #include "collision/PlacementNotices.h"
 #include "kit/Point.h"
 
-// What authors say of a chunk. The records are files that many chunks share; one that is missing leaves things as
-// usual.
+// The settings that authors give a chunk. The records are files that many chunks share; a missing one means the
+// defaults.
 
 namespace LevelGeneration {
 
@@ -22,7 +22,7 @@ constexpr bool IsFillPatternSetMatching(FillPatternSets checking, FillPatternSet
   return checking != FillPatternSets::Nothing && (static_cast<int>(checking) & ~static_cast<int>(against)) == 0;
 }
 
-/// What a chunk is good for in the column that she falls through between two floors.
+/// The part that a chunk can play in the column that she falls through between two floors.
 enum class BetweenGeneratedFloorChunkTypes { Invalid = -1, LShape, StraightShort, StraightLong, MainCharacterSpawn };
 
 struct LevelGenerationChunkData {
@@ -35,7 +35,7 @@ struct LevelGenerationChunkData {
   void Describe(Fields& fields);
 };
 
-/// What lies between its side walls is moved sideways, by so many tiles.
+/// How many tiles the chunk's inside, between its side walls, may be moved sideways.
 struct LevelGenerationChunkShiftData {
   bool shift = true;
   int minShift = -100, maxShift = 100;  // without the larger one
@@ -86,21 +86,21 @@ struct ChunkAssets {
 
 }  // namespace LevelGeneration
 
-/// On the root of a chunk's template.
+/// The component on the root of a chunk's template.
 class LevelGenerationChunk : public Component {
  public:
   LevelGeneration::ChunkAssets assets;
   void Describe(Fields& fields) override { assets.Describe(fields); }
 };
 
-/// Its object, with all below, is there for these ranks only.
+/// Limits its object, and everything below, to these ranks.
 class LevelGenerationDifficultyRanked : public Component {
  public:
   LevelGeneration::DifficultyRanks difficultyRank = LevelGeneration::DifficultyRanks::Rank0;
   void Describe(Fields& fields) override { MEMBERS(fields, difficultyRank); }
 };
 
-/// Its object, with all below, is there for sections of these sets only.
+/// Limits its object, and everything below, to sections of these sets.
 class LevelGenerationFillPatternSetSelected : public Component {
  public:
   LevelGeneration::FillPatternSets levelLayoutSlotSectionFillPatternSet = LevelGeneration::FillPatternSets::Nothing;

@@ -2,7 +2,7 @@
 #include "engine/graphics/Unseen.h"
 #include "levelgen/Chunk.h"
 
-/// The name of a placed chunk, for those who draw them: `./play 1-7 -names`.
+/// The name of a placed chunk, for people who draw them: `./play 1-7 -names`.
 class ChunkDebugText : public Component, public engine::Unseen {
  public:
   using ChunkInstanceInfo = LevelGeneration::ChunkInstanceInfo;

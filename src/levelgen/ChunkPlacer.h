@@ -6,7 +6,7 @@
 #include "levelgen/ChunkCopies.h"
 #include "levelgen/NestedChunk.h"
 
-/// The maps that floors are built in, and the tiles that play a part in that.
+/// The maps that floors are built in, and the tiles that have a special role there.
 struct LevelTiles {
   TileMapList destTilemaps;
   Ref<engine::TileMap> middleground;  // one of them; things collide with its layer 0

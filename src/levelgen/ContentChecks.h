@@ -3,12 +3,12 @@
 #include "levelgen/LevelLayout.h"
 #include "levelgen/Section.h"
 
-// What authors of floors may get wrong. Each check logs what it finds and changes nothing. The game runs none of them:
-// the tests do, over all content.
+// Checks for the mistakes that authors of floors can make. Each logs what it finds and changes nothing. The game runs
+// none of them: the tests do, over all content.
 
 namespace LevelGeneration {
 
-/// What the maps of chunks must be like.
+/// The rules that the maps of chunks must follow.
 struct MiddlegroundRules {
   int layerIndex = 0;
   std::string tilemapName = "tilemap";
@@ -16,7 +16,7 @@ struct MiddlegroundRules {
   SpriteIdSet validTileIds;
 };
 
-/// False only when a secret passage can't be built; all else is just said.
+/// False only when a secret passage can't be built; all other faults are just logged.
 bool CheckChunkPrefabInfos(const MiddlegroundRules& rules, const std::vector<const ChunkPrefabInfo*>& chunkPrefabInfos);
 bool CheckChunkMiddlegroundLayerTileId(const MiddlegroundRules& rules, const ChunkPrefabInfo& chunkPrefabInfo);
 

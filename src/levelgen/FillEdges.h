@@ -7,8 +7,8 @@
 
 namespace LevelGeneration {
 
-/// All maps of a pattern's template. None: it draws nothing. Its pictures hang from ceilings and stand on floors, and
-/// are one tile wide, as a slice is.
+/// All maps of a pattern's template. Without any, it draws nothing. Its pictures hang from ceilings and stand on
+/// floors, and are one tile wide, as a slice is.
 struct EdgePattern {
   std::vector<const engine::TileMap*> maps = {};
   PatternPictures pictures = {};

@@ -20,7 +20,7 @@ struct SpriteIdSet {
   bool Contains(int id) const { return spriteIds.contains(id); }
 };
 
-/// Which tile takes the place of another.
+/// Maps each tile to the one that replaces it.
 using TileReplacementInfos = std::unordered_map<int, int>;
 
 /// Reads them from a map that has a tile in layer 0, and in the same cell of layer 3 the one that replaces it.

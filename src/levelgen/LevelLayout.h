@@ -46,7 +46,7 @@ struct LevelLayoutInvalidSequence {
   void Describe(Fields& fields) { MEMBERS(fields, name, sectionNames); }
 };
 
-/// What kinds of sections there are in a biome: intro, obstacle, bonus, challenge, outro, in this order.
+/// The kinds of sections in a biome: intro, obstacle, bonus, challenge, outro, in this order.
 struct LevelLayout {
   static constexpr size_t slotCount = 5;
 
@@ -55,11 +55,11 @@ struct LevelLayout {
   std::vector<LevelLayoutInvalidSequence> invalidSequences;
   void Describe(Fields& fields);
 
-  /// Without what the player has not unlocked yet.
+  /// Returns the layout without the sections that the player has not unlocked yet.
   LevelLayout WithoutLockedSections(ProgressionRanks reached) const;
-  /// With one of the slots that have a `selectJustOnePriority`, drawn by it, and all others.
+  /// Keeps only one of the slots that have a `selectJustOnePriority`, drawn by it, and all other slots.
   LevelLayout SelectLevelLayoutSlotsAccordingToSlotJustOnePriority(SeededRandom& random) const;
-  /// Says of which kind no section is left. It can't come up then.
+  /// Logs each kind of which no section is left, since it can't come up.
   bool KeepsEverySlot(const std::string& when) const;
 };
 

@@ -3,8 +3,8 @@
 
 namespace LevelGeneration {
 
-/// What a pattern shows over several tiles. It has a map of its own in the template, "pictures", in which tiles that
-/// touch are one picture. That is set whole or not at all, so that no edge of a room cuts it.
+/// The pictures in a pattern that cover several tiles. It has a map of its own in the template, "pictures", in which
+/// tiles that touch are one picture. A picture is set whole or not at all, so that no edge of a room cuts it.
 class PatternPictures {
  public:
   static bool AreDrawnIn(const engine::TileMap& map) { return map.object().name == "pictures"; }

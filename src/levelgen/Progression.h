@@ -4,7 +4,7 @@
 #include "kit/DifficultyRanks.h"
 #include "kit/StageNames.h"
 
-/// How far the player has come on the endless floors, and which biomes that opens.
+/// The player's progress on the endless floors, and which biomes it opens.
 namespace LevelGeneration {
 
 using StageNames = CleanLevelLoader::StageNames;
@@ -46,7 +46,7 @@ inline bool PlayingBiomeContributesTowardsUnlockingNextBiome(StageNames activeBi
 bool IsBiomeComplete(ProgressionRanks rank, StageNames biome);
 ProgressionRanks FindBiomeUnlockRank(StageNames biome);  // its first one
 int GetBiomePearlScoreToCompleteBiome(StageNames biome);
-/// The rank that so many pearls in its biome lead to; the same one when they are too few.
+/// The rank that this many pearls in its biome lead to; the same rank if they are too few.
 ProgressionRanks FindNewProgressionRank(ProgressionRanks rank, int collectedPearlsInBiome, int pearlsToUnlockNextBiome);
 
 }  // namespace LevelGeneration

@@ -62,14 +62,14 @@ struct SectionChunks {
   ChunkSequence::GenerationData data;
 };
 
-/// Draws with the shared generator. Nothing when that seed gives no row.
+/// Draws with the shared generator. Returns nothing if the seed gives no row.
 SectionChunks GenerateSection(const Section& section, int chunkCount, bool isChallenge, bool showNewFloorNumber,
                               const ChunkCatalogue& catalogue, const SpecialRooms& rooms, bool logHistogram);
 
-/// After which chunks a floor turns around. Always the same list.
+/// Says after which chunks a floor turns around. The list is always the same.
 std::vector<bool> GenerateTurnAroundChunk(int length);
 
-/// The way that a row of chunks takes: each is mirrored so that she goes on in the direction in which she left the one
+/// The course of a row of chunks: each is mirrored so that she goes on in the direction in which she left the one
 /// before it, or turns around.
 class ChunkChain {
  public:

@@ -14,8 +14,8 @@ namespace LevelGeneration {
 
 struct ChunkInstanceInfo;
 
-/// What a generated section holds, measured once it stands. Its author marks pearls as meant to be picked up or to be
-/// avoided; some are both.
+/// The contents of a generated section, measured once it stands. Its author marks pearls as meant to be picked up or to
+/// be avoided; some are both.
 struct SectionStats {
   float startWorldPosition = -1;
   Point tileLength{-1, -1};
@@ -33,7 +33,7 @@ struct SectionStats {
   std::string ToString() const;  // a line for each
 };
 
-/// Of the chunks from one index to another, as they stand in the level's first map.
+/// Measures a range of chunks, as they stand in the level's first map.
 SectionStats CalculateSectionStats(const std::vector<ChunkInstanceInfo*>& chunks, int first, int last,
                                    const engine::TileMap& destTilemap);
 /// How many of a kind will come out of the spawners whose pearls are meant to be picked up.

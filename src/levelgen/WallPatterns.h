@@ -19,7 +19,7 @@ class WallPatterns {
 
   /// Whether any of them belongs to one of these sets.
   static bool IsUsingSet(const std::vector<Authored>& patterns, LevelGeneration::FillPatternSets sets);
-  /// Two that go together. None: the section names patterns, but no such two.
+  /// Picks two that go together. Returns nothing if the section names patterns, but no such pair.
   static std::optional<Pair> SelectFillPatterns(const LevelGeneration::LevelLayoutSlotSection& section,
                                                 SeededRandom& random);
 

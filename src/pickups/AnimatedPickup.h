@@ -4,8 +4,8 @@
 #include "kit/StateMachine.h"
 #include "pickups/BasePickup.h"
 
-/// A collectable that is seen: a pearl, a gem, a chest, a coin. The clips of its sheet show what becomes of it: "idle",
-/// "fly", "pickup", "disappear"... Somebody may keep it in the ground, in a chest or hidden, and let it out later.
+/// A visible collectable: a pearl, a gem, a chest, a coin. The clips of its sheet show what becomes of it: "idle",
+/// "fly", "pickup", "disappear"... It may be kept in the ground, in a chest or hidden, and let out later.
 class AnimatedPickup : public BasePickup {
  public:
   struct States;
@@ -24,7 +24,7 @@ class AnimatedPickup : public BasePickup {
   bool IsInChest() const;
   bool IsHiding() const;
 
-  // What is kept can't be picked up, and its life time stands still. It can be taken 0.7 s after it came out.
+  // A kept pickup can't be picked up, and its life time stands still. It can be taken 0.7 s after it came out.
   void Bury();  // below the floor under it
   void Pullup();
   /// `pickupInsideOffset` is from the chest's place to the lower edge of what is inside.

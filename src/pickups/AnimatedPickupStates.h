@@ -9,7 +9,7 @@
 struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
   explicit States(AnimatedPickup& pickup) : StatesOf(pickup) { Start<Idle>(); }
 
-  /// There to be taken.
+  /// It is there to be taken.
   struct Open : BaseState {
     void restart() override {
       Thing().ClearFloorLine();
@@ -77,7 +77,7 @@ struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
     float nextSparkTime;
   };
 
-  /// Neither seen nor met.
+  /// It is neither seen nor touched.
   struct Away : BaseState {
     void begin() override { Set(true); }
     void end(StateType) override { Set(false); }
@@ -156,14 +156,14 @@ struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
     float totalTime, amplitude, frequency, speed, offset;
   };
 
-  // The way to the interface: it circles on the spot, flies to its place on the screen, slows down there, shines and
+  // The flight to the interface: it circles on the spot, flies to its place on the screen, slows down there, shines and
   // spins away. It hangs on the camera meanwhile.
 
   struct OnScreen : BaseState {
    protected:
     SpriteAnimator& Animator() const { return *Thing().animator; }
     Object& Self() const { return Thing().object(); }
-    /// Of the idle clip, which turns once in a round.
+    /// Shows the frame of the idle clip, which turns once in a round.
     void ShowTurn(float turns) const {
       float frames = static_cast<float>(Animator().Current()->frames.size());
       Animator().ShowFrame(static_cast<int>(std::fmod(turns, 1.0f) * frames));

@@ -25,7 +25,7 @@ class AwaitedZone {
   bool IsTaken() const { return isTaken; }
   bool IsEntered() const;  // since it was armed, taken or not
   void Arm();
-  /// For who does not wait: nothing meets the zone any more.
+  /// For owners that do not wait: the zone no longer reacts to anything.
   void SwitchOff() const;
   /// It stays where it was at the first call, wherever the object above it goes: called after each move.
   void StayInPlace();

@@ -213,7 +213,7 @@ void BasePickup::OnLateStep() {
   if (distance > 0 && distance <= reach) AttractTowardsMainCharacter(way, distance, 1 - 0.5f * distance);
 }
 
-// Who stands where a pickup appears collects it.
+// If she stands where a pickup appears, she collects it.
 void BasePickup::CheckFirstOverlap() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (hasCheckedIntersectsMainCharacter || !heroine || heroine->IsDyingOrAppearing() || !CanBePickedUp()) return;

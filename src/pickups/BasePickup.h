@@ -6,13 +6,13 @@
 
 class BaseSpawner;
 
-/// Root of all that the heroine collects or walks into. It is armed until it is picked up or disappears.
+/// Base of everything that the heroine collects or walks into. It is armed until it is picked up or disappears.
 class BasePickup : public BasePooledBehaviour {
  public:
   enum class PickedupAudioClips { None, Chest, SlatePiece, Skull };
   enum class PickupTypes { None, Skull, Manekineko };
   enum class FlickerBehaviours { FlickerWhenWillDisappear, FlickerForcedOn, FlickerDisabled };
-  /// Of a pool: whether it has pickups, and the pearls that one will be worth; -1 for others.
+  /// Whether a pool has pickups, and how many pearls one of them will be worth; -1 for other pools.
   static bool IsPickup(Pooling::Prefab prefab);
   static int GetPickupScore(Pooling::Prefab prefab);
 

@@ -11,8 +11,8 @@ class PhysicsPickup;
 class PickupSecretParticles;
 
 /// Puts a group of pickups into the stage, and a prize when she has picked up all of it. `kinds` says which they are,
-/// `pattern` where and how they come. Beside a pickup, a chest as a rule, it waits until that is taken. What drops
-/// pickups without being a spawner uses `PickupRelease`.
+/// `pattern` where and how they come. Beside a pickup, usually a chest, it waits until that is taken. Things that drop
+/// pickups without being a spawner use `PickupRelease`.
 ///
 /// An owner that wants to take the group back calls `ForceTrackSpawnedObjects` when it is created.
 class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public INotifiedOnPlaceChunk {
@@ -33,7 +33,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   bool HasFinishedSpawning() { return Behaviour().HasFinishedSpawning(); }
   virtual void Reset();  // the group begins anew
 
-  // What it has put out. Only for spawners that keep track of it
+  // The pickups it has put out. Only for spawners that keep track of them
   void ForceTrackSpawnedObjects();
   bool AnySpawnedObjectsRemaining() const;
   void StartFlickeringSpawned();
@@ -128,7 +128,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   bool despawnEverythingOnMainCharacterSpawn = false, resetOnMainCharacterSpawnInternal = false;
   bool disableAlwaysPrizeOnChallengeSection = false;
 
-  /// Whether a generated floor goes without it.
+  /// Decides whether it is left out of a generated floor.
   struct Removal {
     float disableProbability = 0;
     float disableProbabilityScaleOnChallengeSection = 0.2f;

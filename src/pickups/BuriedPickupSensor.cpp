@@ -165,7 +165,8 @@ void BuriedPickupSensor::Turn() {
   lastFrame = frame;
 }
 
-/// After ten pulls in the air it turns back to where it began, and goes. Landed before, it counts anew.
+/// After ten pulls in the air it turns back to where it began, and goes. If it lands before that, the count starts
+/// again.
 void BuriedPickupSensor::WindBack() {
   bool isStanding = physicsSprite->Body().IsStandingOnSomething();
   if (isStanding && consecutivePullOuts < consecutivePullOutGoal) {

@@ -5,14 +5,14 @@
 class AnimatedPickup;
 class Spawner;
 
-/// A shell with a handle that lies on the ground over buried pickups. Who drags the ground below it turns it, and the
-/// pickups rise along a short track whose end is deep in the earth. One strong pull more, and the shell springs off and
+/// A shell with a handle that lies on the ground over buried pickups. Dragging the ground below it turns it, and the
+/// pickups rise along a short track whose end is deep in the earth. One more strong pull, and the shell springs off and
 /// lets them out. Kept in the air by ten further pulls, it pays through the spawner on its object.
 class BuriedPickupSensor : public Component, public ITileTrackEdited, public INotifiedOnPlaceChunk {
  public:
   void Describe(Fields& fields) override;
 
-  /// With the speed of the dragged ground.
+  /// Pulls with the speed of the dragged ground.
   void PullOut(float vx);
   bool HasPlucked() const { return hasPlucked; }
   PhysicsSprite& Body() const { return *physicsSprite; }
@@ -27,7 +27,7 @@ class BuriedPickupSensor : public Component, public ITileTrackEdited, public INo
   void OnLateStep() override;
 
  private:
-  /// One that is still in the earth, pushed about around its place on the track.
+  /// A pickup that is still in the earth, jostled around its place on the track.
   struct BuriedPickup {
     Ref<AnimatedPickup> animatedPickup;
     Vector2 localPosition{}, velocity{}, force{};

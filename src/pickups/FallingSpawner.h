@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/ZoneBehaviour.h"
 
-/// Once she has entered its zone, pearls keep falling below her, between two walls of a shaft.
+/// A rain of pearls: once she has entered its zone, they keep falling below her, between two walls of a shaft.
 class FallingSpawner : public ZoneBehaviour {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, xStartSpawn, xEndSpawn); }

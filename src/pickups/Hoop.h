@@ -6,8 +6,8 @@
 #include "objects/TileTrackMover.h"
 #include "pickups/BasePickup.h"
 
-/// A ring that pays when she goes through it: the spawner beside it begins. Touched from across it only vanishes. It
-/// comes and goes by its timetable, rides a track if it likes, and may wait for its zone or for the hoop before it.
+/// A ring that pays when she goes through it: the spawner beside it begins. Touched from the side it only vanishes. It
+/// comes and goes by its timetable, and may ride a track, or wait for its zone or for the hoop before it.
 class Hoop : public BasePickup, public TileTrackMover {
  public:
   struct States;
@@ -36,7 +36,7 @@ class Hoop : public BasePickup, public TileTrackMover {
   bool TakesRewardBack() const;
 
   void Play(const std::string& clip);
-  void MoveTo(float time);  // 0 to 1 of its way
+  void MoveTo(float time);  // 0 to 1 of its path
   void ShowSmoke() const;
 
   bool isHorizontal = true;  // she goes through it up or down

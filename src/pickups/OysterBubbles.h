@@ -4,8 +4,8 @@
 
 class AnimatedPickup;
 
-/// Beside the pickup of an oyster: bubbles rise from the children "bubbles0" and "bubbles1" while it waits, and burst
-/// out of it when she takes it.
+/// The bubbles of an oyster, on the same object as its pickup. They rise from the children "bubbles0" and "bubbles1"
+/// while it waits, and burst out of it when she takes it.
 class OysterBubbles : public Component {
  protected:
   void OnCreate() override;

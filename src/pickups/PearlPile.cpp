@@ -40,8 +40,8 @@ void PearlPile::Grow(int total) {
   if (std::floor(PileHeight() / piece) > before) Haptics::Vibrate(HapticsPattern::FailureNotification);
 }
 
-/// One for each few thousand; the highest says how many the next will stand for. However high the heap is, there are
-/// flags for what is seen of it only.
+/// There is a flag for every few thousand; the highest says how many the next will stand for. However high the heap,
+/// only the part in view has flags.
 void PearlPile::ShowFlags() {
   constexpr const char* flagSprites[] = {"thresholdFlag_Green", "thresholdFlag_Pink", "thresholdFlag_Blue",
                                          "thresholdFlag_Red", "thresholdFlag_Purple"};

@@ -5,8 +5,8 @@
 #include "kit/Platform.h"
 #include "pickups/PearlDispenser.h"
 
-/// All pearls that were gathered beyond what the biomes needed: a heap in a bowl that hangs from two chains. The higher
-/// it grows, the deeper the bowl sinks. The treasure room has one, and a page after a run, where it rains pearls.
+/// The heap of all pearls gathered beyond what the biomes needed, in a bowl that hangs from two chains. The higher it
+/// grows, the deeper the bowl sinks. The treasure room has one, and a page after a run, where it rains pearls.
 class PearlPile : public Component {
  public:
   void Describe(Fields& fields) override;
@@ -47,10 +47,10 @@ class PearlPile : public Component {
   Ref<engine::Sprite> tip;  // the heap's uppermost part
   Ref<engine::TextMesh> pearlsText;
   float pearlsPerMeter = 1000, traversalSpeed = 8;  // a unit is a metre
-  float minChainLenght = 4, heightLimit = 3.3f;     // units; so high a heap leaves the bowl in its place
+  float minChainLenght = 4, heightLimit = 3.3f;     // units; up to that height the heap leaves the bowl in its place
   int pearlsFlagInterval = 2000;
 
-  /// A flag that is lent to whatever threshold is in view.
+  /// A flag, lent to whichever threshold is in view.
   struct Flag {
     Ref<Object> object;
     int number = 0;  // of its threshold, from 1

@@ -165,7 +165,7 @@ void PhysicsPickup::AdvanceAlongTrack() {
   tileTrackDistanceAlong += InverseLerp(far, near, behind) * speed * GameTime::deltaTime;
 }
 
-// What it drops on its way stops a little before, so that nobody waits for more while it flickers.
+// It stops dropping things a little before the end, so that nobody waits for more while it flickers.
 void PhysicsPickup::HoverAtTrackEnd() {
   constexpr float hoversFor = 3, leastPause = 2, pauseAfterLast = 0.5f;
   if (!CanBeDisappeared()) return;

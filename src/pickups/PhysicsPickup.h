@@ -3,7 +3,7 @@
 #include "collision/TileTrackPath.h"
 #include "pickups/AnimatedPickup.h"
 
-/// A collectable with a body: it falls, rebounds and slides, and ends in lava or below what crushes it. It may fly
+/// A collectable with a body: it falls, rebounds and slides, and ends in lava or when something crushes it. It may fly
 /// along a track.
 class PhysicsPickup : public AnimatedPickup, public ITileTrackEdited, public INotifiedOnPlaceChunk {
  public:

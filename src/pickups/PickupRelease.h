@@ -24,9 +24,9 @@ struct Options {
   NotifyWhenMovedOptions notifyWhenMoved = NotifyWhenMovedOptions::DontSet;
 };
 
-/// None for the kind `None`, and for one without a pool.
+/// Returns null for the kind `None`, and for one without a pool.
 Spawnable* Spawn(Pooling::Prefab kind, Vector3 position, const Options& options);
-/// The same for one that is there already.
+/// The same for a pickup that is there already.
 void Launch(Spawnable& released, const Options& options);
 /// The puff, or none.
 Spawnable* ShowSpawnAppearCloud(AppearClouds cloud, Vector3 position);

@@ -3,12 +3,12 @@
 #include "kit/Platform.h"
 #include "kit/Spawnable.h"
 
-/// A twinkling cloud over something hidden. One hears it from near.
+/// A twinkling cloud over something hidden. It can be heard close by.
 class PickupSecretParticles : public PoolMessageReceiver {
  public:
-  /// None where the scene has no pools.
+  /// Returns null where the scene has no pools.
   static PickupSecretParticles* Spawn(Vector3 position, float emissionShapeSizeScale, float emissionRateScale);
-  /// It returns to its pool when the last one has gone out.
+  /// It returns to its pool when its last spark has gone out.
   void SwitchStateToDisappearing() { particles->emitting = false; }
 
   void OnSpawned() override;

@@ -5,7 +5,7 @@
 /// Shows where the next pickup of a snake will be. Light runs along the dots.
 class PickupSnakeTrailDot : public PoolMessageReceiver {
  public:
-  /// `iPlace` counts along the snake. None where the scene has no pools.
+  /// `iPlace` counts along the snake. Returns null where the scene has no pools.
   static PickupSnakeTrailDot* Spawn(Vector3 position, int iPlace);
 
  protected:

@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// Sparks twinkle over a heap, one now and then.
+/// The sparks over a heap: one twinkles now and then.
 class Pile : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, sparkSpawnRadius, heightOffset); }

@@ -4,8 +4,8 @@
 #include "pickups/StaticPickup.h"
 #include "services/AchievementsManager.h"
 
-/// A red coin, which carries a piece of a story slate. One that stands in a stage has it authored; whoever spawns one
-/// says it with `Initialize`.
+/// A red coin, which carries a piece of a story slate. For a coin placed in a stage the piece is authored; whoever
+/// spawns a coin sets it with `Initialize`.
 template <class Pickup>
 class Redcoin : public Pickup, public SlatePiece {
  public:

@@ -3,7 +3,7 @@
 #include "ui/pages/TakenScreen.h"
 
 /// The piece of a story slate that a red coin carries. Finding it stops the clock for a short scene and a popup. A
-/// piece that the save has already only makes the scene: its coin is empty.
+/// piece that the save already has only plays the scene: its coin is empty.
 class SlatePiece {
  public:
   bool HasPiece() const { return id != RedcoinCollectedSlateIds::None; }
@@ -17,7 +17,7 @@ class SlatePiece {
   void Give(RedcoinCollectedSlateIds newId, bool isSpawned);
   void Forget();
   void OnTaken();
-  void OnShown();  // at the end of its way
+  void OnShown();  // at the end of its flight
 
  private:
   RedcoinCollectedSlateIds id = RedcoinCollectedSlateIds::None;

@@ -2,7 +2,7 @@
 #include "kit/Pooling.h"
 #include "kit/SeededRandom.h"
 
-/// Which pickups a spawner's group has, and its prize. Both are drawn from a seed of its own, so a copy tells what will
+/// Which pickups a spawner's group has, and its prize. Both are drawn from its own seed, so a copy can tell what will
 /// come.
 class SpawnKinds {
  public:
@@ -20,7 +20,7 @@ class SpawnKinds {
 
   Pooling::Prefab spawnPrefab = Pooling::Prefab::PearlStatic;
   std::vector<PrefabException> prefabExceptions;
-  bool randomizePrefabs = false;  // pulls them from a bag, which has all of them before it is filled anew
+  bool randomizePrefabs = false;  // pulls them from a bag, which is emptied before it is filled anew
   Pooling::Prefab prizePrefab = Pooling::Prefab::None;
   std::vector<RandomPrize> randomPrizes;  // in its place
   OverridePrizePrefabWith overridePrizePrefabWith = OverridePrizePrefabWith::AlwaysPhysics;
@@ -29,7 +29,7 @@ class SpawnKinds {
 
   void Begin(int seed);
   SpawnKinds FromTheStart() const;
-  /// Of the next one to come, which is the one with that index. `None` leaves a gap.
+  /// Draws the kind of the next pickup, the one with that index. `None` leaves a gap.
   Pooling::Prefab Draw(int index);
   Pooling::Prefab DrawPrize();
   void EmptyBag() { bag.clear(); }

@@ -14,7 +14,7 @@ struct SpawnPattern {
   SpawnBehaviours spawnBehaviour = SpawnBehaviours::Normal;
   int spawnCount = 1;
   float spawnInterval = 0.5f;                // seconds; 0: all at once. In a train a share of the track
-  int startSpawnSkip = 0;                    // so many are left out at the beginning
+  int startSpawnSkip = 0;                    // how many are left out at the beginning
   bool spawnNextWhenLastWasPickedUp = true;  // at once; without it a snake never grows
   int tileCentersSkip = 0;                   // tiles between two that are used
   int snakeLength = 8;
@@ -38,7 +38,7 @@ struct SpawnPattern {
     return (tileCount + tileCentersSkip) / (tileCentersSkip + 1);
   }
 
-  /// Of one in a group of `count`. `time` is that of the wave.
+  /// The position of one pickup in a group of `count`. `time` is that of the wave.
   Vector3 PositionOf(int index, int count, Vector3 spawnPoint, float time) const;
   Vector3 PositionAlongTrack(float t, float time) const;  // 0 to 1
   Vector3 RandomRadiusDisplacement() const;

@@ -40,7 +40,7 @@ void BaseSpawner::OnPlaceChunk(const ChunkPlacement& chunk) {
   countTowardsPearlCountInPickupPearlChallengeFloor = countTowardsPearlCountInAvoidPearlChallengeFloor = false;
 }
 
-/// The copy of the one that it had in the template.
+/// Finds the copy of the pickup that it had in the template.
 void BaseSpawner::FindPickupInside(const LevelGeneration::ChunkInstanceInfo& chunk) {
   std::string name = pickupInside->object().name;
   pickupInside = nullptr;
@@ -68,8 +68,8 @@ bool BaseSpawner::OnPlaceSectionChunks(const SectionPlacement& section) {
   return true;
 }
 
-/// So that what she has to avoid goes by itself. A trail that leads to a skull she must see coming: it is laid before
-/// her feet.
+/// Lets pickups that she has to avoid go by themselves. She must see a trail that leads to a skull coming: it is laid
+/// before her feet.
 void BaseSpawner::ShortenLifeTimes(const SectionPlacement& section) {
   using enum ChallengeFloorChallenges::PlayerPearlBehaviours;
   if (!section.challengeCombo || iChunkWithinSection < section.challengeFloorCalculateStatsFirstChunkIndex ||

@@ -3,9 +3,9 @@
 #include "kit/Platform.h"
 #include "pickups/BasePickup.h"
 
-/// An invisible zone that fires once when the heroine enters it, until it is armed again. What happens there is as a
-/// rule a `ZoneBehaviour` on the same object. Level objects that own a zone use it as their event:
-/// `SetOnPickedUpMethod`, then `Arm` to let it fire again. Every spawn forgets the methods: what comes from a pool asks
+/// An invisible zone that fires once when the heroine enters it, until it is armed again. What happens there is
+/// usually a `ZoneBehaviour` on the same object. Level objects that own a zone use it as their event:
+/// `SetOnPickedUpMethod`, then `Arm` to let it fire again. Every spawn forgets the methods: objects from a pool ask
 /// `HasBeenEntered` instead.
 class TriggerPickup : public BasePickup, public engine::Unseen {
  public:

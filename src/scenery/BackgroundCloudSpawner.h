@@ -3,7 +3,7 @@
 #include "engine/sprites/Sprite.h"
 #include "kit/Platform.h"
 
-/// Drifts to the right.
+/// A cloud that drifts to the right.
 class BackgroundCloud : public Component {
  public:
   float moveSpeed = 1;  // tenths of a unit a second
@@ -49,7 +49,7 @@ class BackgroundCloudSpawner : public Component {
   std::vector<Ref<BackgroundCloud>> clouds;
 };
 
-/// Drifts to the right, also while play is paused.
+/// A cloud that drifts to the right, also while play is paused.
 class CloudMovement : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, speed); }

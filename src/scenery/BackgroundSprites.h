@@ -14,7 +14,7 @@ class BackgroundIllustration : public Component {
  private:
   void Show(float heroineX, float share);
 
-  Curve alphaCurve, positionCurve;  // over the way past it, 0 to 1
+  Curve alphaCurve, positionCurve;  // over the walk past it, 0 to 1
   bool bob = true;
   float showWidth = 20;
 

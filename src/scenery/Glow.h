@@ -11,7 +11,7 @@ class Glow {
   void Find(const Component& glowing);
   void SwitchOff();  // for good
 
-  /// So much of its authored strength, 0 to 1.
+  /// Shows the light at this share of its authored strength, 0 to 1.
   void Show(float strength);
   /// None when it is off.
   engine::Sprite* Picture() const { return picture; }

@@ -15,7 +15,7 @@ class Lighting : public Component, public OnlyOne<Lighting> {
 
   void Describe(Fields& fields) override;
 
-  // For those who build: a dark scene is bright while it stands still, and dark again when it plays.
+  // For level designers: a dark scene is bright while it stands still, and dark again when it plays.
   static void OnPaused();
   static void OnStopped() { OnPaused(); }
   static void OnPlayed();
@@ -32,7 +32,7 @@ class Lighting : public Component, public OnlyOne<Lighting> {
   static Ref<engine::Camera> lightingCamera;
 
   bool lightingOn = false;
-  // Of what stands behind water, and of what the cover of a secret place hides.
+  // The tints of everything behind water, and of what the cover of a secret place hides.
   Color waterTint{0, 0, 0, 80 / 255.0f}, corruptWaterTint{0, 0, 0, 80 / 255.0f};
   Color secretTint = Color::black, brightSecretTint{190 / 255.0f, 190 / 255.0f, 190 / 255.0f};
 };

@@ -2,8 +2,8 @@
 #include "collision/ZoneBehaviour.h"
 #include "kit/Platform.h"
 
-/// A layer of the background that follows the camera by a part of its way. It stands at its authored place when the
-/// camera is there.
+/// A layer of the background that follows the camera by a share of its movement. It stands at its authored place when
+/// the camera is there.
 class Parallax : public Component {
  public:
   void Describe(Fields& fields) override;
@@ -25,7 +25,7 @@ class Parallax : public Component {
   Vector3 localStartPosition, startPosition;
 };
 
-/// Moves another object, relative to an origin that zones of the level change. Save totems remember both.
+/// The same for another object, relative to an origin that zones of the level change. Save totems remember both.
 class Parallax2 : public Component {
  public:
   struct Settings {

@@ -4,7 +4,7 @@
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
 
-/// What the parts of the rain have in common: all of a kind fade out together.
+/// Base of the parts of the rain: all of a kind fade out together.
 template <class T, const float& clock = GameTime::time>
 class RainPart : public Component {
  public:
@@ -14,7 +14,7 @@ class RainPart : public Component {
   bool StaysWhenFloorIsRebuilt() const { return true; }
 
  protected:
-  /// What is left of it, 1 to 0, when the fade takes so many seconds.
+  /// How much of it is left, 1 to 0, if the fade takes `duration` seconds.
   float Left(float duration) const {
     return disappearingSince < 0 ? 1 : 1 - Clamp01((clock - disappearingSince) / duration);
   }
@@ -22,7 +22,7 @@ class RainPart : public Component {
   float disappearingSince = -1;
 };
 
-/// A sheet of falling rain that repeats for ever. It slides against the camera's way.
+/// A sheet of falling rain that repeats for ever. It slides against the camera's movement.
 class RainLayer : public RainPart<RainLayer, GameTime::guiTime> {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, parallax, fallSpeed); }

@@ -30,7 +30,7 @@ class WaterDrip : public PoolMessageReceiver {
   bool isFalling = true;
 };
 
-/// Hangs below the ceiling. Now and then a drop gathers and falls to the floor.
+/// A damp spot below the ceiling. Now and then a drop gathers there and falls to the floor.
 class WaterDripSpawner : public Component, public INotifiedOnPlaceChunk {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, isUsedInProceduralLevel); }

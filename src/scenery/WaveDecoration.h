@@ -3,7 +3,7 @@
 #include "engine/sprites/TiledSprite.h"
 #include "kit/Platform.h"
 
-/// A wave that glides along, fades at both ends of its way, and sheds drops in between.
+/// A wave that glides along, fades at both ends of its path, and sheds drops in between.
 class WaveDecoration : public Component, public engine::Unseen {
  public:
   void Mark(engine::Marks& marks) const override { marks.Way({from, to}); }

@@ -2,7 +2,7 @@
 #include "challenges/hazards/RisingHazard.h"
 #include "kit/StateMachine.h"
 
-/// Swings as it rises. She bounces off it, and it bursts; another one comes for it.
+/// A bubble that swings as it rises. She bounces off it, and it bursts; another one takes its place.
 class BouncyBubble : public HazardKind<BouncyBubble> {
  public:
   struct States;

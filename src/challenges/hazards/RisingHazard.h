@@ -5,7 +5,7 @@
 #include "kit/Pooling.h"
 #include "kit/SceneMemory.h"
 
-/// Rises through the view, and comes in again at the other side wherever it has left.
+/// A hazard that rises through the view. Wherever it leaves, it comes in again at the opposite side.
 class RisingHazard : public PoolMessageReceiver {
  public:
   virtual void Initialize();  // each time that it is spawned
@@ -17,7 +17,7 @@ class RisingHazard : public PoolMessageReceiver {
   bool WrapAroundView(Vector3& position);
   const Box& Surroundings() const { return surroundings; }  // of the view, within which it stays
   void MoveTo(Vector3 position);
-  /// Beside the view with two chances in so many, else below it.
+  /// Finds a place beside the view with two chances in `chances`, otherwise below it.
   static Vector3 FindPlaceAroundView(float chances);
 
   Ref<GenericSprite> body;
@@ -27,7 +27,7 @@ class RisingHazard : public PoolMessageReceiver {
   Box surroundings;
 };
 
-/// The hazards of one kind that are out. While it is on, one comes after the other until the view holds enough.
+/// All hazards of one kind that are out. While it is on, they come one after the other until the view holds enough.
 class HazardSwarm : SceneMemory {
  public:
   struct Manner {
@@ -54,7 +54,7 @@ class HazardSwarm : SceneMemory {
   std::vector<Ref<RisingHazard>> shown;
 };
 
-/// What a challenge, the main loop and her teleports ask of a whole kind.
+/// The calls that a challenge, the main loop and her teleports make to a whole kind.
 template <class Kind>
 class HazardKind : public RisingHazard {
  public:

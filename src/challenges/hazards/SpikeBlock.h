@@ -13,8 +13,8 @@ class SpikeBlock : public HazardKind<SpikeBlock> {
   void OnLateStep() override;
 
  private:
-  /// They rise in lanes, between which she finds a way. In each they are equally fast, and so far apart that she can
-  /// fall through: false while it has no room there.
+  /// Takes a place in a lane; false while there is no room. Blocks rise in lanes, between which she can pass. In each
+  /// lane they are equally fast, and far enough apart for her to fall through.
   bool EnterLane(Vector3 place);
 
   float velocity = 0;

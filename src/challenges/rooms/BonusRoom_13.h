@@ -10,9 +10,9 @@ class RisingLiquidStream;
 class Spawner;
 class TriggerPickup;
 
-/// Pearls come up in the dark, one picture after another, and streams lift her to them. Who gathers each picture in
-/// time opens the wall before the portal to a secret stage. Who fails is let out, and can't try again before the stage
-/// begins anew.
+/// A room where pearls come up in the dark, one picture after another, and streams lift her to them. Gathering each
+/// picture in time opens the wall before the portal to a secret stage. If she fails she is let out, and can't try again
+/// before the stage begins anew.
 ///
 /// The spawners of each picture lie below a child: "statestart", then "state0" to "state6".
 class BonusRoom_13 : public Component {
@@ -37,7 +37,7 @@ class BonusRoom_13 : public Component {
   void WalkOut();
   bool IsHeroineAtEnd() const;
 
-  // Where the way out opens
+  // Where the exit opens
   Box ExitBounds() const;
   Vector3 ExitShowPoint() const;
   void OpenExit() const;

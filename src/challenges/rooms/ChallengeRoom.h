@@ -9,9 +9,9 @@ class Confetti;
 class FallingWall;
 class TriggerPickup;
 
-/// What the rooms made by hand have in common. She walks in: the run's clock stands still, and the place's music gets
-/// one more voice. Who wins is given a red coin with a piece of a slate; who dies finds the room as it was. The sign
-/// above its door and its progress trackers show whether it has been done.
+/// Base of the rooms made by hand. When she walks in, the run's clock stands still and the place's music gets one more
+/// voice. If she wins she is given a red coin with a piece of a slate; if she dies she finds the room as it was. The
+/// sign above its door and its progress trackers show whether it has been done.
 ///
 /// Its parts are found below it: trackers, confetti, and "redcoinSpawnPoint". With a zone "triggerEnter" it has a door,
 /// too: a wall that shuts behind her, and opens when she dies.
@@ -40,7 +40,7 @@ class ChallengeRoom : public Component {
   void Begin();
   void UnlockNextCorner() const;  // of all trackers
   void RestartTrackers() const;   // out of the light of an earlier success
-  /// The whole reward, for rooms out of which light lifts her. The others do it step by step.
+  /// Gives the whole reward, for rooms out of which light lifts her. The others do it step by step.
   void LiftOut(Vector3 place, bool faceRight);
   void CalmDown() const;  // the music, and the view is free again
   void ShowConfetti() const;
@@ -62,7 +62,7 @@ class ChallengeRoom : public Component {
 
   // Authored
   Ref<ChallengeRoomEntrance> challengeRoomEntrance;
-  Vector2 walls;  // the left and the right one, from its place: the view keeps to them
+  Vector2 walls;  // the left and the right one, relative to its place: the view keeps between them
 
   Ref<TriggerPickup> triggerEnterPickup;
   std::vector<Ref<ChallengeRoomProgressTracker>> trackers;

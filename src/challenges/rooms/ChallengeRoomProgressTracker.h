@@ -4,8 +4,8 @@
 #include "engine/sprites/Sprite.h"
 #include "kit/StateMachine.h"
 
-/// Shows on a room's wall how far she has come: a thread of light grows from corner to corner, and with the last one
-/// the block in its middle wakes up.
+/// A sign on a room's wall that shows how far she has come: a thread of light grows from corner to corner, and with the
+/// last one the block in its middle wakes up.
 class ChallengeRoomProgressTracker : public Component {
  public:
   struct States;
@@ -13,7 +13,7 @@ class ChallengeRoomProgressTracker : public Component {
   void Describe(Fields& fields) override;
 
   void UnlockNextCorner();
-  /// It goes out, to begin anew. Without animation, here as below, it shows at once how that ends.
+  /// Puts it out, to begin anew. Without animation, here and below, it shows the final look at once.
   void Restart(bool doAnimation, bool useCompleteHighlightAlpha);
   // As the save has it: nothing is done yet, or the whole room was done before
   void SwitchToIncomplete(bool doAnimation, bool useCompleteHighlightAlpha);

@@ -11,7 +11,7 @@ class ChallengeRoomProgressTrackerCorner : public Component {
 
   void Describe(Fields& fields) override;
 
-  // Without animation these show at once how it ends.
+  // Without animation these show the final look at once.
   void Unlock(bool doAnimation, bool switchToSelected);
   void Lock(bool doAnimation);
   void Complete(bool doAnimation, bool useCompleteAlpha);

@@ -1,8 +1,8 @@
 #pragma once
 #include "challenges/rooms/ChallengeRoom.h"
 
-/// The seam, among the spikes. A wall shuts behind her, and waves of spikes wake by a timetable. She wins when she
-/// outlives the last one.
+/// The seam, among the spikes. A wall shuts behind her, and waves of spikes wake by a timetable. She wins if she
+/// survives the last one.
 class ChallengeRoom_12 : public ChallengeRoom {
  public:
   ChallengeRoom_12();
@@ -32,7 +32,7 @@ class ChallengeRoom_12 : public ChallengeRoom {
     bool hasBeenActivated = false;
     void Describe(Fields& fields);
   };
-  /// Seconds, -1 for never. What the tracker does counts from the wave's call, all else from its start.
+  /// Seconds, -1 for never. The tracker's times count from the wave's call, all others from its start.
   struct Wave {
     float startWaitTime = 0, endWaitTime = -1, timeSlotLength = 0.5f;
     float progressTrackerStepTime = -1, progressTrackerRestartTime = -1;

@@ -9,8 +9,9 @@ class GenericSprite;
 class RisingLiquidStream;
 class TriggerPickup;
 
-/// A set of bells. Clay heads turn up in niches, a figure at a time, and no two runs have the same; who has bounced on
-/// all of one gets the next. In the end a floor comes to her, with a red coin, and light lifts her out.
+/// A set of bells. Clay heads turn up in niches, one figure at a time, and no two runs have the same. Once she has
+/// bounced on all heads of a figure the next one comes. At the end a floor comes to her, with a red coin, and light
+/// lifts her out.
 class ChallengeRoom_13 : public ChallengeRoom {
  public:
   struct States;
@@ -46,7 +47,7 @@ class ChallengeRoom_13 : public ChallengeRoom {
   std::vector<Ref<RisingLiquidStream>> risingLiquidStreams;
   bool debugFromLastStage = false;  // begins with the end
 
-  Ref<TriggerPickup> startTriggerPickup, exitTriggerPickup;  // who walks out has lost
+  Ref<TriggerPickup> startTriggerPickup, exitTriggerPickup;  // if she walks out she has lost
   Ref<GenericSprite> floorSprite;
   std::vector<Ref<BasePickup>> pearls;
   bool hasStarted = false;

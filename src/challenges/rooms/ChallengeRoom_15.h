@@ -4,8 +4,8 @@
 class ActivePlatform;
 class TriggeredSpawner;
 
-/// Three gongs, in the furnace. Whichever she steps on is struck, and the others answer with a lamp more. The third
-/// stroke lifts her out.
+/// Three gongs, in the furnace. Whichever she steps on is struck, and the others answer by lighting one more lamp. The
+/// third stroke lifts her out.
 class ChallengeRoom_15 : public ChallengeRoom {
  public:
   ChallengeRoom_15();

@@ -4,8 +4,8 @@
 class BouncyBlock;
 class CollapsingLand;
 
-/// The shape sorter, in the sky. Each picture on its wall lacks a block, one of them two. With each that becomes whole
-/// a piece of land falls and opens the way down; with the last one light lifts her out.
+/// The shape sorter, in the sky. Each picture on its wall lacks a block, one of them two. With each picture completed,
+/// a piece of land falls and opens the way down; with the last one, light lifts her out.
 class ChallengeRoom_16A : public ChallengeRoom {
  public:
   ChallengeRoom_16A();

@@ -36,7 +36,7 @@ void SeamThread::OnStep() {
   needle->SetLocalPosition(Vector3(direction * done * static_cast<float>(stitchLength) * engine::unitsPerPixel, 0));
 }
 
-/// The last ones climb: so one hears the end, too.
+/// The last notes climb, so that the end can be heard, too.
 void SeamThread::PlayStitch() const {
   constexpr int notes = std::size(AudioPlayer::roomSeamStitch);
   AudioPlayer::roomSeamStitch[std::max(0, notes - 1 - (stitches - sewn))].Play();

@@ -2,8 +2,8 @@
 #include "engine/sprites/TiledSprite.h"
 #include "kit/Platform.h"
 
-/// One side of the seam. It is sewn stitch by stitch while a wave lasts, with the needle at its end, so that one sees
-/// how long that will be.
+/// One side of the seam. It is sewn stitch by stitch while a wave lasts, with the needle at its end, so that the player
+/// sees how long that will be.
 class SeamThread : public Component {
  public:
   void Describe(Fields& fields) override;

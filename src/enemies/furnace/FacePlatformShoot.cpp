@@ -271,7 +271,7 @@ bool FacePlatformShoot::OnPlaceSectionChunks(const SectionPlacement& section) {
     auto* element = object().GetAbove<ActionAreaElement>();
     if (!Collision::FindObstacle(Bounds(), search, ceiling))
       Logging::LogError(object().name + " couldn't find tile ceiling to calculate action area");
-    else if (element)  // it is awake while any part of its way is near
+    else if (element)  // it is awake while any part of its path is near
       element->OverrideBounds(
           {object().Position() + Vector3(0, ceiling.distance / 2, 0), {Bounds().Size().x, ceiling.distance, 0}});
   }

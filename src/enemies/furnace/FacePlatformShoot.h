@@ -14,7 +14,7 @@ class FacePlatformShoot : public BaseEnemy {
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
-  /// For who wants to know which sprite it has rammed. There is one.
+  /// Tells its owner which sprite it has rammed. There is one owner.
   void SetOnCollideAgainstSpriteMethod(Callback<void(Sprite&)> method);
 
  protected:
@@ -49,7 +49,7 @@ class FacePlatformShoot : public BaseEnemy {
   Vector3 startPosition, originPosition;  // before it bobs
   float turnPoint = 0;
   float floatTimeOffset = 0, floatTimeScale = 1;
-  std::optional<float> bakedCeilingHeight;  // of its middle; none where it looks as it rises
+  std::optional<float> bakedCeilingHeight;  // of its middle; unset if it looks for the ceiling as it rises
   Callback<void(Sprite&)> onCollideAgainstSpriteMethod;
   Hidden<States> states;
 };

@@ -4,7 +4,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "scenery/Glow.h"
 
-/// What shots of fire have in common: they glow up, fly until something stops them, and burst. A burst hurts nobody.
+/// Base of the shots of fire: they light up, fly until something stops them, and burst. A burst hurts nobody.
 class GlowingShot : public PoolMessageReceiver {
  public:
   void Bump();
@@ -29,7 +29,7 @@ class GlowingShot : public PoolMessageReceiver {
 /// A small flame that flies level. Only walls stop it.
 class FireShot : public GlowingShot {
  public:
-  /// A velocity of 1 is 2.5 units a second to the right. None without a pool.
+  /// A velocity of 1 is 2.5 units a second to the right. Returns null without a pool.
   static FireShot* Spawn(Vector3 position, float velocity, NotifyWhenMovedOptions notifyWhenMovedOption);
 
  private:
@@ -50,7 +50,7 @@ class RoundShot : public GlowingShot {
     NotifyWhenMovedOptions notifyWhenMovedOption = NotifyWhenMovedOptions::SpritesAndMainCharacter;
     Collision::CollideAgainst collideAgainst = Collision::CollideAgainst::Nothing;
   };
-  /// None without a pool.
+  /// Returns null without a pool.
   static RoundShot* Spawn(Vector3 position, const Settings& settings);
 
   void Describe(Fields& fields) override { MEMBERS(fields, speedCurve); }

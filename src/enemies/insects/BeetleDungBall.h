@@ -2,7 +2,7 @@
 #include "audio/AudioManager.h"
 #include "objects/insects/BaseBouncyRock.h"
 
-/// What a purple beetle has rolled together.
+/// The ball that a purple beetle has rolled together.
 class BeetleDungBall : public BaseBouncyRock {
  protected:
   Look Looks() const override {

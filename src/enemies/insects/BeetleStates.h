@@ -36,7 +36,7 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
 
   struct BaseState : SKState<States> {
    protected:
-    /// One on its own begins its timetable anew after each thing that it has done.
+    /// A beetle on its own restarts its timetable after each thing that it has done.
     void GoOn() const {
       if (Thing().IsManagingOwnStates() && !Thing().stateSlots.empty()) Thing().stateSwitcher.Reset(0);
     }
@@ -139,7 +139,7 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
     }
     void end(StateType) override { FinishTurn(); }
 
-    /// To hop, when its timetable wants it to.
+    /// True when it is free to hop, should its timetable want it to.
     bool IsFree() const {
       constexpr float calmAfter = 0.2f, near = 1.2f, high = 2;
       const Heroine* heroine = Heroine::Instance();

@@ -8,9 +8,9 @@
 
 class Spawner;
 
-/// Charges under the heroine and then throws her up: low, and high when she comes straight back to it. It stands, walks
-/// to and fro, or flies, along a track if it has one. It may come and go by its timetable, and call the next of a
-/// chain.
+/// A flower that charges under the heroine and then throws her up: low at first, and high when she comes straight back
+/// to it. It stands, walks to and fro, or flies, along a track if it has one. It may come and go by its timetable, and
+/// call the next of a chain.
 class BouncyFlower : public RidingEnemy<BaseEnemy, TileTrackMover> {
  public:
   struct States;
@@ -46,9 +46,9 @@ class BouncyFlower : public RidingEnemy<BaseEnemy, TileTrackMover> {
   void BeginWalk();
   void Walk(float distance);
   void FollowGround();
-  void PlaceAt(float time);  // of its way, 0 to 1
+  void PlaceAt(float time);  // of its path, 0 to 1
 
-  MoveBehaviours moveBehaviour = MoveBehaviours::Standing;  // where its timetable does not say it
+  MoveBehaviours moveBehaviour = MoveBehaviours::Standing;  // unless its timetable says otherwise
   std::vector<StateSlot<StateNames>> stateSlots;
   int loopToSlotIndex = 0;
   bool keepSync = true;  // with all others of equal timetables

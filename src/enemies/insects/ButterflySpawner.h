@@ -7,9 +7,9 @@
 class Spawner;
 class TriggerPickup;
 
-/// A butterfly that goes with the heroine while she falls, and gives pearls. An `Animator` beside it tells the story,
-/// by the operations below; she advances it in two zones: in the first it appears, and takes her in, in the second they
-/// set out. Its parent, with all that is below, goes along at her height.
+/// A butterfly that goes with the heroine while she falls, and gives pearls. An `Animator` beside it tells the story
+/// through the operations below. She advances it in two zones: in the first it appears and takes her in, in the second
+/// they set out. Its parent, with everything below, goes along at her height.
 class ButterflySpawner : public Component {
  public:
   void Describe(Fields& fields) override;
@@ -17,7 +17,7 @@ class ButterflySpawner : public Component {
   // For the animator
   void StartSpawning(float flashTime);  // it flashes, then the next of its spawners takes over
   void StopSpawning();
-  void UnlockFloor();  // she is steered again
+  void UnlockFloor();  // the player steers her again
   void FaceSideAnimation(int faceRight);
   void FaceSideImmediate(int faceRight);
 
@@ -41,7 +41,7 @@ class ButterflySpawner : public Component {
   VexaUI::TakenScreen screen;
   Vector3 rootStartPosition;
   size_t nextSpawner = 0;
-  Ref<Spawner> spawner;  // at work
+  Ref<Spawner> spawner;  // the one at work
   bool hasAppeared = false, hasStarted = false, isTurning = false;
   float flashUntilTime = -1;
 };

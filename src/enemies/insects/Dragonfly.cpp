@@ -43,7 +43,7 @@ struct Dragonfly::States : StatesOf<States, Dragonfly>, ISwitchable {
     bool isTurning = false;
   };
 
-  /// In its place, at one end of its way.
+  /// In its place, at one end of its path.
   struct AtRest : Passable<BaseState> {
    protected:
     void Show(const char* clip, const Leg& leg, Vector2 place) {
@@ -162,7 +162,7 @@ struct Dragonfly::States : StatesOf<States, Dragonfly>, ISwitchable {
       if (Thing().moveBehaviour == MoveBehaviours::DropAttack)
         SwitchTo<Disappeared>();
       else
-        SwitchTo<Dead>();  // it flies its way once
+        SwitchTo<Dead>();  // it flies its path only once
     }
   };
 

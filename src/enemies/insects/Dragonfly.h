@@ -5,8 +5,8 @@
 #include "kit/StateMachine.h"
 #include "kit/StateSwitcher.h"
 
-/// Flies from point to point by its timetable, there and back. It dives at who comes near, and stays where that ends;
-/// or it rushes at who is before it. One bounce kills it.
+/// A dragonfly that flies from point to point by its timetable, there and back. It dives at her when she comes near,
+/// and stays where the dive ends; or it rushes at her when she is in front of it. One bounce kills it.
 class Dragonfly : public BounceableEnemy {
  public:
   struct States;
@@ -29,7 +29,7 @@ class Dragonfly : public BounceableEnemy {
   bool IsMirrored() const { return animator->ShownOn().flipX; }
   void Mirror(bool mirrored);
   void Face(const Leg& leg) { Mirror(leg.start.x >= leg.end.x); }
-  /// Slot 0 is that in which it appears.
+  /// It appears during slot 0.
   Leg CurrentLeg() const { return Leg::Find(nodePositions, std::max(0, stateSwitcher.ActiveSlotIndex() - 1)); }
   Leg LastLeg() const;
   bool IsAheadOfIt() const;  // she
@@ -41,7 +41,7 @@ class Dragonfly : public BounceableEnemy {
   int loopToSlotIndex = 0;
   float globalTimeOffset = 0;
   bool keepSync = true;            // with all others of equal timetables, through all her lives
-  Curve dropAttackX, dropAttackY;  // shares of the way to her
+  Curve dropAttackX, dropAttackY;  // shares of the distance to her
 
   Ref<SpriteAnimator> animator;
   AwaitedZone attackZone;

@@ -8,8 +8,8 @@
 class SpikyTurnyCocoon;
 
 /// The caterpillar. It crawls along floors, walls and ceilings, and turns back where they end, or goes on round the
-/// corner. Now and then it curls up and rolls at the heroine. From a ceiling it drops on who passes below, lies stunned
-/// for a while, and crawls on. It may wait for its zone, in a cocoon if it has one. One bounce kills it.
+/// corner. Now and then it curls up and rolls at the heroine. From a ceiling it drops on her as she passes below, lies
+/// stunned for a while, and crawls on. It may wait for its zone, in a cocoon if it has one. One bounce kills it.
 class SpikyTurny : public BounceableEnemy {
  public:
   struct States;
@@ -18,7 +18,7 @@ class SpikyTurny : public BounceableEnemy {
   void Describe(Fields& fields) override;
 
   void DropFromCocoon(Vector3 position);
-  /// For those who build: not just where two tiles meet.
+  /// For level designers: false when it starts just where two tiles meet.
   bool IsStartPositionOk() const;
   float FindSpinAttackLoopVolume() const;
 
@@ -49,12 +49,12 @@ class SpikyTurny : public BounceableEnemy {
   Vector3 Up() const { return crawler.GetState().floorSide.Inverted().ToVector(); }  // away from that
   void StayOnFloor(float above = 0);
   void StandOn(Vector3 point, const AdvanceAroundCorners::State& floor);
-  /// How it would go on from here: another direction, or floor side, says what is in its way.
+  /// How it would go on from here. A changed direction or floor side tells what is in its way.
   AdvanceAroundCorners::State LookAhead(float distance, bool clockwise) const;
   bool IsBlocked(float distance, bool clockwise) const;
   bool LeavesLimits(float distance) const;
   bool IsHerWayClockwise() const;
-  /// Of the clip and frame, as its picture is turned and mirrored now.
+  /// A named point of the present clip and frame, as its picture is now turned and mirrored.
   Vector3 PointOf(const char* name) const;
   float FootTravel(int frame) const;
 

@@ -4,7 +4,7 @@
 
 class SpikyTurny;
 
-/// Holds a caterpillar until that is due, then opens and lets it fall.
+/// A cocoon that holds a caterpillar until it is due, then opens and lets it fall.
 class SpikyTurnyCocoon : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, openFrame); }

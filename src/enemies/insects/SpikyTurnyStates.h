@@ -232,7 +232,7 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
   };
 
   struct StunnedFalling : Loose {
-    /// `away` from what it was on: at a corner from both sides of that.
+    /// `away` leads away from what it was on; at a corner, from both of its sides.
     void Initialize(Vector3 away, Vector3 push) {
       constexpr float size = 0.351f, free = 0.01f;
       Vector3 middle = Thing().crawler.Position() + away * (size / 2 + free);

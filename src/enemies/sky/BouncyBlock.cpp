@@ -138,7 +138,7 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       share = std::min(1.0f, share + advance);
       return advance;
     }
-    /// After the clip of a bounce, with the way.
+    /// Turns the gear with the distance rolled, once the clip of a bounce is over.
     void TurnGear(float advance) {
       constexpr float framesPerRound = 350;
       constexpr int firstFrame = 8, frames = 4;

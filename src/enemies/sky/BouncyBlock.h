@@ -8,7 +8,7 @@
 class BouncyBlockSlot;
 
 /// A harmless block that she pushes about by bouncing on it. Without a track it hovers, and slides aside; on a track it
-/// rolls along that. Near a free socket it goes in, pays, and may release the next block of a chain from its socket.
+/// rolls along it. Near a free socket it goes in, pays out, and may release the next block of a chain from its socket.
 class BouncyBlock : public RidingEnemy<BaseEnemy, TileTrackMover> {
  public:
   struct States;
@@ -41,7 +41,7 @@ class BouncyBlock : public RidingEnemy<BaseEnemy, TileTrackMover> {
   bool reappearOnMainCharacterSpawn = true;
   Collision::CollideAgainst bodyCollideAgainst = Collision::CollideAgainst::Tiles;
   Curve pushAnimationCurve;    // strength, over seconds since a bounce
-  Curve bounceDirectionCurve;  // how far aside it goes, over how far aside she has hit it, 0 to 1
+  Curve bounceDirectionCurve;  // how far sideways it goes, over how far off centre she has hit it, 0 to 1
   bool accelerateDownhill = true;
   float highestRise = 1000;  // over its start; from higher up it sinks back, into her reach
   Ref<BouncyBlockSlot> startBouncyBlockSlot;

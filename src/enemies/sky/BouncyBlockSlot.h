@@ -7,7 +7,7 @@ class BouncyBlockSlot : public Component {
  public:
   bool isSlotted = false;  // a block is in it, or on its way
 
-  /// A block lies in it, before its picture: at the order that this returns.
+  /// Makes room for a block in front of its picture, and returns the block's sorting order.
   int PushRenderOrder() {
     ShowBehind(1);
     return startOrder;

@@ -7,9 +7,9 @@
 
 class BaseSpawner;
 
-/// A sleeping head that glides in waves from its child "startPoint" to "endPoint", by its timetable. It bears a few
-/// bounces: each holds it up for a moment and leaves it more battered. It may wait, hidden, for its zone
-/// "triggerAppear". The spawner at its mouth begins with a flight, once she has entered "triggerSpawnPickups".
+/// A sleeping head that glides in waves from its child "startPoint" to "endPoint", by its timetable. It survives a few
+/// bounces: each delays it for a moment and leaves it more battered. It may wait, hidden, for its zone "triggerAppear".
+/// The spawner at its mouth begins with a flight, once she has entered "triggerSpawnPickups".
 class MedusaHead : public BaseEnemy {
  public:
   struct States;
@@ -38,10 +38,10 @@ class MedusaHead : public BaseEnemy {
   int loopToSlotIndex = 0;
   float globalTimeOffset = 0;
   bool keepSync = true;                    // it keeps step with all others of its timetable, whatever holds it up
-  int mainCharacterBounceOffCountMax = 3;  // this one ends it; 0: none does
+  int mainCharacterBounceOffCountMax = 3;  // the last of these ends it; 0: none does
   bool appearOnTriggered = false;
-  Curve pathTraversalCurve;                                    // share of the flight to share of the way
-  float waveFrequency = 1, waveAmplitude = 1, waveOffset = 0;  // waves on the way, units, radians
+  Curve pathTraversalCurve;                                    // share of the flight's time to share of its distance
+  float waveFrequency = 1, waveAmplitude = 1, waveOffset = 0;  // waves along its path, units, radians
   bool waveOffsetRandomize = true;
   SpawnerBehaviours spawnerBehaviour = SpawnerBehaviours::DontSpawn;
   Ref<BaseSpawner> activateOnBounceSpawner;  // begins with the first bounce

@@ -9,8 +9,8 @@
 
 class BasePickup;
 
-/// A face in a wall or ceiling: by its timetable it opens its mouth and pours, water or worse. Pickups may sink down
-/// the pour in bubbles; those that she has taken don't come again.
+/// A face in a wall or ceiling. By its timetable it opens its mouth and pours out water, or worse. Pickups may sink
+/// down the pour in bubbles; those that she has taken don't come again.
 class FallingLavaFace : public GenericSprite, public INotifiedOnPlaceChunk {
  public:
   struct States;
@@ -37,9 +37,9 @@ class FallingLavaFace : public GenericSprite, public INotifiedOnPlaceChunk {
   float timeOffset = 0;
   LiquidTypes liquidType = LiquidTypes::Water;
 
-  // What sinks down the pour
+  // The pickups that sink down the pour
   Pooling::Prefab spawnPrefab = Pooling::Prefab::None;
-  int spawnCount = 1;                                 // of each opening, less those that she has taken
+  int spawnCount = 1;                                 // for each opening, less those that she has taken
   float spawnTimeStart = 0.5f, spawnInterval = 0.3f;  // seconds
   float spawnedPickupLifetime = 3, spawnedFallSpeed = 1;
   int spawnSkip = 0;  // openings without any before one with some

@@ -2,8 +2,9 @@
 #include "enemies/BounceableEnemy.h"
 #include "enemies/water/SeahorseSmall.h"
 
-/// Waits under water, a shadow, until she enters one of its zones; then it floats after her, slowly. Other zones let it
-/// go on somewhere else, so that it is ahead of her, or drive it off. One bounce kills it, and its swarm with it.
+/// A sea horse that waits under water, as a shadow, until she enters one of its zones. Then it floats after her,
+/// slowly. Other zones let it go on somewhere else, so that it is ahead of her, or drive it off. One bounce kills it,
+/// and its swarm with it.
 ///
 /// Beside it stand three objects with the zones, "appearTriggers", "teleportTriggers" and "disappearTriggers". The
 /// first child of a teleport zone is where it goes.

@@ -2,7 +2,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/StateMachine.h"
 
-/// Sea horses turn slowly: it takes them a while to notice that they look the wrong way.
+/// The slow turn of a sea horse: it takes a while to notice that it is facing the wrong way.
 class SeahorseTurn {
  public:
   explicit SeahorseTurn(std::string size) : size(std::move(size)) {}
@@ -18,7 +18,7 @@ class SeahorseTurn {
   bool isTurning = false;
 };
 
-/// One of the swarm round a large sea horse. It hides, flees and dies with that, and harms nobody.
+/// One of the swarm round a large sea horse. It hides, flees and dies with the large one, and harms nobody.
 class SeahorseSmall : public Component {
  public:
   struct States;

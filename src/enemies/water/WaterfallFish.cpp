@@ -26,7 +26,7 @@ struct WaterfallFish::States : StatesOf<States, WaterfallFish>, ISwitchable {
   bool CanSwitchState(int, bool) override { return Current().CanSwitchState(); }
 
   static constexpr float maxPositionOffsetY = 0.8f;
-  float positionOffsetY = 0;  // it runs ahead of its way outside, and falls behind inside
+  float positionOffsetY = 0;  // it runs ahead of its path outside, and falls behind inside
   const float waveOffsetTime = Random::Value() * 20;
   Vector3 velocity;  // the heading of one that follows
 
@@ -166,7 +166,7 @@ struct WaterfallFish::States : StatesOf<States, WaterfallFish>, ISwitchable {
     float wantToSwitchTime = -1;
   };
 
-  /// She has bounced off it: it falls back along its way.
+  /// She has bounced off it: it falls back along its path.
   struct UpsetInsideWaterfall : BaseState {
     void begin() override { Show("upset", false); }
     void update(float deltaTime) override {
@@ -287,7 +287,7 @@ Vector3 WaterfallFish::CalculateDipPositionOffset() {
   return {0, dipAnimationCurve.At(share), 0};
 }
 
-/// After her, but never far from its way, and never quite straight.
+/// It follows her, but never far from its path, and never quite straight.
 void WaterfallFish::SetPositionFollowing() {
   constexpr float turnSpeed = 0.5f, maxChange = 0.01f, speed = 0.8f;
   const float time = GameTime::time, deltaTime = GameTime::deltaTime;

@@ -5,8 +5,8 @@
 #include "kit/StateSwitcher.h"
 #include "pickups/AwaitedZone.h"
 
-/// Swims up a waterfall, and leaps out of it again and again: then she bounces off its back. That upsets it, no more:
-/// it dives and is soon back. It may wait in the water for her, the zone beside it, and may follow her.
+/// A fish that swims up a waterfall, and leaps out of it again and again: then she can bounce off its back. That only
+/// upsets it: it dives and is soon back. It may wait in the water for her, the zone beside it, and may follow her.
 class WaterfallFish : public BaseEnemy {
  public:
   struct States;
@@ -35,8 +35,8 @@ class WaterfallFish : public BaseEnemy {
   void SetPositionFollowing();
   Vector3 CalculateDipPositionOffset();
 
-  Vector3 startPositionLocal{0, -5, 0}, endPositionLocal{0, 5, 0};  // of its way
-  std::vector<StateSlot<StateNames>> stateSlots;                    // a round takes it along its way once
+  Vector3 startPositionLocal{0, -5, 0}, endPositionLocal{0, 5, 0};  // of its path
+  std::vector<StateSlot<StateNames>> stateSlots;                    // one round takes it along its path once
   float timeOffset = 0;
   int loopToSlotIndex = 0;
   float insideWaterfallTime = 1.2f, outsideWaterfallTime = 2, upsetInsideWaterfalltime = 1.4f;  // seconds

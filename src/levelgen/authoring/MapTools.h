@@ -5,7 +5,7 @@ namespace MapTools {
 
 extern const char* const help;
 
-/// What stands behind "map". Returns the program's exit code.
+/// Runs the arguments that follow "map". Returns the program's exit code.
 int Run(int count, char** arguments);
 
 }  // namespace MapTools

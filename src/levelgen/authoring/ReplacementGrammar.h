@@ -10,8 +10,8 @@ class ReplacementGrammar {
     std::vector<int> replacement;
   };
 
-  /// In each step every symbol becomes what one of its rules says, drawn anew. It ends after so many steps, or when the
-  /// row is that long. A symbol without a rule is dropped.
+  /// In each step every symbol is replaced by one of its rules, drawn anew. It ends after the given number of steps, or
+  /// when the row reaches the given length. A symbol without a rule is dropped.
   std::vector<int> Generate(std::vector<int> axiom, const std::vector<ReplacementRule>& replacementRules,
                             int maxStepCount, int stopAtLength);
 

@@ -9,7 +9,7 @@ class TilemapImporter : public Component {
 
   void Describe(Fields& fields) override { MEMBERS(fields, filename); }
 
-  /// The map, beside it; none, with a report, when its file is missing or broken.
+  /// Puts the map beside it. Returns null, with a report, if its file is missing or broken.
   engine::TileMap* Import();
   /// Only the cells that have changed are written.
   bool Export() const;
