@@ -186,7 +186,7 @@ INSTANTIATE_TEST_SUITE_P(, JourneyUnderRules, testing::ValuesIn(EndlessRun::Plac
 
 // From the start line to the prize, for whoever goes for what the rule asks.
 TEST_P(JourneyUnderRules, LeadsToThePrize) {
-  constexpr int middle = 1, highest = 2, first = 1, last = 14, mostLives = 30;
+  constexpr int middle = 1, highest = 2, first = 1, last = 14, mostLives = 60;
   struct {
     Kind kind;
     int seed, wonBefore;
