@@ -2,9 +2,9 @@
 #include <algorithm>
 #include <string_view>
 
-/// Lists members under their own names: `MEMBERS(fields, speed, startMoveDirection);` says
-/// `fields("speed", speed)("startMoveDirection", startMoveDirection);`. Members that content or a file knows by another
-/// name keep the long form.
+/// Lists members under their own names: `MEMBERS(fields, speed, startMoveDirection);` says `fields("speed",
+/// speed)("startMoveDirection", startMoveDirection);`. Members that have another name in content or in a file need the
+/// long form.
 #define MEMBERS(list, ...) engine::AddMembers(list, #__VA_ARGS__, __VA_ARGS__)
 
 namespace engine {

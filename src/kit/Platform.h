@@ -1,5 +1,5 @@
 #pragma once
-// The everyday words of the platform, let in for all game code. Everything else is asked for as `engine::`.
+// The everyday words of the platform, imported for all game code. Everything else keeps its `engine::`.
 #include "engine/maths/Color.h"
 #include "engine/maths/Curve.h"
 #include "engine/maths/Easings.h"

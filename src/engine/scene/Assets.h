@@ -11,14 +11,14 @@ namespace engine {
 class Fields;
 class Reader;
 
-/// Reads a data asset, a record in JSON, into `record`. False when it is missing or broken; that is reported.
+/// Reads a data asset, a record in JSON, into `record`. False when it is missing or broken, which is reported.
 bool ReadDataAsset(std::string_view path, const Fields& fields, void* record);
-/// The same for what no list of fields describes.
+/// The same for assets that no list of fields describes.
 bool ReadDataAsset(std::string_view path, const std::function<void(const Reader&)>& read);
 template <class T>
 const Fields& FieldsOf();
 
-/// Shared assets of one kind. The same path always gives the same asset, while somebody or the cache holds it.
+/// Shared assets of one kind. The same path always gives the same asset, as long as anybody or the cache holds it.
 template <class T>
 class AssetCache {
  public:
@@ -50,13 +50,13 @@ std::shared_ptr<T> Load(std::string_view path) {
   return AssetCache<T>::Get(path, AssetLoader<T>::Load);
 }
 
-/// The content file of a resource, which is asked for without its ending.
+/// The content file of a resource whose path is given without its ending.
 std::string FileOf(std::string_view path, std::string_view ending);
 /// The paths of all resources with that ending in a folder, sorted.
 enum class Subfolders { Skip, Include };
 std::vector<std::string> In(std::string_view folder, std::string_view ending, Subfolders subfolders = Subfolders::Skip);
 
-/// Lets go of every asset that nobody uses.
+/// Releases every asset that nobody uses.
 void ReleaseUnused();
 void OnReleaseUnused(std::function<void()> release);
 

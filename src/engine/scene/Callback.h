@@ -18,8 +18,8 @@ void ReportFailure(Owner* owner, std::string_view reason);
 template <class Signature>
 class Callback;
 
-/// A function bound to an owner: {this, &Bubble::OnTouched} or {this, [this] { ... }}.
-/// Calling it does nothing once that owner is destroyed, or while none is set.
+/// A function bound to an owner: {this, &Bubble::OnTouched} or {this, [this] { ... }}. Calling it does nothing once the
+/// owner is destroyed, or while no function is set.
 template <class Result, class... Arguments>
 class Callback<Result(Arguments...)> {
  public:

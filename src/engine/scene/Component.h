@@ -29,7 +29,7 @@ class Component : public Owner {
   void StopRoutine(const RoutineHandle& routine);
   void StopRoutines();
 
-  // Scaled time. Delayed calls outlast an inactive object, not a destroyed one.
+  // Scaled time. Delayed calls still come while the object is inactive, but not once it is destroyed.
   void CallAfter(float seconds, std::function<void()> call);
   void CancelCalls();
 

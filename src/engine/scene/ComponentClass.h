@@ -11,7 +11,7 @@ struct Order {
   int create = 500, first = 500, step = 500, late = 100;
 };
 
-/// What is known of one class of components.
+/// What the platform knows about one class of components.
 struct ComponentClass {
   std::string name;
   const std::type_info* type;
@@ -30,8 +30,8 @@ struct ComponentClass {
   static const ComponentClass* Find(std::string_view name);
 };
 
-/// Sees whether T overrides the steps, by the class that the member functions belong to. So these are protected or
-/// public in T, not private.
+/// Finds out which steps T overrides, by the class that the member functions belong to. For this they must be protected
+/// or public in T, not private.
 template <class T>
 struct Probe : T {
   template <class M>

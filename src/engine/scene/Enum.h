@@ -50,7 +50,7 @@ std::vector<Enumerator> FindEnumerators(std::integer_sequence<int, i...>) {
 
 }  // namespace detail
 
-/// What an enumeration declares, by rising value.
+/// All enumerators of an enumeration, by rising value.
 template <class E>
 const std::vector<Enumerator>& EnumeratorsOf() {
   static const auto all = detail::FindEnumerators<E>(std::make_integer_sequence<int, detail::askedCount>());

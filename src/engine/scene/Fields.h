@@ -24,8 +24,8 @@ namespace detail {
 template <class T>
 T* FindIn(Object* object);  // Object.h
 
-/// What an operation takes, made of what it is given: numbers become each other, names enumerators, and objects
-/// their components. None when that cannot be.
+/// Converts an argument to the type that an operation takes: between types of numbers, from a name to its enumerator,
+/// from an object to its component. None when that is impossible.
 template <class T>
 std::optional<T> Convert(const Value& given) {
   if (auto* same = given.As<T>()) return *same;
@@ -50,9 +50,9 @@ std::optional<T> Convert(const Value& given) {
 /// The authored values of one class, listed once in its `Describe`:
 ///   MEMBERS(fields, regrowTime, nextBubble);
 ///   fields.Operation("Pop", &Bubble::Pop);
-/// Reading content, copying templates, messages and key frames all go by this list.
-/// Direct members only; types are bool, numbers, texts, enumerations, vectors, boxes, colours, curves, events,
-/// references, shared assets, records with a `Describe` or a `Read` of their own, and lists of all these.
+/// Reading content, copying templates, messages and key frames all use this list. Direct members only; types are bool,
+/// numbers, texts, enumerations, vectors, boxes, colours, curves, events, references, shared assets, records with a
+/// `Describe` or a `Read` of their own, and lists of all these.
 class Fields {
  public:
   struct Type {

@@ -2,8 +2,8 @@
 
 namespace engine {
 
-/// Places of a frame at which other modules take part. Steps come between `Pointer` and `Tweens`. At `Quit`, after the
-/// last steps, everybody forgets what would outlast the scenes: a run that follows finds nothing of it.
+/// Moments of a frame at which other modules do their part. Steps come between `Pointer` and `Tweens`. At `Quit`, after
+/// the last steps, every module forgets what would outlast the scenes, so that a later run starts clean.
 enum class Phase { Input, Pointer, Tweens, Animation, Layout, Drawing, Quit, Count };
 
 namespace Frames {

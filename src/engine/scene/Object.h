@@ -84,7 +84,7 @@ class Object : public Owner {
   T* GetBelow(Inactive inactive = Inactive::Skip) const;
   template <class T>
   std::vector<T*> AllBelow(Inactive inactive = Inactive::Skip) const;
-  /// The nearest one from this object upwards, itself included.
+  /// The nearest T from this object upwards, itself included.
   template <class T>
   T* GetAbove() const;
 
@@ -99,9 +99,9 @@ class Object : public Owner {
   /// The same with several arguments.
   void Call(std::string_view operation, std::span<const Value> arguments);
 
-  /// Goes off now; references to it and all below it then read as none. It is taken away at the end of the frame.
+  /// Switches it off now; references to it and all below it then read as none. It is removed at the end of the frame.
   void Destroy();
-  /// The same, and out of its parent's children at once.
+  /// The same, but it leaves its parent's children at once.
   void DestroyNow();
 
  private:
@@ -116,7 +116,7 @@ class Object : public Owner {
   void LeaveParent();
   Object* Root() const;
   [[noreturn]] void ThrowMissing(const std::type_info& type) const;
-  /// Searches leave out what is destroyed, but not for code that is still at work in a destroyed object.
+  /// Searches leave out destroyed parts, except for code that is still running in a destroyed object.
   bool Sees(const Owner& part) const { return !part.IsDestroyed() || IsDestroyed(); }
 
   Object* parent = nullptr;  // a scene's root for objects without parent
@@ -136,7 +136,7 @@ Object* Instantiate(const Object* original, Vector3 position, Quaternion rotatio
 
 namespace detail {
 
-/// Where the T is in a component, by the component's class: found once by a cast, then looked up.
+/// The offset of the T within a component, by the component's class: found once by a cast, then looked up.
 template <class T>
 T* CastTo(Component* component) {
   if constexpr (std::is_same_v<T, Component>) return component;

@@ -8,7 +8,7 @@ namespace engine {
 
 class Owner;
 
-/// What references remember of their target. Never freed while the program runs, only used again.
+/// What references know of their target's life. Never freed while the program runs, only reused.
 struct Life {
   uint32_t serial;  // 0 while the target is destroyed
   Owner* target;
@@ -24,7 +24,7 @@ class Owner {
 
   /// Rises with every new owner: the order of creation.
   uint32_t Serial() const { return serial; }
-  /// Also while references resolve once more, for the last steps.
+  /// Stays true while references resolve once more, for the last steps.
   bool IsDestroyed() const { return destroyed; }
 
  protected:
@@ -44,7 +44,7 @@ class Owner {
   Owner* copy = nullptr;  // set while the object that holds this is copied
 };
 
-/// A reference that becomes none the moment its target is destroyed. Everything kept beyond a call is one.
+/// A reference that becomes none the moment its target is destroyed. Use it for everything that is kept beyond a call.
 /// T may be an object, a component, an interface of a component, or any class based on `Owner`.
 template <class T>
 class Ref {

@@ -18,11 +18,11 @@ struct RealSeconds {
 struct EndOfFrame {};  // goes on after drawing
 
 /// Work that stops and goes on in later frames: a coroutine that waits with `co_yield`.
-///   co_yield {};              the next frame; so does any plain value, a result for whoever steps the routine
+///   co_yield {};              the next frame; so does any plain value, as a result for the caller
 ///   co_yield Seconds(0.5f);   also RealSeconds(30), EndOfFrame()
 ///   co_yield handle;          until that routine has ended
 ///   co_await Other();         does all of another routine's work here; its waits are this one's
-/// Whatever it keeps over a wait, arguments included, is a value or a `Ref`: anything else may dangle.
+/// Everything it keeps across a wait, arguments included, must be a value or a `Ref`: anything else may dangle.
 class Routine {
  public:
   struct promise_type;
@@ -80,7 +80,7 @@ struct Routine::Inner {
 };
 inline Routine::Inner Routine::promise_type::await_transform(Routine inner) { return {std::move(inner)}; }
 
-/// Names a started routine.
+/// A handle of a started routine.
 class RoutineHandle {
  public:
   bool IsRunning() const;

@@ -2,7 +2,7 @@
 // All of the scene module that a component needs.
 //
 //   Object, Component    what a scene is made of, and the steps that a component may take
-//   Ref, Callback, Event what may be kept of others, who may be gone by tomorrow (Owner.h, Callback.h)
+//   Ref, Callback, Event how to hold on to others, who may be gone by tomorrow (Owner.h, Callback.h)
 //   Fields               the authored values of a class, listed in its `Describe`
 //   Register             makes a class known to content, with its place in the step order (ComponentClass.h)
 //   Routine              work that goes on over several frames

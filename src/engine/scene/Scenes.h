@@ -36,7 +36,7 @@ Object* New(std::string name, Vector3 position = {}, Object* parent = nullptr);
 /// The first active object with exactly that name.
 Object* Find(std::string_view name);
 int Count(std::string_view name);
-/// In the order of the hierarchy. With inactive ones, kept objects are left out.
+/// All components that are a T, in the order of the hierarchy. With inactive ones, kept objects are left out.
 template <class T>
 std::vector<T*> All(Inactive inactive = Inactive::Skip);
 
