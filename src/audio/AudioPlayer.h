@@ -7,6 +7,6 @@
 class AudioPlayer : public Sounds {
  public:
   static void PlayRandom(std::span<const OneShotAudio> sounds);
-  static void Clear();  // lets go of all clips, which ends them
   static void PlayRandom(std::span<const ProximityAudio> sounds, float proximityVolume, float pitchBase = 1);
+  static void Clear();  // lets go of all clips, which ends them
 };

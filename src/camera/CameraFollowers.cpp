@@ -153,9 +153,9 @@ void StatesY::PlatformLocked::update(float deltaTime) {
   constexpr float speed = 8 * 0.4f, lowestPlace = 2;  // units a second, above the lower edge
   float y = Controller().Position().y, floorLine = y - She().CameraBounds().y * 0.5f + lowestPlace;
   if (Controller().HeroinePosition().y <= floorLine) yTarget = floorLine;
-  float way = yTarget - y;
-  float step = Controller().verticalFollowDecelerationCurve.At(std::abs(way)) * speed * deltaTime;
-  Controller().SetY(y + Clamp(way, -step, step));
+  float distance = yTarget - y;
+  float step = Controller().verticalFollowDecelerationCurve.At(std::abs(distance)) * speed * deltaTime;
+  Controller().SetY(y + Clamp(distance, -step, step));
 }
 
 void StatesY::PlatformLocked::OnMainCharacterLand() {

@@ -36,8 +36,8 @@ const AchievementTier& Achievement::GetNextTier() const {
 
 void Achievement::Describe(Fields& fields) {
   fields("id", Id)("name", Name)("description", Description)("tiers", Tiers)("stageName", StageName);
-  fields("isDungeon", IsDungeon)("type", Type)("hidden", Hidden)("spriteName", SpriteName)("statDescription",
-                                                                                           StatDescription);
+  fields("isDungeon", IsDungeon)("type", Type)("hidden", Hidden)("spriteName", SpriteName);
+  fields("statDescription", StatDescription);
 }
 
 void Achievement::FillIn() {

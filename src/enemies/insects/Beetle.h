@@ -8,10 +8,10 @@
 
 class SpriteTrail;
 
-/// A beetle. One bounce kills it. What it does follows from its content: - with `jumpPositions` it hops from point to
-/// point, there and back, in step with all others of its timetable; - with `DungRolling`, the purple one rolls a ball
-/// and throws it, along those points if it has any; - otherwise it is on its own: it hops by curves, turns to her, and
-/// dashes at her when she stands right in front of it.
+/// A beetle that one bounce kills. Its behaviour follows from its content:
+/// - with `jumpPositions` it hops from point to point, there and back, in step with all others of its timetable;
+/// - with `DungRolling`, the purple one rolls a ball and throws it, along those points if it has any;
+/// - otherwise it is on its own: it hops by curves, turns to her, and dashes when she stands right in front of it.
 class Beetle : public BounceableEnemy, public engine::Unseen {
  public:
   struct States;
@@ -81,8 +81,8 @@ class Beetle : public BounceableEnemy, public engine::Unseen {
   // From point to point
   std::vector<Vector2> jumpPositions, jumpLocalPositions;  // on the ground: in a stage; in a piece, relative to it
   Vector2 jumpPositionExtraOffset;
-  Curve jumpPositionXAnimationCurve,
-      jumpPositionYAnimationCurve;                         // shares of distance and height, over that of the flight
+  // Shares of distance and height, over that of the flight
+  Curve jumpPositionXAnimationCurve, jumpPositionYAnimationCurve;
   float extraJumpHeight = 0, jumpRestTimePercent = 0.36f;  // the share of its slot that it rests after landing
   int jumpCountUntilDisappear = -1;
 

@@ -16,7 +16,8 @@ void SquashBlockGroup::OnFirstRun() {
   auto elements = object().AllBelow<ActionAreaElement>(Inactive::Include);
   auto enabled = std::ranges::count_if(elements, &ActionAreaElement::IsEnabled);
   if (enabled > 0)  // its blocks would fall asleep one by one
-    Logging::LogError(object().name + ": should disable all ActionAreaElements in children: " + std::to_string(enabled));
+    Logging::LogError(object().name +
+                      ": should disable all ActionAreaElements in children: " + std::to_string(enabled));
   for (const WallSlamSmokeSet& set : wallSlamSmokeSets)
     smoke.emplace_back(*set.root, set.order, set.showProbability, isMirrored);
 }

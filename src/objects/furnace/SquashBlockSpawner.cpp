@@ -107,8 +107,8 @@ void SquashBlockSpawner::SpawnSquashBlock(const SpawnBlock& spawnBlock, float se
   block->spawner = this;
   block->displacement = Vector2(isMirrored ? -middle.x : middle.x, middle.y) +
                         (verticalMovement ? Vector2(across, 0) : Vector2(0, across));
-  block->startTime =
-      GameTime::time - secondsAgo - timeOffset;  // the offset shifts the pattern, and each block along the track
+  // The offset shifts the pattern, and also each block along the track.
+  block->startTime = GameTime::time - secondsAgo - timeOffset;
   block->object().SetPosition(PlaceOf(*block, block->MoveTime()));
   block->sprite->info.canSquashMainCharacter = verticalMovement;
   block->sprite->ResetCollisionBoundsAfterMoving();
