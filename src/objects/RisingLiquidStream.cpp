@@ -97,7 +97,7 @@ bool RisingLiquidStream::IsBurstingRisingLiquidStream() const {
 }
 
 float RisingLiquidStream::BurstingVelocity() const {
-  if (IsExpandingUsingCurve()) return states->stateMachine.Find<States::ExpandingUsingCurve>()->Velocity();
+  if (IsBurstingRisingLiquidStream()) return states->stateMachine.Find<States::ExpandingUsingCurve>()->Velocity();
   Logging::LogError("not bursting so can't get bursting velocity");
   return -1;
 }

@@ -47,7 +47,7 @@ TEST(RisingLiquidStream, BurstsUnderHerAndHidesAgain) {
   float highest = 0, fastest = 0;
   for (int frame = 0; frame < 180; ++frame) {
     scene.Run(1 / 60.0f);
-    if (jet.IsExpandingUsingCurve()) fastest = std::max(fastest, jet.BurstingVelocity());
+    if (jet.IsBurstingRisingLiquidStream()) fastest = std::max(fastest, jet.BurstingVelocity());
     highest = std::max(highest, heroine.object().Position().y);
   }
   EXPECT_GT(highest, 5);

@@ -158,10 +158,25 @@ Routine StorySlateGroup::UnlockingSlatePieces(Ids collected, Ids slateIds) {
   co_await ViewingSlate();
 }
 
-/// Pieces that she already has come down like leaves.
+/// Pieces that she already has come down like leaves, one after the other. Slates that are whole come whole.
 Routine StorySlateGroup::HoverIn(Ids collected) {
+  constexpr float shortest = 0.003f, longest = 0.07f;  // from one to the next
   DisappearAllStorySlates(false);
-  for (StorySlate* slate : storySlates) slate->ShowCollectedPieces(collected, true);
+  std::vector<StorySlatePiece*> coming;
+  for (StorySlate* slate : storySlates) {
+    if (slate->AreTheseAllThePieces(collected)) {
+      slate->AppearCompletePieceHover(true);
+      continue;
+    }
+    for (RedcoinCollectedSlateIds id : collected)
+      if (StorySlatePiece* piece = slate->FindSlatePieceFromSlatePieceId(id)) coming.push_back(piece);
+  }
+  while (!coming.empty()) {
+    std::swap(coming[static_cast<size_t>(Random::Range(0, static_cast<int>(coming.size())))], coming.back());
+    coming.back()->AppearHover(true);
+    coming.pop_back();
+    co_await Wait(Random::Range(shortest, longest));
+  }
   co_yield RealSeconds(coverTime);  // it opens
   while (!Slate().ArePiecesAlmostFinishedHoveringDown(collected)) co_yield {};
 }

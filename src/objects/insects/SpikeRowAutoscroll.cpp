@@ -116,7 +116,7 @@ bool SpikeRowAutoscroll::IsThere() const { return states->Is<States::Appearing>(
 void SpikeRowAutoscroll::Appear(Groups group) {
   bool isAny = false;
   instancesOf<SpikeRowAutoscroll>.ForEach([&](SpikeRowAutoscroll& row) {
-    if (!row.BelongsTo(group) || row.IsThere()) return;
+    if (!row.BelongsTo(group) || row.states->Is<States::Appearing>()) return;
     row.SlideIn();
     isAny = true;
   });
@@ -148,10 +148,13 @@ void SpikeRowAutoscroll::SlideIn() {
 
 // Her lives
 
-void SpikeRowAutoscroll::Save(Component&) { wasThere = IsThere(); }
+void SpikeRowAutoscroll::Save(Component&) {
+  wasThere = IsThere();
+  wasPositionFrozen = isPositionFrozen;
+}
 
 void SpikeRowAutoscroll::BeginAnew() {
-  isPositionFrozen = false;
+  isPositionFrozen = wasPositionFrozen;
   wasThere ? states->SwitchTo<States::Appeared>() : states->SwitchTo<States::Disappeared>();
 }
 

@@ -11,7 +11,7 @@ class SpikeRowAutoscroll : public GenericSprite {
   enum class Positioning { Invalid, Top, Bottom };
   enum class Groups { All, TopOnly, BottomOnly };
 
-  static void Appear(Groups group);
+  static void Appear(Groups group);     // those that are there slide in again
   static void Disappear(Groups group);  // hidden ones show once more as they leave
   static bool IsAnyAppearedOrAppearing();
 
@@ -41,7 +41,7 @@ class SpikeRowAutoscroll : public GenericSprite {
   // After it has slid in below the view, it lags behind the view at first.
   bool isPositionFrozen = false;
   float localPositionFrozenY = 0, cameraPositionStartFrozenY = 0;
-  bool wasThere = false;  // at the last checkpoint
+  bool wasThere = false, wasPositionFrozen = false;  // at the last checkpoint
   Hidden<States> states;
 };
 

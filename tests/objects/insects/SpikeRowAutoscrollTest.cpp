@@ -34,6 +34,12 @@ TEST(SpikeRowAutoscroll, FollowsTheViewAndYetStaysInPlace) {
   EXPECT_LT(row.Bounds().Min().x, camera.View().Min().x);
   EXPECT_GT(row.Bounds().Max().x, camera.View().Max().x - 0.3f);
 
+  SpikeRowAutoscroll::Appear(SpikeRowAutoscroll::Groups::All);
+  level.Run(0.1f);
+  EXPECT_LT(row.Bounds().Max().x, camera.View().Max().x - 3) << "it slides in again";
+  level.Run(1);
+  EXPECT_GT(row.Bounds().Max().x, camera.View().Max().x - 0.3f);
+
   SpikeRowAutoscroll::Disappear(SpikeRowAutoscroll::Groups::All);
   level.Run(1);
   EXPECT_TRUE(row.IsHidden());
