@@ -41,7 +41,7 @@ class AudioManagerTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(AudioManagerTest, AFartherObjectDoesNotCutOffANearerOne) {
+TEST_F(AudioManagerTest, ADistantObjectDoesNotCutOffANearerOne) {
   AudioManager::PlayBeetleJumpAudioClip(0.5f);
   AudioManager::PlayBeetleJumpAudioClip(0.3f);
   EXPECT_FLOAT_EQ(Source(53).Volume(), 0.5f);
@@ -54,7 +54,7 @@ TEST_F(AudioManagerTest, AFartherObjectDoesNotCutOffANearerOne) {
   EXPECT_FLOAT_EQ(Source(53).Volume(), 0.1f);
 }
 
-TEST_F(AudioManagerTest, PearlsSoundByTheirScore) {
+TEST_F(AudioManagerTest, ThePearlSoundDependsOnTheScore) {
   auto special = SoundClip::In("_audio/_pickupSpecial");
   struct Case {
     int score;
@@ -64,7 +64,8 @@ TEST_F(AudioManagerTest, PearlsSoundByTheirScore) {
     AudioManager::PlayMainCharacterPickupPearlAudioClip(score);
     EXPECT_EQ(Source(46).Clip(), special[clip]) << "score " << score;
   }
-  for (auto [score, source] : {std::pair(1, 0), {5, 0}, {6, 46}, {25, 46}}) {  // a handful: no sound follows itself
+  for (auto [score, source] :
+       {std::pair(1, 0), {5, 0}, {6, 46}, {25, 46}}) {  // drawn from a handful, never the same one twice in a row
     std::shared_ptr<SoundClip> last;
     for (int i = 0; i < 30; ++i) {
       AudioManager::PlayMainCharacterPickupPearlAudioClip(score);
@@ -73,7 +74,7 @@ TEST_F(AudioManagerTest, PearlsSoundByTheirScore) {
   }
 }
 
-TEST_F(AudioManagerTest, LoopsFollowWhatLevelObjectsWant) {
+TEST_F(AudioManagerTest, LoopsPlayWhileLevelObjectsAskForThem) {
   LoopAudio& bee = AudioHub::Current().ambientLoops.at(AmbientLoop::Bee);
   beeVolume = 0.6f;
   Run(0.5f);
@@ -85,7 +86,7 @@ TEST_F(AudioManagerTest, LoopsFollowWhatLevelObjectsWant) {
   EXPECT_FALSE(bee.IsPlaying());
 }
 
-TEST_F(AudioManagerTest, PlayIsDimmedUnderAMenuAndTheInterfaceIsNot) {
+TEST_F(AudioManagerTest, AMenuDimsTheGameButNotTheInterface) {
   AudioManager::PlayRainLoopAmbientAudioClip(1);
   AudioPlayer::uiScoreCountLoop.Play();
   Run(1);
@@ -99,12 +100,12 @@ TEST_F(AudioManagerTest, PlayIsDimmedUnderAMenuAndTheInterfaceIsNot) {
   Logged logged;
   AudioManager::FadeVolumeGameplay(0.4f, 1, 0.3f, 0.3f, false, 1);
   AudioManager::FadeVolumeGameplay(0.4f, 0, 0.3f, 0.3f);
-  EXPECT_EQ(logged.Lines().size(), 1u) << "one that waits refuses all others";
+  EXPECT_EQ(logged.Lines().size(), 1u) << "a fade that waits refuses all others";
   Run(2);
   EXPECT_EQ(groups[VolumeFadeGroups::GroupNames::GameplayBasic].Volume(), 1);
 }
 
-TEST_F(AudioManagerTest, PlayFallsSilentAtOnceAndTheInterfaceDoesNot) {
+TEST_F(AudioManagerTest, TheGameFallsSilentAtOnceButTheInterfaceDoesNot) {
   AudioHub& hub = AudioHub::Current();
   hub.MakeMusicLayers("S1_2");
   AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer0, -1, false, true);
@@ -129,7 +130,7 @@ TEST_F(AudioManagerTest, PlayFallsSilentAtOnceAndTheInterfaceDoesNot) {
   EXPECT_FALSE(isInterfaceHeard());
 }
 
-TEST_F(AudioManagerTest, TheSettingsAreShareOfTheLoudness) {
+TEST_F(AudioManagerTest, TheSettingsScaleTheLoudness) {
   for (float setting : {0.0f, 0.1f, 0.5f, 1.0f}) {
     AudioManager::SetMusicVolume(setting);
     AudioManager::SetSfxVolume(1 - setting);

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-/// One group, stepped at 60 frames a second.
+/// One volume group, stepped at 60 frames a second.
 class FadeTest : public testing::Test {
  protected:
   FadeTest() {
@@ -41,7 +41,7 @@ class FadeTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(FadeTest, SpeedsAreRatesWithAGreatestStep) {
+TEST_F(FadeTest, SpeedIsARateWithALargestStep) {
   struct Case {
     float speed;
     int frames;
@@ -89,7 +89,7 @@ TEST_F(FadeTest, MusicWaitsForItsEntryAndExitPoints) {
   layers = {&layer};
   layer.Start(0);
   Run(5);
-  auto turn = [&](bool on) {  // until it has begun
+  auto turn = [&](bool on) {  // seconds until the fade begins
     on ? layer.FadeIn(-1) : layer.FadeOut(-1, true);
     return static_cast<float>(FramesUntil([&] { return layer.IsFadedInOrFadingIn() == on; })) / 60;
   };

@@ -14,7 +14,7 @@ namespace {
 
 float torchVolume = -1;
 
-/// Mean loudness between two moments of what was heard.
+/// The mean loudness of a recording between two moments.
 float Loudness(const std::vector<float>& heard, float from, float to) {
   float sum = 0;
   auto at = [](float second) { return 2 * static_cast<size_t>(second * Sound::recordedRate); };
@@ -25,8 +25,8 @@ float Loudness(const std::vector<float>& heard, float from, float to) {
 
 }  // namespace
 
-// A minute of play with the real sounds, judged by what comes out of the speaker.
-TEST(Hearing, AMinuteOfPlayCanBeToldByEar) {
+// A minute of the game with its real sounds, judged by what comes out of the speaker.
+TEST(Hearing, AMinuteOfTheGameCanBeFollowedByEar) {
   Time::StepByHand();
   Sound::OpenMemory();
   GameTime::Start();
@@ -40,7 +40,7 @@ TEST(Hearing, AMinuteOfPlayCanBeToldByEar) {
     auto at = [&](float time) { return frame == static_cast<int>(time * 60); };
     if (at(2)) AudioManager::PlayMainCharacterWalkStoneAudioClip(1, 1);
     if (at(5)) AudioManager::PlayObjectLandInWaterAudioClip();
-    torchVolume = second >= 10 && second < 20 ? (second - 10) / 10 : -1;  // she walks up to it and is gone
+    torchVolume = second >= 10 && second < 20 ? (second - 10) / 10 : -1;  // she walks up to it, then is gone
     if (at(25)) AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer3, -1, false, false);
     if (at(45)) AudioManager::FadeVolumeGameplay(1, AudioManager::Levels().pauseFadeOutVol, 0.3f, 0.3f);
     if (at(50)) AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);

@@ -8,8 +8,8 @@
 
 using namespace engine;
 
-// A wrong path is only a silence in the game, so it would go unnoticed.
-TEST(SoundFiles, EverySoundThatIsAskedForIsThere) {
+// In the game a wrong path is merely silent, so it would go unnoticed.
+TEST(SoundFiles, ExistForEveryPathInTheCode) {
   const Path resources = Path(Folders::content) / "resources";
   std::vector<Path> files{resources / "_audio/_music/stages.json"};
   for (auto& entry : std::filesystem::recursive_directory_iterator(Path(Folders::content).parent_path() / "src"))

@@ -27,7 +27,7 @@ TEST(SoundZones, StartMusicRainAndSounds) {
   hub.MakeMusicLayers("S1_2");
 
   Vector3 size = Scenes::Find("stream")->Require<OutsideWaterSoundEmitter>().Bounds().Size();
-  EXPECT_NEAR(size.x, 10, 0.01f) << "it turns with its object, but does not grow with it";
+  EXPECT_NEAR(size.x, 10, 0.01f) << "the zone turns with its object, but does not grow with it";
   EXPECT_NEAR(size.y, 4, 0.01f);
 
   enter("rain");
@@ -44,7 +44,7 @@ TEST(SoundZones, StartMusicRainAndSounds) {
   Scenes::Find("secret")->Require<TriggerPickup>().Arm();
   enter("secret");
   run(0.1f);
-  EXPECT_NEAR(secret->Seconds(), 0.6f, 0.05f) << "it sounds as often as somebody arms its zone";
+  EXPECT_NEAR(secret->Seconds(), 0.6f, 0.05f) << "it plays again once its zone is armed again";
 
   for (int visit = 0; visit < 2; ++visit) {
     enter("music");

@@ -8,15 +8,15 @@
 
 using namespace engine;
 
-TEST(ActionArea, LetsSleepWhatIsFarFromTheCamera) {
+TEST(ActionArea, SwitchesOffObjectsFarFromTheCamera) {
   Level level({"#"});
   Object& camera = *Scenes::Find("camera");
   Object* rock = Scenes::New("rock");
   rock->Add<BoxCollider>();
   auto& element = rock->Add<ActionAreaElement>();
   Scenes::New("action area")->Add<ActionArea>();
-  bool wasOnWhenTold = false;
-  element.SetOnLeftActiveAreaMethod({rock, [&](ActionAreaElement&) { wasOnWhenTold = rock->IsActive(); }});
+  bool wasOnWhenNotified = false;
+  element.SetOnLeftActiveAreaMethod({rock, [&](ActionAreaElement&) { wasOnWhenNotified = rock->IsActive(); }});
   constexpr float halfWidth = 38.4f / 2, halfBox = 0.9f;  // with its margin
 
   struct {
@@ -25,10 +25,10 @@ TEST(ActionArea, LetsSleepWhatIsFarFromTheCamera) {
   } steps[] = {{halfWidth + halfBox - 0.1f, true}, {halfWidth + halfBox + 0.1f, false}, {-10, true}};
   for (auto [x, isOn] : steps) {
     camera.SetPosition({x, 0, -10});
-    level.Run(9 / 60.0f);  // each is looked at every eighth frame
+    level.Run(9 / 60.0f);  // each element is checked every eighth frame
     EXPECT_EQ(rock->IsActive(), isOn) << x;
   }
-  EXPECT_TRUE(wasOnWhenTold);
+  EXPECT_TRUE(wasOnWhenNotified);
 }
 
 TEST(ActionArea, AuthoredBoxesTurnWithTheirObjects) {

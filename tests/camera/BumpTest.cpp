@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST(Bump, ShakesTheViewAndLeavesItWhereItWas) {
+TEST(Bump, ShakesTheViewAndPutsItBack) {
   Level level({"....", "....", "####"});
   Bump& bump = *Bump::OfMainCamera();
   Object& camera = Camera::Main()->object();

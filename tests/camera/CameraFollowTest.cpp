@@ -62,7 +62,7 @@ TEST(CameraFollow, KeepsHerSteadyInViewWhileSheWalksAndFalls) {
   EXPECT_NEAR(FromHer().y, 1, 0.01f);
 }
 
-TEST_F(CameraFollowTest, LocksItsHeightAsLongAsSheStaysInView) {
+TEST_F(CameraFollowTest, LocksItsHeightWithoutLosingSightOfHer) {
   float height = Place().y, halfView = heroine.CameraBounds().y / 2;
   camera.HeightLock({.y = height + 3}, false);
   level.Run(frame);
@@ -85,7 +85,7 @@ TEST_F(CameraFollowTest, KeepsTheHeightOfHerLastLanding) {
   EXPECT_NEAR(FromHer().y, 3, 0.01f);
 }
 
-TEST_F(CameraFollowTest, ForgetsWhatWasAskedOfIt) {
+TEST_F(CameraFollowTest, ForgetsItsOrdersWhenCleared) {
   float zoom = engine::Camera::Main()->zoom;
   camera.PlayerFollow({.yOffset = 2, .xOffset = 1}, true);
   camera.ScaleZoomTo(zoom + 1, 0);
@@ -96,7 +96,7 @@ TEST_F(CameraFollowTest, ForgetsWhatWasAskedOfIt) {
   EXPECT_EQ(engine::Camera::Main()->zoom, zoom);
 }
 
-TEST_F(CameraFollowTest, AMinimumRisesWithHerAndHoldsTheViewUp) {
+TEST_F(CameraFollowTest, AMinimumHeightRisesWithHerAndHoldsTheViewUp) {
   camera.PlayerFollow({.minimumPositionValueOption = CameraFollow::MinimumPositionValueOptions::Enable}, true);
   float floor = heroine.object().Position().y;
   heroine.MoveToPosition(heroine.object().Position() + Vector3(0, 10, 0));
@@ -108,7 +108,7 @@ TEST_F(CameraFollowTest, AMinimumRisesWithHerAndHoldsTheViewUp) {
   EXPECT_GE(Place().y - heroine.CameraBounds().y / 2, lowestEdge - 0.001f);
 }
 
-TEST_F(CameraFollowTest, ANewLifeShowsHerAsTheCheckpointDid) {
+TEST_F(CameraFollowTest, ANewLifeRestoresTheViewOfTheCheckpoint) {
   engine::Camera& view = *engine::Camera::Main();
   camera.PlayerFollow({.yOffset = 2, .xOffset = 1}, true);
   camera.ScaleZoomTo(3, 0);
@@ -151,7 +151,7 @@ TEST(CameraFollow, ShowsAPointWithoutHer) {
   EXPECT_NEAR(glm::distance(Place(), Flat(level.At('2'))), 0, 0.001f);
 }
 
-TEST_F(CameraFollowTest, GoesThroughThePointsOfAPath) {
+TEST_F(CameraFollowTest, VisitsThePointsOfAPath) {
   Vector3 start = heroine.object().Position();
   CameraFollowPath path({{start + Vector3(2, 0, 0), 0.2f}, {start + Vector3(2, 3, 0), 0.2f}}), nowhere({});
   nowhere.Start();
@@ -179,7 +179,7 @@ TEST_F(CameraFollowTest, FollowsAPointOnceItLeavesTheMiddleAndTravelsHome) {
   EXPECT_NEAR(glm::distance(Place(), home), 0, 0.001f);
 }
 
-TEST_F(CameraFollowTest, LeadsTheWayWhenSheIsPushedAgainstAWall) {
+TEST_F(CameraFollowTest, LooksAheadWhenSheIsPushedAgainstAWall) {
   for (int i = 0; i < 3; ++i) camera.AddToHorizontalPush(0.5f);
   EXPECT_EQ(camera.HorizontalPush(), 0) << "only collected";
   for (int i = 0; i < 20; ++i) camera.AddToHorizontalPush(0.5f);
@@ -191,7 +191,7 @@ TEST_F(CameraFollowTest, LeadsTheWayWhenSheIsPushedAgainstAWall) {
   EXPECT_NEAR(FromHer().x, 0, 0.02f);
 }
 
-TEST(CameraFollow, RidesAlongATrackUntilANewLife) {
+TEST(CameraFollow, FollowsATrackUntilHerNextLife) {
   Level level({"......................", "..1...................", "######################", "..oooooooo............"});
   Heroine& heroine = level.AddHeroine('1');
   CameraFollow& camera = level.FollowHeroine();
@@ -208,7 +208,7 @@ TEST(CameraFollow, RidesAlongATrackUntilANewLife) {
   EXPECT_NEAR(FromHer().y, -1.5f, 0.01f);
 }
 
-TEST(StayWithinCameraBounds, MovesAPlaceIntoThePicture) {
+TEST(StayWithinCameraBounds, MovesAPointIntoTheView) {
   auto& camera = Scenes::New("camera")->Add<engine::Camera>();
   auto& anchor = Scenes::New("anchor")->Add<CameraAnchor>();
   camera.zoom = 8;  // shows 12.05 x 8.4

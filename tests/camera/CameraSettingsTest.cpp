@@ -45,7 +45,7 @@ TEST(CameraSettings, ChangeTheViewEachTimeSheEnters) {
   EXPECT_NEAR(HeightAboveHer(), 3, 0.001f) << "the zone saved its view";
 }
 
-TEST(CameraSettings, ChangeTheViewAgainAfterALifeThatBeganThere) {
+TEST(CameraSettings, ChangeTheViewAgainWhenHerLifeBeganInTheZone) {
   TemporaryContent content;
   content.Write("resources/_prefabs/cameraZone.json", zone);
   Level level({"....................", "....................", "1.........2.........", "####################"});

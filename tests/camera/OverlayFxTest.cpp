@@ -37,7 +37,7 @@ TEST_F(OverlayTest, FadesToAColourAndBack) {
   EXPECT_FALSE(overlay.IsOverlayVisible());
 }
 
-TEST_F(OverlayTest, ANewFadeTakesThePlaceOfOthersAndCanGoOnFromThem) {
+TEST_F(OverlayTest, ANewFadeReplacesOthersAndCanContinueFromThem) {
   overlay.QueueFadeInCommand(GameTime::time, 1, {1, 0, 0});
   level.Run(0.5f);
   float alpha = sheet.color.a;
@@ -49,7 +49,7 @@ TEST_F(OverlayTest, ANewFadeTakesThePlaceOfOthersAndCanGoOnFromThem) {
   EXPECT_FALSE(overlay.IsOverlayVisible());
 }
 
-TEST_F(OverlayTest, RunsWhilePlayIsPausedWhenAskedTo) {
+TEST_F(OverlayTest, RunsDuringAPauseOnlyWhenAskedTo) {
   GameTime::SetTimeScale(0);
   overlay.QueueColorCommand(GameTime::time, 0.5f, Color::clear, Color::white);
   level.Run(1);

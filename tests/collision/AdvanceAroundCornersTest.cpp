@@ -18,7 +18,7 @@ AdvanceAroundCorners::State Surface(const Level& level, Point tile, bool clockwi
 
 }  // namespace
 
-TEST(AdvanceAroundCorners, FollowsTheOutlineAndComesHome) {
+TEST(AdvanceAroundCorners, FollowsTheOutlineBackToItsStart) {
   Level level({"........", "..###...",  // with an inner corner on either side
                "..#.....", "..####..", "........"});
   for (bool clockwise : {true, false}) {

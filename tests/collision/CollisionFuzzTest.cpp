@@ -8,16 +8,17 @@ using engine::Box, engine::Vector2, engine::Vector3, engine::Random::Range;
 
 namespace {
 
-/// A random level with a frame of solid tiles, balls in free places, and blocks that go to and fro.
+/// A random level with a border of solid tiles, balls in free places, and blocks that move to and fro.
 struct Crowd {
   static constexpr int width = 30, height = 24;
 
   explicit Crowd(int seed) : level(MakeRows(seed)) {
     engine::Random::Seed(seed);
-    for (int i = 0; i < 12; ++i) blocks.push_back({Bodies::AddBlock(FreePlace(), BlockSize(), BlockInfo()), Way()});
+    for (int i = 0; i < 12; ++i)
+      blocks.push_back({Bodies::AddBlock(FreePlace(), BlockSize(), BlockInfo()), Velocity()});
     for (int i = 0; i < 6; ++i) fixed.push_back(&Bodies::AddBlock(FreePlace(), BlockSize(), BlockInfo()));
     for (int i = 0; i < 30; ++i) balls.push_back(&Bodies::AddBall(FreePlace(), Range(0.2f, 0.6f)));
-    for (PhysicsSprite* ball : balls) ball->Body().velocity = {Way() * 20.0f, 0};
+    for (PhysicsSprite* ball : balls) ball->Body().velocity = {Velocity() * 20.0f, 0};
   }
 
   static std::vector<std::string> MakeRows(int seed) {
@@ -34,7 +35,7 @@ struct Crowd {
     return rows[static_cast<size_t>(y)][static_cast<size_t>(x)];
   }
 
-  static Vector2 Way() { return {Range(-0.03f, 0.03f), Range(-0.03f, 0.03f)}; }
+  static Vector2 Velocity() { return {Range(-0.03f, 0.03f), Range(-0.03f, 0.03f)}; }
   static Vector2 BlockSize() { return {Range(0.3f, 2.0f), Range(0.3f, 1.0f)}; }
   static SpriteColliderInfo BlockInfo() {
     SpriteColliderInfo info = Bodies::Solid();
@@ -54,7 +55,7 @@ struct Crowd {
   }
 
   void Step(int frame) {
-    for (auto& [block, way] : blocks) Bodies::Move(block, frame / 60 % 2 == 0 ? way : -way);
+    for (auto& [block, velocity] : blocks) Bodies::Move(block, frame / 60 % 2 == 0 ? velocity : -velocity);
     level.Run(1 / 60.0f);
   }
 
@@ -81,7 +82,7 @@ struct Crowd {
   Level level;
   struct Block {
     GenericSprite& sprite;
-    Vector2 way;
+    Vector2 velocity;  // units a frame
   };
   std::vector<Block> blocks;
   std::vector<PhysicsSprite*> balls;
@@ -108,7 +109,7 @@ TEST(CollisionFuzz, KeepsBodiesOutOfSolids) {
   EXPECT_EQ(ends[0], ends[1]) << "equal seeds give equal runs";
 }
 
-TEST(CollisionFuzz, FindsTheSameSpritesByPlaceAsOneByOne) {
+TEST(CollisionFuzz, TheIndexedSearchFindsWhatALinearOneFinds) {
   Crowd crowd(1);
   int found = 0;
   for (int frame = 0; frame < 300; ++frame) {

@@ -7,7 +7,7 @@ using engine::Box, engine::Vector2, engine::Vector3;
 
 namespace {
 
-/// Writes down what is done to it.
+/// A body that writes down what is done to it.
 struct Body : Collision::Pushable {
   Sprite* floor = nullptr;
   Box box{{}, {1, 1, 50}};
@@ -47,7 +47,7 @@ struct Body : Collision::Pushable {
   void BounceOff(Sprite&, const Box&) override { Write("bounces"); }
 };
 
-// Letters for what the sprite is like: S solid all round, k sticky top, b bouncy top, q squashes, s stuns from below,
+// A letter for each trait of the sprite: S solid all round, k sticky top, b bouncy top, q squashes, s stuns from below,
 // h hurts all round.
 SpriteColliderInfo Kind(std::string_view letters) {
   auto has = [&](char letter) { return letters.find(letter) != letters.npos; };
@@ -67,7 +67,7 @@ TEST(Pushable, IsToldWhatAMovingSpriteDoesToIt) {
   // The body is a box of 1 x 1 around 0, and so is the sprite, at first at `from`.
   struct {
     std::string_view kind;
-    Vector2 from, way;
+    Vector2 from, movement;
     const char* expected;
     char body = ' ';  // s stands on the sprite, f falls, b can bounce, r rises fast
   } const cases[] = {
@@ -87,7 +87,7 @@ TEST(Pushable, IsToldWhatAMovingSpriteDoesToIt) {
       {"Sbh", {0, -1.1f}, {0, 0.1f}, "y 0.05, squashed 2?, bounces", 'b'},
       {"S", {0, -0.99f}, {0, -0.1f}, "y -0.04", 'f'},
 
-      // A ceiling stuns who it hits hard, or who jumps against it.
+      // A ceiling stuns a body that it hits hard, or that jumps against it.
       {"Ss", {0, 1.06f}, {0, -0.02f}, "y -0.01, squashed 0?, stunned"},
       {"Ss", {0, 1.05f}, {0, -0.01f}, "y -0.01, squashed 0?"},
       {"Ss", {0, 1.05f}, {0, -0.01f}, "y -0.01, squashed 0?, stunned", 'r'},
@@ -106,7 +106,7 @@ TEST(Pushable, IsToldWhatAMovingSpriteDoesToIt) {
     body.bounces = expected.body == 'b';
     body.velocity = expected.body == 'r' ? 0.3f : 0;
     Box next = sprite.Bounds();
-    next.center += Vector3(expected.way, 0);
+    next.center += Vector3(expected.movement, 0);
     Collision::RespondToSpriteBoundsUpdate(sprite, next, body, body.box);
     std::string name = std::string(expected.kind) + " to " + expected.expected;
     EXPECT_EQ(body.log, expected.expected) << name;

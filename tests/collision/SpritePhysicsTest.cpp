@@ -32,7 +32,7 @@ TEST(SpritePhysics, FallsBouncesAndComesToRest) {
   }
 }
 
-TEST(SpritePhysics, FallsSilentWhenItIsPressedAgainstACeiling) {
+TEST(SpritePhysics, StopsSoundingWhenItIsPressedAgainstACeiling) {
   Level level({"......", "..1...", "......", "######", "......", "..2...", "######"});
   engine::Scenes::New("sound")->Add<AudioManager>();
   level.AddHeroine('1');
@@ -73,7 +73,7 @@ TEST(SpritePhysics, StaysOutOfTheWallAtTheFootOfASlope) {
   EXPECT_NEAR(nearest, level.CellCenter(0, 0).x + 0.2f + skin + ballSize * 0.5f, 0.001f);
 }
 
-TEST(SpritePhysics, TurnsBackAtWallsAndTakesItsJumpAlong) {
+TEST(SpritePhysics, TurnsBackAtWallsWhileItHops) {
   Level level({"#....1....#", "#.........#", "###########"});
   PhysicsSprite& ball = Bodies::AddBall(level.At('1'));
   ball.Body().autojump = {0.5f, 0.4f};
@@ -86,7 +86,7 @@ TEST(SpritePhysics, TurnsBackAtWallsAndTakesItsJumpAlong) {
   EXPECT_TRUE(hasBeenRight && hasBeenLeft);
 }
 
-TEST(SpritePhysics, TellsWhenItEntersAndLeavesWater) {
+TEST(SpritePhysics, ReportsWhenItEntersAndLeavesWater) {
   Level level({".....", "..1..", ".....", "~~~~~", "~~~~~", "#####"});
   PhysicsSprite& ball = Bodies::AddBall(level.At('1'));
   std::vector<Side> entered, left;
@@ -103,7 +103,7 @@ TEST(SpritePhysics, TellsWhenItEntersAndLeavesWater) {
 TEST(SpritePhysics, IsCarriedPushedAndSquashedByMovingBlocks) {
   struct {
     const char* name;
-    Vector2 from, way;  // of a block of 1 x 0.4, from the ball; the way takes a second
+    Vector2 from, movement;  // of a block of 1 x 0.4, from the ball; the movement takes a second
     bool isSticky;
     Vector2 expected;  // how far the ball goes
     bool isSquashed;
@@ -126,13 +126,13 @@ TEST(SpritePhysics, IsCarriedPushedAndSquashedByMovingBlocks) {
     level.Run(1);
     Vector3 start = ball.object().Position();
     for (int frame = 0; frame < 60 && !ball.IsSquashed(); ++frame) {
-      Bodies::Move(block, expected.way / 60.0f);
+      Bodies::Move(block, expected.movement / 60.0f);
       level.Run(1 / 60.0f);
     }
     EXPECT_EQ(ball.IsSquashed(), expected.isSquashed) << expected.name;
-    Vector3 way = ball.object().Position() - start;
-    EXPECT_NEAR(way.x, expected.expected.x, 0.12f) << expected.name;
-    EXPECT_NEAR(way.y, expected.expected.y, 0.06f) << expected.name;
+    Vector3 moved = ball.object().Position() - start;
+    EXPECT_NEAR(moved.x, expected.expected.x, 0.12f) << expected.name;
+    EXPECT_NEAR(moved.y, expected.expected.y, 0.06f) << expected.name;
   }
 }
 
@@ -141,7 +141,7 @@ TEST(SpritePhysics, KeepsItsPlaceOnAPlatformThatStretches) {
   SpriteColliderInfo info = Bodies::Solid();
   info.stickyTop = true;
   GenericSprite& platform = Bodies::AddBlock(level.At('1') - Vector3(0, 0.4f, 0), {2, 0.4f}, info);
-  PhysicsSprite& ball = Bodies::AddBall(level.At('1') + Vector3(0.65f, 0, 0));  // its left edge at half of the way out
+  PhysicsSprite& ball = Bodies::AddBall(level.At('1') + Vector3(0.65f, 0, 0));  // its left edge half-way to the end
   level.Run(1);
   platform.object().Get<engine::BoxCollider>("sprite")->size.x = 4;
   level.Run(0.05f);

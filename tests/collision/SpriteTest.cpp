@@ -9,8 +9,8 @@
 using engine::Box, engine::Vector2, engine::Vector3;
 
 TEST(Sprite, JoinsTheRegistriesOfItsTag) {
-  // a all, A all but enemies and shots, s solid, S solid but enemies and shots, e the same and liquids, f shown
-  // shadows, p the heroine's platforms
+  // a: all, A: all but enemies and shots, s: solid, S: solid but no enemies or shots, e: like S, and liquids,
+  // f: receives shadows, p: the heroine's platforms
   struct {
     const char* tag;
     std::string_view expected;
@@ -37,7 +37,7 @@ TEST(Sprite, JoinsTheRegistriesOfItsTag) {
   }
   Sprite::allSprites[0]->dontClearInstance = true;
   Sprite::ClearInstances(false);
-  EXPECT_EQ(Sprite::allSprites.size(), 1u) << "a floor is built anew";
+  EXPECT_EQ(Sprite::allSprites.size(), 1u) << "as when a floor is built anew";
   Sprite::allSprites[0]->object().Destroy();
   level.Run(0.02f);
   EXPECT_TRUE(Sprite::allSprites.empty());

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float none = -1;
 
-/// What else than solid faces counts.
+/// What counts as an obstacle besides solid faces.
 enum Also { Nothing, Walking, Liquids, Hurting };
 
 struct Sweep {
@@ -22,7 +22,7 @@ struct Sweep {
 
 }  // namespace
 
-TEST(Sweep, StopsAtTheFirstTileThatIsSolidFromThere) {
+TEST(Sweep, StopsAtTheFirstTileThatIsSolidOnThatSide) {
   const Sweep sweeps[] = {
       {{"1", "#"}, Side::Bottom, 1, 0.1f},
       {{"1", "="}, Side::Bottom, 1, 0.1f},
@@ -32,7 +32,7 @@ TEST(Sweep, StopsAtTheFirstTileThatIsSolidFromThere) {
       {{"1#"}, Side::Right, 1, 0.1f},
       {{"#..1"}, Side::Left, -1, 0.9f},
 
-      // Whole cells are looked at.
+      // The search looks at whole cells.
       {{"1", ".", "#"}, Side::Bottom, 0.38f, none},
       {{"1", ".", "#"}, Side::Bottom, 0.4f, 0.5f},
 
@@ -69,7 +69,7 @@ TEST(Sweep, StopsAtTheFirstTileThatIsSolidFromThere) {
   }
 }
 
-TEST(Sweep, FindsSpritesAheadThatItDoesNotTouch) {
+TEST(Sweep, FindsSpritesAheadButNotThoseItTouches) {
   Level level({"....."});
   Box box({}, {1, 1, 1});
   struct {
@@ -99,7 +99,7 @@ TEST(Sweep, FindsSpritesAheadThatItDoesNotTouch) {
   }
 }
 
-TEST(Sweep, PrefersAmongObstaclesAtTheSameDistance) {
+TEST(Sweep, ChoosesByPriorityAmongObstaclesAtTheSameDistance) {
   // Upwards against a plain tile and two sprites. Each sprite: s stuns from below, h hurts from below, q squashes.
   struct {
     SearchPriority priority;
@@ -139,7 +139,7 @@ TEST(Sweep, PrefersAmongObstaclesAtTheSameDistance) {
   }
 }
 
-TEST(Sweep, FindsTheWayOutOfWhatIsSolid) {
+TEST(Sweep, FindsTheFirstGapInSolids) {
   Level level({"1##~"});
   TileMapList tileMaps{&level.Map()};
   ObstacleSearch search;

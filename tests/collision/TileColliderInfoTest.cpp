@@ -27,7 +27,7 @@ TEST(TileColliderInfo, ReadsKeysInAnyOrderAndCase) {
   EXPECT_THAT(log.Lines(), IsEmpty());
 }
 
-TEST(TileColliderInfo, AMistakeInATextCostsOneValue) {
+TEST(TileColliderInfo, AMistakeInTheTextCostsOneValueOnly) {
   Logged log;
   auto info = TileColliderInfo::Read("solidtop:yes slope0: slope1:0 enemywalkable:no stunbottom:1 solidsides:1", 12);
   EXPECT_FALSE(info.solidTop || info.isSlope);

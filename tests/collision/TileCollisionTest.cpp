@@ -31,7 +31,7 @@ TEST(TileCollision, ChoosesAmongTilesAtTheSameDistance) {
   }
 }
 
-TEST(TileCollision, TellsWhatABoxStandsIn) {
+TEST(TileCollision, FindsTheTilesThatABoxOverlaps) {
   Level level({"...0...", "1.=.~2.", "/^.3..%"});
   const engine::TileMap& map = level.Map();
   auto boxAt = [&](char mark) { return Box(level.At(mark), {0.5f, 0.5f, 50}); };  // reaches into all neighbours
@@ -59,7 +59,7 @@ TEST(TileCollision, TellsWhatABoxStandsIn) {
   EXPECT_EQ(GetTileIndex(map.CellPosition(0, 0) - Vector3(0.1f, -0.1f, 0), map), (Point{-1, 0}));
 }
 
-TEST(TileCollision, FloorsGoOnAcrossSlopes) {
+TEST(TileCollision, FloorsContinueAcrossSlopes) {
   Level level({"......", "../\\..", "##..##", "......"});
   const engine::TileMap& map = level.Map();
   struct {
@@ -78,7 +78,7 @@ TEST(TileCollision, FloorsGoOnAcrossSlopes) {
   }
 }
 
-TEST(TileCollision, FloorsGoOnUpAStep) {
+TEST(TileCollision, FloorsContinueUpAStep) {
   Level step({"...", ".##", "/##"});
   EXPECT_EQ(FindNextTileIndex(true, {0, 0}, step.Map()), (Point{1, 1}));
 }
@@ -97,7 +97,7 @@ TEST(TileCollision, FloorsEndAtWallsAndHoles) {
   EXPECT_TRUE(IsTileContinuous(Side::Right, {0, 1}, Level({"\\.", ".#"}).Map()));
 }
 
-TEST(TileCollision, SlopesHaveTheirHeights) {
+TEST(TileCollision, MeasuresHeightsOnSlopes) {
   Level level({"/\\"});
   const engine::TileMap& map = level.Map();
   float bottom = map.CellPosition(0, 0).y;

@@ -7,7 +7,7 @@
 
 using testing::ElementsAre, testing::IsEmpty;
 
-TEST(TileMapRegistry, KeepsThoseNearTheHeroineAtHand) {
+TEST(TileMapRegistry, KeepsTheMapsNearTheHeroineAtHand) {
   Level level({"...", ".1.", "###"});
   Heroine& heroine = level.AddHeroine('1');
   engine::TileMap& home = level.Map();

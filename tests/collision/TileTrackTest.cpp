@@ -29,11 +29,11 @@ TEST(TileTrack, RunsFromEndToEndInEitherDirection) {
     ExpectNear(track.EvaluateNormalised(0), start, "start");
     ExpectNear(track.EvaluateNormalised(1), end, "end");
     ExpectNear(track.EvaluateAtDistance(track.Length()), end, "the whole length is the end, not the start");
-    ExpectNear(track.EvaluateNormalNormalised(0.5f), {0, forward ? 1 : -1, 0}, "left of the way");
+    ExpectNear(track.EvaluateNormalNormalised(0.5f), {0, forward ? 1 : -1, 0}, "to the left of the ride");
   }
 }
 
-TEST(TileTrack, ClosesARing) {
+TEST(TileTrack, JoinsARingIntoALoop) {
   Level level({"oooo", "o..o", "oooo"});
   TrackTile start{&level.Map(), 1, {1, 0}, true};
   TileTrack ring(start, 0);
@@ -54,7 +54,7 @@ TEST(TileTrack, ClosesARing) {
   EXPECT_NEAR(open.Length(), ring.Length() - 0.4f, 1e-4f);
 }
 
-TEST(TileTrack, KnowsRidesThatGoOnWithoutAJump) {
+TEST(TileTrack, KnowsWhichRidesRepeatWithoutAJump) {
   Level level({"1ooo.", ".o.o.", ".ooo.", ".....", "2oooo"});
   const Curve along({{0, 0}, {1, 1}}), toAndFro({{0, 0}, {0.5f, 1}, {1, 0}});
   struct Case {

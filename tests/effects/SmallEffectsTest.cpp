@@ -37,7 +37,7 @@ TEST_F(Effects, AShortEffectReturnsToItsPoolWhenItIsOver) {
   EXPECT_TRUE(level.RunUntil(2, [] { return Count<FxSprite>() == 0; }));
 }
 
-TEST_F(Effects, MossSplashesWhereSheComesInAndLeaves) {
+TEST_F(Effects, MossSplashesWhereSheEntersAndLeaves) {
   content.Write("resources/mossZone.json", R"({"tag": "pickup", "components": [
     {"type": "BoxCollider", "size": [0.6, 0.3]}, "EmptySprite", "TriggerPickup",
     {"type": "MossSplashTrigger", "sideBottomExitTrigger": false}]})");
@@ -53,7 +53,7 @@ TEST_F(Effects, MossSplashesWhereSheComesInAndLeaves) {
   EXPECT_TRUE(level.RunUntil(2, hasSplash));
 }
 
-TEST_F(Effects, SmokePointsAreMirroredWithTheirLevel) {
+TEST_F(Effects, SmokePointsAreMirroredWithTheLevel) {
   struct {
     float angle, mirrored;
   } cases[] = {{0, 180}, {90, 270}, {300, 300}, {180, 0}};
@@ -70,7 +70,7 @@ TEST_F(Effects, SmokePointsAreMirroredWithTheirLevel) {
   }
 }
 
-TEST_F(Effects, TheLightFromAboveFadesOutFromWhatItHasReached) {
+TEST_F(Effects, TheLightFromAboveFadesOutFromItsPresentBrightness) {
   auto* light = TeleportDropLight::Spawn(level.At('a'));
   auto& sprite = *light->object().GetBelow<engine::Sprite>();
   level.Run(0.3f);
@@ -82,7 +82,7 @@ TEST_F(Effects, TheLightFromAboveFadesOutFromWhatItHasReached) {
   EXPECT_EQ(Count<TeleportDropLight>(), 0u);
 }
 
-TEST_F(Effects, AFadedSpriteGoesOffAndComesBack) {
+TEST_F(Effects, AFadedSpriteSwitchesOffAndComesBack) {
   content.Write("resources/cover.json",
                 R"({"components": ["Sprite", {"type": "FadeSprite", "alpha": [[0, 0, 1, 1], [1, 1, 1, 1]]}]})");
   auto& cover = level.Add("cover", {}).Require<FadeSprite>();

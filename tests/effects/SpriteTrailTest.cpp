@@ -20,7 +20,7 @@ std::vector<float> Images(const SpriteTrail& trail) {
 
 }  // namespace
 
-TEST(SpriteTrail, LeavesImagesThatStayWhereTheyWereAndFade) {
+TEST(SpriteTrail, LeavesImagesThatStayInPlaceAndFade) {
   TemporaryContent content;
   content.Write("resources/runner.json", runner);
   Level level({"......", "######"});
@@ -40,7 +40,7 @@ TEST(SpriteTrail, LeavesImagesThatStayWhereTheyWereAndFade) {
 
   trail.StopDropping(0.2f);
   EXPECT_FALSE(trail.IsDropping());
-  trail.StartDropping();  // does not call the stop off
+  trail.StartDropping();  // too late to call off the stop
   level.Run(0.7f);
   EXPECT_TRUE(trail.IsNotDropping());
   EXPECT_TRUE(Images(trail).empty());

@@ -5,7 +5,7 @@
 #include "pickups/PhysicsPickup.h"
 #include "support/Level.h"
 
-TEST(Bee, HurtsFromTheSideAndDiesOfABounceThatLeavesPearls) {
+TEST(Bee, HurtsFromTheSideAndLeavesPearlsWhenSheBouncesOnIt) {
   Level level({"..........", "..........", "..........", ".....1....", "..........", "..0....2..", "##########"});
   Heroine& heroine = level.AddHeroine('0');
   Vector3 home = heroine.object().Position();

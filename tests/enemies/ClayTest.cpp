@@ -34,7 +34,7 @@ TEST(Vase, BreaksOnceForItsPrizeAndCallsTheNext) {
   EXPECT_TRUE(second.IsHidden()) << "it waits again";
 }
 
-TEST(ClayheadSeries, GoesOnByABounce) {
+TEST(ClayheadSeries, MovesOnWhenSheBouncesOnOne) {
   TemporaryContent content;
   content.Write("resources/_prefabs/heads.json", R"({"name": "heads", "components": [
     {"type": "ClayheadSeries", "steps": [{"clayheads": ["a", "b"]}, {"clayheads": ["c"]}]}], "children": [

@@ -9,7 +9,7 @@
 namespace {
 
 struct LizardTest : testing::Test {
-  /// With its own timetable, at the mark 1.
+  /// A lizard with a timetable of its own, at the mark 1.
   Object& AddLizard(const std::string& commandSlots, const std::string& children = "[]") {
     static int count = 0;  // a template is read once
     std::string name = "_prefabs/lizard" + std::to_string(++count);
@@ -27,7 +27,7 @@ struct LizardTest : testing::Test {
 
 }  // namespace
 
-TEST_F(LizardTest, ShootsWhereItIsTold) {
+TEST_F(LizardTest, ShootsAsItsTimetableSays) {
   struct Case {
     const char* command;
     Vector2 farthest;  // corner of the tongue, from its root
@@ -66,7 +66,7 @@ TEST_F(LizardTest, DiesOfABounceAndComesBackWithHerNextLife) {
   EXPECT_TRUE(body.IsUsable() && !body.IsHidden());
 }
 
-TEST_F(LizardTest, StirsTheEarthFirstAndLiftsWhoStandsThere) {
+TEST_F(LizardTest, StirsTheEarthBeforeItThrowsHerUp) {
   constexpr float warningTime = 0.6f;
   Object& lizard = AddLizard(R"([["Invisible", 1, 0], ["Appear", 9, 0]])");
   Heroine& heroine = level.AddHeroine('1');
@@ -78,7 +78,7 @@ TEST_F(LizardTest, StirsTheEarthFirstAndLiftsWhoStandsThere) {
   EXPECT_FALSE(heroine.IsOnTheFloor() || heroine.IsDying());
 }
 
-TEST_F(LizardTest, WaitsForItsZone) {
+TEST_F(LizardTest, WaitsUntilSheEntersItsZone) {
   Object& lizard = AddLizard(R"([["Invisible", 1, 0], ["Appear", 9, 0]])",
                              R"([{"template": "_prefabs/triggerPickup", "position": [2, 0.5]}])");
   Heroine& heroine = level.AddHeroine('0');

@@ -37,7 +37,7 @@ TEST(SmallSpikes, SettleOnTheSurfaceAtTheirFeetHoweverTheyAreTurned) {
   }
 }
 
-TEST(SmallSpikes, OfAZoneSinkForGoodOnceSheHasEnteredIt) {
+TEST(SmallSpikes, SinkForGoodOnceSheEntersTheirZone) {
   Level level({"............", "2........1..", "............", "############"});
   auto& spikes = level.Add<SmallSpikesTrigger>("_prefabs/smallSpikesTrigger", level.At('1'));
   level.Run(2);

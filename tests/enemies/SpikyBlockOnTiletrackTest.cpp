@@ -7,7 +7,7 @@
 
 using engine::Vector3;
 
-TEST(SpikyBlockOnTiletrack, RidesByTheClockAndKillsWhomItMeets) {
+TEST(SpikyBlockOnTiletrack, RidesByTheClockAndKillsHerOnItsWay) {
   TestScene scene("hazards");
   auto& block = scene.Get<SpikyBlockOnTiletrack>("riding block");
   Vector3 start = block.object().Position();
@@ -19,7 +19,7 @@ TEST(SpikyBlockOnTiletrack, RidesByTheClockAndKillsWhomItMeets) {
   EXPECT_TRUE(scene.RunUntil(3, [&] { return scene.Heroine().IsDying(); }));
 }
 
-TEST(SpikyBlockOnTiletrack, WaitsForItsZoneInEachOfHerLives) {
+TEST(SpikyBlockOnTiletrack, WaitsUntilSheEntersItsZoneInEachLife) {
   TestScene scene("hazards");
   auto& block = scene.Get<SpikyBlockOnTiletrack>("waiting block");
   scene.Run(2);

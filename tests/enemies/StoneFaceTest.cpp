@@ -6,7 +6,7 @@
 #include "support/Level.h"
 
 // It wakes, its disc flies into her, and in her next life all discs are gone.
-TEST(StoneFace, ShootsAtWhomeverComesNear) {
+TEST(StoneFace, ShootsAtHerWhenSheComesNear) {
   Level level(
       {"#................", "#................", "#1...............", "#........0.......", "#################"});
   auto& face = level.Add<StoneFaceShoot>("_prefabs/_enemies/stoneFace", level.At('1'));

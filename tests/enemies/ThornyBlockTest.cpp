@@ -6,7 +6,7 @@
 #include "levelgen/EndlessRun.h"
 #include "support/Level.h"
 
-TEST(ThornyBlock, BearsNobodyWithoutTheBoots) {
+TEST(ThornyBlock, KillsHerUnlessSheWearsTheBoots) {
   for (bool hasBoots : {false, true}) {
     Level level({"......", "..1...", "......", "......", "......", "..2...", "......", "######"});
     auto& heroine = level.AddHeroine<MainCharacterMove>('1');
@@ -17,7 +17,7 @@ TEST(ThornyBlock, BearsNobodyWithoutTheBoots) {
   }
 }
 
-TEST(ThornyBlock, StandsOnlyWhereTheBootsAreGiven) {
+TEST(ThornyBlock, AppearsOnlyWhereTheBootsAreGiven) {
   for (bool hasBoots : {true, false}) {
     size_t count = 0;
     for (int seed = 0; seed < 4; ++seed) {

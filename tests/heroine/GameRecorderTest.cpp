@@ -9,7 +9,7 @@
 
 using namespace engine;
 
-TEST(GameRecorder, RecordsTheWayThatTheGroundWasDragged) {
+TEST(GameRecorder, RecordsHowFarTheGroundWasDragged) {
   TemporaryFolder folder;
   Path file = folder.path / "recording.asset";
   Level level({".........", ".1.......", "#########"});

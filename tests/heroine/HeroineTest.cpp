@@ -21,7 +21,7 @@
 
 using namespace engine;
 
-/// Reaches the states that nothing in the game asks for yet.
+/// Gives access to states that nothing in the game asks for yet.
 struct HeroineProbe {
   static MainCharacterMove::States& StatesOf(MainCharacterMove& heroine) { return *heroine.states; }
 };
@@ -63,7 +63,7 @@ TEST(Heroine, WalksWhereTheFingerDragsAndUpSlopes) {
   EXPECT_FALSE(heroine.IsLookingRight());
 }
 
-TEST(Heroine, HasHerFeetOnSlopes) {
+TEST(Heroine, KeepsHerFeetOnSlopes) {
   constexpr float soles = 12 * unitsPerPixel;
   for (const char* slope : {"../..", "..\\..", "..#.."}) {
     Level level({"..1..", ".....", slope, "#####"});
@@ -97,7 +97,7 @@ TEST(Heroine, FollowsFingerMouseAndSpinner) {
   Device::SetPlatform(Device::Kind::Phone);
 }
 
-TEST(Heroine, GoesTheSameWayAtAnyFrameRate) {
+TEST(Heroine, TakesTheSamePathAtAnyFrameRate) {
   std::vector<Vector3> path;
   for (float frameRate : {60.0f, 120.0f}) {
     Level level({"..............", "..1...........", "####\\.........", "#####\\........", "######........",
@@ -242,7 +242,7 @@ TEST(Heroine, FliesOffFlowersHighOrLow) {
   EXPECT_GT(low, 1);
 }
 
-TEST(Heroine, HasHerOwnViewBackAfterAFlightThatEndsOnAnEnemy) {
+TEST(Heroine, GetsHerOwnViewBackAfterAFlightThatEndsOnAnEnemy) {
   Level level(room);
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   CameraFollow& camera = level.FollowHeroine();
@@ -374,7 +374,7 @@ TEST(Heroine, LeavesTheDragonflyWhereSheStands) {
   EXPECT_EQ(clip(), "standing");
 }
 
-TEST(Heroine, FindsTheDragonflyAgainWhenSheHasDiedBeforeACheckpoint) {
+TEST(Heroine, FindsTheDragonflyAgainIfSheDiesBeforeACheckpoint) {
   Level level({"................", "..1.......2.....", "................", "################"});
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   level.Add("_prefabs/dragonflyClimbOn", level.At('2'));
@@ -413,7 +413,7 @@ TEST(Heroine, IsKnockedAboutAndThenStandsAgain) {
         Case{"stunned in the air", [](States& states) { states.Stun(); }, 2, 0.7f},
         Case{"knocked back",
              [](States& states) { states.SwitchTo<States::KnockingBack>(states.FindKnockDirection(1)); }, 0, 0.1f},
-        Case{"resucitated",
+        Case{"resuscitated",
              [](States& states) {
                states.ResetToFloorResucitating(false);
                states.ResucitatingStartAnimation();

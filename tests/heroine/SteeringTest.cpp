@@ -20,10 +20,10 @@ const std::string& ClipOf(const MainCharacterMove& heroine) {
 
 }  // namespace
 
-TEST(Steering, SwipeAfterSwipeSheRunsOnTheSameWayAtAnyFrameRate) {
+TEST(Steering, SwipeAfterSwipeCarriesHerEquallyFarAtAnyFrameRate) {
   constexpr float share = 0.5f, time = 0.3f, slowest = 0.5f;  // units a second
   for (float pause : {2 / 30.0f, 0.2f}) {
-    float way = 0;
+    float distance = 0;
     for (float frameRate : {60.0f, 30.0f, 120.0f}) {
       SCOPED_TRACE(std::to_string(frameRate) + " frames a second, pause " + std::to_string(pause));
       Level level(plain);
@@ -41,8 +41,8 @@ TEST(Steering, SwipeAfterSwipeSheRunsOnTheSameWayAtAnyFrameRate) {
         });
       }
       level.Run(2);
-      if (way == 0) way = x() - start;
-      EXPECT_NEAR((x() - start) / way, 1, 0.03f);
+      if (distance == 0) distance = x() - start;
+      EXPECT_NEAR((x() - start) / distance, 1, 0.03f);
     }
   }
 }
@@ -57,7 +57,7 @@ TEST(Steering, ARestingFingerStopsHer) {
   EXPECT_LT(heroine.object().Position().x, touched + 0.75f) << "it matters at every edge";
 }
 
-TEST(Steering, AFingerThatOutlastsAScriptedWalkGoesOnFromWhereItIs) {
+TEST(Steering, AFingerThatOutlastsAScriptedWalkTakesOverWithoutAJump) {
   Level level(plain);
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   float x = heroine.object().Position().x;
@@ -68,7 +68,7 @@ TEST(Steering, AFingerThatOutlastsAScriptedWalkGoesOnFromWhereItIs) {
   });
 }
 
-TEST(Steering, TheFirstSwipeCountsAlthoughItBeganBeforeSheStood) {
+TEST(Steering, TheFirstSwipeCountsEvenIfItBeganBeforeSheLanded) {
   TestScene scene("sandbox");
   MainCharacterMove& heroine = *MainCharacterMove::Instance();
   Input::FingerDown(0, {300, 500});
@@ -104,7 +104,7 @@ TEST(Steering, AKnobStepsThroughThePage) {
   EXPECT_EQ(knob.NextGuiControlSide(), None);
 }
 
-TEST(Steering, WideScreensNeedALongerWay) {
+TEST(Steering, WideScreensNeedLongerSwipes) {
   Screen::Set(1080, 2340, 0);
   EXPECT_NEAR(TouchscreenControls::SensitivityScaleAccordingToScreenSize(), 1.3816f, 0.001f);
   Screen::Set(1963, 2340, 1000);

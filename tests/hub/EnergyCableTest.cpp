@@ -9,7 +9,7 @@
 
 namespace {
 
-// It goes 4 to the right, there meets the connector, then 6 up.
+/// A cable that runs 4 units to the right, meets its connector there, and runs 6 units up.
 struct Cable : TestScene {
   Cable() : TestScene("cables") {}
   EnergyCable& cable = Get<EnergyCable>("bent");
@@ -46,7 +46,7 @@ TEST(EnergyCable, LightRunsToTheConnectorAndLaterOnToTheEnd) {
   EXPECT_EQ(c.LampsOn(), 0);
 }
 
-TEST(EnergyCableConnector, ShinesWhenSheComesBackToWhatSheHasLit) {
+TEST(EnergyCableConnector, IsStillLitWhenSheComesBack) {
   using enum SaveGame::LevelPortalData::States;
   SaveGame::Clear();
   SaveGame::UpdateLevelPortalData("levelPortal_s1_1", AlreadyShownCompletingSequence);

@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(LevelPortalBackgroundStar, FillTheViewAndGoAgain) {
+TEST(LevelPortalBackgroundStar, FillTheViewAndVanishAgain) {
   TestScene scene("secrets");
   auto count = [] { return engine::Scenes::All<LevelPortalBackgroundStar>().size(); };
   LevelPortalBackgroundStar::Show();

@@ -12,13 +12,14 @@ using namespace engine;
 
 namespace {
 
-/// A slate as wide as four fifths of the view, with the curves of the game, and fingers at some rate of frames.
+/// A slate as wide as four fifths of the view, with the curves of the game, and fingers to move it, at a given frame
+/// rate.
 struct Table : SteppedByHand {
   Camera& camera = *SlateCamera();
   MouseControls::Curves curves;
   MouseControls controls{camera, curves};
   float width = camera.View().Size().x;
-  float play = 0.1f * width;  // to each side
+  float slack = 0.1f * width;  // to each side
 
   static Camera* SlateCamera() {
     auto& camera = Scenes::New("camera")->Add<Camera>();
@@ -67,7 +68,7 @@ struct Table : SteppedByHand {
 
 }  // namespace
 
-TEST(MouseControls, DragFlingAndReboundAlikeAtAnyRateOfFrames) {
+TEST(MouseControls, DragFlingAndReboundAlikeAtAnyFrameRate) {
   for (float rate : {30.0f, 60.0f, 120.0f}) {
     SCOPED_TRACE(rate);
     Table table(rate);
@@ -83,18 +84,18 @@ TEST(MouseControls, DragFlingAndReboundAlikeAtAnyRateOfFrames) {
     table.LetGo(0);
     table.Wait(3);
     EXPECT_LT(table.controls.place.x, letGoAt - 0.2f) << "it slides on";
-    EXPECT_GE(table.controls.place.x, -table.play - 0.01f);
+    EXPECT_GE(table.controls.place.x, -table.slack - 0.01f);
 
     table.furthest = 0;
     table.Move(0, {0.5f, 0.5f}, {0.64f, 0.5f}, 0.1f);
     table.LetGo(0);
     table.Wait(4);
-    EXPECT_GT(table.furthest, table.play + 0.05f) << "it overshoots its limit";
-    EXPECT_NEAR(table.controls.place.x, table.play, 0.01f) << "and comes back to it";
+    EXPECT_GT(table.furthest, table.slack + 0.05f) << "it overshoots its limit";
+    EXPECT_NEAR(table.controls.place.x, table.slack, 0.01f) << "and comes back to it";
   }
 }
 
-TEST(MouseControls, OnlyAFingerThatPullsFarEnoughLeadsToTheNextSlate) {
+TEST(MouseControls, LeadToTheNextSlateOnlyAfterALongOrQuickPull) {
   struct Case {
     float to, seconds;
     int swiped;
@@ -110,11 +111,11 @@ TEST(MouseControls, OnlyAFingerThatPullsFarEnoughLeadsToTheNextSlate) {
     table.LetGo(0);
     EXPECT_EQ(table.controls.Swiped(), 0);
     table.Wait(1);
-    EXPECT_NEAR(std::abs(table.controls.place.x), table.play, 0.01f);
+    EXPECT_NEAR(std::abs(table.controls.place.x), table.slack, 0.01f);
   }
 }
 
-TEST(MouseControls, NeverJumpsWhenFingersComeAndGo) {
+TEST(MouseControls, NeverJumpWhenFingersComeAndGo) {
   Table table(60);
   table.Move(0, {0.4f, 0.5f}, {0.45f, 0.5f}, 0.3f);
   table.Move(1, {0.6f, 0.7f}, {0.7f, 0.8f}, 0.3f);

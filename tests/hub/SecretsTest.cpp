@@ -42,7 +42,7 @@ TEST(Secrets, ATeleporterMovesHerOnceInEachLife) {
   EXPECT_NEAR(fallIn(), target, 0.1f);
 }
 
-TEST(Secrets, ARoomOfPortalsShowsTheOtherBiomesThatAreOpen) {
+TEST(Secrets, ThePortalRoomLeadsToTheOtherOpenBiomes) {
   using enum CleanLevelLoader::StageNames;
   SaveGame::Clear();
   SaveGame::GetLevelGenerationData().progressionRank = LevelGeneration::ProgressionRanks::Biome1Water00;

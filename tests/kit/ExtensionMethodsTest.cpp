@@ -29,7 +29,7 @@ TEST(ExtensionMethods, EdgesRunClockwiseRoundABox) {
     }
 }
 
-TEST(ExtensionMethods, SearchesGiveUpBehindTooManyChildren) {
+TEST(ExtensionMethods, SearchesGiveUpAfterTooManyChildren) {
   Logged log;
   Object& root = *engine::Scenes::New("root");
   Object* parent = nullptr;

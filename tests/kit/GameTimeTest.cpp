@@ -15,7 +15,7 @@ void Pass(float seconds) {
 
 }  // namespace
 
-TEST(GameTime, APauseStopsTheGameClockAndNotTheInterface) {
+TEST(GameTime, APauseStopsTheGameClockButNotTheInterface) {
   engine::Time::StepByHand();
   GameTime::Start();
   Pass(1);
@@ -31,7 +31,7 @@ TEST(GameTime, APauseStopsTheGameClockAndNotTheInterface) {
   EXPECT_NEAR(GameTime::time, 1.01f, 1e-3f) << "goes on without a step";
 }
 
-TEST(GameTime, RampsSlowPlayDownWithoutALeap) {
+TEST(GameTime, RampsSlowTheGameWithoutAJump) {
   engine::Time::StepByHand();
   GameTime::Start();
   Pass(2);

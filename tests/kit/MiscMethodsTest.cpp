@@ -31,7 +31,7 @@ TEST(MiscMethods, CamerasShowWholePixels) {
   engine::Frames::Quit();
 }
 
-TEST(MiscMethods, WhatLeavesABoxComesInAgainAtTheOtherSide) {
+TEST(MiscMethods, PointsThatLeaveABoxReenterItOnTheOtherSide) {
   engine::Box box = engine::Box::Between({0, 0, 0}, {4, 2, 0});
   struct {
     Vector3 position, expected;
@@ -46,7 +46,7 @@ TEST(MiscMethods, WhatLeavesABoxComesInAgainAtTheOtherSide) {
   }
 }
 
-TEST(MiscMethods, NumbersStayWithinTheirDigitsAndRings) {
+TEST(MiscMethods, NumbersKeepToTheirDigitsOrWrapRound) {
   EXPECT_EQ(MiscMethods::ClampToDigits(1234, 3), 999);
   EXPECT_EQ(MiscMethods::ClampToDigits(12, 3), 12);
   EXPECT_EQ(MiscMethods::ClampMinutesToDigits(7000, 2), 5999);
@@ -65,7 +65,7 @@ engine::Routine CountTo(int last) {
 
 }  // namespace
 
-TEST(MiscMethods, ARoutineLeavesItsLastResult) {
+TEST(MiscMethods, ARoutineKeepsItsLastResult) {
   auto& worker = engine::Scenes::New("worker")->Add<Worker>();
   MiscMethods::RoutineWithData counting(worker, CountTo(3));
   for (int frame = 0; counting.Routine().IsRunning() && frame < 10; ++frame) engine::Frames::Run(1 / 60.0f);

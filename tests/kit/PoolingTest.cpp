@@ -49,7 +49,7 @@ TEST_F(Pool, HandsOutTheFirstMadeAndThenTheLastReturned) {
   EXPECT_TRUE(first->object().IsActive());
 }
 
-TEST_F(Pool, TellsOfAReturnOnceAndInOrder) {
+TEST_F(Pool, ReportsAReturnOnceAndInOrder) {
   Logged logged;
   FastPool pool(original, 0);
   Spawnable* spawned = pool.Spawn({});
@@ -72,7 +72,7 @@ TEST_F(Pool, TellsOfAReturnOnceAndInOrder) {
   EXPECT_THAT(told, ElementsAre("despawned", "put away", "gone", "spawned", "spawned", "despawned"));
 }
 
-TEST_F(Pool, ForgetsWhatSomebodyDestroyed) {
+TEST_F(Pool, ForgetsObjectsThatWereDestroyed) {
   FastPool pool(original, 1);
   Spawnable* parked = pool.Spawn({});
   parked->DespawnOrDestroy();
@@ -85,7 +85,7 @@ TEST_F(Pool, ForgetsWhatSomebodyDestroyed) {
   EXPECT_EQ(pool.Spawn({}), next);
 }
 
-TEST_F(Pool, LeavesOutWhatCouldNotBeMade) {
+TEST_F(Pool, LeavesOutComponentsThatCouldNotBeMade) {
   struct Broken : Ball {
     void OnCreate() override { throw std::runtime_error("has no wings"); }
   };
@@ -97,7 +97,7 @@ TEST_F(Pool, LeavesOutWhatCouldNotBeMade) {
   EXPECT_THAT(told, ElementsAre("spawned")) << "the other one";
 }
 
-TEST_F(Pool, WhatWasPlacedByHandIsDestroyed) {
+TEST_F(Pool, DestroysWhatWasPlacedByHand) {
   told.clear();
   engine::Object* listener = engine::Scenes::New("listener");
   original.Get<Spawnable>()->SetOnDespawnedOrDestroyedMethod({listener, [](Spawnable&) { told.push_back("gone"); }});
@@ -108,7 +108,7 @@ TEST_F(Pool, WhatWasPlacedByHandIsDestroyed) {
   EXPECT_THAT(told, ElementsAre("destroyed"));
 }
 
-TEST_F(Pool, AKindWithoutPoolGivesNone) {
+TEST_F(Pool, SpawnsNothingForAKindWithoutAPool) {
   Logged log;
   auto& pooling = engine::Scenes::New("pooling")->Add<Pooling>();
   EXPECT_EQ(pooling.Spawn(Pooling::Prefab::None, {}), nullptr);

@@ -134,7 +134,7 @@ TEST(WeightedChoice, DrawsOneOfTheFlags) {
   EXPECT_THAT(draw(true), ElementsAre(Pair(Meals::None, third), Pair(Meals::Soup, third), Pair(Meals::Cake, third)));
 }
 
-TEST(WeightedChoice, EverythingMeansTheFlagsThatThereAre) {
+TEST(WeightedChoice, EverythingMeansAllFlagsThatExist) {
   EXPECT_EQ(MiscMethods::FixEnumFlagsFieldEverythingExtraBits(static_cast<Meals>(-1)),
             Meals::Soup | Meals::Bread | Meals::Cake);
   EXPECT_EQ(MiscMethods::FixEnumFlagsFieldEverythingExtraBits(static_cast<Meals>(~2)), Meals::Soup | Meals::Cake);
@@ -259,7 +259,7 @@ std::map<char, int> Count(PseudoRandomSelector<char>& selector) {
 
 }  // namespace
 
-TEST(PseudoRandomSelector, WhatWasNotChosenGrowsLikelier) {
+TEST(PseudoRandomSelector, ElementsGrowLikelierUntilTheyAreChosen) {
   PseudoRandomSelector<char> selector({{'a', RampUp(0, 4, 1)}, {'b', RampUp(0, 4, 1)}, {'c', RampUp(0, 4, 1)}});
   selector.SimulateSelected('a');
   selector.Update(true);  // b and c at 1

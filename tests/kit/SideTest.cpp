@@ -34,7 +34,7 @@ TEST(Side, TurnsAndPoints) {
   EXPECT_EQ(Side::FromVectorLargest({1, -1, 0}), Side::Bottom) << "a tie is vertical";
 }
 
-TEST(Side, TellsOfMisuse) {
+TEST(Side, ReportsMisuse) {
   Logged log;
   EXPECT_EQ(Side::Invalid.NextClockwise(), Side::Invalid);
   EXPECT_EQ(Side::Invalid.Inverted(), Side::Invalid);
@@ -59,7 +59,7 @@ TEST(Point, RoundsVectors) {
   EXPECT_EQ(RoundToPoint(place), (Point{0, 2}));
 }
 
-TEST(TurnAroundObstacles, GoesOnRoundTheCornerOrStops) {
+TEST(TurnAroundObstacles, TurnsTheCornerOrStops) {
   auto expect = [](const TurnAroundObstacles::Place& place, float position, Side side, bool reachedEnd) {
     EXPECT_FLOAT_EQ(place.walkingOnNormalizedPosition, position);
     EXPECT_EQ(place.floorSide, side);

@@ -47,7 +47,7 @@ TEST(StateMachine, ASwitchInReasonGivesTheNewStateThisUpdate) {
   EXPECT_THAT(steps, ElementsAre("begin idle", "end idle for waiting", "begin waiting", "wait 3", "update waiting"));
 }
 
-TEST(StateMachine, OnlyTheExactTypeIsCurrentAndOnlyThenRestarted) {
+TEST(StateMachine, OnlyAStateOfTheExactTypeIsCurrentAndRestarted) {
   States states;
   steps.clear();
   engine::Owner listener;

@@ -64,7 +64,7 @@ TEST_F(StateSwitcherTest, ARefusedSlotStartsInFullOnceItIsAccepted) {
   EXPECT_THAT(lamp.states, ElementsAre(10, 11, 12));
 }
 
-TEST_F(StateSwitcherTest, GoesOnWhereItWasPaused) {
+TEST_F(StateSwitcherTest, ContinuesWhereItWasPaused) {
   for (bool catchup : {false, true}) {
     for (int loopTo : {0, 2}) {
       GameTime::time = 50;

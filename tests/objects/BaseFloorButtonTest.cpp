@@ -7,7 +7,7 @@
 
 using engine::Vector3;
 
-TEST(BaseFloorButton, TellsItsOwnerThatSheStepsOnAndOff) {
+TEST(BaseFloorButton, TellsItsOwnerWhenSheStepsOnAndOff) {
   Level level({"........", "........", "........", "........", "..1..2..", "########"});
   auto& button = level.Add<GreyFloorButton1_0>("_prefabs/floorButton", level.At('2') - Vector3(0, 0.2f, 0));
   Heroine& heroine = level.AddHeroine('1');
@@ -17,7 +17,7 @@ TEST(BaseFloorButton, TellsItsOwnerThatSheStepsOnAndOff) {
   };
   dropAt('2');
   EXPECT_TRUE(button.HasMainCharacterEntered());
-  EXPECT_FALSE(button.IsPressed()) << "nobody has told it to";
+  EXPECT_FALSE(button.IsPressed()) << "its owner decides that";
   dropAt('1');
   button.Unpress(true);
 

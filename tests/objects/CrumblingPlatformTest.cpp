@@ -6,7 +6,7 @@
 
 using engine::Vector3;
 
-TEST(CrumblingPlatform, CrumblesUnderWhoStaysAndIsThereInHerNextLife) {
+TEST(CrumblingPlatform, CrumblesUnderHerAndIsBackInHerNextLife) {
   Level level(
       {"...1......", "..........", "...2......", "..........", "..........", "..........", "########.3", "########.#"});
   auto& platform = level.Add<CrumblingPlatform>("_prefabs/crumblingPlatform", level.At('2'));

@@ -18,7 +18,7 @@ struct Ride : TestScene {
 
 }  // namespace
 
-TEST(Elevator, CarriesHerUpWithoutLettingHerFallOffAndDownAgain) {
+TEST(Elevator, CarriesHerSafelyUpAndDownAgain) {
   Ride ride;
   Heroine& heroine = ride.DropHeroine({x, low + 1.6f});
   ASSERT_TRUE(ride.RunUntil(2, [&] { return ride.Height() > low + 1; }));
@@ -38,7 +38,7 @@ TEST(Elevator, CarriesHerUpWithoutLettingHerFallOffAndDownAgain) {
   EXPECT_NEAR(heroine.object().Position().y, low + 0.6f, 0.2f);
 }
 
-TEST(Elevator, ComesToWhereSheIsAndTurnsBackWhenSheLeaves) {
+TEST(Elevator, ComesToHerAndTurnsBackWhenSheLeaves) {
   Ride ride;
   Vector3 above{20, high + 0.6f, 0}, below{20, low + 0.6f, 0};
   Heroine& heroine = ride.DropHeroine(below);

@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(FallingLiquidStream, FindsTheFloorAndEndsWithItsSource) {
+TEST(FallingLiquidStream, ReachesTheFloorAndEndsWithItsSource) {
   TestScene scene("streams");
   constexpr float floor = 1.8f, source = 7;
   auto pourAnew = [&] {

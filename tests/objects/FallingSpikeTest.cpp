@@ -18,7 +18,7 @@ struct Corridor : Level {
 
 }  // namespace
 
-TEST(FallingSpike, FallsOnWhoStaysBelowItAndGrowsBack) {
+TEST(FallingSpike, FallsOnHerIfSheStaysBelowItAndGrowsBack) {
   Corridor corridor;
   Heroine& heroine = corridor.AddHeroine('2');
   corridor.Run(2);
@@ -32,7 +32,7 @@ TEST(FallingSpike, FallsOnWhoStaysBelowItAndGrowsBack) {
   EXPECT_TRUE(corridor.RunUntil(6, [&] { return corridor.Height() > ceiling - 0.01f; }));
 }
 
-TEST(FallingSpike, FallsBehindWhoGoesOn) {
+TEST(FallingSpike, FallsBehindHerIfSheWalksOn) {
   Corridor corridor;
   Heroine& heroine = corridor.AddHeroine('3');
   corridor.Run(0.3f);

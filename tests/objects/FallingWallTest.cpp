@@ -33,7 +33,7 @@ TEST(FallingWall, ClosesBehindHerAndOpensWhenAskedTo) {
   EXPECT_NEAR(wall.Bounds().Max().y, ceiling, 0.01f);
 }
 
-TEST(FallingWall, ReachesAcrossFromAnyWall) {
+TEST(FallingWall, ReachesAcrossTheRoomFromAnyWall) {
   Level level({"#......#", "#..1...#", "#......#", "########"});
   for (auto [angle, length] : {std::pair{90.0f, 2.4f}, {270.0f, 2.4f}, {180.0f, 10.0f}}) {
     engine::Object* object =

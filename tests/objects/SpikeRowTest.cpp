@@ -6,7 +6,7 @@
 
 using engine::Vector3;
 
-TEST(SpikeRow, DropsWhenSheEntersItsZoneCreepsAfterHerAndGoesBackInHerNextLife) {
+TEST(SpikeRow, DropsAndCreepsAfterHerUntilHerNextLife) {
   TestScene scene("hazards");
   auto& row = scene.Get<SpikeRow>("row");
   Vector3 start = row.object().Position();

@@ -21,7 +21,7 @@ TEST(SwitchPlatform, CarriesHerAlongItsTrackUntilItVanishes) {
   EXPECT_FALSE(platform.IsMainCharacterStanding()) << "it is off now";
 }
 
-TEST(SwitchPlatform, WaitsForItsZoneAndAgainAfterHerDeath) {
+TEST(SwitchPlatform, WaitsUntilSheEntersItsZoneInEachLife) {
   TestScene scene("objects");
   auto& platform = scene.Get<SwitchPlatform>("waiting");
   Vector3 home{5, 2.8f, 0};

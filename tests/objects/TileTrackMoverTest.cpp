@@ -19,7 +19,7 @@ struct Mover : GenericSprite, TileTrackMover {
 
 }  // namespace
 
-TEST(TileTrackMover, TakesItsTrackToWhereItsChunkIsPlaced) {
+TEST(TileTrackMover, MovesItsTrackAlongWithItsChunk) {
   Level level({"..............", "..ooooo..ooooo", ".............."});
   MainLoop::Instance()->behaviour = MainLoop::Behaviours::GeneratedLevel;
   struct {

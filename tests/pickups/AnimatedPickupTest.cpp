@@ -29,7 +29,7 @@ TEST(AnimatedPickup, IsCountedWhenSheTouchesItAndGoesBackToItsPool) {
   EXPECT_TRUE(resting->CanBePickedUp());
 }
 
-TEST(AnimatedPickup, SaysWhenItCannotBeTouched) {
+TEST(AnimatedPickup, ReportsWhenItCannotBePickedUp) {
   Level level({"...", "...", "###"});
   Logged log;
   auto& pickup = level.Add<AnimatedPickup>("_prefabs/_pickups/pearlStatic", level.CellCenter(1, 1));

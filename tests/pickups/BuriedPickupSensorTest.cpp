@@ -12,7 +12,7 @@ struct Treasure : TestScene {
     DropHeroine({27, 7.6f});
     Run(0.2f);
   }
-  /// As she drags the ground over it. True when it has sprung off.
+  /// Tugs at the pearls as she does by dragging the ground over them. True once they have come loose.
   bool Pull(float seconds, float speed) {
     return RunUntil(seconds, [&] {
       sensor.PullOut(speed);
@@ -38,7 +38,7 @@ TEST(BuriedPickupSensor, LetsItsPearlsOutAfterAStrongPull) {
   EXPECT_EQ(treasure.CountBuried(), 0);
 }
 
-TEST(BuriedPickupSensor, PaysWhenItIsKeptInTheAir) {
+TEST(BuriedPickupSensor, PaysForBeingKeptInTheAir) {
   Treasure treasure;
   ASSERT_TRUE(treasure.Pull(10, 6));
   auto countPearls = [] { return engine::Scenes::All<AnimatedPickup>().size(); };

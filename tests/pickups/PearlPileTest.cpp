@@ -11,7 +11,7 @@ static int CountFlags(const PearlPile& pile) {
   return static_cast<int>(std::count_if(flags.begin(), flags.end(), [](auto* flag) { return flag->IsActive(); }));
 }
 
-TEST(PearlPile, HasFlagsForWhatIsSeenOfItOnceTheRoomIsOpen) {
+TEST(PearlPile, FliesAFewFlagsOnceItsRoomIsOpen) {
   Level level({"#####"});
   SaveGame::Clear();
   auto make = [] { return Instantiate(engine::Templates::Find("_prefabs/_hub/pearlPile"), {})->Get<PearlPile>(); };

@@ -15,7 +15,7 @@ PhysicsPickup& AddPearl(Level& level, char mark) {
 
 }  // namespace
 
-TEST(PhysicsPickup, SinksInWhatHurtsAndLiesInWater) {
+TEST(PhysicsPickup, SinksInLavaAndRestsInWater) {
   for (char liquid : {'%', '~'}) {
     std::string pool = "#" + std::string(3, liquid) + "#";
     Level level({".....", "..1..", ".....", pool, pool, "#####"});
@@ -45,7 +45,7 @@ TEST(PhysicsPickup, ComesOutOfTheGroundForAWhile) {
   EXPECT_TRUE(level.RunUntil(2, [&] { return !pearl; }));
 }
 
-TEST(PhysicsPickup, LeavesItsChestWhereThatIsNow) {
+TEST(PhysicsPickup, PopsOutWhereItsChestIsNow) {
   Level level({"......", "......", "......", "1...2.", "######"});
   PhysicsPickup& pearl = AddPearl(level, '1');
   engine::Object& chest = *engine::Scenes::New("chest", level.At('1'));

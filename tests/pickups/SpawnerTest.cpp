@@ -25,7 +25,7 @@ struct SpawnerLevel : Level {
     AddHeroine('0');
   }
 
-  /// `set` authors it.
+  /// `set` fills in its authored fields.
   template <class T = Spawner, class Set>
   T& AddSpawner(Set set) {
     Object* object = engine::Scenes::New("spawner", At('1'));
@@ -63,7 +63,7 @@ struct SpawnerLevel : Level {
 
 }  // namespace
 
-TEST(Spawner, HoldsWhatWasCountedInAdvanceAndGivesThePrizeForAllOfIt) {
+TEST(Spawner, SpawnsWhatItCountedInAdvanceAndAPrizeForTakingItAll) {
   struct {
     SpawnBehaviours behaviour;
     float interval;
@@ -91,7 +91,7 @@ TEST(Spawner, HoldsWhatWasCountedInAdvanceAndGivesThePrizeForAllOfIt) {
   }
 }
 
-TEST(Spawner, GivesNoPrizeForWhatShePassedBy) {
+TEST(Spawner, GivesNoPrizeForPickupsThatShePassesBy) {
   SpawnerLevel level;
   Spawner& spawner = level.AddSpawner([](Spawner& made) {
     made.kinds.prizePrefab = Pooling::Prefab::DiamondStatic;
@@ -102,7 +102,7 @@ TEST(Spawner, GivesNoPrizeForWhatShePassedBy) {
   EXPECT_TRUE(level.Pickups().empty());
 }
 
-TEST(Spawner, SnakeGrowsAheadOfHerAndShowsItsWay) {
+TEST(Spawner, SnakeGrowsAheadOfHerAndShowsItsPath) {
   SpawnerLevel level;
   Spawner& spawner = level.AddOnRail(SpawnBehaviours::Snake);
   spawner.pattern.snakeLength = 3;
@@ -118,7 +118,7 @@ TEST(Spawner, SnakeGrowsAheadOfHerAndShowsItsWay) {
   EXPECT_TRUE(engine::Scenes::All<PickupSnakeTrailDot>().empty());
 }
 
-TEST(Spawner, TrainKeepsItsDistancesWhenAFrameTakesLong) {
+TEST(Spawner, TrainKeepsItsGapsAfterALongFrame) {
   SpawnerLevel level;
   Spawner& spawner = level.AddOnRail(SpawnBehaviours::SnakeAutoAdvance);
   spawner.pattern.snakeAutoAdvanceLoopsBeforeDisappear = 2;
@@ -152,7 +152,7 @@ TEST(Spawner, ChestLeavesItsContentsBehind) {
   EXPECT_EQ(open(), count) << "the same one, from its pool";
 }
 
-TEST(Spawner, ChestKeepsAPickupOfTheStage) {
+TEST(Spawner, ChestHoldsAPickupThatTheStagePutThere) {
   TestScene scene("spawners");
   auto &chest = scene.Get<AnimatedPickup>("chest"), &cat = scene.Get<AnimatedPickup>("cat");
   scene.DropHeroine(engine::Flat(chest.object().Position()) + engine::Vector2(-1.5f, 0));  // it wakes

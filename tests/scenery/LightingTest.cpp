@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Lighting, PreparesMaterialsByTheirNames) {
+TEST(Lighting, ChoosesAMaterialsShaderByItsName) {
   using engine::Graphics::ValueId;
   struct {
     const char *name, *lit, *unlit;
@@ -25,7 +25,7 @@ TEST(Lighting, PreparesMaterialsByTheirNames) {
   content.Write("resources/unlit.json", R"({"components": ["Lighting"]})");
   std::vector<std::unique_ptr<engine::Material>> materials;
   for (const auto& expected : cases) materials.push_back(std::make_unique<engine::Material>(expected.name, "own"));
-  for (bool isLit : {true, false, true}) {  // materials keep what an earlier scene made of them
+  for (bool isLit : {true, false, true}) {  // materials outlive the scene that prepared them
     Level level({"...", "###"});
     level.Add(isLit ? "lit" : "unlit", {});
     EXPECT_EQ(Lighting::LightingCamera() != nullptr, isLit);

@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Parallax, FollowsTheCameraByItsShare) {
+TEST(Parallax, FollowsTheCameraAtAShareOfItsSpeed) {
   using engine::Vector2;
   struct {
     std::string name, quantity;

@@ -5,7 +5,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Rain, StaysWithTheCameraAndStopsWhenTold) {
+TEST(Rain, StaysWithTheCameraAndStopsOnRequest) {
   TestScene scene("rain");
   auto count = [] { return engine::Scenes::All<RainLayer>().size() + engine::Scenes::All<RainFilter>().size(); };
   for (int i = 0; i < 30; ++i) {

@@ -17,7 +17,7 @@ TEST(CurrentGameData, CountsTheTimeBetweenStartsAndStops) {
   at(0, CurrentGameData::StartCountingTime);
   at(10, CurrentGameData::StopCountingTime);
   at(12, CurrentGameData::StopCountingTime);
-  EXPECT_EQ(data.PassedTime(), 10) << "no second counts twice";
+  EXPECT_EQ(data.PassedTime(), 10) << "stopping twice adds nothing";
   at(15, CurrentGameData::StartCountingTime);
   EXPECT_EQ(data.CalculatePassedTime(18), 13);
   at(20, CurrentGameData::StopCountingTime);

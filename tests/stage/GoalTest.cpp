@@ -26,7 +26,7 @@ class GoalTest : public testing::TestWithParam<Ending> {};
 
 }  // namespace
 
-TEST_P(GoalTest, KeepsTheResultAndLeadsOn) {
+TEST_P(GoalTest, StoresTheResultAndLoadsTheNextStage) {
   const Ending& ending = GetParam();
   TemporaryContent content;
   content.Write("scenes/1-7insectsChallenge.json", R"({"objects": [

@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(SaveTotem, SinksUnderHerAndBecomesThePlaceOfHerReturn) {
+TEST(SaveTotem, SinksUnderHerAndBecomesHerCheckpoint) {
   TestScene scene("streams");
   auto& totem = scene.Get<SaveTotem>("saveTotem");
   float height = totem.GetSprite().Bounds().Size().y;

@@ -9,7 +9,7 @@
 
 using engine::Scenes::Find;
 
-TEST(FollowBehindAtTime, FollowersTakeTheSamePathLater) {
+TEST(FollowBehindAtTime, FollowersTakeTheLeadersPathLater) {
   Level level({"....", "...."});
   engine::Object &leader = *engine::Scenes::New("leader"), &follower = *engine::Scenes::New("follower");
   auto& trail = leader.Add<FollowBehindAtTime>();
@@ -28,7 +28,7 @@ TEST(FollowBehindAtTime, FollowersTakeTheSamePathLater) {
   EXPECT_NEAR(follower.Position().y, 59 / 60.0f, 0.01f) << "waits at the oldest place known";
 }
 
-TEST(SmallBehaviours, AuthoredObjectsFindTheirPlace) {
+TEST(SmallBehaviours, FindTheirNamedParentsAndPaths) {
   TemporaryContent content;
   content.Write("resources/paths/square.json", R"({"points": [[0, 0], [4, 0], [4, 4]]})");
   content.Write("scenes/behaviours.json", R"({"objects": [

@@ -48,7 +48,7 @@ TEST_F(StageChange, LeadsThereAndBack) {
   }
 }
 
-TEST_F(StageChange, HidesTheNewStageForAWhile) {
+TEST_F(StageChange, HidesTheNewStageWhileItSettles) {
   LoadLevelAfterCleaning(Signup);
   Run(0.1f);
   EXPECT_TRUE(EmptyScene::IsVisible());
@@ -66,7 +66,7 @@ TEST_F(StageChange, HidesTheNewStageForAWhile) {
   EXPECT_EQ(EmptyScene::SceneAlpha(), 0);
 }
 
-TEST_F(StageChange, OneRequestAtATime) {
+TEST_F(StageChange, TakesOneRequestAtATime) {
   Logged log;
   LoadLevelAfterCleaning(None);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("asked to load no level")));
@@ -78,7 +78,7 @@ TEST_F(StageChange, OneRequestAtATime) {
   EXPECT_EQ(CleanLevelLoader::CurrentStageName(), Signup);
 }
 
-TEST_F(StageChange, OnlyASubStageGoesOnWithTheRun) {
+TEST_F(StageChange, KeepsTheRunForSubStagesOnly) {
   CurrentGameData::SetPearls(7);
   CurrentGameData::StopCountingTime();  // as every portal does
   LoadLevelAfterCleaning(Signup, true);

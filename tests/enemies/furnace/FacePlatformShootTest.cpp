@@ -8,7 +8,7 @@
 
 using engine::Vector3;
 
-TEST(FacePlatformShoot, RamsTheCeilingWithHerOnItsBackAndSinksBack) {
+TEST(FacePlatformShoot, RamsHerAgainstTheCeilingAndSinksBack) {
   Level level({"##################", "##################", "..................", "..................",
                "..................", "..................", "....2.............", "..................",
                "....1.............", "..................", "..................", "##################"});
@@ -31,7 +31,7 @@ TEST(FacePlatformShoot, SpitsItsFlameWhereItsHornPoints) {
   EXPECT_TRUE(level.RunUntil(6, [&] { return heroine.IsDying(); }));
 }
 
-TEST(BreakableBlock, BreaksWhenItsAnvilHasRammedItThreeTimes) {
+TEST(BreakableBlock, BreaksOnceItsAnvilHasRammedItThreeTimes) {
   Level level({"##################", "..................", "..................", "..................",
                "..................", "..................", "..................", "..................",
                "....1....3........", "........#####.....", "........#####.....", "##################"});

@@ -22,7 +22,7 @@ std::vector<BaseBouncyRock*> Balls() {
 
 }  // namespace
 
-TEST(Beetle, HopsAfterHerAndDashesAtWhoStandsBeforeIt) {
+TEST(Beetle, HopsAfterHerAndDashesAtHer) {
   Level level(hall);
   auto& beetle = level.Add<Beetle>("_prefabs/_enemies/beetle", level.At('2'));
   level.AddHeroine('1');
@@ -36,8 +36,8 @@ TEST(Beetle, HopsAfterHerAndDashesAtWhoStandsBeforeIt) {
   EXPECT_GT(highest, 1);
 }
 
-// Two points, one slot a hop: all with equal timetables are in the air together. One bounce kills, and it comes back in
-// step in her next life.
+// It hops between two points, one slot of its timetable to a hop, so beetles with equal timetables leave the ground
+// together. One bounce kills it, and in her next life it is back in step.
 TEST(Beetle, HopsFromPointToPointInStep) {
   TemporaryContent content;
   content.Write("resources/_prefabs/hopper.json",
@@ -63,7 +63,7 @@ TEST(Beetle, HopsFromPointToPointInStep) {
   EXPECT_FALSE(beetle.IsHidden());
 }
 
-TEST(Beetle, ThrowsBallsThatBreakAtTheFirstWallOrAtTheEndOfTheirWay) {
+TEST(Beetle, ThrowsBallsThatBreakAtTheFirstWallOrAtTheEndOfTheirPath) {
   TemporaryContent content;
   content.Write("resources/_prefabs/bowler.json",
                 R"({"template": "_prefabs/_enemies/dungBeetle", "children": [{"name": "beetle",

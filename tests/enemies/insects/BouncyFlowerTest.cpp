@@ -16,7 +16,7 @@ const std::vector<std::string> hall{
     "....................", ".........1..........", "....................", "....................",
     "....................", ".........2..........", "####################"};
 
-/// How high she gets when it throws her next.
+/// The height that she reaches with the flower's next throw.
 float Throw(Level& level, Heroine& heroine) {
   auto height = [&] { return heroine.object().Position().y; };
   float last = height();
@@ -59,8 +59,8 @@ TEST(BouncyFlower, WalksToAndFroOnItsLedge) {
   EXPECT_NEAR(right - left, 1.6f, 0.1f);
 }
 
-// One wakes the other; both wait again in her next life.
-TEST(BouncyFlower, CallsTheNextOfAChain) {
+// The first flower wakes the second, which waits again in her next life.
+TEST(BouncyFlower, WakesTheNextInItsChain) {
   TemporaryContent content;
   content.Write("resources/_prefabs/chain.json", R"({"name": "chain", "children": [
     {"template": "_prefabs/_enemies/bouncyFlower", "name": "first",

@@ -14,7 +14,7 @@ std::string Caterpillar(const std::string& fields, const std::string& more = "")
 
 }  // namespace
 
-// To and fro on a ledge, or all round it; it never hangs in the air.
+// It crawls to and fro on a ledge, or all round it, and never hangs in the air.
 TEST(SpikyTurny, CrawlsOnItsLedgeOrRoundIt) {
   for (bool turnsCorners : {false, true}) {
     TemporaryContent content;
@@ -45,7 +45,7 @@ TEST(SpikyTurny, CrawlsOnItsLedgeOrRoundIt) {
   }
 }
 
-TEST(SpikyTurny, LetsGoAboveHerAndCrawlsOnWhereItFell) {
+TEST(SpikyTurny, DropsOnHerAndCrawlsOnWhereItLands) {
   TemporaryContent content;
   content.Write("resources/_prefabs/hanging.json", Caterpillar("\"stateSlots\": []", R"("angle": 180, )"));
   std::vector<std::string> rows(12, "#..................#");

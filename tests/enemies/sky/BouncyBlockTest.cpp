@@ -6,7 +6,7 @@
 
 using engine::Vector3;
 
-TEST(BouncyBlock, GoesWhereSheBouncesItAndPaysInItsSocket) {
+TEST(BouncyBlock, MovesWhereSheBouncesItAndPaysInItsSocket) {
   Level level({"............", "............", "............", "............", "............", "............",
                "............", "............", ".....2......", "............", "............", "............",
                "1...........", "############"});

@@ -6,7 +6,7 @@
 
 using engine::Vector3;
 
-TEST(MedusaHead, BearsThreeBouncesInEachOfHerLives) {
+TEST(MedusaHead, TakesThreeBouncesInEachOfHerLives) {
   Level level({"........", "........", "........", "........", "...2....", "........", "........", "........",
                "........", "........", "........", "1.......", "########"});
   Heroine& heroine = level.AddHeroine('1');

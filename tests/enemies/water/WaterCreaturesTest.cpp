@@ -35,7 +35,7 @@ TEST(WaterfallFish, SwimsUpInAndOutOfTheWater) {
   EXPECT_GT(highest - lowest, 5);
 }
 
-TEST(WaterfallFish, IsBackSoonAfterSheBouncedOffIt) {
+TEST(WaterfallFish, IsSoonBackAfterSheBouncesOffIt) {
   Level level(hall);
   auto& fish = level.Add<WaterfallFish>("_prefabs/_enemies/waterfallFish", level.CellCenter(9, 8));
   Heroine& heroine = level.AddHeroine('4');
@@ -49,8 +49,8 @@ TEST(WaterfallFish, IsBackSoonAfterSheBouncedOffIt) {
   }
 }
 
-// In the water, until she comes into its zone; then it swims its way, or after her.
-TEST(WaterfallFish, WaitsForHerZone) {
+// It stays in the water until she enters its zone. Then it swims along its path, or after her.
+TEST(WaterfallFish, WaitsUntilSheEntersItsZone) {
   for (bool follows : {false, true}) {
     SCOPED_TRACE(follows);
     TemporaryContent content;
@@ -76,7 +76,7 @@ TEST(WaterfallFish, WaitsForHerZone) {
   }
 }
 
-TEST(FallingLavaFace, PoursByItsTimetableAndLetsFewerPearlsSinkOnceSheHasSome) {
+TEST(FallingLavaFace, PoursByItsTimetableAndDropsFewerPearlsOnceSheHasSome) {
   TemporaryContent content;
   content.Write("resources/_prefabs/generousFace.json",
                 R"({"template": "_prefabs/_enemies/fallingLiquidFace", "components": [{"type": "FallingLavaFace",
@@ -94,8 +94,8 @@ TEST(FallingLavaFace, PoursByItsTimetableAndLetsFewerPearlsSinkOnceSheHasSome) {
   EXPECT_EQ(pearls().size(), 2u);
 }
 
-// It waits, comes after her, cuts her off, and one bounce is its end; in her next life it waits again.
-TEST(SeahorseChase, ComesOutOfItsZonesAndDiesOfABounce) {
+// It waits, chases her, cuts her off, and dies of one bounce. In her next life it waits again.
+TEST(SeahorseChase, ChasesHerFromZoneToZoneAndDiesOfABounce) {
   TemporaryContent content;
   content.Write("resources/_prefabs/hunter.json", R"({"template": "_prefabs/_enemies/seahorse", "children": [
       {"name": "appearTriggers", "children": [{"name": "zone", "position": [-1.5, 0]}]},

@@ -19,7 +19,7 @@ std::vector<T*> Seen() {
 
 }  // namespace
 
-TEST(FireBlock, BurnsToAsManySidesAsItsTimetableSays) {
+TEST(FireBlock, BurnsOnTheSidesThatItsTimetableNames) {
   struct {
     const char *slot, *fields;
     int left, right, up, down;
@@ -37,8 +37,8 @@ TEST(FireBlock, BurnsToAsManySidesAsItsTimetableSays) {
     level.Run(1.5f);
     int left = 0, right = 0, up = 0, down = 0;
     auto count = [&](const Object& shot) {
-      Vector3 way = shot.Position() - level.At('1') + Vector3(0, 0.2f, 0);
-      ++(std::abs(way.x) > std::abs(way.y) ? way.x > 0 ? right : left : way.y > 0 ? up : down);
+      Vector3 offset = shot.Position() - level.At('1') + Vector3(0, 0.2f, 0);
+      ++(std::abs(offset.x) > std::abs(offset.y) ? offset.x > 0 ? right : left : offset.y > 0 ? up : down);
     };
     for (auto* puff : Seen<FireBlockFire>()) count(puff->object());
     for (auto* sun : Seen<RoundShot>()) count(sun->object());
@@ -77,7 +77,7 @@ TEST(FireBreathingStatue, SitsDownAndSpitsToBothSides) {
   EXPECT_GT(shots[1]->object().Position().x, x + 1);
 }
 
-TEST(FireBreathingStatue, SpitsOnceMoreTheOldWayWhenTheNextVolleyComesTooSoon) {
+TEST(FireBreathingStatue, SpitsOnceMoreInTheOldDirectionWhenTheNextVolleyComesTooSoon) {
   Level level({"..............", ".......1......", "##############"});
   level.Add(R"({"template": "_prefabs/fireBreathingStatue", "components": [{"type": "FireBreathingStatue",
     "stateSlots": [["ShootLeft", 0.1, 0], ["ShootRight", 9, 0]]}]})",

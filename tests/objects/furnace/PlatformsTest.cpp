@@ -13,7 +13,7 @@ const std::vector<std::string> pool{"............", "............", "...........
 
 }  // namespace
 
-TEST(LavaSinkingPlatform, GoesToItsNextHeightEachTimeThatSheStepsOnIt) {
+TEST(LavaSinkingPlatform, MovesToItsNextHeightEachTimeSheStepsOnIt) {
   Level level(pool);
   float surface = level.CellCenter(0, 1).y + 0.2f;
   auto& piston = level.Add<LavaSinkingPlatform>(
@@ -37,7 +37,7 @@ TEST(LavaSinkingPlatform, GoesToItsNextHeightEachTimeThatSheStepsOnIt) {
   EXPECT_NEAR(body.object().Position().y, surface + 0.75f, 0.02f);
 }
 
-TEST(LavaSinkingPlatform, LiftsTheNextOneOfAChain) {
+TEST(LavaSinkingPlatform, RaisesTheNextInItsChain) {
   Level level(pool);
   float surface = level.CellCenter(0, 1).y + 0.2f;
   Object& chain = level.Add(R"({"name": "chain", "children": [

@@ -11,7 +11,7 @@
 
 using engine::Vector3;
 
-TEST(SquashBlock, CarriesWhoStandsOnItAndCrushesHerAgainstAWall) {
+TEST(SquashBlock, CarriesHerOnTopAndCrushesHerAgainstAWall) {
   TestScene scene("jellies");
   auto& block = scene.Get<SquashBlock>("ferry");
   Heroine& heroine = scene.Heroine();
@@ -28,7 +28,7 @@ TEST(SquashBlock, CarriesWhoStandsOnItAndCrushesHerAgainstAWall) {
   EXPECT_TRUE(scene.RunUntil(4, [&] { return heroine.IsDying(); }));
 }
 
-TEST(SquashBlock, WaitsForHerInEachOfHerLives) {
+TEST(SquashBlock, WaitsUntilSheEntersItsZoneInEachLife) {
   TestScene scene("jellies");
   auto& block = scene.Get<SquashBlock>("waiting");
   Heroine& heroine = scene.Heroine();
@@ -70,7 +70,7 @@ TEST(SquashBlockSpawner, KeepsItsTrackFull) {
   }
 }
 
-TEST(SmashBlock32, StrikesAgainAndAgainOnceSheHasBeenThere) {
+TEST(SmashBlock32, KeepsStrikingOnceSheHasBeenThere) {
   Level level({"....................", "....................", "...1.....2......3...", "####################"});
   auto& ram = level.Add<SmashBlock32>("_prefabs/smashBlock", level.At('1') + Vector3(0, 0.65f, 0));
   float rest = ram.object().Position().x;

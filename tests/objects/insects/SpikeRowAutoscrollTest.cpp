@@ -7,8 +7,8 @@
 #include "kit/MiscMethods.h"
 #include "support/Level.h"
 
-// It comes with the view, and its thorns stay where they are in the world.
-TEST(SpikeRowAutoscroll, FollowsTheViewAndYetStaysInPlace) {
+// The row moves with the view, while its thorns seem to stand still in the world.
+TEST(SpikeRowAutoscroll, FollowsTheViewWhileItsThornsStandStill) {
   constexpr float period = 6.4f;
   Level level({60, std::string(100, '.')});
   engine::Camera& camera = *engine::Camera::Main();

@@ -6,7 +6,7 @@
 
 using engine::Vector3;
 
-TEST(RainyCloud, StrikesWhoStandsBelowItWithoutARoof) {
+TEST(RainyCloud, StrikesHerUnlessARoofShieldsHer) {
   for (bool hasRoof : {false, true}) {
     Level level({"..2.....", "........", "........", "........", "........", hasRoof ? ".####..." : "........",
                  "........", "........", "........", "........", "..1.....", "########"});

@@ -10,7 +10,7 @@
 
 using VexaUI::TakenScreen;
 
-// It stands above the ground when she gets her finger back, its wheels turn, and the land behind her is gone.
+// By the time the player can steer again, it stands above the ground, its wheels turn, and the land behind her is gone.
 TEST(TempleEntrance, RisesOnceAndLetsHerGo) {
   Level level({"............................", "..1.............2...........", "............................",
                "############################"});

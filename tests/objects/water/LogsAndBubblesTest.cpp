@@ -29,7 +29,7 @@ TEST(WaterfallLog, FloatsUntilSheStandsOnItThenFallsBreaksAndComesBack) {
   EXPECT_NEAR(log.object().Position().y, home, 0.11f);
 }
 
-TEST(WaterfallLog, FillsItsFallFromTheStartAndBreaksAtItsFoot) {
+TEST(WaterfallLog, FillsItsWaterfallFromTheStartAndBreaksAtTheFoot) {
   Level level(shaft);
   level.Add("_prefabs/waterfallLogSpawner", level.At('1'));
   level.Run(0.1f);
