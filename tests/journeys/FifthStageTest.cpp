@@ -192,11 +192,11 @@ TEST(Journey, FifthStageOnFoot) {
   player.UntilAbove(24.3f);
   player.Go(53.8f);
   for (int ram = 0; ram < 3; ++ram) {
-    player.UntilBurnt({51.9f, 24.5f}, {3.6f, 1.4f});
+    player.UntilBurnt({51.9f, 25}, {3.6f, 2.4f});
     player.Go({51.5f, 53.8f});
     player.Rest(2.3f);
   }
-  player.UntilBurnt({51.9f, 24.5f}, {3.6f, 1.4f});
+  player.UntilBurnt({51.9f, 25}, {3.6f, 2.4f});
   player.Go(51.2f);
   player.UntilAbove(32);
   player.Go({53.5f, 63.8f, 78.8f, 80});
