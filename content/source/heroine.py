@@ -141,7 +141,7 @@ clip("landing", 10, 18, before=pose(AIR), at=[
     (2.5, pose(CROUCH, near_hand=(-2, -2.6), far_hand=(3, -2.6), eyes=0, lean=14, wind=(-200, -300))),
     (5, pose(pelvis=(0, 5.6), wide=0.93, lean=-2, near_foot=(2.4, 0, 0), far_foot=(-2.2, 0, 0))),
     (7, pose(pelvis=(0, 4.6), wide=1.04)), (9, pose())])
-clip("appear", 12, 14, [
+clip("appear", 12, 20, [
     (0, pose(glow=1, size=(0.2, 1.3), eyes=0)), (2, pose(glow=1, size=(0.5, 1.15), eyes=0)), (3, pose(glow=1, eyes=0, wide=1.1)),
     (5, pose(glow=0.7, wide=0.92, pelvis=(0, 5), eyes=0)), (7, pose(glow=0.3, eyes=0)), (8, pose(eyes=0)), (11, pose())])
 clip("standing_yawn", 30, 12, [
@@ -388,7 +388,7 @@ riding("landing_dragonfly", 10, 16, [(0, pose(RIDE, GROUND, up=5.6)), (2, pose(R
                                      (5, pose(RIDE, GROUND, up=5.9, wide=0.96)), (9, pose(RIDE, GROUND))],
        lambda t: dict(wings=(UP, UP, SPREAD, SPREAD, LEVEL, SPREAD, SPREAD, REST, REST, REST)[t], y=(0, -1, -1.6, -1.2, -0.4, 0.3, 0, 0, 0, 0)[t],
                       legs=(3, 2, 1.4, 1.8, 2.6, 3.3, 3, 3, 3, 3)[t]))
-riding("appear_dragonfly", 12, 14, [
+riding("appear_dragonfly", 12, 20, [
     (0, pose(RIDE, GROUND, glow=1, size=(0.2, 1.3), eyes=0)), (2, pose(RIDE, GROUND, glow=1, size=(0.6, 1.1), eyes=0)), (3, pose(RIDE, GROUND, glow=1, eyes=0)),
     (5, pose(RIDE, GROUND, glow=0.7, eyes=0)), (7, pose(RIDE, GROUND, glow=0.3, eyes=0)), (8, pose(RIDE, GROUND, eyes=0)), (11, pose(RIDE, GROUND))],
        lambda t: dict(wings=SPREAD if t < 8 else REST))

@@ -285,6 +285,17 @@ TEST(Heroine, HopsNineTimesInFloatyBootsBeforeSheMustLand) {
   EXPECT_GT(height(), floor) << "a new life begins with fresh boots";
 }
 
+TEST(Heroine, FollowsASwipeThatBeganWhileSheCameBackToLife) {
+  Level level({"................", ".1...2..........", "################"});
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
+  heroine.SaveRespawnPosition(level.Add<SaveTotem>("_prefabs/saveTotem", level.At('2')));
+  heroine.DieOrGoInsideBubble();
+  ASSERT_TRUE(level.RunUntil(8, [&] { return heroine.IsAppearing(); }));
+  float before = heroine.object().Position().x;
+  level.Drag(0.8f, 0.8f);
+  EXPECT_GT(heroine.object().Position().x, before + 0.5f);
+}
+
 TEST(Heroine, IsRescuedByABubble) {
   Level level(room);
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
