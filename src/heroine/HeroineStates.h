@@ -56,6 +56,7 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
 
    protected:
     virtual void OnBumpedIntoCeiling() {}
+    void GoOnFalling() const;  // plays the fall without its start
   };
 
   // states/FloorStates.h

@@ -6,6 +6,12 @@
 
 using States = MainCharacterMove::States;
 
+void States::AirborneState::GoOnFalling() const {
+  constexpr int flutterFrames = 2;
+  engine::ClipRef clip = She().Clip("falling");
+  Animator().PlayFrom(clip, clip ? flutterFrames / clip->rate + 0.0001f : 0);
+}
+
 void States::FallingBase::update(float) {
   if (Machine().HopsInTheAir()) return;
   if (Physics().Velocity().y < maxFallVelocity) Physics().SetVerticalVelocity(maxFallVelocity);
@@ -43,13 +49,11 @@ bool States::FallingBase::Lands() {
 }
 
 void States::Falling::begin() {
-  constexpr int flutterFrames = 2;  // only at the start of a fall
   Machine().ReturnCameraFromFlowerFlight();
   doNotLand = {};
   startHeight = Machine().Position().y;
-  engine::ClipRef clip = She().Clip("falling");
   bool goesOn = Machine().Was<FallingTurning>() || Machine().Was<AppearingIntoLevelPortalAppearing>();
-  Animator().PlayFrom(clip, goesOn && clip ? flutterFrames / clip->rate + 0.0001f : 0);
+  goesOn ? GoOnFalling() : Play("falling");
   if (Machine().HasTurnedAround()) SwitchTo<FallingTurning>();
 }
 

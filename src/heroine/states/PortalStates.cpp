@@ -85,7 +85,7 @@ void States::AppearingIntoLevelPortalAppearing::begin() {
 void States::AppearingIntoLevelPortalAppearing::OpenPortal() {
   using enum FxSprite::Clips;
   CleanLevelLoader::StageNames stage = CleanLevelLoader::CurrentStageName();
-  bool isCompleted = stage != CleanLevelLoader::StageNames::None && SaveGame::IsStageStateCompleted(stage);
+  isCompleted = stage != CleanLevelLoader::StageNames::None && SaveGame::IsStageStateCompleted(stage);
   int order = 0;
   for (FxSprite::Clips clip : {isCompleted ? MainCharacterPortalOpen : MainCharacterPortalOpenPink,
                                isCompleted ? MainCharacterPortalGradientOpen : MainCharacterPortalGradientOpenPink})
@@ -106,7 +106,7 @@ void States::AppearingIntoLevelPortalAppearing::update(float) {
   if (!hasMainCharacterAppeared) {
     if (passed <= appearTime) return;
     hasMainCharacterAppeared = true;
-    Play("portInPink");
+    Play(isCompleted ? "portIn" : "portInPink");
     She().Picture().visible = true;
   }
   if (Animator().IsPlaying()) return;

@@ -53,7 +53,7 @@ struct MainCharacterMove::States::AppearingIntoLevelPortalAppearing : BaseState 
  private:
   void OpenPortal();
 
-  bool hasPortalAppeared = false, hasMainCharacterAppeared = false;
+  bool isCompleted = false, hasPortalAppeared = false, hasMainCharacterAppeared = false;
 };
 
 /// She goes into the portal at the end of a stage.

@@ -151,7 +151,7 @@ void States::LeapOffStream::Animate() {
     isTurning = Machine().HasTurnedAround();
     if (isTurning) Play(isFalling ? "turningFalling" : "turningBounceHighOffBouncyFlower");
   } else if (!Animator().IsPlaying()) {
-    Play(isFalling ? "falling" : "bounceHighOffBouncyFlower");
+    isFalling ? GoOnFalling() : Play("bounceHighOffBouncyFlower");
     Mirror();
     isTurning = false;
   }
