@@ -8,7 +8,6 @@
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
-#include "ui/pages/TakenScreen.h"
 #include "ui/pages/UIUtils.h"
 #include "ui/play/UICutsceneBorders.h"
 
@@ -127,12 +126,17 @@ void UIGameHudStats::SetFloorClearTime(int floorClearTime) {
 
 void UIGameHudStats::OnMainCharacterDied() {
   ShowEmTime(false);
-  if (UIGameHudStats* display = Display()) display->hasDied = true;
+  UIGameHudStats* display = Display();
+  if (!display) return;
+  display->hasDied = true;
+  display->screen.Take(TakenScreen::Gear);
 }
 
 void UIGameHudStats::OnMainCharacterSpawn() {
   UIGameHudStats* display = Display();
-  if (display && display->isStoryStage) display->deathsStat->SetValue(CurrentGameData::Deaths());
+  if (!display) return;
+  display->screen.GiveBack();
+  if (display->isStoryStage) display->deathsStat->SetValue(CurrentGameData::Deaths());
 }
 
 void UIGameHudStats::ShowTime() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 #include "kit/SceneMemory.h"
+#include "ui/pages/TakenScreen.h"
 #include "ui/play/UIHudStat.h"
 
 /// The counters of a run on top of the screen: pearls, deaths and time; on endless floors pearls, floors and the time
@@ -39,6 +40,7 @@ class UIGameHudStats : public Component, public OnlyOne<UIGameHudStats> {
   bool isStoryStage = true, sceneUsesStats = false;
   bool isEmTimeUsed = false, isEmPearlsUsed = false, isEmFloorsUsed = false;  // on endless floors, one by one
   bool hasDied = false;                                                       // until she moves again
-  float targetsTime = 0;  // seconds for which it still shows what to reach here
-  int shownTime = -1;     // whole seconds
+  float targetsTime = 0;       // seconds for which it still shows what to reach here
+  int shownTime = -1;          // whole seconds
+  VexaUI::TakenScreen screen;  // while she is dead
 };

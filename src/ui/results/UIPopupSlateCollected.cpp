@@ -60,6 +60,7 @@ void UIPopupSlateCollected::Show(RedcoinCollectedSlateIds slateId, const Callbac
                                        .Ease(engine::Easing::SineEaseInOut));
                idleSequence.Loops(0, engine::Wrap::BackAndForth);
              }});
+  screen.Take(TakenScreen::Counters);
   AudioPlayer::uiTutorialOpen.Play();
   AudioManager::FadeVolumeGameplay(1, AudioManager::Levels().pauseFadeOutVol, 0.3f, 0.3f);
   UIScreen::OpenScreen();
@@ -72,6 +73,7 @@ bool UIPopupSlateCollected::OnClick(const engine::PointerEvent&) {
 }
 
 void UIPopupSlateCollected::OnClose() {
+  screen.GiveBack();
   AudioPlayer::uiSlateBrowserBackgroundDisappear.Play();
   AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);
   std::exchange(onCloseMethod, {})();

@@ -3,6 +3,7 @@
 #include "engine/interface/PointerListener.h"
 #include "engine/tween/Tween.h"
 #include "kit/RedcoinCollectedSlateIds.h"
+#include "ui/pages/TakenScreen.h"
 #include "ui/pages/UIScreen.h"
 #include "ui/results/UIScoreLabel.h"
 
@@ -27,6 +28,7 @@ class UIPopupSlateCollected : public UIScreen, public engine::PointerListener {
   Ref<UIScoreLabel> scoreLabel;
   Callback<void()> onCloseMethod;
   engine::Sequence appearSequence, idleSequence;
+  TakenScreen screen;
 };
 
 }  // namespace VexaUI
