@@ -23,6 +23,7 @@ const Approach approaches[] = {
     {"totem before the ball", {56, 44.4f}, 49},
     {"totem in the hall", {34, 43.2f}, 26},
     {"totem before the open end", {4, 35}, 14},
+    {"totem before the brittle heads", {39, 27.2f}, 42.6f},
     {"totem before the land that falls", {56, 20}, 48},
     {"totem in the morning", {5, 12}, 12},
     {"totem at dawn", {23, 9.6f}, 29},

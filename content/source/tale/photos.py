@@ -1,4 +1,4 @@
-"""Paints the two pictures that she takes on her way: the bell that rises in the well, and the gate that lets the morning in.
+"""Paints the two pictures that she takes on her way: the bell that rises in the well, and the temple that rises into the sky.
 
     /usr/bin/python3 content/source/tale/photos.py
 """
@@ -40,29 +40,27 @@ def bell():
     return p
 
 
-def gate():
-    p = Hall(["#211a3d", "#33264d", "#4a3360", "#6d4a74"], lambda x, y: 1.1 - np.hypot(x - 66, y - 40) / 90, WIDE, HIGH)
-    away = np.hypot(p.x - 66, p.y - 42)
-    for r in (30, 40, 47):
-        p.fill(abs(away - r) < 1, ROSE[2], 0.8)
-    p.fill((abs(away - 44) < 2.4) & (p.y < 70), "#2d2349")
-    p.fill((p.x > 55) & (p.x < 77) & (p.y < 70) & (away < 46), "#fff6e2")
-    p.fill(((abs(p.x - 55) < 1) | (abs(p.x - 77) < 1)) & (away < 46), "#ffffff")
-    p.lamp(66, 40, 62, ROSE[5], 0.55, 5)
-    floor = p.y >= 70
-    warm = np.clip(1.1 - np.hypot((p.x - 66) * 0.6, (p.y - 70) * 1.6) / 60, 0, 1)
-    p.fill(floor, "#33264d")
-    for least, color in ((0.25, ROSE[2]), (0.5, ROSE[4]), (0.75, ROSE[5])):
-        p.fill(floor & (warm > least), color)
-    p.fill(floor & (p.y < 72), "#fff6e2")
-    way = (p.y - 72) / 30
-    p.fill((way > 0) & (abs(p.x - 50 + way * 44) < 4 + 4 * way), "#211a3d")  # her first shadow
-    p.paste(frame("mainCharacter", "standing"), 50 - 32, 71 - FEET)
+def temple():
+    high = 168  # with the rock below it
+    p = Hall(["#3a2f5c", "#5a4076", "#7d5280", "#a86a80", ROSE[4]], lambda x, y: y / high, WIDE, high)
+    away = np.hypot(p.x - 64, p.y - 62)
+    for r, share in ((66, 0.2), (56, 0.25), (47, 0.3)):
+        p.fill(away < r, ROSE[4], share)
+    p.fill(away < 39, ROSE[5])
+    for top, color, pace in ((132, "#7a4d78", 9), (143, "#4c3f74", 12)):  # land far below
+        p.fill(p.y > top + 3 * np.sin(p.x / pace) + np.sin(p.x / 3), color)
+    place = 64 - 75, -2
+    p.paste(frame("scenerySky", "temple"), *place)
+    for clip, right, up in ("wheel", 0, 61), ("wheelSmall", -33, 50), ("wheelSmall", 33, 50):
+        p.paste(frame("scenerySky", clip), place[0] + right, place[1] - up)
+    p.fill(p.y > 157, "#211a3d")
+    p.fill((p.y > 157) & (p.y < 159), "#6f7fae")
+    p.paste(frame("mainCharacter", "standing"), 18 - 32, 158 - FEET)
     return p
 
 
 if __name__ == "__main__":
-    for name, picture in {"photoWater": bell(), "photoSky": gate()}.items():
+    for name, picture in {"photoWater": bell(), "photoSky": temple()}.items():
         pixels = np.clip(np.rint(picture.image), 0, 255).astype(np.uint8)
         Image.fromarray(pixels).convert("P", palette=Image.ADAPTIVE, colors=128).convert("RGB").save(
             SOURCE.parent / f"resources/_Textures/{name}.png", optimize=True)

@@ -61,15 +61,11 @@ float UIMedal::PlayFill(int medalColor) {
   return time;
 }
 
-/// It swells, and sinks back.
+/// It shrinks for a moment. Were it to wax, a moon would seem to be won and taken away again.
 float UIMedal::PlayBack() {
-  constexpr float most = 0.6f;  // of a colour
+  constexpr float shrinkage = -0.15f;
   AudioPlayer::uiEorMedalUnfillAnim.Play();
-  course = engine::Sequence();
-  for (float to : {std::min(light + most, static_cast<float>(gold)), light})
-    course.Append(engine::Tweens::To(*this, light, to, backTime / 2)
-                      .Ease(engine::Easing::SineEaseInOut)
-                      .OnUpdate({this, &UIMedal::Show}));
+  engine::Tweens::Punch(medalImage->object(), shrinkage, backTime / 2);
   return backTime;
 }
 
