@@ -1,5 +1,6 @@
 #include "ui/play/Hint.h"
 
+#include "audio/AudioPlayer.h"
 #include "engine/graphics/Camera.h"
 #include "engine/time/Time.h"
 #include "ui/pages/UIScreenRoot.h"
@@ -14,14 +15,20 @@ void HintPart::OnCreate() {
 
 void HintPart::Show() {
   if (std::exchange(isWanted, true)) return;
-  if (shown == 0) wait = waitTime;
+  if (shown > 0) return;
+  wait = waitTime;
+  shownTime = 0;
 }
 
 void HintPart::OnStep() {
+  constexpr float faintest = 0.65f, pulseTime = 2;  // share, seconds
   float passed = engine::Time::Delta();
   bool isComing = isWanted && (wait -= passed) <= 0;
+  if (calls && isComing && shown == 0) AudioPlayer::uiTextLineAppear.Play();
   shown = engine::MoveTowards(shown, isComing ? 1 : 0, passed / std::max(fadeTime, 0.01f));
-  object().Require<engine::CanvasGroup>().alpha = shown;
+  if (shown == 1) shownTime += passed;
+  float pulse = calls ? 0.5f - 0.5f * std::cos(shownTime * 2 * engine::pi / pulseTime) : 0;
+  object().Require<engine::CanvasGroup>().alpha = shown * Lerp(1, faintest, pulse);
   object().Require<engine::Element>().anchoredPosition.y = height + drift * (1 - shown) * (isWanted ? -1.0f : 1.0f);
 }
 

@@ -12,7 +12,7 @@ class HintPart : public Component {
   void Hide() { isWanted = false; }
   bool IsVisible() const { return isWanted || shown > 0; }
 
-  void Describe(Fields& fields) override { MEMBERS(fields, waitTime, fadeTime, drift); }
+  void Describe(Fields& fields) override { MEMBERS(fields, waitTime, fadeTime, drift, calls); }
 
  protected:
   void OnCreate() override;
@@ -21,9 +21,10 @@ class HintPart : public Component {
  private:
   float waitTime = 0, fadeTime = 1;  // seconds
   float drift = 10;                  // units
+  bool calls = false;                // it is heard as it comes, and pulses
 
   bool isWanted = false;
-  float wait = 0, shown = 0, height = 0;
+  float wait = 0, shown = 0, shownTime = 0, height = 0;
 };
 
 /// A hint that shows how something is done, without stopping play: a template whose parts are `HintPart`s. It is made
