@@ -74,6 +74,20 @@ TEST(Text, WordsRunAsTheirScriptDoes) {
   EXPECT_LT(place(U"2"), letters.back().place.x);
 }
 
+// Fine print was once drawn twice as large on screens with one pixel for each of the game's.
+TEST(Text, HasOneSizeOnAllScreens) {
+  for (const char* text : {"القمر", "月亮", "चाँद"}) {
+    TextForm form;
+    form.size = 12;
+    form.screenPixels = 6;
+    Vector2 usual = TextLayout(text, form).Size();
+    form.screenPixels = 1;
+    Vector2 coarse = TextLayout(text, form).Size();
+    EXPECT_EQ(coarse.y, usual.y) << text;
+    EXPECT_NEAR(coarse.x, usual.x, 0.15f * usual.x) << text;
+  }
+}
+
 TEST(Text, CanBeSetFromAnyThread) {
   Text& text = Scenes::New("text")->Add<Text>();
   float before = text.Bounds().Size().x;
