@@ -13,13 +13,16 @@ from interface.stone import INK, box
 from palette import FIRE, NIGHT, WATER
 from pixels import art, clear, paste
 
-WIDTH = 288  # wider than any screen; the ground runs on after as much
+WIDTH = 288  # after which sky and ground begin anew
 
 
-def sky(height=300, stars=122):
+def sky(height=300):
     y, _ = np.mgrid[0.5:height, 0.5:WIDTH]
-    out = dithered(np.clip(y / 250, 0, 1) ** 1.2, SKY)
-    rng = random.Random(12)
+    return strewn(dithered(np.clip(y / 250, 0, 1) ** 1.2, SKY), 122, 12)
+
+
+def strewn(out, stars, seed):
+    rng = random.Random(seed)
     for _ in range(stars):
         x, y = rng.randrange(1, WIDTH - 1), 1 + int(rng.random() ** 1.3 * 190)
         size = rng.random()
@@ -120,8 +123,8 @@ def ground(height=130, first=8):
 
 
 def dusk(width=480, height=114):
-    """Lies over the ground, also on the widest screens. The moon reaches it only where she runs; below it is calm for the
-    groove."""
+    """Lies over the ground. The moon reaches it only where she runs; below it is calm for the groove. Beside it the
+    ground is as dark as at its ends."""
     y, x = np.mgrid[0.5:height, 0.5:width]
     near = np.clip(1 - np.hypot(x - width / 2 - 24, y * 1.5) / 100, 0, 1) ** 0.8
     dark = np.clip(0.66 - 0.62 * near + np.clip((y - 8) / 26, 0, 1) * 0.5, 0, 1)
@@ -208,8 +211,9 @@ def pictures():
     phases = {f"phase{k}": disc(17, MOONLIGHT, k / 8, True, ("#1a2547", "#26355a", "#344a74")) for k in range(9)}
     phases |= {f"small{k}": disc(7, MOONLIGHT, k / 4, False, ("#1a2547", "#26355a", "#344a74")) for k in range(5)}
     chevrons = {f"chevron{k}": art("6.\n.6\n6.", **{"6": NIGHT[4 + k]}) for k in range(3)}
-    return {"sky": sky(), "halo": halo(), "moon01": moon(0.55), "moon02": moon(1.0), "moon03": moon(0), "castle01": castle(False),
-            "castle02": castle(True), "ground": ground(), "dusk": dusk(), "logo": logo(), "keystone": keystone(), "hollow": hollow()} | groove() | phases | chevrons
+    return {"sky": sky(), "stars": strewn(clear(WIDTH, 200), 90, 13), "halo": halo(), "moon01": moon(0.55), "moon02": moon(1.0), "moon03": moon(0),
+            "castle01": castle(False), "castle02": castle(True), "ground": ground(), "dusk": dusk(), "duskBeside": dusk()[:, :16], "logo": logo(),
+            "keystone": keystone(), "hollow": hollow()} | groove() | phases | chevrons
 
 
 SHEETS = {"_ui/title": pictures}
