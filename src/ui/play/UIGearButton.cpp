@@ -69,20 +69,21 @@ UIGearButtonState UIGearButton::Wanted() const {
 /// Pages are not as wide as a tablet; there the end of the lintel lies nearer to the middle.
 float UIGearButton::DistanceToLintel() const {
   constexpr float widest = 218;
-  float wide = object().Parent()->Require<engine::Element>().Size().x;
-  return state == Close || state == Back ? std::max((wide - widest) / 2, 0.0f) : 0;
+  return std::max((object().Parent()->Require<engine::Element>().Size().x - widest) / 2, 0.0f);
 }
 
 /// It leaves with its old look, and comes back with the new one.
 void UIGearButton::OnStep() {
-  constexpr float slideTime = 0.35f, outside = 91, fadeTime = 0.5f;
+  constexpr float slideTime = 0.35f, outside = 91, fadeTime = 0.5f, asideTime = 0.25f;
   float passed = std::min(engine::Time::UnscaledDelta(), 0.1f);
   waitTime -= passed;
   if (engine::Input::KeyWentDown(engine::Key::Back) && !UIScreenRoot::IsLeaving()) OnButtonPressed();
   if (UIGearButtonState wanted = Wanted(); wanted != state) Show(wanted);
   away = Clamp01(away + (state == Hidden ? passed : -passed) / slideTime);
   Vector2 place = corner - Vector2(0, room) + Vector2(0, away * away * away * outside);
-  place.x -= aside = engine::MoveTowards(aside, DistanceToLintel(), passed * 100);
+  float lintel = DistanceToLintel();
+  place.x -= aside = engine::MoveTowards(aside, state == Close || state == Back ? lintel : 0,
+                                         std::max(lintel, aside) * passed / asideTime);
   auto& element = object().Require<engine::Element>();
   element.anchorMin = element.anchorMax = {1, isBelow ? 0.0f : 1.0f};
   element.anchoredPosition = isBelow ? Vector2(place.x, -place.y - room) : place;
