@@ -98,7 +98,8 @@ void Dropdown::PlacePanel() {
   panel->anchorMin.y = panel->anchorMax.y = isBelow ? 0 : 1;
   panel->pivot.y = isBelow ? 1 : 0;
   panel->anchoredPosition.y = std::abs(panel->anchoredPosition.y) * (isBelow ? -1.0f : 1.0f);
-  view->SetOffset(0);
+  float row = view->content->Size().y / static_cast<float>(std::max<size_t>(options.size(), 1));
+  view->SetOffset((static_cast<float>(value) + 0.5f) * row - view->object().Require<Element>().Size().y / 2);
 }
 
 }  // namespace engine

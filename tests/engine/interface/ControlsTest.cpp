@@ -67,7 +67,7 @@ TEST_F(Controls, ADropdownOpensOverEverythingWhereThereIsRoom) {
       {"type": "Dropdown", "options": ["moon", "sun", "star"], "value": 1}]},
     {"template": "_prefabs/_ui/dropdown", "name": "lower", "components": [
       {"type": "Element", "anchor": "LowerCenter", "anchoredPosition": [0, 10]},
-      {"type": "Dropdown", "options": ["1", "2", "3", "4", "5", "6", "7", "8", "9", "10"]}]},
+      {"type": "Dropdown", "options": ["1", "2", "3", "4", "5", "6", "7", "8", "9", "10"], "value": 9}]},
     {"name": "veil", "components": [{"type": "Element", "sizeDelta": [100, 80], "isHit": true}, "Button"]})");
   auto& upper = Get<Dropdown>("upper");
   int clicks = 0;
@@ -90,6 +90,7 @@ TEST_F(Controls, ADropdownOpensOverEverythingWhereThereIsRoom) {
   EXPECT_EQ(Area("panel").min.y, 38) << "above, as there is no room below";
   EXPECT_EQ(Area("panel").Max().y, 196) << "too long for the screen, so it scrolls";
   EXPECT_GT(Get<ScrollView>("view").Range(), 50);
+  EXPECT_EQ(Get<ScrollView>("view").Position(), 0) << "the chosen one is seen";
 }
 
 TEST_F(Controls, AnInputFieldTakesWhatIsWrittenWhileItIsChosen) {
