@@ -57,6 +57,11 @@ TEST_F(Language, FitsLabelsToTheirWriting) {
   EXPECT_EQ(std::tuple(text.maximumSize, text.align), std::tuple(8, engine::Anchor::MiddleLeft));
   Localisation::SetByCode("ar");
   EXPECT_EQ(std::tuple(text.maximumSize, text.align), std::tuple(12, engine::Anchor::MiddleRight));
+  for (auto [code, hasGradient] : {std::pair("ja", true), {"de", false}}) {
+    Localisation::SetByCode(code);
+    label->Require<VexaUI::UILabel>().SetUseGradient();
+    EXPECT_EQ(text.gradient, hasGradient) << code;
+  }
   Localisation::SetByCode("hi");
   EXPECT_EQ(text.Get(), HindiCorrector::Correct(Localisation::Text("menu/again")));
 }

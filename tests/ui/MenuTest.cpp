@@ -124,6 +124,25 @@ TEST(UIPageController, TurnsByDistanceOrBySpeed) {
     pages.OnEndDrag(finger);
     EXPECT_EQ(pages.CurrentPage(), swipe.to) << swipe.what;
   }
+  int told = 0;
+  pages.onStartPageSwitch.Add({&pages, [&](int) { ++told; }});
+  for (int i = 0; i < pages.PageCount(); ++i) pages.NextPage(true, false);
+  EXPECT_EQ(pages.CurrentPage(), pages.PageCount() - 1);
+  pages.PreviousPage(true, true);
+  EXPECT_EQ(std::pair(pages.CurrentPage(), told), std::pair(pages.PageCount() - 2, 1));
+}
+
+TEST(UIPopupDemoEnd, LetsAVisitorGoOnOrBeginAnew) {
+  Level level({"#####"});
+  UIPopupChoice& question = *UIPopupChoice::Instance();
+  for (auto [answer, leaves] : {std::pair("OnCancelButtonPressed", false), {"OnConfirmButtonPressed", true}}) {
+    UIPopupDemoEnd::OpenScreen(leaves);
+    level.Run(1);
+    EXPECT_FALSE(question.closesByStone);
+    question.object().Send(answer);
+    EXPECT_FALSE(question.IsOpen());
+    EXPECT_EQ(UIScreenRoot::IsLeaving(), leaves) << answer;
+  }
 }
 
 namespace {

@@ -23,6 +23,17 @@ TEST(Stats, NumbersFitTheirWindowAndRunDownToZero) {
   EXPECT_EQ(shown("progressIconPearls")->text, "0");
 }
 
+TEST(StatLabel, IsGoneWhenItWasRead) {
+  Level level({"..."});
+  auto& label = level.Add<StatLabel>(R"({"components": [{"type": "TextMesh", "font": "_sprites/smallText"}, "StatLabel"]})", {});
+  label.Show("12", 1);
+  EXPECT_EQ(label.GetEstimatedMeshBoundsForString("12"), Flat(2.0f * label.object().Require<engine::TextMesh>().Bounds().extents));
+  level.Run(2);
+  EXPECT_TRUE(label.object().IsActive());
+  level.Run(0.4f);
+  EXPECT_FALSE(label.object().IsActive());
+}
+
 TEST(UIMedalCharge, FillsAndComesBack) {
   Level level({"..."});
   auto& charge = level.Add<VexaUI::UIMedalCharge>(R"({"components": ["Element", "Image", "CanvasGroup",

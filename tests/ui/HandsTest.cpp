@@ -1,0 +1,59 @@
+#include <gtest/gtest.h>
+
+#include "engine/graphics/Camera.h"
+#include "engine/input/Input.h"
+#include "support/Level.h"
+#include "ui/play/TutorialHandPoint.h"
+#include "ui/play/TutorialHands.h"
+
+TEST(TutorialHandDragPingPong, AppearsAndWaitsBeforeItDragsThereAndBack) {
+  Level level({"....."});
+  auto& hand = level.Add<TutorialHandDragPingPong>("_prefabs/handThereAndBack", {});
+  auto& sprite = *hand.object().Get<engine::Sprite>("sprite");
+  const auto& animator = *hand.object().Get<SpriteAnimator>("sprite");
+  struct {
+    float seconds, alpha;
+    const char* clip;
+  } moments[] = {{4.9f, 0, "unpress"}, {5.5f, 0.5f, "unpress"}, {6.9f, 1, "unpress"},
+                 {7.2f, 1, "press"},   {8.7f, 1, "unpress"},    {9.7f, 1, "press"}};
+  float passed = 0;
+  for (auto& moment : moments) {
+    level.Run(moment.seconds - std::exchange(passed, moment.seconds));
+    EXPECT_NEAR(sprite.color.a, moment.alpha, 0.05f) << moment.seconds;
+    EXPECT_EQ(animator.Current()->name, moment.clip) << moment.seconds;
+  }
+  hand.FadeOut();
+  level.Run(0.8f);
+  EXPECT_EQ(sprite.color.a, 0);
+}
+
+TEST(ShowHandMouse, TakesThePlaceOfTheSystemsPointer) {
+  Level level({"....."});
+  auto& mouse = level.Add<ShowHandMouse>(R"({"components": [{"type": "Sprite", "sheet": "_sprites/_ui/hands"},
+    {"type": "SpriteAnimator", "library": "_sprites/_ui/hands"}, "ShowHandMouse"]})",
+                                         {});
+  EXPECT_FALSE(engine::Input::IsPointerVisible());
+  engine::Input::FingerDown(0, {300, 500});
+  level.Run(level.frame);
+  EXPECT_TRUE(mouse.object().Require<SpriteAnimator>().IsPlaying("press"));
+  EXPECT_EQ(Flat(mouse.object().Position()), Flat(engine::Camera::Main()->ToWorld({300, 500})));
+  engine::Input::FingerUp(0);
+  mouse.object().Destroy();
+  EXPECT_TRUE(engine::Input::IsPointerVisible());
+}
+
+// Each request makes it appear anew.
+TEST(TutorialHandPoint, IsOneForAllButtons) {
+  Level level({"....."});
+  using enum TutorialHandPoint::PointToOptions;
+  TutorialHandPoint* hand = TutorialHandPoint::GetInstance(5, false, GearButton);
+  ASSERT_TRUE(hand);
+  level.Run(0.3f);
+  EXPECT_TRUE(hand->IsFadedIn());
+  EXPECT_EQ(TutorialHandPoint::GetInstance(5, false, SlateButton), hand);
+  EXPECT_FALSE(hand->IsFadedIn());
+  EXPECT_TRUE(hand->IsFadedInOrFadingIn());
+  hand->PointFaster();
+  level.Run(0.15f);
+  EXPECT_TRUE(hand->IsFadedIn()) << "in half the time";
+}
