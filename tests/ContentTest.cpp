@@ -21,7 +21,7 @@ std::vector<std::string> JsonFilesBelow(const Path& folder) {
 
 }  // namespace
 
-// What they log as an error fails it.
+// Any error that they log fails this test.
 TEST(Content, EveryTemplateAndSceneCanBeLoaded) {
   Time::StepByHand();
   for (const std::string& name : JsonFilesBelow(Path(Folders::content) / "resources/_prefabs")) {

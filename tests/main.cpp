@@ -6,9 +6,9 @@
 #include "services/SaveGameManager.h"
 #include "support/Logged.h"
 
-// What the library of fonts keeps until the end is not ours.
+// What the font library keeps until the end is not our leak.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
-// Looking into the thread storage of loaded libraries ends a test now and then: it takes addresses for headers.
+// Now and then the sanitizer crashes a test when it looks into the thread storage of loaded libraries.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 namespace {

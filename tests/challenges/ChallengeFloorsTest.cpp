@@ -8,7 +8,7 @@
 
 namespace {
 
-/// The only one of the floor.
+/// The only T on the floor.
 template <class T>
 T& Find() {
   auto all = engine::Scenes::All<T>();
@@ -18,13 +18,13 @@ T& Find() {
 
 }  // namespace
 
-// Else she would wait for ever for the one that must come next.
-TEST(ChallengeFloors, CanBeBuiltHoweverManyAreWon) {
+// Otherwise she would wait for ever for the challenge that must come next.
+TEST(ChallengeFloors, CanBeBuiltHoweverManyChallengesAreWon) {
   constexpr int last = 14;
   for (const std::string& place : EndlessRun::Places())
     for (int won = 0; won <= last; ++won) {
       SCOPED_TRACE("place " + place + ", won " + std::to_string(won));
-      Logged whatWasTriedInVain;
+      Logged failedAttempts;
       EndlessRun run(won, {"-biome=S" + place, "-challenge=" + std::to_string(won)});
       Find<ChallengeFloorEntrance>();
       Find<ChallengeFloorExit>();

@@ -46,7 +46,7 @@ class Challenges : public ChallengeRun {
     EXPECT_EQ(engine::Scenes::Find("challengeFloor")->Child(path)->Require<engine::Text>().Get(), value);
   }
 
-  /// Through the gate below her feet, which opens when the prize is taken or gone.
+  /// Leaves through the gate below her feet, which opens when the prize is taken or gone.
   void GoOn() {
     constexpr float untilAChestIsGone = 22;
     PutAt("chestSpawnPointSucceed");
@@ -139,10 +139,10 @@ TEST(ChallengeOutcomes, LeadOnToACleanFloor) {
   }
 }
 
-TEST(ChallengeOutcomes, WhoTakesAWholeTrailMeetsASkull) {
-  for (bool shallTakeIt : {true, false}) {
-    SCOPED_TRACE(shallTakeIt);
-    Challenges run(14, shallTakeIt ? ",PickupSkulls" : ",AvoidSkulls");
+TEST(ChallengeOutcomes, TakingAWholeTrailBringsASkull) {
+  for (bool isWanted : {true, false}) {
+    SCOPED_TRACE(isWanted);
+    Challenges run(14, isWanted ? ",PickupSkulls" : ",AvoidSkulls");
     ASSERT_TRUE(run.HearRule());
     run.Begin();
     auto trails = run.Generator().Chunks()[2]->GetComponentsInChildren<Spawner>();
@@ -161,7 +161,7 @@ TEST(ChallengeOutcomes, WhoTakesAWholeTrailMeetsASkull) {
     }));
     run.Heroine().MoveToPosition(engine::Scenes::Find("startChallengeTrigger")->Position());
     run.Run(4);
-    EXPECT_EQ(MainCharacterMove::Instance()->skullCount, shallTakeIt) << "it only follows who shall take it";
+    EXPECT_EQ(MainCharacterMove::Instance()->skullCount, isWanted) << "it follows her only if the rule asks for skulls";
   }
 }
 

@@ -5,7 +5,7 @@
 #include "levelgen/EndlessRun.h"
 #include "ui/pages/TakenScreen.h"
 
-/// A run of nothing but challenges, as the switch "-challenge" says. She is put where a player would walk to.
+/// A run of nothing but challenges, thanks to the switch "-challenge". She is set down where a player would walk to.
 class ChallengeRun : public EndlessRun {
  public:
   ChallengeRun(int seed, std::vector<std::string> switches) : EndlessRun(seed, std::move(switches)) { WakeUp(); }

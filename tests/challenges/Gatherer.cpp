@@ -29,7 +29,7 @@ void Gatherer::Step(const Act& act) {
   Walker::Step(steered);
 }
 
-/// The next one below that she can still reach.
+/// The direction of the next treasure below that she can still reach.
 int Gatherer::SteerOntoTreasure(int direction) const {
   constexpr float speed = 4, deepest = 6, reach = 0.3f, middle = 0.08f, leastFall = 4;
   float fall = std::max(leastFall, (lastHeight - Here().y) * 60), least = deepest, aside = 0;
@@ -46,22 +46,22 @@ int Gatherer::SteerOntoTreasure(int direction) const {
 
 void Gatherer::Remember(size_t from, size_t to, const Leg& leg) {
   Walker::Remember(from, to, leg);
-  TreasureMap::Way way{from, to, leg.seconds, map.Passed(leg.steps)};
+  TreasureMap::Path path{from, to, leg.seconds, map.Passed(leg.steps)};
   Memory memory{leg, isGreedy};
   memory.leg.steps.clear();
-  for (size_t i = 0; i < map.ways.size(); ++i) {
-    if (map.ways[i].from != from || map.ways[i].to != to || map.ways[i].passes != way.passes) continue;
+  for (size_t i = 0; i < map.paths.size(); ++i) {
+    if (map.paths[i].from != from || map.paths[i].to != to || map.paths[i].passes != path.passes) continue;
     int failures = memories[i].leg.failures;
     if (failures == 0 && leg.Trouble() >= memories[i].leg.Trouble()) return;
     memory.leg.failures = failures / 2;
-    map.ways[i] = way, memories[i] = memory;
+    map.paths[i] = path, memories[i] = memory;
     return;
   }
-  map.ways.push_back(way);
+  map.paths.push_back(path);
   memories.push_back(memory);
 }
 
-/// What hurts her then is no reason to keep away from there for ever.
+/// Whatever hurts her in these tries is no reason to avoid the place for ever.
 void Gatherer::TryGently(const std::function<void()>& tries) {
   std::vector<bool> wasSafe;
   for (const Place& place : places) wasSafe.push_back(place.isSafe);
@@ -77,7 +77,7 @@ void Gatherer::Learn(float seconds) {
   SeekMore(seconds);
 }
 
-/// Around what she would still miss.
+/// Tries things out near the treasures that her best plan still misses.
 void Gatherer::SeekMore(float seconds) {
   constexpr int triesBetweenPlans = 10;
   constexpr float everything = 1e6f, aside = 6, above = 3, below = 8;
@@ -143,14 +143,14 @@ void Gatherer::RecogniseThings(const std::vector<Sprite*>& things) {
 
 TreasureMap::Plan Gatherer::FindPlan(size_t from, const TreasureMap::Taken& taken, const Errand& wanted) {
   constexpr float priceOfFailure = 6;  // seconds
-  for (size_t i = 0; i < map.ways.size(); ++i) {
-    map.ways[i].fear = priceOfFailure * static_cast<float>(memories[i].leg.failures);
-    map.ways[i].isClosed = !places[map.ways[i].to].isSafe;
+  for (size_t i = 0; i < map.paths.size(); ++i) {
+    map.paths[i].fear = priceOfFailure * static_cast<float>(memories[i].leg.failures);
+    map.paths[i].isClosed = !places[map.paths[i].to].isSafe;
   }
   return map.FindPlan(from, goal, taken, wanted);
 }
 
-/// Where she was, but for what still lies there.
+/// The treasures that she has passed, apart from those that still lie there.
 TreasureMap::Taken Gatherer::TakenNow() const {
   constexpr float near = 0.25f;
   auto taken = map.Passed(steps);
@@ -170,13 +170,13 @@ void Gatherer::ComeIn() {
     Step({places[start].position.x > Here().x ? 1 : -1, Care::None, 0});
 }
 
-/// So that what hurt her last time is elsewhere.
+/// Waits a moment, so that whatever hurt her last time is elsewhere.
 void Gatherer::Linger() {
   constexpr float longest = 2;
   for (float end = time + longest * Share(); time < end && !IsOver();) Step({0, Care::None, 0});
 }
 
-/// Goes to a place that she knows.
+/// Goes to the nearest place that she knows.
 size_t Gatherer::FindFooting() {
   constexpr float patience = 5, careful = 1.5f, priceOfHeight = 10;
   auto far = [&](const Place& place) {
@@ -192,24 +192,24 @@ size_t Gatherer::FindFooting() {
   return isThere() && !IsOver() ? goal : nowhere;
 }
 
-/// Where something has hurt her before she looks first, and then goes on without a stop.
+/// Waits for a good moment where something has hurt her before. After that she goes on for a while without looking.
 void Gatherer::AwaitMoment(size_t number) {
-  const TreasureMap::Way& way = map.ways[number];
-  Vector3 from = places[way.from].position, to = places[way.to].position;
+  const TreasureMap::Path& path = map.paths[number];
+  Vector3 from = places[path.from].position, to = places[path.to].position;
   constexpr Vector3 around{1.6f, 1.6f, 50};
   engine::Box box((from + to) * 0.5f, glm::abs(from - to) + around);
-  int lossesHere = losses[way.from];
+  int lossesHere = losses[path.from];
   bool isDangerous = lossesHere > 0 || memories[number].leg.failures > 0 || HasDiedOn(box);
-  if (!isDangerous || time < lastWait + boldness || noRest.contains(way.from)) return;
+  if (!isDangerous || time < lastWait + boldness || noRest.contains(path.from)) return;
   WaitFor(memories[number].leg.view, from.x, box);
   if (lossesHere > 1)  // another moment may be luckier
     for (float end = time + std::uniform_real_distribution<float>(0, patience)(random); time < end && !IsOver();)
       Step({0, Care::None, 0});
   lastWait = time;
-  if (IsOver()) noRest.insert(way.from);
+  if (IsOver()) noRest.insert(path.from);
 }
 
-/// Prizes, and what has fallen out of pots.
+/// Picks up prizes, and whatever has fallen out of pots.
 void Gatherer::Fetch() {
   constexpr float farthest = 6, storey = 1.5f, longest = 4, middle = 0.1f;
   Errand now = errand();
@@ -222,8 +222,8 @@ void Gatherer::Fetch() {
       return isWanted && !pickup->HasBeenPickedUp() && away.x < farthest && away.y < storey;
     });
     if (near == pickups.end()) return;
-    float way = (*near)->object().Position().x - Here().x;
-    Step({std::abs(way) < middle ? 0 : way > 0 ? 1 : -1, Care::NotDown, 0});
+    float distance = (*near)->object().Position().x - Here().x;
+    Step({std::abs(distance) < middle ? 0 : distance > 0 ? 1 : -1, Care::NotDown, 0});
     steps.push_back(Here());
   }
 }
@@ -242,32 +242,32 @@ bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<b
     size_t at = FindFooting();
     if (at == goal) return lostAt = nowhere, true;
     if (at == nowhere) {
-      if (last) ++memories[*last].leg.failures, ++losses[map.ways[*last].from];
+      if (last) ++memories[*last].leg.failures, ++losses[map.paths[*last].from];
       return false;
     }
     lostAt = at;
-    bool leavesLedge = !plan.ways.empty() && map.ways[plan.ways.back()].seconds > isFall;
-    if (plan.ways.empty() || map.ways[plan.ways.back()].from != at || (leavesLedge && !isNew)) {
+    bool leavesLedge = !plan.paths.empty() && map.paths[plan.paths.back()].seconds > isFall;
+    if (plan.paths.empty() || map.paths[plan.paths.back()].from != at || (leavesLedge && !isNew)) {
       constexpr float reserve = 1.2f, caution = 0.6f;
       Errand now = errand();
       now.count *= now.avoids ? caution : reserve;
       plan = FindPlan(at, TakenNow(), now);
       isNew = true;
-      if (plan.ways.empty()) return false;
+      if (plan.paths.empty()) return false;
     }
-    size_t way = plan.ways.back();
-    plan.ways.pop_back();
-    last = way;
+    size_t path = plan.paths.back();
+    plan.paths.pop_back();
+    last = path;
 
     constexpr float leastPatience = 1.5f, mostPatience = 6;
     patience = std::clamp((errand().seconds - plan.seconds) / 4, leastPatience, mostPatience);
-    AwaitMoment(way);
+    AwaitMoment(path);
     float began = time;
-    isGreedy = memories[way].isGreedy;
-    size_t found = Follow(memories[way].leg, at);
+    isGreedy = memories[path].isGreedy;
+    size_t found = Follow(memories[path].leg, at);
     isGreedy = false;
     if (found == goal && !IsOver()) return lostAt = nowhere, true;
-    if (found != map.ways[way].to) ++memories[way].leg.failures;
+    if (found != map.paths[path].to) ++memories[path].leg.failures;
     if (IsOver()) {
       ++losses[at];
       return false;
@@ -276,8 +276,8 @@ bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<b
       plan = {};
       continue;
     }
-    map.ways[way].seconds = (map.ways[way].seconds + time - began) / 2;
-    if (map.ways[way].passes.any()) map.ways[way].passes &= TakenNow();  // she may have missed some
+    map.paths[path].seconds = (map.paths[path].seconds + time - began) / 2;
+    if (map.paths[path].passes.any()) map.paths[path].passes &= TakenNow();  // she may have missed some
     isNew = false;
     Fetch();
   }

@@ -2,8 +2,8 @@
 #include "challenges/TreasureMap.h"
 #include "support/Walker.h"
 
-/// A walker who takes what lies beside her way, or leaves it, and knows how much time she has. She learns a floor by
-/// trying, and then lives on others that were built alike, where all lies there again.
+/// A walker who takes the treasures beside her path, or leaves them, and knows how much time she has. She learns a
+/// floor by trying, and then plays others that were built just like it, where everything lies in its place again.
 class Gatherer : public Walker {
  public:
   using Errand = TreasureMap::Errand;
@@ -11,18 +11,18 @@ class Gatherer : public Walker {
   Gatherer(std::function<bool()> isThere, std::vector<TreasureMap::Treasure> treasures);
 
   void Learn(float seconds);
-  /// Where she was lost last, or what she missed.
+  /// Tries things out where she lost her last life, or near the treasures that she missed.
   void Practise();
-  /// What stands on the floor, in an order that is the same on all of them: before one goes, and when the next is
-  /// built.
+  /// Carries her memory of moving things over to the next floor: call the first before a floor goes, the second once
+  /// the next is built, with the things of each floor in the same order.
   void NoteThings(const std::vector<Sprite*>& things);
   void RecogniseThings(const std::vector<Sprite*>& things);
 
-  /// One life, from the gate on. True when she came to the end. The errand is what is left of it.
+  /// Plays one life, from the gate on; true when she reaches the end. `errand` tells what is left to do.
   bool Live(const std::function<Errand()>& errand, const std::function<bool()>& isLost);
 
  private:
-  struct Memory {  // of a way of the map
+  struct Memory {  // of a path of the map
     Leg leg;
     bool isGreedy;  // she steered onto what lay below her as she fell
     std::vector<std::optional<size_t>> things = {};
@@ -40,12 +40,12 @@ class Gatherer : public Walker {
   void ComeIn();
   void Linger();
   size_t FindFooting();
-  void AwaitMoment(size_t way);
+  void AwaitMoment(size_t path);
   void Fetch();
   bool IsOver() const { return isLost && isLost(); }
 
   TreasureMap map;
-  std::vector<Memory> memories;  // one for each way of the map
+  std::vector<Memory> memories;  // one for each path of the map
   std::map<size_t, int> losses;  // by the place that she set out from
   std::set<size_t> noRest;       // places where she was hurt as she waited
   size_t lostAt = nowhere;

@@ -44,7 +44,7 @@ TEST_F(Hazards, BlocksFillTheViewInLanesAndBreakTogether) {
     for (const SpikeBlock* block : blocks) {
       Vector3 place = block->object().Position(), away = glm::abs(place - view.Position());
       if (away.x > 4 || away.y > 9) continue;  // out of sight
-      EXPECT_LT(std::abs(std::remainder(place.x, 4.0f)), 0.81f) << "a way is left between the lanes";
+      EXPECT_LT(std::abs(std::remainder(place.x, 4.0f)), 0.81f) << "there is room between the lanes";
       for (const SpikeBlock* other : blocks)
         EXPECT_TRUE(other == block || glm::distance(other->object().Position(), place) > 2) << "and between the blocks";
     }
@@ -53,14 +53,14 @@ TEST_F(Hazards, BlocksFillTheViewInLanesAndBreakTogether) {
     level.Run(level.frame);
     for (auto [block, x] : lanes) leapCount += block->object().Position().x != x;
   }
-  EXPECT_LE(leapCount, 2) << "they stay in their lanes, but for who comes in again";
+  EXPECT_LE(leapCount, 2) << "they stay in their lanes, apart from those that reappear";
   SpikeBlock::Hide();
   EXPECT_TRUE(level.RunUntil(4, [] { return Count<SpikeBlock>() == 0; }));
   level.Run(2);
   EXPECT_EQ(Count<SpikeBlock>(), 0u);
 }
 
-TEST_F(Hazards, ABubbleThrowsHerUpAndComesAgainElsewhere) {
+TEST_F(Hazards, ABubbleThrowsHerUpAndReappearsElsewhere) {
   BouncyBubble::Show();
   level.Run(15);
   size_t all = Count<BouncyBubble>();
@@ -87,11 +87,11 @@ TEST_F(Hazards, ComeAlongWhenSheIsTeleported) {
   std::vector<std::pair<engine::Object*, Vector3>> before;
   for (RisingHazard* hazard : engine::Scenes::All<RisingHazard>())
     before.emplace_back(&hazard->object(), hazard->object().Position());
-  constexpr Vector2 way(1, 2);
+  constexpr Vector2 offset(1, 2);
   engine::Object& view = engine::Camera::Main()->object();
-  view.SetPosition(view.Position() + Vector3(way, 0));
-  SpikeBlock::OnMainCharacterTeleported(way);
-  BouncyBubble::OnMainCharacterTeleported(way);
+  view.SetPosition(view.Position() + Vector3(offset, 0));
+  SpikeBlock::OnMainCharacterTeleported(offset);
+  BouncyBubble::OnMainCharacterTeleported(offset);
   level.Run(level.frame);
-  for (auto [object, place] : before) EXPECT_LT(glm::distance(object->Position(), place + Vector3(way, 0)), 0.2f);
+  for (auto [object, place] : before) EXPECT_LT(glm::distance(object->Position(), place + Vector3(offset, 0)), 0.2f);
 }

@@ -49,26 +49,26 @@ namespace {
 
 using Errand = TreasureMap::Errand;
 using Taken = TreasureMap::Taken;
-using Way = TreasureMap::Way;
+using Path = TreasureMap::Path;
 
 constexpr float never = 1e9f;
 
-/// The least comes first.
+/// Numbers with their prices, the cheapest first.
 using Queue = std::priority_queue<std::pair<float, size_t>, std::vector<std::pair<float, size_t>>, std::greater<>>;
 
-/// She goes from ledge to ledge and can't come back, so each is dealt with by itself: there she takes what is near, one
-/// after the other, and after each find she might as well go on.
+/// Finds one plan. She goes from ledge to ledge and can't come back, so each is dealt with by itself: there she takes
+/// one treasure after another, always the best one near, and after each of them she might as well go on.
 class Planner {
  public:
   Planner(const TreasureMap& map, const Errand& errand, size_t from, size_t goal)
       : map(map), errand(errand), goal(goal) {
     size_t count = std::max(from, goal) + 1;
-    for (const Way& way : map.ways) count = std::max({count, way.from + 1, way.to + 1});
-    waysFrom.resize(count), waysTo.resize(count);
-    for (size_t i = 0; i < map.ways.size(); ++i) {
-      if (map.ways[i].isClosed) continue;
-      waysFrom[map.ways[i].from].push_back(i);
-      waysTo[map.ways[i].to].push_back(i);
+    for (const Path& path : map.paths) count = std::max({count, path.from + 1, path.to + 1});
+    pathsFrom.resize(count), pathsTo.resize(count);
+    for (size_t i = 0; i < map.paths.size(); ++i) {
+      if (map.paths[i].isClosed) continue;
+      pathsFrom[map.paths[i].from].push_back(i);
+      pathsTo[map.paths[i].to].push_back(i);
     }
     FindLedges();
     FindTimes();
@@ -78,7 +78,7 @@ class Planner {
     float before = map.Value(taken, errand), needed = errand.avoids ? -errand.count : errand.count;
     float more = errand.countsPrizes ? 0.02f : 1;  // worth another plan
     float limit = std::max(errand.seconds, timeToGoal[from] + 0.1f);
-    std::vector<float> best(waysFrom.size(), -never);
+    std::vector<float> best(pathsFrom.size(), -never);
     std::map<size_t, std::vector<Tour>> toursFrom;
     std::vector<Stage> stages{{{from}, taken}};
     Queue open;
@@ -109,13 +109,13 @@ class Planner {
     }
     if (!chosen) return {};
     const Stage& last = stages[*chosen];
-    return {{last.all.ways.rbegin(), last.all.ways.rend()}, last.all.seconds, last.taken};
+    return {{last.all.paths.rbegin(), last.all.paths.rend()}, last.all.seconds, last.taken};
   }
 
  private:
   struct Tour {
     size_t at;
-    std::vector<size_t> ways = {};
+    std::vector<size_t> paths = {};
     float seconds = 0, felt = 0;
     Taken passes = {};
   };
@@ -127,40 +127,40 @@ class Planner {
 
   static Tour Join(Tour tour, const Tour& next) {
     tour.at = next.at;
-    tour.ways.insert(tour.ways.end(), next.ways.begin(), next.ways.end());
+    tour.paths.insert(tour.paths.end(), next.paths.begin(), next.paths.end());
     tour.seconds += next.seconds, tour.felt += next.felt;
     tour.passes |= next.passes;
     return tour;
   }
 
-  static float Felt(const Way& way) { return way.seconds + way.fear; }
+  static float Felt(const Path& path) { return path.seconds + path.fear; }
 
-  /// Places from which she can walk to each other.
+  /// Joins places into ledges: between those of one ledge she can walk to and fro.
   void FindLedges() {
-    auto reach = [&](size_t from, const std::vector<std::vector<size_t>>& next, size_t Way::*end) {
+    auto reach = [&](size_t from, const std::vector<std::vector<size_t>>& next, size_t Path::*end) {
       std::vector<bool> found(next.size());
       std::vector<size_t> open{from};
       found[from] = true;
       while (!open.empty()) {
         size_t at = open.back();
         open.pop_back();
-        for (size_t way : next[at])
-          if (size_t there = map.ways[way].*end; !found[there]) found[there] = true, open.push_back(there);
+        for (size_t path : next[at])
+          if (size_t there = map.paths[path].*end; !found[there]) found[there] = true, open.push_back(there);
       }
       return found;
     };
     constexpr size_t none = SIZE_MAX;
-    ledges.resize(waysFrom.size(), none);
+    ledges.resize(pathsFrom.size(), none);
     for (size_t i = 0; i < ledges.size(); ++i) {
       if (ledges[i] != none) continue;
-      auto ahead = reach(i, waysFrom, &Way::to), behind = reach(i, waysTo, &Way::from);
+      auto ahead = reach(i, pathsFrom, &Path::to), behind = reach(i, pathsTo, &Path::from);
       for (size_t other = i; other < ledges.size(); ++other)
         if (ahead[other] && behind[other]) ledges[other] = i;
     }
   }
 
   void FindTimes() {
-    timeToGoal.resize(waysFrom.size(), never);
+    timeToGoal.resize(pathsFrom.size(), never);
     timeToGoal[goal] = 0;
     Queue open;
     open.push({0, goal});
@@ -168,13 +168,13 @@ class Planner {
       auto [time, at] = open.top();
       open.pop();
       if (time > timeToGoal[at]) continue;
-      for (size_t i : waysTo[at])
-        if (const Way& way = map.ways[i]; time + way.seconds < timeToGoal[way.from])
-          open.push({timeToGoal[way.from] = time + way.seconds, way.from});
+      for (size_t i : pathsTo[at])
+        if (const Path& path = map.paths[i]; time + path.seconds < timeToGoal[path.from])
+          open.push({timeToGoal[path.from] = time + path.seconds, path.from});
     }
   }
 
-  /// All that end where she has left the ledge.
+  /// All tours from a place that end as soon as she has left its ledge.
   std::vector<Tour> FindTours(size_t from, const Taken& taken) const {
     constexpr int mostFinds = 60;
     std::vector<Tour> tours;
@@ -185,15 +185,15 @@ class Planner {
     return tours;
   }
 
-  /// Adds the cheapest ways off the ledge. The tour on to the best find, if there is one.
+  /// Adds the tours that leave the ledge now. Returns the one on to the next treasure, if any is worth it.
   std::optional<Tour> GoOn(const Tour& tour, float care, const Taken& taken, std::vector<Tour>& tours) const {
     constexpr float prizeInPearls = 30, haste = 0.3f;
     Taken had = taken | tour.passes;
     bool takes = !errand.avoids && errand.count > 0;
     float value = takes ? map.Value(had, errand) : 0, bestRate = 0;
     std::optional<size_t> best;
-    std::vector<float> prices(waysFrom.size(), never);
-    std::vector<size_t> cameBy(waysFrom.size()), exits;
+    std::vector<float> prices(pathsFrom.size(), never);
+    std::vector<size_t> cameBy(pathsFrom.size()), exits;
     prices[tour.at] = 0;
     Queue open;
     open.push({0, tour.at});
@@ -201,27 +201,27 @@ class Planner {
       auto [price, at] = open.top();
       open.pop();
       if (price > prices[at]) continue;
-      for (size_t i : waysFrom[at]) {
-        const Way& way = map.ways[i];
-        if (ledges[way.to] != ledges[tour.at]) {
+      for (size_t i : pathsFrom[at]) {
+        const Path& path = map.paths[i];
+        if (ledges[path.to] != ledges[tour.at]) {
           exits.push_back(i);
           continue;
         }
-        float sum = price + Felt(way);
-        if (care > 0) sum -= care * (errand.countsPrizes ? prizeInPearls : 1) * map.Value(way.passes & ~had, errand);
-        if (takes && (way.passes & ~had).any())
-          if (float rate = (map.Value(had | way.passes, errand) - value) / (sum + haste); rate > bestRate)
+        float sum = price + Felt(path);
+        if (care > 0) sum -= care * (errand.countsPrizes ? prizeInPearls : 1) * map.Value(path.passes & ~had, errand);
+        if (takes && (path.passes & ~had).any())
+          if (float rate = (map.Value(had | path.passes, errand) - value) / (sum + haste); rate > bestRate)
             bestRate = rate, best = i;
-        if (sum < prices[way.to]) prices[way.to] = sum, cameBy[way.to] = i, open.push({sum, way.to});
+        if (sum < prices[path.to]) prices[path.to] = sum, cameBy[path.to] = i, open.push({sum, path.to});
       }
     }
     auto extend = [&](size_t last) {
       std::vector<size_t> steps{last};
-      while (map.ways[steps.back()].from != tour.at) steps.push_back(cameBy[map.ways[steps.back()].from]);
+      while (map.paths[steps.back()].from != tour.at) steps.push_back(cameBy[map.paths[steps.back()].from]);
       Tour longer = tour;
       for (; !steps.empty(); steps.pop_back()) {
-        const Way& way = map.ways[steps.back()];
-        longer = Join(std::move(longer), {way.to, {steps.back()}, way.seconds, Felt(way), way.passes});
+        const Path& path = map.paths[steps.back()];
+        longer = Join(std::move(longer), {path.to, {steps.back()}, path.seconds, Felt(path), path.passes});
       }
       return longer;
     };
@@ -233,7 +233,7 @@ class Planner {
   const TreasureMap& map;
   const Errand& errand;
   size_t goal;
-  std::vector<std::vector<size_t>> waysFrom, waysTo;  // by place
+  std::vector<std::vector<size_t>> pathsFrom, pathsTo;  // by place
   std::vector<size_t> ledges;
   std::vector<float> timeToGoal;
 };

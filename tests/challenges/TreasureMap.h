@@ -4,25 +4,26 @@
 
 #include "engine/maths/Vector.h"
 
-/// What lies on a floor, and the ways past it: plans how she gets what she is asked for, or leaves it, in her time.
+/// A map of the treasures on a floor and the paths that pass them. It plans how she takes what she is asked for, or
+/// avoids it, in the time that she has.
 class TreasureMap {
  public:
   struct Treasure {
     engine::Vector3 place;
     float worth;
-    int trail = -1;   // who takes all of one gets a prize
+    int trail = -1;   // taking all of a trail earns a prize
     float prize = 0;  // of that trail, noted at one of its treasures
   };
   using Taken = std::bitset<1024>;
 
   struct Errand {
-    float count = 0;  // to take, or that she may take at most; 0: she only hurries on
+    float count = 0;  // how much to take, or to take at most; 0: she only hurries on
     float seconds = 300;
     bool avoids = false, countsPrizes = false;
   };
 
-  /// From one place to another, as she once went.
-  struct Way {
+  /// A path from one place to another, as she once took it.
+  struct Path {
     size_t from, to;
     float seconds;
     Taken passes = {};
@@ -30,7 +31,7 @@ class TreasureMap {
     bool isClosed = false;
   };
   struct Plan {
-    std::vector<size_t> ways = {};  // the first one last; none: she knows no way
+    std::vector<size_t> paths = {};  // in reverse order; empty if she knows none
     float seconds = 0;
     Taken takes = {};
   };
@@ -39,11 +40,11 @@ class TreasureMap {
 
   const std::vector<Treasure>& Treasures() const { return treasures; }
   Taken Passed(const std::vector<engine::Vector3>& steps) const;
-  float Value(const Taken& taken, const Errand& errand) const;  // less than 0 for what she is to leave
+  float Value(const Taken& taken, const Errand& errand) const;  // negative for treasures that she is to avoid
   /// The quickest plan that fulfils the errand, or else the one that comes nearest.
   Plan FindPlan(size_t from, size_t goal, const Taken& taken, const Errand& errand) const;
 
-  std::vector<Way> ways;
+  std::vector<Path> paths;
 
  private:
   struct Trail {

@@ -21,9 +21,9 @@ using namespace ChallengeFloorChallenges;
 using enum PlayerPearlBehaviours;
 using Treasure = TreasureMap::Treasure;
 
-/// The pieces between the rooms.
+/// Goes through all T in the pieces between the first rooms and the last.
 template <class T, class Act>
-void ForEachOnTheWay(const EndlessRun& run, Act act) {
+void ForEachBetweenRooms(const EndlessRun& run, Act act) {
   const auto& chunks = run.Generator().Chunks();
   for (size_t i = 2; i + 2 < chunks.size(); ++i)
     for (T* found : chunks[i]->GetComponentsInChildren<T>()) act(*found);
@@ -32,24 +32,24 @@ void ForEachOnTheWay(const EndlessRun& run, Act act) {
 /// Lets all spawners put out what they have, one after the other. The floor is of no use any more.
 std::vector<Treasure> FindTreasures(EndlessRun& run) {
   constexpr float ofAChest = 0.8f, ofAPot = 0.5f;  // the rest rolls away
-  constexpr int mostOfAPot = 30;                   // worth more it is no pot
+  constexpr int mostOfAPot = 30;                   // anything worth more is no pot
   std::vector<Treasure> treasures;
   auto add = [&](Vector3 place, int worth, float share = 1) {
     if (worth > 0) treasures.push_back({place, share * static_cast<float>(worth)});
   };
-  ForEachOnTheWay<StaticPickup>(run, [&](auto& pickup) { add(pickup.object().Position(), pickup.score); });
-  ForEachOnTheWay<BaseEnemy>(run, [&](auto& enemy) {
+  ForEachBetweenRooms<StaticPickup>(run, [&](auto& pickup) { add(pickup.object().Position(), pickup.score); });
+  ForEachBetweenRooms<BaseEnemy>(run, [&](auto& enemy) {
     int worth = enemy.CalculatePearlTotalValue();
     if (enemy.Info().bouncyTop && worth <= mostOfAPot)
       add(enemy.object().Position() + Vector3(0, 0.8f, 0), worth, ofAPot);
   });
 
   ActionArea::Instance()->Clear();
-  ForEachOnTheWay<BaseSpawner>(run, [](auto& spawner) { spawner.SetSpawningEnabled(false); });
+  ForEachBetweenRooms<BaseSpawner>(run, [](auto& spawner) { spawner.SetSpawningEnabled(false); });
   std::set<const BasePickup*> known;
   for (auto* pickup : engine::Scenes::All<BasePickup>()) known.insert(pickup);
   int trail = 0;
-  ForEachOnTheWay<BaseSpawner>(run, [&](BaseSpawner& spawner) {
+  ForEachBetweenRooms<BaseSpawner>(run, [&](BaseSpawner& spawner) {
     int worth = spawner.CalculatePearlTotalValue();
     if (spawner.object().Get<BasePickup>()) return add(spawner.object().Position(), worth, ofAChest);
     bool hasPrize = spawner.FindWillSpawnPrize();
@@ -67,7 +67,7 @@ std::vector<Treasure> FindTreasures(EndlessRun& run) {
   return treasures;
 }
 
-/// As the player reads it.
+/// The number on a counter, as the player reads it.
 int ReadCounter(const std::string& name) {
   std::string text =
       engine::Scenes::Find("challengeFloor")->Child("counters/" + name + "/value")->Require<engine::Text>().Get();
@@ -76,7 +76,7 @@ int ReadCounter(const std::string& name) {
   return colon == text.npos ? std::stoi(text) : std::stoi(text) * 60 + std::stoi(text.substr(colon + 1));
 }
 
-/// A chest, or a piece of a slate; not the consolation.
+/// Whether her prize is there: a chest or a piece of a slate, not the consolation.
 bool IsPaid() {
   return std::ranges::any_of(engine::Scenes::All<PhysicsPickup>(), [](const PhysicsPickup* pickup) {
     constexpr std::string_view chest = "treasureChestBigPhysicsChallengeFloorPrize";
@@ -90,7 +90,7 @@ struct Kind {
   std::vector<std::string> rules;
 };
 
-/// A floor that somebody has learnt, and plays under one rule after the other.
+/// A floor, and a player who has learnt it and plays it under one rule after another.
 class KnownFloor {
  public:
   KnownFloor(Kind kind, int difficulty, int seed, int wonBefore)
@@ -106,7 +106,7 @@ class KnownFloor {
     player->NoteThings(Things(*run));
   }
 
-  /// In one of so many lives.
+  /// Whether she wins within so many lives.
   bool IsWon(const std::string& rule, int mostLives) {
     for (int life = 0; life < mostLives; ++life) {
       if (LiveOnce(rule)) return true;
@@ -129,7 +129,7 @@ class KnownFloor {
   }
   static std::vector<Sprite*> Things(const EndlessRun& run) {
     std::vector<Sprite*> things;
-    ForEachOnTheWay<Sprite>(run, [&](Sprite& sprite) { things.push_back(&sprite); });
+    ForEachBetweenRooms<Sprite>(run, [&](Sprite& sprite) { things.push_back(&sprite); });
     return things;
   }
 
@@ -184,7 +184,7 @@ class JourneyUnderRules : public testing::TestWithParam<std::string> {};
 INSTANTIATE_TEST_SUITE_P(, JourneyUnderRules, testing::ValuesIn(EndlessRun::Places()),
                          [](const auto& place) { return place.param; });
 
-// From the start line to the prize, for whoever goes for what the rule asks.
+// A player who does what the rule asks gets from the start line to the prize.
 TEST_P(JourneyUnderRules, LeadsToThePrize) {
   constexpr int middle = 1, highest = 2, first = 1, last = 14, mostLives = 60;
   struct {

@@ -57,8 +57,8 @@ Hand* hand = nullptr;
 
 }  // namespace
 
-// All other tests steer by a script, or tell `Input` themselves. Here a mouse goes the whole way: window, frames,
-// controls.
+// All other tests steer by a script, or call `Input` themselves. Here the mouse goes through everything: window,
+// frames, controls.
 TEST(App, AMouseSteersHer) {
   Logged log;
   Hand player;
@@ -73,5 +73,5 @@ TEST(App, AMouseSteersHer) {
   hand = nullptr;
   EXPECT_GT(player.toTheRight, 1);
   EXPECT_LT(player.toTheLeft, -0.5f);
-  EXPECT_FALSE(player.isHeld) << "by a finger that nobody sees any more";
+  EXPECT_FALSE(player.isHeld) << "the minimised window no longer sees the button";
 }

@@ -22,7 +22,7 @@ TEST(Maths, BoxesThatTouchOverlap) {
   EXPECT_TRUE(box.Contains({1, 1, 0}));
 }
 
-TEST(Maths, CurvesWrapOnEachSideByThemselves) {
+TEST(Maths, CurvesWrapIndependentlyAtEachEnd) {
   Curve curve = Curve::Line(1, 0, 3, 10);
   EXPECT_FLOAT_EQ(curve.At(2), 5);
   EXPECT_FLOAT_EQ(curve.At(0), 0);

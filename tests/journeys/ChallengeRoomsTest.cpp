@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Among five eyelets, under as many thorns and pillars.
+/// A player in the seam, whose five eyelets have a thorn and a pillar above each.
 struct Seam : RoomPlayer {
   Seam() : RoomPlayer("1-2", "seam", {6.2f, 0.8f, 0}) {
     GameServices::GameSettings::Instance().HasSeenEmChallengeRoomTutorial = true;
@@ -23,13 +23,13 @@ struct Seam : RoomPlayer {
     return !falls && Part<BaseSmallSpikes>("stitch", lane).Phase() == BaseSmallSpikes::Phases::Hidden &&
            Part<SpikyPillar>("pillar", lane).Phase() == SpikyPillar::Phases::Idling;
   }
-  /// For a frame: to the nearest eyelet at which nothing stirs.
+  /// Moves for one frame, to the nearest eyelet at which nothing stirs.
   void Dodge() {
-    auto way = [&](int lane) { return PlaceOf(lane) - Place().x; };
+    auto distance = [&](int lane) { return PlaceOf(lane) - Place().x; };
     int best = 0;
     for (int lane = 1; lane <= 5; ++lane)
-      if (IsFree(lane) && (best == 0 || std::abs(way(lane)) < std::abs(way(best)))) best = lane;
-    Drag(best == 0 || std::abs(way(best)) < 0.2f ? 0 : engine::Clamp(way(best) * 3, -1, 1));
+      if (IsFree(lane) && (best == 0 || std::abs(distance(lane)) < std::abs(distance(best)))) best = lane;
+    Drag(best == 0 || std::abs(distance(best)) < 0.2f ? 0 : engine::Clamp(distance(best) * 3, -1, 1));
   }
   int LitCorners() const {
     int count = 0;
@@ -43,8 +43,8 @@ struct Seam : RoomPlayer {
 
 }  // namespace
 
-// Whoever stops dodging is hit in each of the four waves, and finds all as it was.
-TEST(Journey, TheSeamIsWonByWhoWatchesIt) {
+// A player who stops dodging is hit, in each of the four waves, and finds everything as it was at first.
+TEST(Journey, TheSeamIsWonByDodging) {
   SaveGame::Clear();
   Seam player;
   for (int wave = 0; wave < 4; ++wave) {
@@ -70,7 +70,7 @@ TEST(Journey, TheGongsAreWonFromTheHighestDown) {
   SaveGame::Clear();
   RoomPlayer player("1-5", "gongs", {4.6f, 0.8f, 0});
   float middle = player.room.Position().x;
-  // Drags her there, and stops when she stands on it.
+  // Drags her to a gong, and stops when she stands on it.
   auto strike = [&](int gong) {
     const auto& plate = player.Part<ActivePlatform>("activePlatform", gong);
     float x = std::min(plate.object().Position().x, middle + 1.4f);  // past the threshold

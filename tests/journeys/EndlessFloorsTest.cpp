@@ -11,7 +11,7 @@ namespace {
 
 BaseLevelGenerator& Generator() { return *MainLoop::Instance()->BaseLevelGenerator(); }
 
-/// Past the sign, then from piece to piece, without the ways through them.
+/// Takes her past the sign, then from the end of each piece to the next, without walking through them.
 void FallThroughFloor(Player& player) {
   const engine::TileMap& map = *Generator().DestTilemaps()[0];
   const auto& chunks = Generator().Chunks();

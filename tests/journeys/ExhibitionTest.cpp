@@ -15,7 +15,7 @@ struct Exhibition : SteppedByHand {
     engine::Scenes::Load("UI_PreGameMenu");
     Run(0.5f);
   }
-  /// A recorded run begins, and comes to the stage's end.
+  /// Checks that the next recorded run begins and reaches the end of its stage.
   void ExpectNextToArrive() {
     RecordedGames::PlayNextRecordedGame();
     auto isReplaying = [] { return MainCharacterMove::Instance() && MainCharacterMove::Instance()->IsReplayingGame(); };

@@ -24,7 +24,7 @@ const Approach approaches[] = {
     {"totem before the gap", {111, 18.4f}, 105.6f},      {"totem before the sun", {91.8f, 13.6f}, 86.4f},
 };
 
-/// Keeps a finger on the glass, as one must where everything keeps time: lifted, it lets her glide on.
+/// A player who keeps a finger on the glass, as one must where everything keeps time: lifted, it lets her glide on.
 struct Dancer : PatientPlayer {
   using PatientPlayer::PatientPlayer;
 
@@ -37,8 +37,8 @@ struct Dancer : PatientPlayer {
       Drag(Place().x < x ? 1 : -1);
     }
   }
-  void Go(std::initializer_list<float> way) {
-    for (float x : way) Go(x);
+  void Go(std::initializer_list<float> places) {
+    for (float x : places) Go(x);
   }
   void Until(const char* what, const Condition& isSo) {
     constexpr int longest = 45 * 60;  // frames
@@ -57,20 +57,20 @@ struct Dancer : PatientPlayer {
   void UntilBelow(float y) {
     Until("down", [=, this] { return Place().y < y; });
   }
-  /// Until fire has been there, and is gone.
+  /// Waits until fire has been there, and is gone.
   void UntilBurnt(engine::Vector2 middle, engine::Vector2 size, std::string_view tag = "shot") {
     constexpr int betweenPuffs = 12;  // frames
     Condition isFree = FreeOf(tag, middle, size);
     Until("burning", [=] { return !isFree(); });
     Until("burnt out", [=, frames = 0]() mutable { return (frames = isFree() ? frames + 1 : 0) > betweenPuffs; });
   }
-  /// Until a piston stands higher than that, or lower; `way` is 1 for higher.
-  void UntilTop(const std::string& piston, float y, int way) {
+  /// Waits until a piston stands higher or lower than that; `direction` is 1 for higher.
+  void UntilTop(const std::string& piston, float y, int direction) {
     const Sprite& body = engine::Scenes::Find(piston)->ChildAt(1)->Require<Sprite>();
-    Until((piston + " there").c_str(), [&] { return (body.Bounds().Max().y - y) * static_cast<float>(way) > 0; });
+    Until((piston + " there").c_str(), [&] { return (body.Bounds().Max().y - y) * static_cast<float>(direction) > 0; });
   }
-  /// Until one of "NAME 1", "NAME 2"... passes a height; `way` is 1 upwards.
-  void UntilPassing(const std::string& name, float y, int way = 1) {
+  /// Waits until one of "NAME 1", "NAME 2"... passes a height; `direction` is 1 for upwards.
+  void UntilPassing(const std::string& name, float y, int direction = 1) {
     std::vector<std::pair<const engine::Object*, float>> things;
     for (int i = 1; const engine::Object* each = engine::Scenes::Find(name + " " + std::to_string(i)); ++i)
       things.emplace_back(each->ChildAt(0), each->ChildAt(0)->Position().y);
@@ -78,7 +78,7 @@ struct Dancer : PatientPlayer {
       bool hasPassed = false;
       for (auto& [thing, last] : things) {
         float now = thing->Position().y;
-        hasPassed |= way > 0 ? last < y && now >= y : last > y && now <= y;
+        hasPassed |= direction > 0 ? last < y && now >= y : last > y && now <= y;
         last = now;
       }
       return hasPassed;
@@ -88,19 +88,19 @@ struct Dancer : PatientPlayer {
 
 }  // namespace
 
-TEST(FifthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-5", approaches); }
+TEST(FifthStage, NoCheckpointCanBeMissed) { ExpectNoneMissed("1-5", approaches); }
 
-TEST(FifthStage, MeltEbbsForHerNextLife) {
+TEST(FifthStage, TheMeltEbbsForHerNextLife) {
   Dancer player("1-5", "melt", Player::Pictures::No);
   MainCharacterMove::Instance()->RespawnTo({102, 45, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
   player.Go(110);
   ASSERT_TRUE(player.Wait(8, [] { return CurrentGameData::Deaths() == 1; })) << "it never came";
   player.Wait(3);
-  EXPECT_FALSE(engine::Scenes::Find("rising melt")->ChildAt(0)->IsActive()) << "it comes again";
+  EXPECT_FALSE(engine::Scenes::Find("rising melt")->ChildAt(0)->IsActive()) << "it will come again";
 }
 
-// It leaves without her, she waits where it was, and it comes down on her.
-TEST(FifthStage, ALiftCatchesNobodyBelow) {
+// The lift leaves without her, she waits where it was, and it comes down on her.
+TEST(FifthStage, ALiftDoesNotCrushHerBelowIt) {
   for (auto [lift, beside] : {std::pair{engine::Vector2(57.2f, 70.8f), 54.4f}, {{70, 38.8f}, 72.8f}}) {
     Dancer player("1-5", "lifts", Player::Pictures::No);
     MainCharacterMove::Instance()->RespawnTo({lift, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);

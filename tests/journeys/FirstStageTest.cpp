@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Walks and waits like somebody who knows the stage; the message tells where she got stuck.
+/// A guide who walks and waits like somebody who knows the stage. The message tells where she got stuck.
 struct Guide {
   Player& player;
 
@@ -23,7 +23,7 @@ struct Guide {
   void Wait(const char* what, float seconds, const std::function<bool()>& condition) {
     ASSERT_TRUE(player.Wait(seconds, condition)) << what << ", at " << player.Place().x << ", " << player.Place().y;
   }
-  /// Who knows the stage never stands about for longer than this.
+  /// A player who knows the stage never stands about for longer than this.
   void WaitBriefly(const char* what, const std::function<bool()>& condition) { Wait(what, 2, condition); }
 };
 
@@ -34,7 +34,7 @@ auto FerryIsAt(const char* name, float x) {
   };
 }
 
-/// To its checkpoint, before the spikes.
+/// Takes her to the checkpoint of the cave, before the spikes.
 void WalkToTheCave(Guide& guide) {
   ASSERT_NO_FATAL_FAILURE(guide.Walk({12, 16, 20, 24, 24.9f, 27, 30.5f}));
   ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the ferry does not come", FerryIsAt("ferry", 32)));
@@ -60,7 +60,7 @@ TEST(Journey, FirstStageFromStartToEnd) {
   ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the high ferry does not cross", FerryIsAt("high ferry", 18.4f)));
   ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49}));
 
-  EXPECT_LT(player.LongestStop(), 2) << "who knows the way never waits for long";
+  EXPECT_LT(player.LongestStop(), 2) << "a player who knows the way never waits for long";
   EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
   player.WalkTo(54.6f, 3);  // into the last fall
   ASSERT_TRUE(player.LeaveResults("home"));
@@ -96,7 +96,7 @@ TEST(Journey, SpikesAndTheWayBack) {
   EXPECT_NEAR(player.Place().x, 39, 0.5f) << "at the checkpoint";
 }
 
-// Whoever misses the first ferry falls soft, and walks on.
+// A player who misses the first ferry has a soft landing, and walks on.
 TEST(Journey, TheFirstFerryMayBeMissed) {
   Player player("1-1", "missed ferry");
   Guide guide{player};

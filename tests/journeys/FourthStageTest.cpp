@@ -18,7 +18,7 @@ const Approach approaches[] = {
     {"totem in the nursery", {68.6f, 66.8f}, 64},  {"totem below the nest", {60, 109.6f}, 53},
 };
 
-/// Knows what throws her up: heads, and flowers, which take a moment.
+/// A player who bounces off heads, and off flowers, which take a moment.
 struct Jumper : PatientPlayer {
   using PatientPlayer::PatientPlayer;
 
@@ -51,7 +51,7 @@ struct Jumper : PatientPlayer {
   }
 };
 
-/// Rides a dragonfly: each touch is a stroke.
+/// A player on the back of a dragonfly. Each touch is a stroke of its wings.
 struct Flyer : PatientPlayer {
   using PatientPlayer::PatientPlayer;
 
@@ -66,8 +66,8 @@ struct Flyer : PatientPlayer {
     for (float passed = 0; passed < longest; passed += 1 / 60.0f, sinceStroke += 1 / 60.0f) {
       if (!Heroine::Instance() || (std::abs(x - Place().x) < near && std::abs(y - Place().y) < level)) return;
       if (Place().y < y && sinceStroke > strokePause) Wait(1 / 60.0f), sinceStroke = 0;
-      float way = engine::Clamp((x - Place().x) * 0.6f, -1, 1);
-      Drag(way * (Place().y > y + above ? 0.35f : 1));  // a slow finger stays down, and she sinks
+      float direction = engine::Clamp((x - Place().x) * 0.6f, -1, 1);
+      Drag(direction * (Place().y > y + above ? 0.35f : 1));  // a slow finger stays down, and she sinks
     }
     Go(x);  // tells where she is stuck
   }
@@ -75,7 +75,7 @@ struct Flyer : PatientPlayer {
 
 }  // namespace
 
-TEST(FourthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-4", approaches); }
+TEST(FourthStage, NoCheckpointCanBeMissed) { ExpectNoneMissed("1-4", approaches); }
 
 TEST(Journey, WalkerPassesTheFourthStage) {
   ExpectPassable("1-4", approaches,
@@ -83,7 +83,7 @@ TEST(Journey, WalkerPassesTheFourthStage) {
                   "totem below the nest"});
 }
 
-// Behind them stands a flower that throws her out of there only once the nursery's lamp is lit.
+// Behind the roots stands a flower that throws her out of there only once the nursery's lamp is lit.
 TEST(FourthStage, RootsHoldHerBackWhileTheNurserySleeps) {
   Player player("1-4", "sleeping nursery", Player::Pictures::No);
   for (float y : {71.2f, 67.2f}) {
@@ -93,8 +93,8 @@ TEST(FourthStage, RootsHoldHerBackWhileTheNurserySleeps) {
   }
 }
 
-// Their pits are hardly wider than they are. She runs to and fro over each.
-TEST(FourthStage, NobodyIsCaughtBesideAFlower) {
+// The flowers' pits are hardly wider than they are. She runs to and fro over each.
+TEST(FourthStage, SheIsNotCaughtBesideAnyFlower) {
   constexpr float run = 10, rim = 1, caught = 2;
   Logged logged;  // she may be set down in water
   Player player("1-4", "flowers", Player::Pictures::No);
@@ -144,8 +144,8 @@ TEST(Journey, FourthStageOnFoot) {
 
   // Past the skittles from trench to trench, below beetles, below worms
   for (float x : {59.2f, 67.2f, 75.2f, 83.6f}) {
-    float way = x + 2 - player.Place().x;
-    player.Until(PatientPlayer::FreeOf("shot", {x + 2 - way / 2, 30.8f}, {way, 2}));
+    float distance = x + 2 - player.Place().x;
+    player.Until(PatientPlayer::FreeOf("shot", {x + 2 - distance / 2, 30.8f}, {distance, 2}));
     player.Go(x);
   }
   player.Rise(92);

@@ -27,7 +27,7 @@ void SetPortal(StageNames stage, LevelPortalData::States state) {
   SaveGame::UpdateLevelPortalData(PortalOf(stage), state);
 }
 
-/// All stages before that one are done and shown, and she has just finished it.
+/// Begins a save in which she has just finished that stage. All stages before it are done and shown.
 void BeginAfter(StageNames stage) {
   SaveGame::Clear();
   for (StageNames done : stages) {
@@ -45,7 +45,7 @@ bool IsFree() {
   return heroine && heroine->IsOnTheFloor() && !heroine->IsFloorLocked() &&
          !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering);
 }
-/// Once she has arrived.
+/// Gives her a moment to arrive, then waits until she can be steered.
 bool WaitUntilFree(Player& player, float seconds) {
   player.Wait(1);
   return player.Wait(seconds, IsFree);
@@ -53,32 +53,32 @@ bool WaitUntilFree(Player& player, float seconds) {
 bool IsLeaving() { return CleanLevelLoader::CurrentStageName() != S1_0; }
 bool IsOpen(std::string_view portal) { return LevelPortal::FindInstanceWithName(portal)->IsStateIncomplete(); }
 
-/// The portal that she comes out of, the side that is free beside it, and where it leads.
-struct Way {
-  const char* portal;
+/// A portal that she comes out of, the side that is free beside it, and where it leads.
+struct Portal {
+  const char* name;
   float aside;
   StageNames stage, biome = None;
 };
-const Way ways[] = {
+const Portal portals[] = {
     {"levelPortal_s1_1", 1, S1_1},
     {"levelPortal_s1_2", -1, S1_2},
     {"levelPortalDungeon_s1_2", 1, S1_7, S1_2},
 };
 
 /// A portal within a stage, the checkpoint beside it, and what ends the stage behind it.
-struct SecretWay {
+struct SecretPortal {
   const char *stage, *secret;
   engine::Vector3 checkpoint;
   const char* end;
-  float dragonfly = 0;  // which carries her there
+  float dragonfly = 0;  // the place of the one that carries her there, if any
 };
-const SecretWay secretWays[] = {
+const SecretPortal secretPortals[] = {
     {"1-4", "1-4B", {80, 81.2f, 0}, "way out", 12},
 };
 
 }  // namespace
 
-TEST(Hall, AShortSwipeOnTheTitleLeadsThere) {
+TEST(Hall, OpensWithAShortSwipeOnTheTitle) {
   SaveGame::Clear();
   Player player("UI_PreGameMenu", "title");
   player.Swipe({0.5f, 0.3f}, {0.46f, 0.3f}, 0.1f);
@@ -86,31 +86,31 @@ TEST(Hall, AShortSwipeOnTheTitleLeadsThere) {
   EXPECT_TRUE(player.Wait(40, [&] { return player.Place().y < 21; })) << "she finds her way down by herself";
 }
 
-// She is let out, must step off the button, and may go in again.
+// A portal lets her out; she must step off its button, and may then go in again.
 TEST(Hall, PortalsLetHerOutAndIn) {
-  for (const Way& way : ways) {
-    SCOPED_TRACE(way.portal);
+  for (const Portal& portal : portals) {
+    SCOPED_TRACE(portal.name);
     SaveGame::Clear();
-    SaveGame::UpdateLastLevelPortalTriggeredName(way.portal);
-    Player player("1-0", std::string("hall/") + way.portal);
-    float x = engine::Scenes::Find(way.portal)->Position().x;
+    SaveGame::UpdateLastLevelPortalTriggeredName(portal.name);
+    Player player("1-0", std::string("hall/") + portal.name);
+    float x = engine::Scenes::Find(portal.name)->Position().x;
     EXPECT_FALSE(player.Wait(9, IsLeaving)) << "it takes her in at once";
     EXPECT_NEAR(player.Place().x, x, 0.3f);
-    EXPECT_TRUE(player.WalkTo(x + 1.3f * way.aside, 4));
+    EXPECT_TRUE(player.WalkTo(x + 1.3f * portal.aside, 4));
     EXPECT_TRUE(player.WalkTo(x, 4));
     EXPECT_TRUE(player.Wait(8, IsLeaving));
-    EXPECT_EQ(CleanLevelLoader::CurrentStageName(), way.stage);
-    EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), way.portal);
-    EXPECT_EQ(SaveGame::GetLevelGenerationData().activeBiomeStageName, way.biome == None ? S1_2 : way.biome);
+    EXPECT_EQ(CleanLevelLoader::CurrentStageName(), portal.stage);
+    EXPECT_EQ(SaveGame::LastLevelPortalTriggeredName(), portal.name);
+    EXPECT_EQ(SaveGame::GetLevelGenerationData().activeBiomeStageName, portal.biome == None ? S1_2 : portal.biome);
   }
 }
 
-// There and back within one run: what she has found stays hers.
+// She goes there and back within one run, so what she has found stays hers.
 TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
-  for (const SecretWay& way : secretWays) {
-    SCOPED_TRACE(way.secret);
+  for (const SecretPortal& portal : secretPortals) {
+    SCOPED_TRACE(portal.secret);
     SaveGame::Clear();
-    Player player(way.stage, "hall/secret of " + std::string(way.stage));
+    Player player(portal.stage, "hall/secret of " + std::string(portal.stage));
     auto arrivesIn = [&](const char* scene) {
       auto isThere = [&] {
         return engine::Scenes::ActiveName() == scene && Heroine::Instance() && Heroine::Instance()->IsOnTheFloor();
@@ -119,16 +119,16 @@ TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
       player.Tap();  // which wakes her
       return WaitUntilFree(player, 20);
     };
-    MainCharacterMove::Instance()->RespawnTo(way.checkpoint, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+    MainCharacterMove::Instance()->RespawnTo(portal.checkpoint, RespawnTypes::RespawnOnTheFloorStandingStill, true);
     CurrentGameData::SetPearls(70);
     float x = engine::Scenes::Find("secretPortal")->Position().x;
     player.WalkTo(x, 6);
-    ASSERT_TRUE(arrivesIn(way.secret));
-    if (way.dragonfly > 0) player.WalkTo(way.dragonfly, 6), player.Wait(3);
-    const engine::Vector3 beside(0, way.dragonfly > 0 ? -2.6f : 2.5f, 0);  // flies up into it, or falls
-    Heroine::Instance()->MoveToPosition(engine::Scenes::Find(way.end)->Position() + beside);
+    ASSERT_TRUE(arrivesIn(portal.secret));
+    if (portal.dragonfly > 0) player.WalkTo(portal.dragonfly, 6), player.Wait(3);
+    const engine::Vector3 beside(0, portal.dragonfly > 0 ? -2.6f : 2.5f, 0);  // flies up into it, or falls
+    Heroine::Instance()->MoveToPosition(engine::Scenes::Find(portal.end)->Position() + beside);
     player.Tap();
-    ASSERT_TRUE(arrivesIn(way.stage));
+    ASSERT_TRUE(arrivesIn(portal.stage));
     EXPECT_NEAR(player.Place().x, x, 0.5f) << "she comes out of it";
     EXPECT_GE(CurrentGameData::Pearls(), 70);
     EXPECT_TRUE(player.WalkTo(x + 1.5f, 6)) << "and goes on";
@@ -136,7 +136,7 @@ TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
 }
 
 // Death on the endless floors ends the run, and brings her back out of their portal.
-TEST(Hall, ARunOnTheFloorsEndsInIt) {
+TEST(Hall, IsWhereARunOnTheFloorsEnds) {
   SaveGame::Clear();
   SaveGame::UpdateLastLevelPortalTriggeredName("levelPortalDungeon_s1_2");
   Player player("1-0", "hall/after a run");
@@ -155,12 +155,12 @@ TEST(Hall, ARunOnTheFloorsEndsInIt) {
 }
 
 // However the last run ended, she can walk, and what was open stays open.
-TEST(Hall, EverySaveLetsHerGoOn) {
+TEST(Hall, LetsHerGoOnFromEverySave) {
   using enum LevelPortalData::States;
   struct Save {
     const char* name;
     std::function<void()> make;
-    StageNames stage;  // out of whose portal she comes, or beside it
+    StageNames stage;  // whose portal she comes out of, or stands beside
     StageNames open = None;
   };
   const Save saves[] = {
@@ -229,7 +229,7 @@ TEST(Journey, FirstVisitOfTheHall) {
   EXPECT_TRUE(player.Wait(8, IsLeaving));
 }
 
-// Who swipes in a hurry leaps far, and comes back.
+// A player who swipes in a hurry leaps past the door, and comes back.
 TEST(Journey, TheDoorWakesFromBothSides) {
   SaveGame::Clear();
   Player player("1-0", "hall/hurry", Player::Pictures::No);
@@ -319,8 +319,8 @@ TEST(Journey, ImpatientHandsInTheHall) {
     std::uniform_int_distribution<int> frames(5, 120);
     Player player("1-0", "hall/impatient after " + PortalOf(stage));
     for (int moment = 0; moment < moments && !IsLeaving(); ++moment) {
-      float way = direction(random);
-      for (int left = frames(random); left > 0 && !IsLeaving(); --left) player.Drag(way);
+      float pull = direction(random);
+      for (int left = frames(random); left > 0 && !IsLeaving(); --left) player.Drag(pull);
     }
     EXPECT_TRUE(player.Wait(25, [] { return IsFree() || IsLeaving(); }));
   }

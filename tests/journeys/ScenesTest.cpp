@@ -54,7 +54,7 @@ const Moment moments[] = {
     {"dragonfly", 4, [](auto& she, auto) { she.ClimbOnDragonfly(); }},
 };
 
-/// Taps after the menu has been open for a moment, or has been closed while it was still coming.
+/// Opens the menu between taps, for a moment or only until it is half-way in.
 void TapBetweenMenus(Player& player) {
   player.Tap();
   if (UIGearButton::State() != UIGearButtonState::Gear) return;
@@ -66,8 +66,8 @@ void TapBetweenMenus(Player& player) {
   }
 }
 
-/// Whatever happens to her, in the end she stands there and can be steered.
-void SeeThatSheComesBack(const std::string& journey, void (*meanwhile)(Player&)) {
+/// Checks that whatever happens to her, in the end she stands there and can be steered.
+void ExpectControlAfterEach(const std::string& journey, void (*meanwhile)(Player&)) {
   for (const Moment& moment : moments) {
     SCOPED_TRACE(moment.name);
     Player player("scenes", journey + "/" + moment.name);
@@ -97,13 +97,13 @@ void SeeThatSheComesBack(const std::string& journey, void (*meanwhile)(Player&))
 
 }  // namespace
 
-TEST(Scenes, GiveHerBack) {
+TEST(Scenes, GiveControlBack) {
   Logged logged;
-  SeeThatSheComesBack("scenes", [](Player& player) { player.Tap(); });
+  ExpectControlAfterEach("scenes", [](Player& player) { player.Tap(); });
   EXPECT_TRUE(logged.Lines().empty()) << logged.Lines().front();
 }
 
-TEST(Journey, TheMenuSpoilsNoScene) { SeeThatSheComesBack("scenes with the menu", TapBetweenMenus); }
+TEST(Journey, TheMenuSpoilsNoScene) { ExpectControlAfterEach("scenes with the menu", TapBetweenMenus); }
 
 TEST(Scenes, SheFaintsAndFallsOutOfTheLevel) {
   Logged logged;  // there is no music for it here

@@ -51,11 +51,12 @@ const Approach approaches[] = {
 
 }  // namespace
 
-TEST(SecondStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-2", approaches); }
+TEST(SecondStage, NoCheckpointCanBeMissed) { ExpectNoneMissed("1-2", approaches); }
 
 TEST(Journey, RandomPlayFindsNoTrapInTheSecondStage) { ExpectNoTraps("1-2", approaches); }
 
-// The checkpoint below the chimney lies in a dip. Who has seen the star too late waits beside it, and walks back.
+// The checkpoint below the chimney lies in a dip. A player who notices the star too late waits beside the dip until the
+// planks come, and walks back.
 TEST(SecondStage, PlanksLeadBackToTheStar) {
   Player player("1-2", "back to the star", Player::Pictures::No);
   MainCharacterMove::Instance()->RespawnTo({17.8f, 37.2f, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);

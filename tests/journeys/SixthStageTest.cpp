@@ -45,7 +45,7 @@ const Approach approaches[] = {
     {"totem behind the wheel", {113.4f, 98}, 119.5f},
 };
 
-/// Rides what flies and rolls.
+/// A player who rides whatever flies or rolls.
 struct Rider : PatientPlayer {
   using PatientPlayer::PatientPlayer;
 
@@ -54,7 +54,7 @@ struct Rider : PatientPlayer {
   }
   static const Sprite& SurfaceOf(const std::string& thing) { return *engine::Scenes::Find(thing)->GetBelow<Sprite>(); }
 
-  void Way(std::initializer_list<float> places) {
+  void GoVia(std::initializer_list<float> places) {
     for (float x : places) Go(x);
   }
   /// Steps onto a platform as soon as that is there, near enough and not above her.
@@ -62,20 +62,20 @@ struct Rider : PatientPlayer {
     constexpr int longest = 3 * 60;  // frames
     const Sprite& platform = SurfaceOf(thing);
     Until([&] {
-      engine::Vector3 way = PlaceOf(thing) - Place();
-      return platform.IsUsable() && way.y < -0.6f && std::abs(way.x) < reach;
+      engine::Vector3 offset = PlaceOf(thing) - Place();
+      return platform.IsUsable() && offset.y < -0.6f && std::abs(offset.x) < reach;
     });
     for (int frame = 0; frame < longest && CurrentGameData::Deaths() == 0; ++frame) {
-      float way = PlaceOf(thing).x - Place().x;
-      if (platform.IsMainCharacterStanding() && std::abs(way) < 0.3f) return Wait(0.1f);
-      Drag(engine::Clamp(way * 0.6f, -1, 1));
+      float distance = PlaceOf(thing).x - Place().x;
+      if (platform.IsMainCharacterStanding() && std::abs(distance) < 0.3f) return Wait(0.1f);
+      Drag(engine::Clamp(distance * 0.6f, -1, 1));
     }
     Fail("missed " + thing);
   }
   void BoardAll(const std::string& things, int first, int last) {
     for (int i = first; i <= last; ++i) Board(things + " " + std::to_string(i));
   }
-  /// Up to that height, then aside.
+  /// Rides a lift up to that height, then steps off to `x`.
   void Rise(const std::string& lift, float y, float x) {
     Board(lift);
     RiseAbove(y);
@@ -104,10 +104,10 @@ struct Rider : PatientPlayer {
     FallBelow(y);
     Go(x);
   }
-  /// Bounces on a block until it has gone so far aside.
-  void BounceAway(const std::string& block, float way) {
+  /// Bounces on a block until that has moved so far sideways.
+  void BounceAway(const std::string& block, float distance) {
     float start = PlaceOf(block).x;
-    while (std::abs(PlaceOf(block).x - start) < way) Hop(block);
+    while (std::abs(PlaceOf(block).x - start) < distance) Hop(block);
   }
   /// Waits beside a cloud until it has struck.
   void AfterBolt(const std::string& cloud) {
@@ -115,17 +115,17 @@ struct Rider : PatientPlayer {
     Until([&] { return bolt.IsActive(); });
     Until([&] { return !bolt.IsActive(); });
   }
-  void UntilPast(float x, int way) {
-    Until([=, this] { return (Place().x - x) * static_cast<float>(way) > 0; });
+  void UntilPast(float x, int direction) {
+    Until([=, this] { return (Place().x - x) * static_cast<float>(direction) > 0; });
   }
-  void UntilPast(const std::string& thing, float x, int way) {
-    Until([&] { return (PlaceOf(thing).x - x) * static_cast<float>(way) > 0; });
+  void UntilPast(const std::string& thing, float x, int direction) {
+    Until([&] { return (PlaceOf(thing).x - x) * static_cast<float>(direction) > 0; });
   }
 };
 
 }  // namespace
 
-TEST(SixthStage, NobodyPassesACheckpoint) { ExpectNobodyPasses("1-6", approaches); }
+TEST(SixthStage, NoCheckpointCanBeMissed) { ExpectNoneMissed("1-6", approaches); }
 
 TEST(Journey, WalkerPassesTheSixthStage) {
   ExpectPassable("1-6", approaches,
@@ -138,24 +138,24 @@ TEST(Journey, RandomPlayFindsNoTrapInTheSixthStage) { ExpectNoTraps("1-6", appro
 
 TEST(Journey, SixthStageFromStartToEnd) {
   Rider player("1-6", "sixthStage");
-  player.Way({31, 32.2f});
+  player.GoVia({31, 32.2f});
   player.UntilPast(37.4f, 1);
-  player.Way({48, 56.8f, 48});
+  player.GoVia({48, 56.8f, 48});
   player.Hop("head");
   player.Go(38);
   player.HopOver({"second head", "third head"});
   player.Go(18);
   player.HopOver({"gliding head", "last head"});
-  player.Way({6, 4, 11.4f});
+  player.GoVia({6, 4, 11.4f});
   player.BoardAll("rotor", 1, 3);
-  player.Way({24, 31.5f});
+  player.GoVia({24, 31.5f});
   player.BoardAll("rotor", 4, 7);
-  player.Way({50, 56.8f});
+  player.GoVia({50, 56.8f});
   player.AfterBolt("first cloud");
   player.Go(44);
   player.AfterBolt("cloud above heads 1");
   player.HopOver({"head in the rain", "second head in the rain"});
-  player.Way({20, 6, 4, 11});
+  player.GoVia({20, 6, 4, 11});
   player.AfterBolt("cloud above stones 1");
   player.BoardAll("stone", 1, 2);
   player.Go(19.6f);
@@ -168,22 +168,22 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.BounceAway("drum", 1.4f);
   player.Go(53);
   player.FallBelow(46);
-  player.Way({48.2f, 47});
+  player.GoVia({48.2f, 47});
   player.UntilPast(36.6f, -1);
-  player.Way({33, 22, 8, 4, 17.2f});
+  player.GoVia({33, 22, 8, 4, 17.2f});
   player.UntilPast(37, 1);
-  player.Way({39, 41});
+  player.GoVia({39, 41});
   player.HopOver({"brittle head 1", "brittle head 2", "brittle head 3"});
-  player.Way({56.8f, 50, 46, 20, 8, 4, 26, 29.4f});  // the land breaks behind her
+  player.GoVia({56.8f, 50, 46, 20, 8, 4, 26, 29.4f});  // the land breaks behind her
   player.Board("morning rotor 1");
   player.Hop("morning head");
   player.Board("morning rotor 2");
-  player.Way({44, 62});
+  player.GoVia({44, 62});
   player.Rise("wind 1", 21, 71.6f);
   player.Rise("wind 2", 38, 62.8f);
   player.Rise("wind 3", 55, 79);
 
-  player.Way({82.5f, 88});
+  player.GoVia({82.5f, 88});
   player.Wait(16);  // the temple rises
   player.TakePicture();
   EXPECT_TRUE(player.Wait(10, [] { return !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Gear); }));
@@ -196,10 +196,10 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Go(125.6f);
   player.Board("swinging stone 2");
   player.UntilPast("swinging stone 2", 120.4f, -1);
-  player.Way({114, 105.2f});
+  player.GoVia({114, 105.2f});
   player.GoWhen([] { return Rider::SurfaceOf("quick stone 1").IsUsable(); }, 105.2f);
   player.BoardAll("quick stone", 1, 5);
-  player.Way({86, 84});
+  player.GoVia({86, 84});
   player.FallThrough("second cork", 92.2f);
   player.Until([] { return Rider::SurfaceOf("one that goes").IsMainCharacterStanding(); });  // it comes to her
   player.UntilPast(99.1f, 1);
@@ -215,7 +215,7 @@ TEST(Journey, SixthStageFromStartToEnd) {
     player.Board("runner");
   }
   player.UntilPast(138.6f, 1);
-  player.Way({147, 149});
+  player.GoVia({147, 149});
   player.Rise("lift 1", 36.3f, 154);
   player.HopOver({"step 1", "step 2", "step 3", "step 4"});
   player.Go(171);

@@ -7,7 +7,7 @@ using engine::Vector3, VexaUI::TakenScreen;
 
 namespace {
 
-/// Behind a gap, whose planks come for who waits before it.
+/// A player in a room behind a gap, whose planks appear while she waits at its edge.
 struct PatientGuest : RoomPlayer {
   using RoomPlayer::RoomPlayer;
 
@@ -21,7 +21,7 @@ struct PatientGuest : RoomPlayer {
 struct Sorter : PatientGuest {
   Sorter() : PatientGuest("1-6", "sorter", {-5.5f, 31, 0}) {}
 
-  /// For a frame: rides up and across, and drops to `x` when she is over that place.
+  /// Plays one frame: rides up and across, and drops to `x` when she is over that place.
   void DropTo(Vector3 place, float x, int storey) {
     constexpr float overIt = 1.6f, reach = 1.1f;
     Vector3 rotor = Part<Sprite>("rotor", storey).object().Position(), below = rotor - Place(), away = place - Place();
@@ -30,18 +30,18 @@ struct Sorter : PatientGuest {
     float bed = room.Child("rotor" + std::to_string(storey))->Position().x;
     Towards(drops ? x : !rides ? bed : std::abs(below.x) < 0.4f ? Place().x : rotor.x);
   }
-  /// Bounces a block home: what is hit on its left goes to the right.
+  /// Bounces a block into its socket. Hit on its left side, it moves to the right.
   bool Sort(int i, int storey, const char* socket) {
     constexpr float atEdge = 0.3f, near = 0.4f;
     const auto& block = Part<BouncyBlock>("bouncyBlockFlying", i);
     for (int frame = 0; frame < 30 * 60 && !IsDying(); ++frame) {
       if (block.IsSlottingOrSlotted()) return true;
-      Vector3 place = block.object().Position(), way = room.Child(socket)->Position() - place;
-      DropTo(place, place.x - (std::abs(way.x) < near ? 0 : engine::Sign(way.x) * atEdge), storey);
+      Vector3 place = block.object().Position(), offset = room.Child(socket)->Position() - place;
+      DropTo(place, place.x - (std::abs(offset.x) < near ? 0 : engine::Sign(offset.x) * atEdge), storey);
     }
     return false;
   }
-  /// One picture, and down through the land that falls.
+  /// Completes one picture, and goes down through the land that falls.
   void Complete(int picture) {
     struct Piece {
       int block, picture;
@@ -64,18 +64,18 @@ struct Sorter : PatientGuest {
 struct Latches : PatientGuest {
   Latches() : PatientGuest("1-6", "latches", {-14.3f, 0.6f, 0}) {}
 
-  /// Boards the platform that comes to her, and steps off onto the latch, or on the wrong side.
+  /// Boards the platform that comes to her, and steps off onto the latch, or else on the wrong side.
   bool Ride(int i, bool toTheLatch = true) {
     const auto& rotor = Part<Sprite>("rotor", i);
     Vector3 latch = room.Child("challengeRoomProgressTrackerFloorButton" + std::to_string(i))->Position();
     for (int frame = 0; frame < 20 * 60 && !IsDying(); ++frame) {
-      Vector3 way = rotor.object().Position() - Place();
+      Vector3 offset = rotor.object().Position() - Place();
       if (!toTheLatch && Place().y > latch.y - 3) {
         Towards(room.Position().x + 0.4f);
       } else if (Place().y > latch.y + 0.5f) {
         if (std::abs(Place().x - latch.x) < 0.2f || TakenScreen::Has(TakenScreen::Borders)) return true;
         Towards(latch.x);
-      } else if (rotor.IsMainCharacterStanding() || (rotor.IsUsable() && way.y < -0.4f && way.y > -1.5f)) {
+      } else if (rotor.IsMainCharacterStanding() || (rotor.IsUsable() && offset.y < -0.4f && offset.y > -1.5f)) {
         Towards(rotor.object().Position().x);
       } else {
         Wait(1 / 60.0f);

@@ -16,7 +16,7 @@ using Ids = StorySlateGroup::Ids;
 
 namespace {
 
-/// She comes back from the second stage, with all pieces up to that one.
+/// Begins a save in which she comes back from the second stage with the first `count` pieces.
 void BeginWith(int count, bool hasSeenShrine, int deposited = 0) {
   SaveGame::Clear();
   for (auto stage : {S1_1, S1_2, Beach}) SaveGame::UpdateStageData(stage, StageData::States::Completed, 100, 60, 1);
@@ -74,7 +74,8 @@ TEST(Slates, TheLastPieceOpensAnotherWay) {
   EXPECT_TRUE(player.Wait(12, [&] { return player.Place().y < 14; })) << "the lift stays";
 }
 
-// Pieces fall, slates rise, covers close: the stone leads back to play from all of it, and the next view is as new.
+// Pieces fall, slates rise, covers close: the stone leads back to the game at any moment of this, and the next view is
+// as new.
 TEST(Slates, CanBeLeftAtAnyMoment) {
   constexpr float step = 0.7f, longest = 17;
   Player player("sandbox", "slates/left", Player::Pictures::No);

@@ -30,7 +30,7 @@ std::function<bool()> IsIn(const char* scene) {
   return [scene] { return engine::Scenes::ActiveName() == scene; };
 }
 
-/// Swipes anywhere, taps, opens the menu and closes it, for as long as it is not so.
+/// Swipes anywhere, taps, opens the menu and closes it, until the condition holds.
 bool Fidget(Player& player, float seconds, const std::function<bool()>& condition) {
   for (float passed = 0; passed < seconds; passed += 0.7f) {
     if (condition()) return true;
@@ -48,8 +48,8 @@ bool Fidget(Player& player, float seconds, const std::function<bool()>& conditio
 
 }  // namespace
 
-// Back from the ruins she yawns, faints, falls to the shore, wakes there, and comes home. It works for who plays as he
-// is told, and for who cannot keep his finger still.
+// Back from the ruins she yawns, faints, falls to the shore, wakes there, and comes home. This works for a player who
+// does as he is told, and for one who cannot keep his finger still.
 TEST(Journey, FromTheFirstYawnToTheShoreAndHome) {
   for (bool isRestless : {false, true}) {
     SCOPED_TRACE(isRestless);
@@ -117,13 +117,13 @@ TEST(Journey, BelowTheShrineToTheSecondEnding) {
   player.WalkTo(121, 12);
   ASSERT_TRUE(player.Wait(10, IsIn("goodEndingScene")));
   player.Wait(20);
-  EXPECT_EQ(SaveGame::AlternateEnding(), LockedContent::Unlocked) << "who leaves now may come back";
+  EXPECT_EQ(SaveGame::AlternateEnding(), LockedContent::Unlocked) << "a player who leaves now may come back";
   EXPECT_TRUE(Fidget(player, 120, IsIn("goodEndingCreditsScene")));
   EXPECT_EQ(SaveGame::AlternateEnding(), LockedContent::Seen);
   EXPECT_TRUE(player.Wait(140, IsIn("UI_PreGameMenu")));
 }
 
-// Who sees it again may leave by the stone in the corner.
+// A player who sees an ending again may leave by the stone in the corner.
 TEST(Journey, AnEndingThatWasSeenMayBeSkipped) {
   SaveGame::Clear();
   Finish(NormalEnding);

@@ -34,17 +34,13 @@ const Approach approaches[] = {
 };
 
 const Approach deeperApproaches[] = {
-    {"totem 1: the black pool", {3, 152}, 6.4f},
-    {"totem 2: log to log", {25, 141}, 21},
-    {"totem 3: eyes", {2.6f, 118}, 6.4f},
-    {"totem 4: behind the water", {25, 98}, 20},
-    {"totem 5: the school", {2.6f, 88}, 6.4f},
-    {"totem 6: white water", {25, 72}, 21},
-    {"totem 7: the round", {2.6f, 49}, 6.4f},
-    {"totem 8: foam", {25, 29}, 20},
+    {"totem 1: the black pool", {3, 152}, 6.4f}, {"totem 2: log to log", {25, 141}, 21},
+    {"totem 3: eyes", {2.6f, 118}, 6.4f},        {"totem 4: behind the water", {25, 98}, 20},
+    {"totem 5: the school", {2.6f, 88}, 6.4f},   {"totem 6: white water", {25, 72}, 21},
+    {"totem 7: the round", {2.6f, 49}, 6.4f},    {"totem 8: foam", {25, 29}, 20},
 };
 
-/// Knows what is different in the well: heads that come out of the water, logs that pass, water that one waits for.
+/// A player who knows the well: heads that come out of the water, logs that pass, water that one has to wait for.
 struct Swimmer : PatientPlayer {
   using PatientPlayer::PatientPlayer;
 
@@ -52,13 +48,13 @@ struct Swimmer : PatientPlayer {
     return
         [&body = *engine::Scenes::Find(fish)->GetBelow<Sprite>(engine::Inactive::Include)] { return !body.isIgnored; };
   }
-  /// From one back to the next, which is near: only once she is at the top.
+  /// Hops from one back to the next. It is near, so she sets out only at the top of her leap.
   void Hop(float x) {
     float last = Place().y;
     Until([&] { return Place().y < std::exchange(last, Place().y); });
     Bounce(x);
   }
-  /// Onto the log that slides past that height next.
+  /// Steps onto the next log that slides past that height.
   void GoOntoLog(float x, float y) {
     GoWhen(
         [area = engine::Box({x, y, 0}, {0.4f, 0.2f, 50})] {
@@ -70,9 +66,9 @@ struct Swimmer : PatientPlayer {
         x);
     Until([] { return Heroine::Instance()->StandingOnSprite() != nullptr; });
   }
-  /// On, once the last water has fallen past that point.
+  /// Goes on as soon as the water from a mouth has fallen past her.
   void GoPastMouth(float mouthX, float y, float x) { GoWhen(FreeOf("pushingWater", {mouthX, y}, {0.8f, 3}), x); }
-  /// Pulls the pillars down, and takes the picture.
+  /// Pulls the pillars down, and takes the photo.
   void RaiseTheSleeper() {
     Wait(11);  // until they chime
     for (const char* pillar : {"fotoshareButton0", "fotoshareButton1", "fotoshareButton2"})
@@ -82,7 +78,7 @@ struct Swimmer : PatientPlayer {
     constexpr float longest = 20;  // the way back, and the coin
     EXPECT_TRUE(Wait(longest, [] { return !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Gear); }));
   }
-  /// Where the water carries her, up to that height, then aside.
+  /// Lets the water carry her up to that height, then goes to `x`.
   void Rise(float y, float x) {
     RiseAbove(y);
     Go(x);
@@ -91,9 +87,9 @@ struct Swimmer : PatientPlayer {
 
 }  // namespace
 
-TEST(ThirdStage, NobodyPassesACheckpoint) {
-  ExpectNobodyPasses("1-3", approaches);
-  ExpectNobodyPasses("1-3B", deeperApproaches);
+TEST(ThirdStage, NoCheckpointCanBeMissed) {
+  ExpectNoneMissed("1-3", approaches);
+  ExpectNoneMissed("1-3B", deeperApproaches);
 }
 
 // Down into the well, over it, and down again when its water has gone, in one life.

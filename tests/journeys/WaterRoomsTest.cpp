@@ -19,12 +19,12 @@ using engine::Flat;
 using engine::Vector2;
 using VexaUI::TakenScreen;
 
-/// Plays in a hall with streams: up with the nearest one, then down by as many of its goals as a fall can reach.
+/// A player in a hall with streams. She goes up with the nearest one, then falls past as many goals as she can reach.
 struct Flyer : PatientPlayer {
   Flyer(const std::string& scene, std::string journey, Vector2 corner)
       : PatientPlayer(scene, std::move(journey)), corner(corner) {}
 
-  /// What hangs there: pearls, and heads, which she meets from above.
+  /// Her goals are pearls, and heads, which she meets from above.
   std::vector<Vector2> Goals() const {
     constexpr float aboveHead = 1.05f;
     std::vector<Vector2> goals;
@@ -51,8 +51,8 @@ struct Flyer : PatientPlayer {
   }
 
   void Towards(float x) {
-    float way = x - Place().x;
-    std::abs(way) < 0.12f ? Wait(1 / 60.0f) : Drag(engine::Clamp(way * 0.8f, -1, 1));
+    float distance = x - Place().x;
+    std::abs(distance) < 0.12f ? Wait(1 / 60.0f) : Drag(engine::Clamp(distance * 0.8f, -1, 1));
   }
 
   void PlayOneFrame() {
@@ -75,15 +75,15 @@ struct Flyer : PatientPlayer {
       if (aside(stream) > 0.6f || place.y > stream.y + 0.4f) continue;
       bool floatsOnTop = place.y > stream.y - 0.4f && speed < 1;
       if (!floatsOnTop || goals.empty()) return Towards(stream.x);
-      float way = nearest(goals).x - place.x;
-      for (int i = 0; i < 25; ++i) Drag(way > 0 ? 1 : -1);
+      float distance = nearest(goals).x - place.x;
+      for (int i = 0; i < 25; ++i) Drag(distance > 0 ? 1 : -1);
       return;
     }
     const Vector2* next = FindNext(goals, place, speed);
     next ? Towards(next->x) : Wait(1 / 60.0f);
   }
 
-  /// By the streams at the end of the room, to its door.
+  /// Takes the streams at the end of the room to its door.
   bool LeavesBonusRoom() {
     constexpr float stream = 88.6f, beforeDoor = 84;
     if (!Wait(12, [&] { return !Streams().empty() && !TakenScreen::Has(TakenScreen::Steering); })) return false;
@@ -103,10 +103,10 @@ struct Flyer : PatientPlayer {
 
  private:
   bool IsInside(Vector2 place) const {
-    Vector2 way = place - corner;
-    return way.x > 0 && way.x < 7.6f && way.y > -0.2f && way.y < 15;
+    Vector2 offset = place - corner;
+    return offset.x > 0 && offset.x < 7.6f && offset.y > -0.2f && offset.y < 15;
   }
-  /// Of those that she can reach in this fall, the one that comes first.
+  /// The first of the goals that she can reach in this fall.
   static const Vector2* FindNext(const std::vector<Vector2>& goals, Vector2 place, float speed) {
     constexpr float pull = 21, pace = 6.5f, near = 0.35f;
     const Vector2* next = nullptr;
@@ -158,7 +158,7 @@ TEST(Journey, BonusRoomOfTheThirdStage) {
   EXPECT_TRUE(star.Current()->name == "icon_completing") << "the sign over the door sees her pass";
 }
 
-TEST(BonusRoom, LetsOutWhoIsTooSlow) {
+TEST(BonusRoom, LetsHerOutWhenSheIsTooSlow) {
   Flyer player("bonusRoom", "bonus room/too slow", bonusRoom);
   player.Go(88.8f);
   player.Go(92);
@@ -167,7 +167,7 @@ TEST(BonusRoom, LetsOutWhoIsTooSlow) {
   EXPECT_TRUE(player.LeavesBonusRoom());
 }
 
-TEST(BonusRoom, IsOverWithALostLife) {
+TEST(BonusRoom, EndsWithALostLife) {
   Flyer player("bonusRoom", "bonus room/lost life", bonusRoom);
   player.Go(88.8f);
   player.Go(92);
@@ -216,6 +216,6 @@ TEST(Carillon, BeginsAnewWithEachLife) {
   EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
   ASSERT_TRUE(enter());
   for (float x : {98.2f, 84.0f}) player.WalkTo(x);
-  EXPECT_TRUE(player.Goals().empty()) << "whoever walks out has lost, too";
+  EXPECT_TRUE(player.Goals().empty()) << "walking out means losing, too";
   EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
 }

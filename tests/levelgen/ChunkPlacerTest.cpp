@@ -45,7 +45,7 @@ struct Builder {
     Draw(*engine::Scenes::New("tilemap", {}, made), level.Map(), rows);
     return *made;
   }
-  const ChunkPrefabInfo& Know(Object& chunk) {
+  const ChunkPrefabInfo& Register(Object& chunk) {
     return *(known[&chunk] = std::make_unique<ChunkPrefabInfo>(chunk, sockets, 0));
   }
 
@@ -57,7 +57,7 @@ struct Builder {
     return placed;
   }
 
-  /// A mirrored tile is a small letter m.
+  /// A row of the level as text, with an m for each mirrored tile.
   std::string Row(int y) const {
     std::string row;
     for (int x = 0; x < level.Map().Width(); ++x) {
@@ -70,10 +70,10 @@ struct Builder {
 
 }  // namespace
 
-TEST(ChunkPlacer, PutsTheWayInWhereItIsTold) {
+TEST(ChunkPlacer, PutsTheEntranceOfAChunkWhereItIsTold) {
   Builder builder;
   builder.tiles.tileFlipReplacementInfos = {{2, 3}, {3, 2}};
-  const ChunkPrefabInfo& chunk = builder.Know(builder.Chunk("steps", {"#^..#", "#/.%#"}));
+  const ChunkPrefabInfo& chunk = builder.Register(builder.Chunk("steps", {"#^..#", "#/.%#"}));
   auto placed = builder.Place(chunk, {3, 4});
   ASSERT_TRUE(placed);
   EXPECT_EQ(builder.Row(4), "..#...#.....");
@@ -88,7 +88,7 @@ TEST(ChunkPlacer, PutsTheWayInWhereItIsTold) {
 
 TEST(ChunkPlacer, RefusesToWriteOverOthersAndSaysWhich) {
   Builder builder;
-  const ChunkPrefabInfo& chunk = builder.Know(builder.Chunk("crowded", {"#^%#"}));
+  const ChunkPrefabInfo& chunk = builder.Register(builder.Chunk("crowded", {"#^%#"}));
   ASSERT_TRUE(builder.Place(chunk, {3, 2}));
   Logged log;
   EXPECT_FALSE(builder.Place(chunk, {6, 2}));
@@ -98,7 +98,7 @@ TEST(ChunkPlacer, RefusesToWriteOverOthersAndSaysWhich) {
   EXPECT_NE(log.Lines()[1].find("crowded dest tile index is outside"), std::string::npos) << log.Lines()[1];
 }
 
-TEST(ChunkPlacer, FillsPlacesWithinAChunkAndCopiesWhatFitsTheRank) {
+TEST(ChunkPlacer, FillsNestedChunksAndCopiesObjectsOfTheRightRank) {
   Builder builder;
   Object& inner = builder.Chunk("inner", {"^=%"});
   Object& outer = builder.Chunk("outer", {"#^....#", "#....%#"});
@@ -113,10 +113,10 @@ TEST(ChunkPlacer, FillsPlacesWithinAChunkAndCopiesWhatFitsTheRank) {
   LevelGenerationNestedChunk::ChunkPrefabArray group;
   group.chunkPrefabs.emplace_back().chunkPrefab = &inner;
   slot->Add<LevelGenerationNestedChunk>().chunkPrefabs = {group};
-  builder.Know(inner);
+  builder.Register(inner);
 
   builder.section.difficultyRank = DifficultyRanks::Rank1;
-  auto placed = builder.Place(builder.Know(outer), {6, 4}, true);
+  auto placed = builder.Place(builder.Register(outer), {6, 4}, true);
   ASSERT_TRUE(placed);
   EXPECT_EQ(builder.Row(3), ".m.m...m....") << "the inner chunk is mirrored with the outer one";
   ASSERT_EQ(placed->objectsInChunk.size(), 1u);
@@ -125,7 +125,7 @@ TEST(ChunkPlacer, FillsPlacesWithinAChunkAndCopiesWhatFitsTheRank) {
   EXPECT_NEAR(placed->objectsInChunk[0]->Child("thing")->Position().x, socket - 1.2f, 1e-4f);
 }
 
-TEST(ChunkPlacer, LetsWallsGoOnFromTheChunkBefore) {
+TEST(ChunkPlacer, ContinuesTheWallsOfTheChunkBefore) {
   using Columns = ChunkPlacer::Columns;
   struct Case {
     int fillWidth;

@@ -89,7 +89,7 @@ TEST(ContentChecks, EveryPlayerNeedsFloorsOfEachKind) {
     const char* message;
     std::function<void(std::vector<Section>&, LevelLayout&)> spoil;
   };
-  const Case cases[]{{"slot: outro at Biome0Spikes33",  // only in the last third of the way it opens
+  const Case cases[]{{"slot: outro at Biome0Spikes33",  // it opens only in the last third of the biome
                       [](auto&, auto& layout) {
                         for (auto& each : layout.levelLayoutSlots[4].levelLayoutSlotSections)
                           each.progressionRanked = ProgressionRanks::Biome0Spikes66;
@@ -113,7 +113,7 @@ TEST(ContentChecks, EveryPlayerNeedsFloorsOfEachKind) {
     EXPECT_FALSE(CheckFloorsForAllPlayers(layout, sections, run.Generator().Catalogue(), StageNames::S1_2));
     EXPECT_TRUE(std::ranges::any_of(log.Lines(), [&](auto& line) { return line.find(each.message) != line.npos; }));
   }
-  EXPECT_EQ(SaveGame::GetLevelGenerationData().progressionRank, progress) << "the player has not noticed";
+  EXPECT_EQ(SaveGame::GetLevelGenerationData().progressionRank, progress) << "the player's save is untouched";
 }
 
 TEST(ContentChecks, SecretPassagesNeedRoomAndRock) {
@@ -158,7 +158,7 @@ TEST(ContentChecks, SecretPassagesNeedRoomAndRock) {
   }
 }
 
-TEST(ContentChecks, PrizesComeWithinTheMapAndBesideHer) {
+TEST(ContentChecks, PrizesMustAppearWithinTheMapAndBesideHer) {
   Level level({"......", "..ooo.", "ooo...", "......"});
   Object* root = engine::Scenes::New("chunk");
   level.Map().object().SetParent(root);
@@ -191,7 +191,7 @@ TEST(ContentChecks, PrizesComeWithinTheMapAndBesideHer) {
   }
 }
 
-TEST(LevelLayout, KeepsOneOfTheSlotsThatExcludeEachOther) {
+TEST(LevelLayout, KeepsOneOfSeveralSlotsThatExcludeEachOther) {
   LevelLayout layout;
   for (auto [name, priority] : {std::pair("hall", 0.0f), {"day", 3.0f}, {"night", 1.0f}, {"way out", 0.0f}})
     layout.levelLayoutSlots.emplace_back().name = name, layout.levelLayoutSlots.back().selectJustOnePriority = priority;

@@ -6,7 +6,7 @@
 #include "stage/MainLoop.h"
 #include "support/TestScene.h"
 
-/// An endless run, begun anew.
+/// A new endless run.
 class EndlessRun : public TestScene {
  public:
   explicit EndlessRun(int seed, std::vector<std::string> switches = {}) : TestScene(Begin(seed, std::move(switches))) {
@@ -17,7 +17,7 @@ class EndlessRun : public TestScene {
   static std::vector<std::string> Places();
 
   BaseLevelGenerator& Generator() const { return *MainLoop::Instance()->BaseLevelGenerator(); }
-  /// Without the fall between them. The column that she came through would stand in its way.
+  /// Builds the next floor without her fall from one to the other, whose column would stand in the way.
   void NextFloor() {
     Generator().TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(false);
     Generator().Generate(BaseLevelGenerator::GenerationResetTypes::OnPlayerCompleteSection, false);
@@ -27,7 +27,7 @@ class EndlessRun : public TestScene {
     while (Generator().IsGenerating()) Run(frame);
   }
 
-  /// She wakes up, and may be steered.
+  /// Wakes her up, so that she can be steered.
   void WakeUp() {
     RunUntil(10, [&] { return Heroine().IsOnTheFloor(); });
     engine::Input::FingerDown(0, {});
@@ -35,9 +35,9 @@ class EndlessRun : public TestScene {
     engine::Input::FingerUp(0);
     RunUntil(10, [&] { return Generator().GeneratedSectionInRunCount() == 1 && !Generator().IsGenerating(); });
   }
-  /// Once more, from the results of the last run.
+  /// Starts another run from the results of the last one.
   void GoOnFromResults();
-  /// From the end of one floor to the next.
+  /// Takes her from the end of this floor to the next one.
   void FallToNextFloor();
 
   /// All that makes the floor: its tiles, its chunks and their objects. These settle where they stand, so their places
@@ -48,7 +48,7 @@ class EndlessRun : public TestScene {
 
  private:
   static const char* Begin(int seed, std::vector<std::string> switches) {
-    SaveGame::Clear();  // the runs before have changed it
+    SaveGame::Clear();  // earlier runs have changed it
     switches.push_back("-seed=" + std::to_string(seed));
     engine::Device::SetArguments(std::move(switches));
     return "1-7";

@@ -56,7 +56,7 @@ TEST(Floors, BeginAnewWhenSheDies) {
   EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), 2);
 }
 
-TEST(Floors, LeaveOutWhatCannotBeBuilt) {
+TEST(Floors, AreReplacedWhenTheyCannotBeBuilt) {
   EndlessRun run(8);
   // With this seed the next floor is of the first kind; now nothing is left of it.
   auto& sections = const_cast<std::vector<LevelGeneration::Section>&>(run.Generator().Sections());
@@ -109,7 +109,7 @@ TEST(Floors, AreMeasured) {
   EXPECT_EQ(spawned, floor.stats.spawnerPickupPearlSpawnCount + floor.stats.spawnerPickupPearlWillPrizeSpawnCount);
 }
 
-// From the first room to the last in one life, at the lowest rank, whatever kind of floor it is.
+// The walker gets from the first room to the last in one life, on any kind of floor, at the lowest rank.
 TEST(Journey, FloorsCanBeWalked) {
   const char *wanted = std::getenv("WALKED_FLOORS"), *place = std::getenv("PLACE");
   int count = wanted ? std::atoi(wanted) : 1, passedCount = 0;

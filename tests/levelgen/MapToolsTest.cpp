@@ -77,7 +77,7 @@ TEST_F(MapTools, FrayWallsWhereTheyMeetAndEnd) {
             {n, n, n, n, n, n}, {n, n, n, n, n, n}, {n, n, n, n, n, n}};
   Paint(wall, solid);
   Run({"walls", name});
-  // Of several that fit the last one decides.
+  // Where several rules fit, the last one decides.
   EXPECT_THAT(Text(), testing::HasSubstr(",16,16,101,16,16,16,"));
 }
 

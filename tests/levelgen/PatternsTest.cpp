@@ -38,7 +38,7 @@ struct Dressing {
             tile != letters.npos)
           map.SetRaw(x, y, layer, static_cast<int>(tile));
   }
-  /// Lays it over the marked cells; its things go below the parent.
+  /// Lays a pattern over the marked cells, and puts its objects below the parent.
   void Fill(const Object& root, Point min, Point max, Object& parent) {
     SpriteIdSet keys{0};
     FillPattern::Area area{.map = &level.Map(), .layer = 0, .keys = &keys, .min = min, .max = max};
@@ -64,7 +64,7 @@ struct Dressing {
 
 }  // namespace
 
-TEST(Patterns, GoOnOverMarkedCellsFromTheTopRowDown) {
+TEST(Patterns, RepeatOverMarkedCellsFromTheTopRowDown) {
   Dressing dressing({"######", "#====#", "#.###.", "######"});
   Object& root = dressing.Pattern({"/\\^", "~.%"}, 1);
   engine::Scenes::New("thing", {0.9f, 0.4f, 0}, &root);  // in the upper right cell
@@ -118,7 +118,7 @@ TEST(Patterns, DressEdgesOnly) {
   }
 }
 
-TEST(Patterns, SpareWhatIsProtectedAndFallBackToAnother) {
+TEST(Patterns, SpareProtectedTilesAndFallBackToAnother) {
   Dressing dressing({"...", "=..", "###", "###"});
   dressing.level.Map().SetRaw(1, 2, 1, 6);  // something stands there
   Object &usual = dressing.Pattern({"~", "^"}, 1), &other = dressing.Pattern({"/", "/"}, 1);
@@ -136,7 +136,7 @@ TEST(Patterns, SpareWhatIsProtectedAndFallBackToAnother) {
   EXPECT_EQ(dressing.Print(1), (std::vector<std::string>{"...", ".%.", ".^.", "..."}));
 }
 
-// In every six columns there is one. The second moves up out of the way of a hole, the last finds no place.
+// There is one picture in every six columns. The second moves up to avoid a hole, the last finds no room.
 TEST(Patterns, ShowPicturesWholeOrNotAtAll) {
   Dressing dressing({"########################", "########################", "########################",
                      "####################.###", "#########..#########.###", "#########..#############",
@@ -153,7 +153,7 @@ TEST(Patterns, ShowPicturesWholeOrNotAtAll) {
   EXPECT_EQ(parent->ChildCount(), 3) << "each with its light";
 }
 
-TEST(Patterns, LetThingsHangDownOnlyWhereAllOfThemFits) {
+TEST(Patterns, HangThingsOnlyWhereTheyFitWhole) {
   Dressing dressing({"#####", "#####", "#...#", "#..##", "#.###", "#####"});
   Object& root = dressing.Pattern({"=", ".", ".", "."}, 1);
   dressing.Draw(root, "pictures", {".", "^", "~", "."}, 1);

@@ -33,8 +33,8 @@ class Pieces : public testing::TestWithParam<std::string> {};
 INSTANTIATE_TEST_SUITE_P(, Pieces, testing::ValuesIn(EndlessRun::Places()),
                          [](const auto& place) { return place.param; });
 
-/// Builds floors of nothing else, for each piece of a place and each of its drawings. PIECE=bait in the environment
-/// takes that one alone.
+/// Builds a floor of nothing but one piece, for each piece of a place and each of its drawings. With PIECE=bait in the
+/// environment, for that piece alone.
 template <class Check>
 void ForEachDrawing(const std::string& place, Check check) {
   using enum DifficultyRanks;
@@ -64,7 +64,7 @@ void ForEachDrawing(const std::string& place, Check check) {
 
 struct Thing {
   std::string name;
-  Vector2 place;       // from the way in; where it was drawn, however the piece stands
+  Vector2 place;       // from the entrance, as drawn, even if the piece is mirrored
   bool rides = false;  // or sinks and rises
 };
 
@@ -78,7 +78,7 @@ std::vector<Thing> Things(const EndlessRun& run, const ChunkInstanceInfo& chunk)
     bool rides = (rider && rider->TrackPath().tileTrackTileMap) || object.Get<LavaSinkingPlatform>();
     things.push_back({object.name, Flat(object.Position()), rides});
     for (const auto* sprite : object.AllBelow<Sprite>(Inactive::Include))
-      if (sprite->object().name != "tongue")  // that is where she is
+      if (sprite->object().name != "tongue")  // which points at her
         things.push_back({object.name + "/" + sprite->object().name, Flat(sprite->Bounds().center), rides});
   }
   for (Thing& thing : things) {
@@ -88,7 +88,7 @@ std::vector<Thing> Things(const EndlessRun& run, const ChunkInstanceInfo& chunk)
   return things;
 }
 
-/// What falls when it is let go lies still straight below. All else moves by itself.
+/// Whether a thing fell when it was let go: it now lies still, straight below. All others move by themselves.
 bool HasFallen(const Thing& drawn, const Thing& before, const Thing& now) {
   constexpr float still = 0.001f, fallen = 0.3f;
   return !now.rides && drawn.place.y - now.place.y > fallen && std::abs(drawn.place.x - now.place.x) < still &&
@@ -125,7 +125,7 @@ TEST_P(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
     auto later = Things(run, plain);
     ASSERT_EQ(things.size(), drawn.size());
     ASSERT_EQ(things.size(), others.size());
-    constexpr float pictures = 0.3f;  // not all are the same on both sides, and fish never keep quite still
+    constexpr float pictures = 0.3f;  // not every picture is symmetric, and fish never keep quite still
     for (size_t i = 0; i < things.size(); ++i) {
       EXPECT_NEAR(glm::distance(things[i].place, others[i].place), 0, pictures)
           << things[i].name << " at " << things[i].place.x << ", " << things[i].place.y

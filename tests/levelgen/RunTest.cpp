@@ -16,7 +16,7 @@ using enum LevelGeneration::DifficultyRanks;
 
 namespace {
 
-/// Through the first room of the floor that stands.
+/// Takes her through the first room of the current floor.
 void PassSign(EndlessRun& run) {
   const engine::TileMap& map = *run.Generator().DestTilemaps()[0];
   const auto& room = *run.Generator().Chunks().front();
@@ -40,7 +40,7 @@ int CountChests() {
 
 }  // namespace
 
-TEST(Run, CountsFloorsBySigns) {
+TEST(Run, CountsFloorsByTheSignsThatShePasses) {
   EndlessRun run(7);
   run.WakeUp();
   for (int floor = 1; floor <= 6; ++floor) {
@@ -59,7 +59,7 @@ TEST(Run, CountsFloorsBySigns) {
   }
 }
 
-TEST(Run, LeadsOnToTheNextBiomeByItsPearls) {
+TEST(Run, ReachesTheNextBiomeByItsPearls) {
   EndlessRun run(7);
   const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
   struct Case {
@@ -102,7 +102,7 @@ TEST(Run, IsKeptWhenSheLeavesItByAPortal) {
   EXPECT_FALSE(VexaUI::UIScreenRoot::Only<VexaUI::UIEndOfRun>("endOfRun")->IsOpen());
 }
 
-TEST(Run, CountsForTheBiomeWhoseFloorsStand) {
+TEST(Run, TakesPlaceInABiomeThatHasFloors) {
   constexpr std::string_view path = "_prefabs/_levelGenerators/level1-6";
   TemporaryContent content;
   std::string scene = *engine::Files::ReadText(*engine::Files::FindContent("scenes/1-7.json"));
@@ -114,7 +114,7 @@ TEST(Run, CountsForTheBiomeWhoseFloorsStand) {
   EXPECT_EQ(SaveGame::GetLevelGenerationData().activeBiomeStageName, LevelGeneration::StageNames::S1_2);
 }
 
-TEST(Run, GetsEasierForWhoOftenFails) {
+TEST(Run, GetsEasierAfterRepeatedFailures) {
   EndlessRun run(7, {"-difficulty=1"});
   for (int i = 0; i < 5; ++i) {
     EXPECT_EQ(SaveGame::GetLevelGenerationData().DifficultyRank(), Rank1) << i;
@@ -123,7 +123,7 @@ TEST(Run, GetsEasierForWhoOftenFails) {
   EXPECT_EQ(SaveGame::GetLevelGenerationData().DifficultyRank(), Rank0);
 }
 
-TEST(Run, LetsRulesRestThatCameUpLately) {
+TEST(Run, AvoidsRulesThatCameUpLately) {
   using namespace ChallengeFloorChallenges;
   EndlessRun run(7);
   LevelGeneration::SectionStats stats = run.Generator().CurrentFloor().stats;

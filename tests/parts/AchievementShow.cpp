@@ -5,7 +5,7 @@
 
 namespace Localisation = engine::Localisation;
 
-/// Shows what there is to achieve, page by page: `./play achievements --language de`.
+/// A show of all achievements, page by page: `./play achievements --language de`.
 class AchievementShow : public Component {
  protected:
   void OnFirstRun() override { StartRoutine(Turn()); }

@@ -3,7 +3,7 @@
 #include "ui/play/UIChallengeFloor.h"
 #include "ui/play/UIObjectiveNotification.h"
 
-/// Shows one rule after the other, as a challenge floor does, without anything to do: `./play toys`.
+/// A show of one challenge rule after another, as on a challenge floor but with nothing to do: `./play toys`.
 class ChallengeShow : public Component {
  protected:
   void OnFirstRun() override { StartRoutine(Show()); }

@@ -4,7 +4,7 @@
 
 using Dravon::DravonSdk::DravonProfile, Dravon::DravonSdk::DravonSdkState;
 
-/// Shows what the games service tells by itself: `./play service`.
+/// A receiver that shows the events of the games service: `./play service`.
 class GameAppEventHandler : public Component, public Dravon::Event::DravonEventReceiver {
  public:
   void OnDravonUIVisible() override { ShowText("event", "event=OnDravonUIVisible"); }
@@ -17,7 +17,7 @@ class GameAppEventHandler : public Component, public Dravon::Event::DravonEventR
  protected:
   void OnFirstRun() override {
     Dravon::Event::RegisterEventReceiver(this);
-    DesktopService::SignIn("tester");  // whose saves are nobody's loss
+    DesktopService::SignIn("tester");  // whose saves nobody will miss
   }
 
  private:

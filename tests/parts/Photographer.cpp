@@ -1,7 +1,7 @@
 #include "kit/Platform.h"
 #include "ui/tale/UIPhotoShare.h"
 
-/// Wants one picture after the other: `./play photo`.
+/// A photographer who asks for one picture after another: `./play photo`.
 class Photographer : public Component {
  protected:
   void OnFirstRun() override { StartRoutine(Wait()); }

@@ -7,10 +7,9 @@
 #include "ui/results/UIEndOfRun.h"
 #include "ui/results/UIPopupSlateCollected.h"
 
-/// The results of a run, again and again: `./play results`, and with -run=best, -run=worse, -run=ruins, -run=endless,
-/// -run=enough, -run=power or -run=heap those of others. With -run=menu there is something
-/// to look up in the menu, with -run=slate a piece has been found, and with
-/// -run=offline nobody answers.
+/// The results of a run, again and again: `./play results`. Other runs: -run=best, -run=worse, -run=ruins,
+/// -run=endless, -run=enough, -run=power and -run=heap. With -run=menu the menu opens and has results to look up, with
+/// -run=slate a piece has been found, and with -run=offline the server does not answer.
 class ResultsShow : public Component {
  protected:
   void OnFirstRun() override {

@@ -55,7 +55,7 @@ class SdkTester : public Component {
     return bytes ? std::string(bytes->begin(), bytes->end()) : "null";
   }
 
-  /// Waits as the game does at its start; a service that is silent for so long counts as unreachable.
+  /// Waits for an answer as the game does at its start. A service that stays silent that long counts as unreachable.
   template <class Answer>
   static Answer Wait(const engine::Result<Answer>& result) {
     constexpr float patience = 5;  // seconds

@@ -1,7 +1,7 @@
 #include "engine/time/Time.h"
 #include "hub/slates/StorySlateGroup.h"
 
-/// Opens the view of the slates as if pieces had just been found: `./play slates`.
+/// The view of the slates, opened as if pieces had just been found: `./play slates`.
 class SlateShow : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, collected, found); }

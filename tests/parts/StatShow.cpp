@@ -11,7 +11,7 @@
 
 using IconNames = ProgressIcons::IconNames;
 
-/// Plays the small signs of progress in turn: `./play stats`.
+/// A show of all small signs of progress in turn: `./play stats`.
 class StatShow : public Component {
  protected:
   void OnCreate() override { GameTime::Start(); }
@@ -47,7 +47,8 @@ class StatShow : public Component {
   }
 };
 
-/// Leafs through all texts of the game with the arrow keys, ten at a time with Control. C copies what it shows.
+/// A label that shows any text of the game. The arrow keys leaf through them, ten at a time with Control; C copies the
+/// text.
 class TermTester : public Component {
  protected:
   void OnFirstRun() override { ShowTerm(0); }

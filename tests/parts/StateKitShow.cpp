@@ -2,7 +2,7 @@
 #include "kit/Platform.h"
 #include "kit/StateMachine.h"
 
-/// What the machine below works for.
+/// The context that the state machine below acts on.
 struct SomeClass {
   std::string someString = "doood";
   int someInt = 234;
@@ -40,7 +40,7 @@ class UITester : public Component {
   SKStateMachine<SomeClass> machine{context};
 };
 
-/// Says that something is not finished yet, and is gone before it is in the way.
+/// A message that something is not finished yet. It vanishes before it is in the way.
 class WIPMessage : public Component {
  protected:
   void OnStep() override {

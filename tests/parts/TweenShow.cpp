@@ -6,7 +6,7 @@
 using engine::Animator, engine::Sequence, engine::Sprite, engine::Wrap;
 namespace Tweens = engine::Tweens;
 
-/// Shows every kind of tween on its children, and drives a controller: `./play tweens`.
+/// A show of every kind of tween, one on each child, and of a controller: `./play tweens`.
 class TweenShow : public Component {
  protected:
   void OnFirstRun() override {

@@ -40,7 +40,7 @@ struct AchievementsTest : testing::Test, engine::Owner {
     auto found = CurrentSave().Achievements.find(id);
     return found == CurrentSave().Achievements.end() ? 0 : found->second;
   }
-  /// Since the last time it was asked
+  /// Whether the game was saved since the last call.
   static bool WasSaved() { return std::exchange(CurrentSave().LastUpdated, {}) != engine::Date(); }
 
   std::vector<std::string> shown;
@@ -89,7 +89,7 @@ TEST_F(AchievementsTest, ATierCountsOnceHoweverManyWereJumpedOver) {
   EXPECT_EQ(potter.Value(), 0) << "another save, another progress";
 }
 
-TEST_F(AchievementsTest, CanBeTriedOutWithoutTheSave) {
+TEST_F(AchievementsTest, CanBeTriedOutWithoutTouchingTheSave) {
   AchievementsSystem::LogAchievementsService onlyTells;
   AchievementsSystem::SetService(&onlyTells);
   AchievementsSystem::Increment("Story_TreasureHoarder", 5000, false);
@@ -147,7 +147,7 @@ TEST_F(AchievementsTest, FallsAddUpAcrossStages) {
   EXPECT_NEAR(static_cast<float>(Stored("Story_TakingFlight")), 100 + 2 * height, 1.5f);
 }
 
-TEST_F(AchievementsTest, PearlsCountByWhereAndHowFast) {
+TEST_F(AchievementsTest, PearlsCountByPlaceAndSpeed) {
   Level level({".....", "0....", "..1..", "#####"});
   level.AddHeroine('0');
   Pooling::Instance()->Spawn<AnimatedPickup>(Pooling::Prefab::PearlStatic, level.At('1'));
@@ -180,7 +180,7 @@ TEST_F(AchievementsTest, StagesRewardTheBestRun) {
     return Stored("Story_Lvl2_FancyFootwork");
   };
   EXPECT_EQ(finish(499, 0), 0);
-  EXPECT_EQ(finish(1000, 1), 2) << "the last tier is for who did not die";
+  EXPECT_EQ(finish(1000, 1), 2) << "the last tier is for a run without deaths";
   EXPECT_EQ(finish(600, 0), 2);
   EXPECT_EQ(finish(1000, 0), 3);
   EXPECT_EQ(Stored("Story_GoldenPrincess"), 3) << "pearls, time and deaths";

@@ -32,7 +32,7 @@ struct TestAnalytics : AnalyticsClient {
 
 }  // namespace
 
-TEST(Analytics, TellNothingWithoutConsent) {
+TEST(Analytics, SendNothingWithoutConsent) {
   auto* client = new TestAnalytics;
   AnalyticsClient::Set(std::unique_ptr<AnalyticsClient>(client));
   Level level({"..."});

@@ -32,7 +32,7 @@ struct CountingBackend : LocalBackend {
   int logins = 0, pages = 0;
 };
 
-/// Knows the player, and all others by the ids that don't begin with "x".
+/// A service that knows the player, and all others whose ids don't begin with "x".
 struct TestSdk : Dravon::DravonSdkDummyImpl {
   std::optional<Dravon::PlayerIdentity> GetCurrentPlayer() override { return player; }
   engine::Result<Dravon::GetPlayerIdentitiesResult> GetPlayerIdentities(const std::vector<std::string>& ids) override {
@@ -68,7 +68,7 @@ struct BackendTest : testing::Test, SteppedByHand, engine::Owner {
     engine::Files::SetDataFolder(usualFolder);
   }
 
-  /// The program, begun anew
+  /// Starts the program anew.
   void Start() {
     engine::Frames::Quit();
     auto client = std::make_unique<CountingBackend>();
@@ -88,7 +88,7 @@ struct BackendTest : testing::Test, SteppedByHand, engine::Owner {
     RunUntil(2, [&] { return answer.has_value(); });
     return answer.value();
   }
-  /// What stands on the server, best first: "id of ann 500"
+  /// The scores on the server, best first: "id of ann 500".
   std::vector<std::string> Scores() {
     std::vector<std::string> all;
     for (const auto& row : server->GetLeaderboard("SkyStoryDaily", 100).Wait().value)
@@ -106,7 +106,7 @@ struct BackendTest : testing::Test, SteppedByHand, engine::Owner {
 
 }  // namespace
 
-TEST_F(BackendTest, TheGameBeginsWithoutTheServerWhichIsTriedAgain) {
+TEST_F(BackendTest, TheGameBeginsWithoutTheServerAndKeepsTryingToReachIt) {
   Logged log;
   server->isReachable = false;
   LogIn("secret profile");
@@ -177,7 +177,7 @@ TEST_F(BackendTest, AnImmediateRequestSeesTheNewScoreAndTheOldOne) {
   EXPECT_LE(server->pages, pages + 1) << "it is not asked again and again";
 }
 
-TEST_F(BackendTest, ALateAnswerLogsNobodyElseIn) {
+TEST_F(BackendTest, ALateAnswerDoesNotLogInThePreviousPlayer) {
   manager->Authenticate("ann");
   LogIn("bea");
   std::string bea = manager->PlayerId();

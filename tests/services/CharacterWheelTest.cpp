@@ -61,7 +61,7 @@ TEST(CharacterWheel, TurnsWithADraggingFingerAndTakesALetterWithATap) {
   EXPECT_EQ(visitor.wheel->Address(), "c");
 }
 
-TEST(CharacterWheel, KeepsWhatAVisitorConfirms) {
+TEST(CharacterWheel, StoresTheAddressThatAVisitorConfirms) {
   TemporaryFolder folder;
   Path before = std::filesystem::current_path();
   std::filesystem::current_path(folder.path);
@@ -75,7 +75,7 @@ TEST(CharacterWheel, KeepsWhatAVisitorConfirms) {
   Logged log;
   std::filesystem::create_directory("emails.txt");  // nothing can be written there
   visitor.Press();
-  EXPECT_EQ(visitor.wheel->Address(), "ab") << "is asked for again";
+  EXPECT_EQ(visitor.wheel->Address(), "ab") << "she is asked to confirm it again";
   std::filesystem::remove("emails.txt");
   visitor.Press();
   std::filesystem::current_path(before);

@@ -9,7 +9,7 @@ using enum CleanLevelLoader::StageNames;
 
 namespace {
 
-/// With curves that give back what they get
+/// The scores, with curves that return their input.
 struct LeaderboardScoreTest : testing::Test {
   LeaderboardScoreTest() {
     engine::Resources::ReleaseUnused();

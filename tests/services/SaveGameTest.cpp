@@ -69,7 +69,7 @@ TEST_F(SaveGameTest, StoredSavesStayAsTheyAre) {
   EXPECT_EQ(CurrentSave().ToText(), played) << "an override lasts for the run only";
 }
 
-TEST_F(SaveGameTest, ATextThatIsNoSaveGivesANewGameAndAMessage) {
+TEST_F(SaveGameTest, AnInvalidSaveGivesANewGameAndAMessage) {
   SaveGame::UpdateLevelPortalData("levelPortal_s1_1", SaveGame::LevelPortalData::States::NotShownCompletingSequence);
   Logged log;
   LoadGameData(newSave.substr(0, newSave.size() - 1));
@@ -77,7 +77,7 @@ TEST_F(SaveGameTest, ATextThatIsNoSaveGivesANewGameAndAMessage) {
   EXPECT_EQ(CurrentSave().ToText(), newSave);
 }
 
-TEST_F(SaveGameTest, MissingAndUnknownMembersLeaveTheRest) {
+TEST_F(SaveGameTest, MissingAndUnknownMembersLeaveTheRestAsItIs) {
   LoadGameData(
       R"({"Data":{"stageDatas":[{"stageName":1,"bestPearls":350,"stars":3}],"newMode":{"a":[1]}},"Version":9})");
   EXPECT_TRUE(GameServices::GameSettings::Instance().InvertControls);
@@ -93,7 +93,7 @@ TEST_F(SaveGameTest, KeepsTheBestOfEachValue) {
   SaveGame::UpdateStageData(StageNames::S1_2, Completed, 400, 80.5f, 6);
   auto best = SaveGame::GetStageData(StageNames::S1_2);
   EXPECT_EQ(std::tuple(best->bestPearls, best->bestTime, best->bestDeaths), std::tuple(500, 80.5f, 4));
-  EXPECT_EQ(before->bestTime, 90) << "who holds a record sees it as it was";
+  EXPECT_EQ(before->bestTime, 90) << "a record read earlier stays as it was";
 
   SaveGame::GetLevelGenerationData().UpdateBiomeData(100, 3, 60, 200, StageNames::S1_2);
   SaveGame::GetLevelGenerationData().UpdateBiomeData(50, 5, 70, 100, StageNames::S1_2);
@@ -120,7 +120,7 @@ TEST_F(SaveGameTest, ANewBiomeBeginsAtItsFirstRank) {
   SaveGame::UpdateLevelGenerationDataPlayerDifficultyRankOverride(DifficultyRanks::Rank2);
   SaveGame::UpdateLevelGenerationDataActiveBiome(StageNames::S1_3);
   const SaveGame::LevelGenerationData& data = SaveGame::GetLevelGenerationData();
-  EXPECT_EQ(data.difficultyRank, DifficultyRanks::Rank2) << "what was for the run has become hers";
+  EXPECT_EQ(data.difficultyRank, DifficultyRanks::Rank2) << "the run's override has become her rank";
   EXPECT_FALSE(data.difficultyRankOverride);
   SaveGame::UpdateLevelGenerationDataUnlockingBiomeAccumulatedPearlScore(3000);
   SaveGame::UpdateLevelGenerationDataToJustUnlockedBiome(StageNames::S1_6);

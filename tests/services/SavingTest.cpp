@@ -23,7 +23,7 @@ using Status = CloudSaveStatus;
 
 namespace {
 
-/// The pearls in a save, which tell saves apart; -1 when the text is none.
+/// The pearls in a save, by which these tests tell saves apart; -1 when the text is not a save.
 int PearlsOf(const std::string& text) {
   auto save = engine::Document::Read<SaveGameWrapper>(text);
   return save ? save->Data.extraPearlsAccumulated : -1;
@@ -36,7 +36,7 @@ std::string SaveWith(int pearls, int day = 1) {
   return save.ToText();
 }
 
-/// Keeps a slot for each player, and answers as a test wishes.
+/// A service that keeps a slot for each player, and answers as a test wishes.
 struct Service : Dravon::DravonSdkDummyImpl {
   std::map<std::string, std::string> slots{{"ann", SaveWith(100, 2)}, {"bob", SaveWith(7)}};
   std::string player = "ann";
@@ -307,7 +307,7 @@ TEST_F(Saving, FindsItAllAtTheNextStart) {
   }
 }
 
-// On a new device, where nobody knows of her but the service.
+// She plays on a new device, so only the service knows her save.
 TEST_F(Saving, TakesALateAnswer) {
   Logged log;
   Start();
@@ -338,7 +338,7 @@ TEST_F(Saving, AnExhibitionPutsThePlayersSaveAside) {
   GamePlayerPrefs::SetIsKiosModeEnabled(false);
 }
 
-TEST_F(Saving, SheKeepsWhatSheHad) {
+TEST_F(Saving, KeepsHerProgressFromRunToRun) {
   Logged log;
   Forget();
   std::filesystem::remove_all(engine::Files::DataFolder() / "cloud");
@@ -352,8 +352,7 @@ TEST_F(Saving, SheKeepsWhatSheHad) {
   }
 }
 
-// At every moment the file is the last save that was written, or the one after it. A program that is killed leaves it
-// so.
+// At every moment the file holds the last save that was written, or the one after it, even if the program is killed.
 TEST(SavedFiles, SurviveSuddenEnds) {
   const engine::Path file = engine::Files::DataFolder() / "killed save";
   auto* written = static_cast<std::atomic<int>*>(

@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/PhysicsSprite.h"
 
-/// Makes colliding sprites without pictures.
+/// Colliding sprites without pictures.
 namespace Bodies {
 
 /// `setUp` runs before the sprite is created and registers itself.
@@ -33,8 +33,8 @@ inline PhysicsSprite& AddBall(engine::Vector3 place, float size = 0.3f) {
                             [](auto& ball) { ball.collideAgainst = Collision::CollideAgainst::TilesAndSprites; });
 }
 
-inline void Move(Sprite& sprite, engine::Vector2 way) {
-  sprite.object().SetPosition(sprite.object().Position() + engine::Vector3(way, 0));
+inline void Move(Sprite& sprite, engine::Vector2 offset) {
+  sprite.object().SetPosition(sprite.object().Position() + engine::Vector3(offset, 0));
 }
 
 }  // namespace Bodies

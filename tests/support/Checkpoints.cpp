@@ -18,22 +18,22 @@ void StandAt(engine::Vector2 place) {
 
 }  // namespace
 
-void ExpectNobodyPasses(const std::string& stage, std::span<const Approach> approaches) {
+void ExpectNoneMissed(const std::string& stage, std::span<const Approach> approaches) {
   Player player(stage, "checkpoints", Player::Pictures::No);
-  for (const Approach& way : approaches) {
-    StandAt(way.from);
-    player.WalkTo(way.to, 6);  // a portal may rise on the way
-    float totem = engine::Scenes::Find(way.totem)->Position().x;
-    EXPECT_NEAR(MainCharacterMove::Instance()->RespawnPosition().x, totem, 0.1f) << way.totem;
+  for (const Approach& approach : approaches) {
+    StandAt(approach.from);
+    player.WalkTo(approach.to, 6);  // a portal may rise on the way
+    float totem = engine::Scenes::Find(approach.totem)->Position().x;
+    EXPECT_NEAR(MainCharacterMove::Instance()->RespawnPosition().x, totem, 0.1f) << approach.totem;
   }
 }
 
 void ExpectNoTraps(const std::string& stage, std::span<const Approach> approaches) {
   Logged logged;
-  for (const Approach& way : approaches) {
+  for (const Approach& approach : approaches) {
     Player player(stage, "random fingers", Player::Pictures::No);
     engine::Random::Seed(7);
-    StandAt(way.from);
+    StandAt(approach.from);
     float least = 1e9f, most = -1e9f;
     for (int i = 0; i < 35 && MainCharacterMove::Instance(); ++i) {  // she may find the end
       player.WalkTo(player.Place().x + engine::Random::Range(-6.0f, 6.0f), engine::Random::Range(0.2f, 2.0f));
@@ -47,13 +47,13 @@ void ExpectNoTraps(const std::string& stage, std::span<const Approach> approache
 void ExpectPassable(const std::string& stage, std::span<const Approach> approaches,
                     const std::set<std::string>& tooHard) {
   const char* last = nullptr;
-  for (const Approach& way : approaches) {
-    const char* from = std::exchange(last, way.totem);
-    if (tooHard.contains(way.totem)) continue;
+  for (const Approach& approach : approaches) {
+    const char* from = std::exchange(last, approach.totem);
+    if (tooHard.contains(approach.totem)) continue;
     Player player(stage, "walked", Player::Pictures::No);
     if (from) StandAt(Flat(engine::Scenes::Find(from)->Position()) + engine::Vector2(0, 0.7f));
     player.Wait(1);
-    const Sprite& totem = engine::Scenes::Find(way.totem)->Get<SaveTotem>()->GetSprite();
-    EXPECT_TRUE(Walker([&] { return totem.IsMainCharacterStanding(); }).Passes()) << way.totem;
+    const Sprite& totem = engine::Scenes::Find(approach.totem)->Get<SaveTotem>()->GetSprite();
+    EXPECT_TRUE(Walker([&] { return totem.IsMainCharacterStanding(); }).Passes()) << approach.totem;
   }
 }

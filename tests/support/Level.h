@@ -19,7 +19,7 @@ class CameraFollow;
 ///
 ///   #  solid             =  solid from above only    ^  hurts from above
 ///   /  \  slopes of 45   ~  water   %  lava          o  a rail, also round corners
-///   other signs are air; the place of a digit or letter is asked with `At`
+///   any other character is air; `At` finds the place of a digit or letter
 class Level : public SteppedByHand {
  public:
   explicit Level(std::vector<std::string> rows);
@@ -37,13 +37,13 @@ class Level : public SteppedByHand {
   }
   /// She has come out of the portal and stands on the floor below the mark.
   Heroine& AddHeroine(char mark);
-  /// The same, for who wants more of her: `AddHeroine<MainCharacterMove>('1')`.
+  /// The same, for tests that need more of her: `AddHeroine<MainCharacterMove>('1')`.
   template <class She>
   She& AddHeroine(char mark) {
     return static_cast<She&>(AddHeroine(mark));
   }
 
-  /// From now on the camera goes with her. Before, it stands in the middle of the level.
+  /// Lets the camera follow her. Until then it stands in the middle of the level.
   CameraFollow& FollowHeroine();
   /// A finger drags her over that share of the screen's width.
   void Drag(

@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-/// Collects what is logged while it lives, in place of the error stream. Errors that no `Logged` collects fail their
-/// test.
+/// A collector of everything that is logged during its lifetime, which then does not reach the error stream. An error
+/// that no `Logged` collects fails the test.
 class Logged {
  public:
   Logged();

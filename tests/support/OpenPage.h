@@ -2,7 +2,7 @@
 #include "ui/play/UITutorialPrompt.h"
 #include "ui/results/UIPopupSlateCollected.h"
 
-/// For those who play by script: they look for a moment at a piece that she has found, or at what is explained to them.
+/// Closes a page that shows a found piece or explains something, for players that follow a script.
 inline void CloseOpenPage() {
   auto open = VexaUI::UIScreen::Opened();
   if (open.empty() || !open.back()->TakesAnswers()) return;

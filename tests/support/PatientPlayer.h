@@ -5,8 +5,8 @@
 #include "stage/CurrentGameData.h"
 #include "support/Player.h"
 
-/// Plays a stage whose way one knows, in one life: it goes, and waits where one must. What does not work out ends the
-/// test with the place where that was.
+/// A player who knows a stage and gets through it in one life, waiting where that is needed. Any mishap ends the test
+/// and names the place.
 struct PatientPlayer : Player {
   using Player::Player;
   using Condition = std::function<bool()>;
@@ -24,7 +24,7 @@ struct PatientPlayer : Player {
   void RiseAbove(float y) {
     Until([=, this] { return Place().y > y; });
   }
-  /// Goes on as soon as the way has become free.
+  /// Waits until the path has been blocked and is free again, then goes.
   void GoWhen(const Condition& isFree, float x) {
     for (bool wanted : {false, true}) Until([&] { return isFree() == wanted; });
     Go(x);
@@ -46,7 +46,7 @@ struct PatientPlayer : Player {
     engine::Input::FingerUp(0);
     Wait(0.2f);
   }
-  /// Takes the picture that the stage offers, and puts it aside.
+  /// Takes the photo that the stage offers, and closes it.
   void TakePicture() {
     constexpr engine::Vector2 shutter(0.5f, 0.12f), later(0.3f, 0.12f);
     Touch(shutter);
@@ -54,7 +54,7 @@ struct PatientPlayer : Player {
     Touch(later);
   }
 
-  /// Nothing with that tag is in an area.
+  /// True while nothing with that tag is in the area.
   static Condition FreeOf(std::string_view tag, engine::Vector2 middle, engine::Vector2 size) {
     return [tag = engine::Tag(tag), area = engine::Box(engine::Vector3(middle, 0), engine::Vector3(size, 50))] {
       const auto& near = Sprite::Near(Sprite::allSprites, area);

@@ -62,9 +62,9 @@ void Player::Frame() {
 // Swipe after swipe, with a hand that trembles and needs a moment to go back.
 void Player::Drag(float direction) {
   constexpr float speed = 0.02f, height = 0.25f, tremble = 0.002f;  // shares of the screen
-  constexpr int wayBack = 9;                                        // frames
+  constexpr int returnTime = 9;                                     // frames
   float next = fingerX + direction * speed;
-  if (fingerX == 0 && frame - liftedAt < wayBack) {
+  if (fingerX == 0 && frame - liftedAt < returnTime) {
     // on its way
   } else if (fingerX != 0 && (next < 0.05f || next > 0.95f)) {
     Release();
@@ -88,12 +88,12 @@ bool Player::WalkTo(float x, float seconds) {
   constexpr float near = 0.3f;
   for (float passed = 0; passed < seconds; passed += 1 / 60.0f) {
     if (!Heroine::Instance()) return false;
-    float way = x - Place().x;
-    if (std::abs(way) < near && !Heroine::Instance()->IsFallingOrDyingFalling()) {
+    float distance = x - Place().x;
+    if (std::abs(distance) < near && !Heroine::Instance()->IsFallingOrDyingFalling()) {
       Release();
       return true;
     }
-    Drag(engine::Clamp(way * 0.6f, -1, 1));
+    Drag(engine::Clamp(distance * 0.6f, -1, 1));
   }
   Release();
   return false;

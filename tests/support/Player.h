@@ -5,9 +5,9 @@
 
 #include "engine/maths/Vector.h"
 
-/// Plays a scene of the game as a person does: by dragging one finger. Each journey leaves its pictures in a folder
-/// of its own below the build folder, with JOURNEY_SOUND=1 in the environment its sound, and with
-/// JOURNEY_RECORDING=1 the run itself, for exhibitions.
+/// A player who drags one finger, as a person does. Each journey leaves its pictures in a folder of its own below the
+/// build folder; with JOURNEY_SOUND=1 in the environment also its sound, and with JOURNEY_RECORDING=1 the run itself,
+/// for exhibitions.
 ///
 ///   Player player("1-1", "spikes");
 ///   player.WalkTo(24);
@@ -20,23 +20,23 @@ class Player {
   Player(const std::string& scene, std::string journey, Pictures pictures = Pictures::Yes);
   ~Player();
 
-  /// Drags until she stands within 0.3 units of that place; false when she does not get there in time.
+  /// Drags until she stands within 0.3 units of `x`; false when she does not get there in time.
   bool WalkTo(float x, float seconds = 20);
-  /// Leaves her alone until it is so.
+  /// Leaves her alone until the condition holds; false when it does not in that time.
   bool Wait(float seconds, const std::function<bool()>& condition);
   void Wait(float seconds);
   void Tap();
-  /// Through the pages that a run ends with, to a stone on the last: "home" or "again".
+  /// Goes through the pages at the end of a run, and presses a stone on the last one: "home" or "again".
   bool LeaveResults(std::string_view exit);
-  /// One finger, between two places that are shares of the screen.
+  /// Moves one finger between two places, given as shares of the screen.
   void Swipe(engine::Vector2 from, engine::Vector2 to, float seconds);
-  /// Presses an element of the interface by its path in the scene; false when it is not to be seen.
+  /// Presses an element of the interface, given by its path in the scene; false when it can't be seen.
   bool Press(std::string_view path);
-  /// For a frame; the direction is 1 to the right, or less for a slow hand.
+  /// Drags for one frame. The direction is 1 to the right and -1 to the left, or less for a slow hand.
   void Drag(float direction);
 
   engine::Vector3 Place() const;
-  /// Seconds for which she has not got on although she could be steered: now, and at most.
+  /// Seconds without progress although she could be steered: up to now, and the most so far.
   float Stop() const { return stop; }
   float LongestStop() const { return longestStop; }
 

@@ -21,7 +21,7 @@ struct Ground {
   bool hurts;
 };
 
-/// What would catch her, be it that it throws her up again.
+/// The nearest thing below that would catch her, even if only to throw her up again.
 std::optional<Ground> FindGround(const engine::Box& body, float depth) {
   static const engine::Tag pickup = "pickup";
   Collision::ObstacleSearch search = Collision::SearchForSolid(Side::Bottom, depth, Collision::CollideAgainst::Tiles);
@@ -43,15 +43,15 @@ std::optional<Ground> FindGround(const engine::Box& body, float depth) {
   return ground;
 }
 
-/// Right before her.
+/// Whether something hurts right in front of her.
 bool HurtsAhead(int direction) {
   constexpr float reach = 1.2f;
-  engine::Box way = Reflexes::She().MakeBounds();
-  way.center.x += static_cast<float>(direction) * reach / 2;
-  way.extents.x += reach / 2;
-  auto near = Sprite::Near(Sprite::allSprites, way);
+  engine::Box ahead = Reflexes::She().MakeBounds();
+  ahead.center.x += static_cast<float>(direction) * reach / 2;
+  ahead.extents.x += reach / 2;
+  auto near = Sprite::Near(Sprite::allSprites, ahead);
   return std::any_of(near.begin(), near.end(), [&](const Sprite* thing) {
-    return thing->Info().hurtsTouchLeft && thing->IsUsable() && way.Overlaps(thing->Bounds());
+    return thing->Info().hurtsTouchLeft && thing->IsUsable() && ahead.Overlaps(thing->Bounds());
   });
 }
 
@@ -67,8 +67,8 @@ bool Reflexes::IsAlive() { return !She().IsDyingOrAppearing(); }
 void Reflexes::Step(const Act& act) {
   constexpr float walking = 4, running = 7;
   constexpr float reactionTime = 0.2f;  // until she trusts ground that has come
-  bool isThrownUp = LookWhetherThrownUp(), canGoOn = CanGoOn(act);
-  LookWhatCarries(act.direction);
+  bool isThrownUp = NoticeThrow(), canGoOn = CanGoOn(act);
+  NoticeRide(act.direction);
   TakeAim(act, isThrownUp, canGoOn);
   hesitation = !canGoOn && !aim                                    ? reactionTime
                : act.care == Care::None || act.care >= Care::Leaps ? 0
@@ -96,7 +96,7 @@ bool Reflexes::CanGoOn(const Act& act) const {
          isGroundAhead(gap, gapDepth);
 }
 
-/// On the ground she looks anew, and whenever something throws her up. Its second throw may be higher.
+/// She takes a new aim on the ground, and whenever something throws her up: its second throw may be higher.
 void Reflexes::TakeAim(const Act& act, bool isThrownUp, bool canGoOn) {
   if (act.care < Care::Leaps) {
     aim = {};
@@ -114,29 +114,29 @@ void Reflexes::TakeAim(const Act& act, bool isThrownUp, bool canGoOn) {
 
 int Reflexes::Towards(const Aim& aim) {
   constexpr float middle = 0.08f;
-  float way = (aim.thing ? aim.thing->Bounds().center.x : aim.x) - She().object().Position().x;
-  return std::abs(way) < middle ? 0 : way > 0 ? 1 : -1;
+  float distance = (aim.thing ? aim.thing->Bounds().center.x : aim.x) - She().object().Position().x;
+  return std::abs(distance) < middle ? 0 : distance > 0 ? 1 : -1;
 }
 
-bool Reflexes::LookWhetherThrownUp() {
+bool Reflexes::NoticeThrow() {
   constexpr float fast = 0.03f;  // units a frame
   float lastHeight = std::exchange(height, She().object().Position().y);
   bool wasRising = std::exchange(isRising, height > lastHeight + fast && !She().IsOnTheFloor());
   return isRising && !wasRising;
 }
 
-/// It may need a moment to set out.
-void Reflexes::LookWhatCarries(int direction) {
+/// Notes whether she is being carried ahead or up. A ride may need a moment to set out.
+void Reflexes::NoticeRide(int direction) {
   constexpr float patience = 0.8f, slow = 1;  // units a second
   Sprite* thing = She().IsOnTheFloor() ? She().StandingOnSprite() : nullptr;
-  Vector3 place = thing ? thing->Bounds().center : Vector3(), way = place - std::exchange(ridePlace, place);
+  Vector3 place = thing ? thing->Bounds().center : Vector3(), moved = place - std::exchange(ridePlace, place);
   bool isNew = thing != ride;
   ride = thing;
-  if (thing && (isNew || way.x * static_cast<float>(direction) > slow * frame || way.y > slow * frame))
+  if (thing && (isNew || moved.x * static_cast<float>(direction) > slow * frame || moved.y > slow * frame))
     carriedUntil = time + patience;
 }
 
-/// Along the curve that she would fall if she ran on.
+/// The first landing along the curve of her fall if she ran on.
 std::optional<Reflexes::Aim> Reflexes::FindLanding(int direction) const {
   constexpr float gravity = 17.4f, speed = 7.5f, step = 0.25f, far = 6, foothold = 0.3f;
   engine::Box body = She().MakeBounds();

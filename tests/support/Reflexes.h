@@ -7,8 +7,8 @@
 class MainCharacterMove;
 class Sprite;
 
-/// What a player's hand does by itself while she thinks about where to go: it stops before what hurts, leaps when
-/// something to land on is in reach, and keeps her above it. It knows only what can be seen around her.
+/// The reflexes of a player's hand while she thinks about where to go: it stops before anything that hurts, leaps when
+/// something to land on is in reach, and keeps her above that. It knows only what can be seen around her.
 class Reflexes {
  public:
   virtual ~Reflexes() = default;
@@ -44,8 +44,8 @@ class Reflexes {
   };
   bool CanGoOn(const Act& act) const;
   void TakeAim(const Act& act, bool isThrownUp, bool canGoOn);
-  bool LookWhetherThrownUp();
-  void LookWhatCarries(int direction);
+  bool NoticeThrow();
+  void NoticeRide(int direction);
   std::optional<Aim> FindLanding(int direction) const;
   static std::optional<Aim> FindNextHead(int direction);
   static int Towards(const Aim& aim);

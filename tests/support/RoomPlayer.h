@@ -7,13 +7,13 @@
 #include "support/Player.h"
 #include "ui/pages/TakenScreen.h"
 
-/// In a challenge room of a stage, from its door to the red coin, or to a death.
+/// A player in a challenge room of a stage, from its door to the red coin, or to a death.
 struct RoomPlayer : Player {
   RoomPlayer(const std::string& stage, const std::string& name, engine::Vector3 door)
       : Player(stage, name), room(*engine::Scenes::Find(name)), door(door) {}
 
   const engine::Object& room;
-  const engine::Vector3 door;  // from its place
+  const engine::Vector3 door;  // relative to the room
 
   static bool IsDying() { return Heroine::Instance()->IsDying(); }
   template <class T>
@@ -22,8 +22,8 @@ struct RoomPlayer : Player {
   }
   void Towards(float x) {
     constexpr float near = 0.08f;
-    float way = x - Place().x;
-    std::abs(way) < near ? Wait(1 / 60.0f) : Drag(engine::Clamp(way * 1.2f, -1, 1));
+    float distance = x - Place().x;
+    std::abs(distance) < near ? Wait(1 / 60.0f) : Drag(engine::Clamp(distance * 1.2f, -1, 1));
   }
   virtual void WaitForWayIn() {}
   void Enter(float inside) {

@@ -3,14 +3,14 @@
 #include "engine/time/Time.h"
 #include "heroine/Heroine.h"
 
-/// The game, run frame by frame and without pictures or sound: what `Level` and `TestScene` have in common.
+/// The game, run frame by frame without pictures or sound; the common base of `Level` and `TestScene`.
 class SteppedByHand {
  public:
   void Run(float seconds) {
     constexpr float rounding = 1e-4f;
     for (float passed = 0; passed < seconds - rounding; passed += frame) engine::Frames::Run(frame);
   }
-  /// Runs until it is so; false when it never is within that time.
+  /// Runs until the condition holds; false when it does not in that time.
   template <class Condition>
   bool RunUntil(float seconds, Condition condition) {
     for (float passed = 0; passed < seconds; passed += frame) {
@@ -20,7 +20,7 @@ class SteppedByHand {
     return condition();
   }
 
-  /// Her next life begins there.
+  /// Begins her next life there.
   static void ReviveHeroine(engine::Vector3 place);
 
   float frame = 1 / 60.0f;  // seconds
@@ -36,7 +36,7 @@ class SteppedByHand {
     throw std::invalid_argument(object.name + " has no " + engine::ReadableName(typeid(T)) +
                                 ". Is the class registered, and in the template?");
   }
-  /// She has come out of her portal there, and can be steered.
+  /// Puts her there as if she had come out of her portal, ready to be steered.
   static void Release(Heroine& heroine, engine::Vector3 place);
   void PassClockGate() { Run(0.2f); }  // the game clock begins after a few frames
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "support/SteppedByHand.h"
 
-/// A scene of tests/content/scenes. For what is easier to place in a file than to draw as text; see Level.h for the
-/// rest.
+/// A scene from tests/content/scenes, for whatever is easier to place in a file than to draw as text. For the rest see
+/// Level.h.
 class TestScene : public SteppedByHand {
  public:
   explicit TestScene(std::string_view name) {
@@ -16,7 +16,7 @@ class TestScene : public SteppedByHand {
     return object ? Part<T>(*object) : throw std::invalid_argument("the scene has no " + std::string(name));
   }
   ::Heroine& Heroine() const { return *::Heroine::Instance(); }
-  /// In the air there.
+  /// Lets her fall from there.
   ::Heroine& DropHeroine(engine::Vector2 place) {
     Release(Heroine(), engine::Vector3(place, 0));
     Heroine().MoveToPosition(engine::Vector3(place, 0));

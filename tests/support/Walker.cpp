@@ -14,7 +14,8 @@ namespace {
 
 constexpr float frame = 1 / 60.0f, placeSize = 0.4f;
 
-/// Also while it is hidden: the stone that spikes come out of looks different, and lizards keep their eyes open.
+/// Whether something below her feet hurts, even while it is hidden: the stone that spikes come out of looks different,
+/// and lizards keep their eyes open.
 bool IsWhatHurtsBelow(engine::Box feet) {
   feet.Expand(engine::Vector3(0.5f, 0.2f, 0));
   auto near = Sprite::Near(Sprite::allSprites, feet);
@@ -23,16 +24,16 @@ bool IsWhatHurtsBelow(engine::Box feet) {
   });
 }
 
-/// With what may reach her on it.
-engine::Box WayBetween(Vector3 a, Vector3 b) {
+/// The space between two places, with room for whatever may reach her there.
+engine::Box CorridorBetween(Vector3 a, Vector3 b) {
   constexpr Vector3 around{3.2f, 1.6f, 50};
   return {(a + b) * 0.5f, glm::abs(a - b) + around};
 }
 
-/// The longer of the ways across and up.
+/// The distance across or up, whichever is longer.
 float Distance(Vector3 a, Vector3 b) {
-  Vector3 way = glm::abs(a - b);
-  return std::max(way.x, way.y);
+  Vector3 offset = glm::abs(a - b);
+  return std::max(offset.x, offset.y);
 }
 
 }  // namespace
@@ -56,7 +57,7 @@ size_t Walker::FindPlace() const {
   return nearest;
 }
 
-// Where she can rest: not on what may carry her away, nor where something has hurt her before.
+// Firm ground is where she can rest: not on anything that may carry her away, nor where something has hurt her before.
 bool Walker::IsOnFirmGround() const {
   Sprite* sprite = She().StandingOnSprite();
   return IsAlive() && She().IsOnTheFloor() && (!sprite || sprite->object().Get<SaveTotem>()) &&
@@ -67,8 +68,8 @@ bool Walker::HasDiedNear(Vector3 place) const {
   return std::any_of(deaths.begin(), deaths.end(), [&](Vector3 death) { return Distance(death, place) < placeSize; });
 }
 
-bool Walker::HasDiedOn(const engine::Box& way) const {
-  return std::any_of(deaths.begin(), deaths.end(), [&](Vector3 death) { return way.Contains(death); });
+bool Walker::HasDiedOn(const engine::Box& corridor) const {
+  return std::any_of(deaths.begin(), deaths.end(), [&](Vector3 death) { return corridor.Contains(death); });
 }
 
 void Walker::RememberDeath() {
@@ -80,7 +81,7 @@ void Walker::RememberDeath() {
 
 // What she sees
 
-/// Pearls and pots don't come back, so nobody waits for them. A lizard hides again.
+/// Whether a thing will stand there again as it does now. Pearls and pots don't come back, but a lizard hides again.
 static bool IsWorthWaitingFor(const Sprite& sprite) {
   static const engine::Tag pickup = "pickup";
   return sprite.object().tag != pickup && (!sprite.Info().bouncyTop || sprite.Info().hurtsTouchLeft);
@@ -95,9 +96,9 @@ Walker::View Walker::View::Now() {
   return view;
 }
 
-/// Nothing new hurts on the way, and all else stands as it did; what hurts elsewhere only if she looks for that, too.
-/// What comes and goes beside the way makes no difference.
-bool Walker::View::IsNow(const engine::Box& way, bool alsoWhatHurts) const {
+/// Whether nothing new hurts in the corridor and everything stands as it did, including what hurts if `alsoWhatHurts`.
+/// What comes and goes outside the corridor makes no difference.
+bool Walker::View::IsNow(const engine::Box& corridor, bool alsoWhatHurts) const {
   constexpr float near = 0.4f;
   auto wasThere = [&](const Sprite* sprite) {
     return std::any_of(things.begin(), things.end(), [&](const Thing& thing) {
@@ -105,15 +106,16 @@ bool Walker::View::IsNow(const engine::Box& way, bool alsoWhatHurts) const {
     });
   };
   auto isNewAndHurts = [&](const Sprite* sprite) {
-    return sprite->Info().hurtsTouchLeft && sprite->IsUsable() && way.Overlaps(sprite->Bounds()) && !wasThere(sprite);
+    return sprite->Info().hurtsTouchLeft && sprite->IsUsable() && corridor.Overlaps(sprite->Bounds()) &&
+           !wasThere(sprite);
   };
   auto isAsItWas = [&](const Thing& thing) {
     if (!thing.sprite || (!alsoWhatHurts && thing.sprite->Info().hurtsTouchLeft)) return true;
     bool isThere = thing.sprite->IsUsable();
     if (isThere && thing.isThere) return wasThere(thing.sprite);
-    return isThere == thing.isThere || !way.Contains(thing.place);
+    return isThere == thing.isThere || !corridor.Contains(thing.place);
   };
-  auto around = Sprite::Near(Sprite::allSprites, way);
+  auto around = Sprite::Near(Sprite::allSprites, corridor);
   return std::none_of(around.begin(), around.end(), isNewAndHurts) &&
          std::all_of(things.begin(), things.end(), isAsItWas);
 }
@@ -203,35 +205,36 @@ void Walker::Remember(size_t from, size_t to, const Leg& leg) {
   known.failures = failures;
 }
 
-std::vector<Walker::Way> Walker::FindWays() const {
+std::vector<Walker::Route> Walker::FindRoutes() const {
   constexpr float priceOfFailure = 20;  // seconds
-  std::vector<Way> ways(places.size(), {nowhere, 1e9f});
-  ways[goal] = {goal, 0};
+  std::vector<Route> routes(places.size(), {nowhere, 1e9f});
+  routes[goal] = {goal, 0};
   for (bool changes = true; changes;) {
     changes = false;
     for (size_t i = places.size(); i-- > start;)
       for (const auto& [to, leg] : places[i].legs) {
         if (!places[i].isSafe || !places[to].isSafe) continue;
-        float seconds = ways[to].seconds + leg.seconds + priceOfFailure * static_cast<float>(leg.failures);
-        if (seconds >= ways[i].seconds) continue;
-        ways[i] = {to, seconds};
+        float seconds = routes[to].seconds + leg.seconds + priceOfFailure * static_cast<float>(leg.failures);
+        if (seconds >= routes[i].seconds) continue;
+        routes[i] = {to, seconds};
         changes = true;
       }
   }
-  return ways;
+  return routes;
 }
 
-// The one tried least, and rather a new one than an old one. Once she knows a way, only places without one.
+// Chooses the place tried least, with a preference for new ones. Once she knows a route from the start, only places
+// without one are left to try.
 size_t Walker::ChoosePlaceToTry() const {
-  constexpr int enough = 40;       // tries for a way on from there
+  constexpr int enough = 40;       // tries to get on from there
   constexpr float newness = 0.1f;  // ten places newer is worth one try
-  std::vector<Way> ways = FindWays();
-  bool knowsAWay = ways[start].next != nowhere;
+  std::vector<Route> routes = FindRoutes();
+  bool knowsARoute = routes[start].next != nowhere;
   size_t chosen = nowhere;
   float least = 1e9f;
   for (size_t i = start; i < places.size(); ++i) {
     float score = static_cast<float>(places[i].tries) - newness * static_cast<float>(i);
-    if (!places[i].isSafe || score > least || ways[i].next != nowhere || (knowsAWay && places[i].tries >= enough))
+    if (!places[i].isSafe || score > least || routes[i].next != nowhere || (knowsARoute && places[i].tries >= enough))
       continue;
     chosen = i, least = score;
   }
@@ -244,11 +247,11 @@ bool Walker::Explore(float seconds) {
     if (place == nowhere) break;
     Try(place);
   }
-  return FindWays()[start].next != nowhere;
+  return FindRoutes()[start].next != nowhere;
 }
 
 void Walker::SearchFrom(size_t lost, float seconds) {
-  for (float end = time + seconds; time < end && FindWays()[lost].next == nowhere;) {
+  for (float end = time + seconds; time < end && FindRoutes()[lost].next == nowhere;) {
     size_t place = ChoosePlaceToTry();
     Try(place == nowhere ? lost : place);
   }
@@ -256,16 +259,16 @@ void Walker::SearchFrom(size_t lost, float seconds) {
 
 // Whole runs
 
-void Walker::WaitFor(const View& view, float x, const engine::Box& way, bool alsoWhatHurts) {
+void Walker::WaitFor(const View& view, float x, const engine::Box& corridor, bool alsoWhatHurts) {
   bool isLike = true, wasLike = true;
   for (float end = time + patience; time < end && IsAlive() && (!isLike || wasLike);) {
     float far = x - She().object().Position().x;
     Step({std::abs(far) < 0.08f ? 0 : far > 0 ? 1 : -1, Care::None, 0});
-    wasLike = std::exchange(isLike, view.IsNow(way, alsoWhatHurts));
+    wasLike = std::exchange(isLike, view.IsNow(corridor, alsoWhatHurts));
   }
 }
 
-/// Does as she did then. The next place where she stands, or none: she has died or got stuck.
+/// Repeats what she did then. Returns the next place where she stands, or none if she has died or got stuck.
 size_t Walker::Follow(const Leg& leg, size_t from) {
   constexpr float patience = 30;
   for (float end = time + patience; time < end;)
@@ -285,16 +288,16 @@ bool Walker::PlayOnce(Runs& runs) {
   constexpr float hurry = 5;      // with less patience she looks only where she has failed
   constexpr int practice = 10;    // tries
   constexpr float searchTime = 3000;
-  std::vector<Way> ways = FindWays();
+  std::vector<Route> routes = FindRoutes();
   float began = time, longestStop = 0;
   for (size_t at = start; at != goal;) {
-    if (ways[at].next == nowhere) return SearchFrom(at, searchTime), false;
+    if (routes[at].next == nowhere) return SearchFrom(at, searchTime), false;
     float arrived = time;
-    Leg& leg = places[at].legs.at(ways[at].next);
-    engine::Box way = WayBetween(places[at].position, places[ways[at].next].position);
+    Leg& leg = places[at].legs.at(routes[at].next);
+    engine::Box corridor = CorridorBetween(places[at].position, places[routes[at].next].position);
     bool alsoWhatHurts = leg.failures % 2 == 0;  // where one look fails, she tries the other
-    if (leg.failures > 0 || (patience > hurry && HasDiedOn(way)))
-      WaitFor(leg.view, places[at].position.x, way, alsoWhatHurts);
+    if (leg.failures > 0 || (patience > hurry && HasDiedOn(corridor)))
+      WaitFor(leg.view, places[at].position.x, corridor, alsoWhatHurts);
     size_t found = Follow(leg, at);
     if (found == nowhere || time - began > longest) {
       ++leg.failures;
@@ -304,9 +307,9 @@ bool Walker::PlayOnce(Runs& runs) {
       return false;
     }
     longestStop = std::max(longestStop, time - arrived);
-    if (ways[found].seconds >= ways[at].seconds) {  // led astray
+    if (routes[found].seconds >= routes[at].seconds) {  // led astray
       ++leg.failures;
-      ways = FindWays();
+      routes = FindRoutes();
     }
     at = found;
   }
@@ -330,8 +333,8 @@ Walker::Runs Walker::Play(int count) {
 bool Walker::Passes() {
   constexpr int longest = 10, lives = 30;
   constexpr float minute = 60;
-  bool knowsAWay = false, hasPassed = false;
-  for (int i = 0; i < longest && !knowsAWay; ++i) knowsAWay = Explore(minute);
+  bool knowsARoute = false, hasPassed = false;
+  for (int i = 0; i < longest && !knowsARoute; ++i) knowsARoute = Explore(minute);
   for (int life = 0; life < lives && !hasPassed; ++life) hasPassed = Play(1).passed > 0;
   return hasPassed;
 }
@@ -340,9 +343,9 @@ std::vector<Vector3> Walker::FindTraps() {
   constexpr float longest = 6000;
   Explore(longest);
   std::vector<Vector3> traps;
-  std::vector<Way> ways = FindWays();
+  std::vector<Route> routes = FindRoutes();
   for (size_t i = start; i < places.size(); ++i)
-    if (places[i].isSafe && ways[i].next == nowhere) traps.push_back(places[i].position);
+    if (places[i].isSafe && routes[i].next == nowhere) traps.push_back(places[i].position);
   return traps;
 }
 

@@ -8,15 +8,15 @@
 
 namespace {
 
-/// From '1' to '2'.
-struct Way {
+/// A course to run, from '1' to '2'.
+struct Course {
   const char* name;
   bool isFair;
   std::vector<std::string> rows;
   std::vector<std::pair<char, const char*>> things = {};  // by their marks
 };
 
-const Way ways[] = {
+const Course courses[] = {
     {"dead ends",
      true,
      {"########################################", "#......................................#",
@@ -61,7 +61,7 @@ const Way ways[] = {
       "###########...........................##########", "###########...........................##########",
       "###########^^^^^^^^^^^^^^^^^^^^^^^^^^^##########"},
      {{'a', "_enemies/clayhead"}, {'b', "_enemies/clayhead"}, {'c', "_enemies/clayhead"}}},
-    {"long way",
+    {"long course",
      true,
      {"############################################################",
       "#..................................................#########",
@@ -99,23 +99,23 @@ auto StandsNear(engine::Vector3 goal) {
   return [=] {
     Heroine* she = Heroine::Instance();
     if (!she || !she->IsOnTheFloor()) return false;
-    engine::Vector3 way = glm::abs(she->object().Position() - goal);
-    return way.x < 0.4f && way.y < 1;
+    engine::Vector3 offset = glm::abs(she->object().Position() - goal);
+    return offset.x < 0.4f && offset.y < 1;
   };
 }
 
 }  // namespace
 
-TEST(Walker, FindsEveryFairWay) {
-  for (const Way& way : ways) {
-    SCOPED_TRACE(way.name);
-    Level level(way.rows);
-    for (auto [mark, name] : way.things) level.Add(std::string("_prefabs/") + name, level.At(mark));
+TEST(Walker, SolvesEveryFairCourse) {
+  for (const Course& course : courses) {
+    SCOPED_TRACE(course.name);
+    Level level(course.rows);
+    for (auto [mark, name] : course.things) level.Add(std::string("_prefabs/") + name, level.At(mark));
     level.Run(0.2f);
     level.AddHeroine('1');
     Walker walker(StandsNear(level.At('2')));
-    EXPECT_EQ(walker.Explore(500), way.isFair) << walker.Map();
-    if (way.isFair) {
+    EXPECT_EQ(walker.Explore(500), course.isFair) << walker.Map();
+    if (course.isFair) {
       EXPECT_GT(walker.Play(10).passed, 0) << walker.Map();
     }
   }

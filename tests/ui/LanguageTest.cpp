@@ -83,7 +83,7 @@ TEST_F(Language, LabelsGetTheirColourBack) {
   }
 }
 
-TEST(HindiCorrector, PutsSignsWhereTheyAreSeen) {
+TEST(HindiCorrector, StoresEachSignWhereItIsShown) {
   EXPECT_EQ(HindiCorrector::Correct("कि"), "िक");
   EXPECT_EQ(HindiCorrector::Correct("ड़ि"), "िड़");
   EXPECT_EQ(HindiCorrector::Correct("घर ि"), "घर ि") << "a sign without a letter stays";

@@ -70,7 +70,7 @@ TEST(UIGearButton, HasItsCornerToItselfOverTallPages) {
   DravonManager::HasMenuButton = false;
 }
 
-TEST(UIKeyNavigation, AnswersWithoutATouchScreen) {
+TEST(UIKeyNavigation, AnswersQuestionsWithoutATouchScreen) {
   Level level({"#####"});
   auto press = [&](engine::Key key) {
     for (bool isHeld : {true, false}) engine::Input::SetKey(key, isHeld), level.Run(level.frame);

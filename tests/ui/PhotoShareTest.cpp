@@ -24,7 +24,7 @@ struct Photos : testing::Test {
   static constexpr const char *shutter = "cameraScreen/touch", *later = "shareScreen/shareModal/content/later";
 };
 
-TEST_F(Photos, GivesTheScreenBackAndAnswersOnceHoweverOftenItIsPressed) {
+TEST_F(Photos, GiveTheScreenBackAndAnswerOnceHoweverOftenTheirButtonsArePressed) {
   level.AddHeroine('1');
   UIPhotoShare::ShowScreenshot(onDone);
   level.Run(1);
@@ -40,7 +40,7 @@ TEST_F(Photos, GivesTheScreenBackAndAnswersOnceHoweverOftenItIsPressed) {
   EXPECT_FALSE(TakenScreen::Has(TakenScreen::Steering));
 }
 
-TEST_F(Photos, TheNextOneMayBeAskedForWhileTheLastGoesAway) {
+TEST_F(Photos, CanBeAskedForWhileTheLastOneGoesAway) {
   for (int n = 1; n <= 2; ++n) {
     UIPhotoShare::ShowScreenshot(onDone);
     level.Run(0.5f);
@@ -52,7 +52,7 @@ TEST_F(Photos, TheNextOneMayBeAskedForWhileTheLastGoesAway) {
   }
 }
 
-TEST_F(Photos, WhoeverWaitsForAPhotoThatIsNotThereGoesOn) {
+TEST_F(Photos, KeepNobodyWaitingWhenTheyAreMissing) {
   Logged logged;
   UIPhotoShare::ShowStagePhoto(onDone);
   EXPECT_EQ(answers, 1);

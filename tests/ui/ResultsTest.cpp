@@ -70,7 +70,7 @@ TEST_F(Results, LeaveOnceHoweverOftenTheyAreAsked) {
   EXPECT_EQ(exits, 1);
 }
 
-TEST(MedalResults, CompareTheRunWithWhatWasBefore) {
+TEST(MedalResults, CompareTheRunWithHerBest) {
   CurrentGameData::BaseGameData run;
   run.pearls = 900;
   run.deaths = 7;

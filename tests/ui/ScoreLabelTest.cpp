@@ -23,7 +23,7 @@ struct ScoreLabel : testing::Test, SteppedByHand {
   }
 };
 
-TEST_F(ScoreLabel, WritesNumbersTimesAndWhatIsNotKnown) {
+TEST_F(ScoreLabel, WritesNumbersTimesAndUnknownScores) {
   struct {
     int score, total;
     bool isTime;
@@ -41,7 +41,7 @@ TEST_F(ScoreLabel, WritesNumbersTimesAndWhatIsNotKnown) {
   }
 }
 
-TEST_F(ScoreLabel, CountsThereAndArrivesOnlyAtTheEnd) {
+TEST_F(ScoreLabel, CountsToItsTargetAndArrivesOnlyAtTheEnd) {
   for (auto [from, to] : {std::pair(0, 500), {500, 0}}) {
     label.SetScore(from);
     label.SetScore(to, 1, true);

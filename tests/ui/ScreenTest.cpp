@@ -14,7 +14,7 @@
 
 using VexaUI::TakenScreen, VexaUI::UIScreen, VexaUI::UIScreenRoot;
 
-TEST(UIScreen, StopsPlayWhileItIsOpenAndLetsItGoOnWithoutALeap) {
+TEST(UIScreen, PausesTheGameWhileItIsOpenAndResumesItWithoutAJump) {
   Level level({"..1..", ".....", "#####"});
   auto& page = engine::Scenes::New("page")->Add<UIScreen>();
   page.OpenScreen();
@@ -34,7 +34,7 @@ TEST(UIScreen, StopsPlayWhileItIsOpenAndLetsItGoOnWithoutALeap) {
   EXPECT_FALSE(UIScreenRoot::IsPointerInsideUI());
 }
 
-TEST(UIScreen, AFingerThatStillDragsMovesNobodyBelowIt) {
+TEST(UIScreen, AFingerThatStillDragsDoesNotMoveHerBelowIt) {
   Level level({"............", "......1.....", "############"});
   Heroine& heroine = level.AddHeroine('1');
   auto& page = *UIScreenRoot::Only<UIScreen>("popupInfo");
@@ -45,7 +45,7 @@ TEST(UIScreen, AFingerThatStillDragsMovesNobodyBelowIt) {
   page.OpenScreen();
   level.Run(1);
   float x = heroine.object().Position().x;
-  for (float way = 0.3f; way < 0.9f; way += 0.05f) engine::Input::FingerMove(0, screen * way), level.Run(level.frame);
+  for (float at = 0.3f; at < 0.9f; at += 0.05f) engine::Input::FingerMove(0, screen * at), level.Run(level.frame);
   EXPECT_EQ(heroine.object().Position().x, x);
   engine::Input::FingerUp(0);
   page.CloseScreen();
@@ -54,7 +54,7 @@ TEST(UIScreen, AFingerThatStillDragsMovesNobodyBelowIt) {
   EXPECT_NE(heroine.object().Position().x, x);
 }
 
-TEST(UIPopupSlateCollected, StaysUntilItsPieceHasBeenSeenHoweverSheIsSteeredOn) {
+TEST(UIPopupSlateCollected, StaysUntilItsPieceHasBeenSeenEvenIfSheIsSteeredOn) {
   Level level({"..1..", ".....", "#####"});
   Logged noStage;  // whose pieces could be counted
   VexaUI::UIPopupSlateCollected::OpenScreen(RedcoinCollectedSlateIds::Stage1_1, {});
@@ -75,7 +75,7 @@ TEST(UIScreen, AMissingPageIsReportedAndShowsNothing) {
   EXPECT_THAT(logged.Lines(), testing::Contains(testing::HasSubstr("nowhere")));
 }
 
-TEST(TakenScreen, IsWholeAgainWhenTheLastHolderHasGone) {
+TEST(TakenScreen, ReturnsEachPartOnceItsLastHolderIsGone) {
   Level level({"..1..", ".....", "#####"});
   Heroine& heroine = level.AddHeroine('1');
   ASSERT_TRUE(CurrentGameData::HasStartedCountingTime());

@@ -8,8 +8,8 @@
 
 namespace {
 
-// A finger that presses a button and slides off steers nobody; one beside it does.
-TEST(Steering, DoesNotHearWhatTheInterfaceTook) {
+// A finger that presses a button and slides off does not steer her; one beside it does.
+TEST(Steering, IgnoresFingersThatTheInterfaceTook) {
   Level level({"............", "......1.....", "############"});
   auto& heroine = level.AddHeroine('1');
   Object* page = engine::Scenes::New("page");

@@ -6,7 +6,7 @@
 #include "ui/tale/GameButton.h"
 #include "ui/tale/Ticker.h"
 
-// A step is worth a share of a star: the fractions are not lost.
+// A step is worth a fraction of a star, and fractions are not lost.
 TEST(TopExitSequence, SmallStepsAddUpToStars) {
   struct {
     float step;
@@ -20,7 +20,7 @@ TEST(TopExitSequence, SmallStepsAddUpToStars) {
   }
 }
 
-TEST(Ticker, BeginsAgainOnTheRight) {
+TEST(Ticker, StartsAgainFromTheRight) {
   Level level({"#####"});
   engine::Object* strip = engine::Scenes::New("strip", {2, 0, 0});
   strip->Add<Ticker>();
@@ -32,7 +32,7 @@ TEST(Ticker, BeginsAgainOnTheRight) {
   EXPECT_NEAR(strip->LocalPosition().x, x, 0.1f);
 }
 
-// What it does when it is pressed runs to its end before it gleams.
+// The animation of a press ends before the button gleams.
 TEST(GameButton, GleamsAfterItWasPressed) {
   Level level({"#####"});
   Logged logged;

@@ -9,7 +9,7 @@
 
 using VexaUI::UIAchievementNotification, VexaUI::UIScreenRoot;
 
-TEST(UIAchievementNotification, WaitsForWhatItWouldCoverAndTellsHowFarSheIs) {
+TEST(UIAchievementNotification, WaitsWhileItWouldCoverAPageAndShowsHerProgress) {
   Level level({"#####"});
   SaveGame::Clear();
   UIScreenRoot::Only<VexaUI::UIScreen>("popupInfo");  // the scene has an interface from now on

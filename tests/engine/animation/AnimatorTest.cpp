@@ -33,7 +33,7 @@ struct AnimatorTest : testing::Test {
   }
   ~AnimatorTest() override { Frames::Quit(); }
 
-  /// A door with a handle below it, and a controller of these layers.
+  /// Makes a door with a handle below it, and a controller of these layers.
   Animator& Play(const std::string& layers) {
     static int count = 0;
     std::string path = "controller" + std::to_string(++count);
@@ -58,7 +58,7 @@ struct AnimatorTest : testing::Test {
   Object* handle;
 };
 
-TEST_F(AnimatorTest, WritesFieldsAndPlaces) {
+TEST_F(AnimatorTest, AnimatesFieldsAndPlaces) {
   Animator& animator = Play(R"({"states": {"opening": {"length": 2, "keys": {
     "AnimatedDoor.gap": [[0, 1], [1, 3, "Linear"]],
     "AnimatedDoor.color.a": [[0, 0], [2, 1, "Linear"]],
@@ -111,7 +111,7 @@ TEST_F(AnimatorTest, FollowsTriggersValuesAndTheEnd) {
   EXPECT_EQ(animator.StateName(), "Base Layer.open");
 }
 
-TEST_F(AnimatorTest, PassesOverFromWhatIsShown) {
+TEST_F(AnimatorTest, BlendsFromWhateverIsShown) {
   Animator& animator = Play(R"({"states": {
     "closed": {"keys": {"AnimatedDoor.gap": [[0, 0]]}, "next": [{"to": "open", "on": "Open", "time": 1}]},
     "open": {"keys": {"AnimatedDoor.gap": [[0, 4]]}, "next": [{"to": "closed", "on": "Close", "time": 1}]}}})");

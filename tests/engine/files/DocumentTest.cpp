@@ -30,7 +30,7 @@ struct Garden {
 
 }  // namespace
 
-TEST(Document, WhatIsReadIsWrittenAgainCharacterByCharacter) {
+TEST(Document, WritesBackExactlyWhatItHasRead) {
   for (
       std::string text :
       {R"({"area":1,"gates":1,"isOpen":true,"owner":"nobody","planted":"0001-01-01T00:00:00","flowers":[],"best":{}})",
@@ -43,7 +43,7 @@ TEST(Document, WhatIsReadIsWrittenAgainCharacterByCharacter) {
   }
 }
 
-TEST(Document, WhatIsMissingUnknownOrUnfitLeavesTheRestAsItIs) {
+TEST(Document, MissingUnknownOrUnfitMembersLeaveTheRestAsItIs) {
   auto garden = Document::Read<Garden>(
       R"({"gates":"many","area":18446744073709551615,"planted":"yesterday","weather":{"sun":1},"flowers":[{"height":3},null],)"
       R"("best":{"7":{"colour":0},"Green":{}},"isOpen":null,"owner":"Ada"})");

@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-TEST(Files, OneGameAtATimeWritesToAFolderThatNobodyElseReads) {
+TEST(Files, OnlyOneGameAtATimeUsesTheDataFolderWhichIsPrivate) {
   TemporaryFolder around;
   Path before = Files::DataFolder(), folder = around.path / "new";
   Files::SetDataFolder(folder);
@@ -16,7 +16,7 @@ TEST(Files, OneGameAtATimeWritesToAFolderThatNobodyElseReads) {
   Files::SetDataFolder(before);
 }
 
-TEST(Files, AnIdFromOutsideLeadsNowhereElse) {
+TEST(Files, AForeignIdCannotLeadToAnotherFolder) {
   EXPECT_EQ(Files::NameFor("player_7-A"), "player_7-A");
   EXPECT_EQ(Files::NameFor("../a b"), "%2E%2E%2Fa%20b");
 }

@@ -31,7 +31,7 @@ TEST_F(CameraTest, ShowsTheScreensPixelsByZoomAndOverride) {
   EXPECT_NEAR(camera.View().Size().y, 8, 1e-4f);
 }
 
-TEST_F(CameraTest, LeadsFromPixelsToTheWorldAndBack) {
+TEST_F(CameraTest, ConvertsPixelsToTheWorldAndBack) {
   camera.UpdateMatrix();
   Vector3 world = camera.ToWorld({270, 1755});
   EXPECT_NEAR(camera.ToView(world).x, 0.25f, 1e-4f);

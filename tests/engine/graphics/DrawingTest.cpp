@@ -184,7 +184,7 @@ TEST_F(Drawn, AnAnimatedMaterialShowsOneFrameAfterTheOther) {
   EXPECT_EQ(AtPixel(Draw(), 0, 0), green.ToBytes());
 }
 
-TEST_F(Drawn, AShiftedPictureComesInAgainAtItsOtherSide) {
+TEST_F(Drawn, AShiftedPictureWrapsRoundAtItsEdge) {
   Picture neighbours(2, 1, red.ToBytes());
   neighbours.At(1, 0) = green.ToBytes();
   Texture sheet("sheet", std::move(neighbours));

@@ -31,7 +31,7 @@ TEST_F(ParticleSystemTest, LiveParticlesFinishWhenEmissionStops) {
   EXPECT_EQ(particles.Count(), 0);
 }
 
-TEST_F(ParticleSystemTest, ComesOnAgainWithoutOldParticles) {
+TEST_F(ParticleSystemTest, ReturnsWithoutItsOldParticles) {
   object.SetActive(false);
   object.SetPosition({50, 0, 0});
   object.SetActive(true);

@@ -53,7 +53,7 @@ TEST_F(InputTest, FingersKeepTheOrderOfTouchingAndTheirNumbers) {
   EXPECT_EQ(Input::Axis("Mouse X"), 0);
 }
 
-TEST_F(InputTest, AScriptGlidesAsItIsWritten) {
+TEST_F(InputTest, AScriptedFingerMovesAsWritten) {
   ScriptedFinger finger;
   EXPECT_EQ(finger.Read("# a drag\n1 down 0.5 0.5\n\n2 move 1 0.5 over 1\n4 up\n"), "");
   std::string phases;

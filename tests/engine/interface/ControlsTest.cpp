@@ -29,7 +29,7 @@ TEST_F(Controls, OneToggleOfAGroupStaysOn) {
   EXPECT_FALSE(Scenes::Find("pageA"));
   Tap({75, 100});
   a.Set(true, false);
-  EXPECT_EQ(heard.size(), 2u) << "the one that is on stays on, and who is set in silence tells nobody";
+  EXPECT_EQ(heard.size(), 2u) << "the one that is on stays on, and a toggle set silently tells nobody";
   EXPECT_FALSE(b.IsOn());
 }
 
@@ -56,7 +56,7 @@ TEST_F(Controls, ASliderFollowsTheFingerSideways) {
   Slide({51, 110});
   Slide({20, 120});
   Lift();
-  EXPECT_EQ(slider.Value(), 3) << "what goes upwards moves the list";
+  EXPECT_EQ(slider.Value(), 3) << "an upward drag moves the list";
   EXPECT_GT(Get<ScrollView>("list").Offset(), 5);
 }
 

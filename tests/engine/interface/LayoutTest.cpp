@@ -32,10 +32,10 @@ TEST_F(Layout, AnchorsHoldAndStretch) {
   Rect before = Area("inner");
   inner.SetParent(&Get<Element>("band").object());
   Frame();
-  EXPECT_EQ(Area("inner"), before) << "hung elsewhere it keeps its place";
+  EXPECT_EQ(Area("inner"), before) << "it keeps its place below another parent";
   inner.SetPosition(inner.Position() + Vector3(1, 0, 0));
   Frame();
-  EXPECT_EQ(Area("inner").min.x, before.min.x + 20) << "who moves its object moves the element";
+  EXPECT_EQ(Area("inner").min.x, before.min.x + 20) << "moving the object moves the element";
 }
 
 TEST_F(Layout, GroupsSpreadTheirElements) {

@@ -45,7 +45,7 @@ class Pointing : public PageTest {
   static std::string Heard() { return std::exchange(Listener::heard, ""); }
 };
 
-TEST_F(Pointing, PressesGoToTheUppermostAndThenUp) {
+TEST_F(Pointing, PressesGoToTheUppermostThenToItsParents) {
   Press({50, 100});
   EXPECT_EQ(Heard(), "catcher.exit row.enter row.down! ");
   Slide({52, 100});
@@ -64,7 +64,7 @@ TEST_F(Pointing, PressesGoToTheUppermostAndThenUp) {
   EXPECT_EQ(Heard(), "catcher.down catcher.click ") << "where it lay already";
 }
 
-TEST_F(Pointing, SeveralFingersAreEachOnTheirOwn) {
+TEST_F(Pointing, SeveralFingersActIndependently) {
   Press({50, 100});
   Heard();
   Input::FingerDown(1, Vector2(40, 95) * 6.0f);

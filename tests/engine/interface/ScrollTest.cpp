@@ -63,7 +63,7 @@ TEST_F(Scrolling, AListRunsOnWhenItIsFlungAndStopsWhenItIsCaught) {
   EXPECT_EQ(clicks, 1) << "now that it rests, rows can be pressed";
 }
 
-TEST_F(Scrolling, ItSpringsBackAtItsEnds) {
+TEST_F(Scrolling, AListSpringsBackAtItsEnds) {
   Press({50, 150});
   Slide({50, 140});
   Slide({50, 40});
@@ -72,7 +72,7 @@ TEST_F(Scrolling, ItSpringsBackAtItsEnds) {
   Lift();
   float pulled = view->Offset();
   view->SetPosition(view->Position());
-  EXPECT_NEAR(view->Offset(), pulled, 0.01f) << "who takes it over begins where it is";
+  EXPECT_NEAR(view->Offset(), pulled, 0.01f) << "taking it over begins where it is";
   float highest = view->Offset();
   for (int i = 0; i < 60; ++i) Frame(), highest = std::max(highest, view->Offset());
   EXPECT_EQ(view->Offset(), 0);

@@ -38,7 +38,7 @@ TEST(Localisation, EveryTermIsTranslated) {
   }
 }
 
-TEST(Localisation, NumbersAndTimesAreWrittenAsTheLanguageDoes) {
+TEST(Localisation, NumbersAndTimesFollowTheLanguage) {
   const std::tuple<const char*, int64_t, const char*, const char*> cases[] = {
       {"en", 999, "999", "7/4/2026 12:05 AM"},           {"de", -1234567, "-1.234.567", "04.07.2026 00:05"},
       {"hi", 1234567, "12,34,567", "4/7/2026 12:05 am"}, {"th", 1000, "1,000", "4/7/2569 00:05"},

@@ -144,7 +144,7 @@ TEST_F(ContentFiles, AMissingSceneLeavesTheOpenOne) {
   EXPECT_NE(Scenes::Find("ann"), nullptr);
 }
 
-TEST_F(ContentFiles, WhatIsNotBuiltYetIsSummedUp) {
+TEST_F(ContentFiles, MissingTemplatesAndComponentsAreSummedUp) {
   WriteResource("_prefabs/later",
                 R"({"components": ["Ghost", "PartyGuest"], "children": [{"components": ["Witch"]}]})");
   Logged logged;

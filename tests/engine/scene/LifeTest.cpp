@@ -119,7 +119,7 @@ TEST_F(SceneLife, AComponentThatFailsAtTheStartNeverSteps) {
   }
 }
 
-TEST_F(SceneLife, WhatJoinsOrLeavesDuringAPassIsNotVisited) {
+TEST_F(SceneLife, ComponentsThatJoinOrLeaveDuringAPassAreNotVisited) {
   Actor& a = Make("a");
   Make("b");
   Frame();
@@ -321,7 +321,7 @@ TEST_F(SceneLife, ACopyPointsIntoItself) {
   EXPECT_EQ(child.counted, 0);
 }
 
-TEST_F(SceneLife, SearchesJudgeOwnFlagsDownwards) {
+TEST_F(SceneLife, SearchesSkipInactiveObjectsButIgnoreInactiveParents) {
   Actor& a = Make("a");
   Actor& off = Make("off", &a.object());
   Actor& deep = Make("deep", &off.object());

@@ -93,7 +93,7 @@ TEST_F(SoundTest, ASourcePlaysItsClipForItsTimeAndIsHeardAsLoudAsItsGroup) {
   EXPECT_FALSE(source.IsPlaying()) << "another clip ends it";
 }
 
-TEST_F(SoundTest, WhatIsCutOffDoesNotClick) {
+TEST_F(SoundTest, ASoundThatIsCutOffDoesNotClick) {
   auto findSharpestBend = [](const std::vector<float>& heard) {  // a click is one, a tone bends slowly
     float sharpest = 0;
     for (size_t i = 4; i < heard.size(); ++i)

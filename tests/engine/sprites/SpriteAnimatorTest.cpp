@@ -46,7 +46,7 @@ class Animated : public testing::Test {
   std::string events;
 };
 
-TEST_F(Animated, PlayGoesOnAndPlayFromRestarts) {
+TEST_F(Animated, PlayContinuesAndPlayFromRestarts) {
   animator->Play(run);
   EXPECT_EQ(sprite->Id(), 0) << "the frame is there at once";
   Run(5);
@@ -119,7 +119,7 @@ TEST_F(Animated, RatesChangeWithoutARestart) {
   EXPECT_TRUE(animator->IsPlaying(run));
 }
 
-TEST_F(Animated, WhatIsMissingPlaysNothing) {
+TEST_F(Animated, AMissingClipPlaysNothing) {
   animator->Play(run);
   Run(2);
   animator->Play(ClipRef());

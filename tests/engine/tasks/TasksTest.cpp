@@ -49,7 +49,7 @@ TEST_F(TasksTest, WaitingNeedsNeitherTheMainThreadNorAFreeWorker) {
   EXPECT_FALSE(Promise<int>().GetResult().WaitFor(0.01f)) << "nobody ever answers";
 }
 
-TEST_F(TasksTest, CallsOutliveErrorsAndForgetThoseWhoAreGone) {
+TEST_F(TasksTest, CallsSurviveErrorsAndSkipOwnersThatAreGone) {
   Logged log;
   Promise<int> promise;
   {

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-/// Every text of the game in every language, as it's set there.
+/// Runs a test on every text of the game in every language, set as the game sets it.
 void ForAllTexts(const std::function<void(const std::string& text, TextForm form)>& test) {
   std::string before = Localisation::Code();
   for (const std::string& code : Localisation::Codes()) {

@@ -163,7 +163,7 @@ TEST_F(TileMaps, PicturesFollowTheCellsAtTheNextBuild) {
   EXPECT_TRUE(object.GetBelow<TilePicture>()) << "what was built outlasts the map";
 }
 
-TEST_F(TileMaps, AnotherLookShowsAtTheNextBuildAndTilesStayWhatTheyAre) {
+TEST_F(TileMaps, ANewLookShowsAtTheNextBuildAndLeavesTheTilesAsTheyAre) {
   Picture(16, 8, blue).Write(content.path / "resources/_tilemaps/night.png");
   WriteTileset("night", R"("tilecount": 2, "image": "night.png")");
   WriteMap("white", 1, 1, Layer("[2]"));
@@ -187,7 +187,7 @@ TEST_F(TileMaps, AnotherLookShowsAtTheNextBuildAndTilesStayWhatTheyAre) {
   Screen::Set(1080, 2340);
 }
 
-TEST_F(TileMaps, TemplatesHaveCellsAndTheirCopiesGoTheirOwnWay) {
+TEST_F(TileMaps, CopiesOfATemplateHaveCellsOfTheirOwn) {
   WriteMap("chunk", 2, 2, Layer("[2,0,0,1]") + "," + Layer("[0,0,0,0]", 2));
   content.Write("resources/_prefabs/chunk.json", R"({"components": [{"type": "TileMap", "map": "_tilemaps/chunk"}]})");
   TileMap& original = Templates::Find("_prefabs/chunk")->Require<TileMap>();

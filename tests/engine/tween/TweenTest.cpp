@@ -32,7 +32,7 @@ struct TweenTest : testing::Test {
   std::string notes;
 };
 
-TEST_F(TweenTest, LeadsAValueFromWhatItIs) {
+TEST_F(TweenTest, MovesAValueFromWhereItIs) {
   Light(2, 1).OnComplete(Note("done"));
   lamp.light = 1;
   Run(0.5f);
@@ -54,7 +54,7 @@ TEST_F(TweenTest, LeadsAValueFromWhatItIs) {
   EXPECT_EQ(notes, "done, at once");
 }
 
-TEST_F(TweenTest, GoesRound) {
+TEST_F(TweenTest, Loops) {
   struct {
     int count;
     Wrap wrap;
@@ -76,7 +76,7 @@ TEST_F(TweenTest, GoesRound) {
   }
 }
 
-TEST_F(TweenTest, AReusableOneWaitsAndBeginsFromTheValueOfTheMoment) {
+TEST_F(TweenTest, AReusableOneWaitsAndBeginsFromTheCurrentValue) {
   Tween tween = Light(1, 1).Reusable().OnComplete(Note("."));
   Run(1);
   EXPECT_EQ(lamp.light, 0);
@@ -134,7 +134,7 @@ TEST_F(TweenTest, EndsWithItsOwnerAndGoesOnWhileThatIsOff) {
   EXPECT_EQ(notes, "");
 }
 
-TEST_F(TweenTest, AFaultEndsThatOneOnly) {
+TEST_F(TweenTest, AFaultEndsOnlyTheTweenThatHasIt) {
   Logged logged;
   Tweens::To(
       lamp, [] { return 0.0f; }, [](float) { throw std::runtime_error("no bulb"); }, 1, 1);

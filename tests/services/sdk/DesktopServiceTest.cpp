@@ -18,7 +18,7 @@ namespace Files = engine::Files;
 
 namespace {
 
-/// The whole path from the game to its saves and back.
+/// The desktop's service, used through everything that lies between it and the game.
 struct DesktopServiceTest : testing::Test {
   DesktopServiceTest() {
     Files::SetDataFolder(folder.path);
@@ -88,7 +88,7 @@ TEST_F(DesktopServiceTest, LetsThePlayerChooseBetweenTwoDevices) {
   }
 }
 
-TEST_F(DesktopServiceTest, TellsWhatGoesWrong) {
+TEST_F(DesktopServiceTest, ReportsWhatGoesWrong) {
   for (const char* slot : {"", "../1", "a/b", "."}) EXPECT_EQ(SaveText(slot, "x"), "ErrorUnknownSlotId") << slot;
   SaveText("1", "kept");
   Files::Write(cloud / "error", "1003");
@@ -127,7 +127,7 @@ TEST_F(DesktopServiceTest, HasLeaderboardsAndStatistics) {
   EXPECT_EQ(Stats::SubmitStatNow({"jumps", 4}).Wait().aggregatedStat->value, 7);
 }
 
-TEST_F(DesktopServiceTest, GivesBackThePlayersGame) {
+TEST_F(DesktopServiceTest, RestoresThePlayersProgress) {
   struct Program : SteppedByHand {
     Program() {
       Dravon::SdkProvider::SetSdk(nullptr);

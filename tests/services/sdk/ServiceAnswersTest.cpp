@@ -18,7 +18,7 @@ using engine::Bytes, engine::JavaObject, engine::JavaProxy, engine::JavaValue, e
 
 namespace {
 
-/// The game talks to a service that a test has made, in place of the desktop's.
+/// A service that a test makes up. The game talks to it in place of the desktop's.
 class OtherService {
  public:
   /// `answer` gets the callback that each question brings.
@@ -60,7 +60,7 @@ std::optional<Bytes> BytesOf(std::optional<std::string> text) {
 
 }  // namespace
 
-TEST(ServiceAnswers, ContentsOfSlots) {
+TEST(ServiceAnswers, BringTheContentsOfSlots) {
   struct Case {
     const char* name;
     JavaValue status, data, remote;
@@ -99,7 +99,7 @@ TEST(ServiceAnswers, ContentsOfSlots) {
   }
 }
 
-TEST(ServiceAnswers, WhatIsMissingInTheirObjects) {
+TEST(ServiceAnswers, MayLackPartsOfTheirObjects) {
   using namespace Dravon;
   Logged log;
   JavaObject answer;
@@ -141,7 +141,7 @@ TEST(ServiceAnswers, WhatIsMissingInTheirObjects) {
   EXPECT_FALSE(Leaderboards::GetCurrentPlayerEntry("board").Wait().entry);
 }
 
-// Many threads ask. Others answer, in any order: late, twice, or never. Meanwhile they send events to the main one.
+// Many threads ask. Others answer, in any order: late, twice, or never. Meanwhile they send events to the main thread.
 TEST(ServiceAnswers, ComeFromAnyThreadInAnyOrder) {
   Logged log;
   std::mutex mutex;

@@ -69,7 +69,7 @@ TEST_F(ServiceEvents, ArriveInTheirOrderOnceSomebodyListens) {
   }
 }
 
-TEST_F(ServiceEvents, TellWhoPlaysAndNoSecret) {
+TEST_F(ServiceEvents, TellWhoIsPlayingButNoSecrets) {
   Receiver receiver;
   Dravon::Event::RegisterEventReceiver(&receiver);
   const std::string ann = R"({"gamerProfileId": "ann", "dravonAccessToken": "open sesame", "locale": null})";
