@@ -13,7 +13,7 @@ namespace Tweens = engine::Tweens;
 using enum UIPageMedals::SequenceStep;
 
 // Heights of the medals and of the score below them, as shares of the page
-constexpr std::pair<float, float> atWork(0.675f, 0.25f), packedUp(0.62f, 0.36f);
+constexpr std::pair<float, float> atWork(0.675f, 0.25f), packedUp(0.62f, 0.34f);
 
 void UIPageMedals::Describe(Fields& fields) {
   MEMBERS(fields, medals, medalsRoot, scoreIcon, scoreDisplay, medalsTargets, bestTag, she, scoreCard, tooltip);
