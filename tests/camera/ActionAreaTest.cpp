@@ -2,7 +2,6 @@
 
 #include "engine/sprites/BoxCollider.h"
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
 
 #include <gtest/gtest.h>
 
@@ -32,12 +31,10 @@ TEST(ActionArea, SwitchesOffObjectsFarFromTheCamera) {
 }
 
 TEST(ActionArea, AuthoredBoxesTurnWithTheirObjects) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/beam.json",
-                R"({"children": [{"name": "beam", "angle": 90, "components": [
-                  {"type": "ActionAreaElement", "bounds": [[5, 0], [10, 1]]}]}]})");
+  constexpr std::string_view beam = R"({"children": [{"name": "beam", "angle": 90, "components": [
+    {"type": "ActionAreaElement", "bounds": [[5, 0], [10, 1]]}]}]})";
   Level level({"#"});
-  Box box = level.Add<ActionAreaElement>("_prefabs/beam", {}).Bounds();
+  Box box = level.Add<ActionAreaElement>(beam, {}).Bounds();
   EXPECT_NEAR(box.Max().y, 10, 0.01f);
   EXPECT_NEAR(box.Size().x, 1, 0.01f);
 }

@@ -8,7 +8,6 @@
 #include "scenery/LightSprites.h"
 #include "support/Level.h"
 #include "support/Logged.h"
-#include "support/TemporaryContent.h"
 
 namespace {
 
@@ -18,7 +17,6 @@ size_t Count() {
 }
 
 struct Effects : testing::Test {
-  TemporaryContent content;
   Level level{{".......", ".......", "...a...", ".......", "#######"}};
 };
 
@@ -38,10 +36,10 @@ TEST_F(Effects, AShortEffectReturnsToItsPoolWhenItIsOver) {
 }
 
 TEST_F(Effects, MossSplashesWhereSheEntersAndLeaves) {
-  content.Write("resources/mossZone.json", R"({"tag": "pickup", "components": [
+  level.Add(R"({"tag": "pickup", "components": [
     {"type": "BoxCollider", "size": [0.6, 0.3]}, "EmptySprite", "TriggerPickup",
-    {"type": "MossSplashTrigger", "sideBottomExitTrigger": false}]})");
-  level.Add("mossZone", level.At('a') + engine::Vector3(0, 0.3f, 0));
+    {"type": "MossSplashTrigger", "sideBottomExitTrigger": false}]})",
+            level.At('a') + engine::Vector3(0, 0.3f, 0));
   level.Run(0.1f);
   Heroine& heroine = level.AddHeroine('a');
   auto hasSplash = [] {
@@ -83,9 +81,8 @@ TEST_F(Effects, TheLightFromAboveFadesOutFromItsPresentBrightness) {
 }
 
 TEST_F(Effects, AFadedSpriteSwitchesOffAndComesBack) {
-  content.Write("resources/cover.json",
-                R"({"components": ["Sprite", {"type": "FadeSprite", "alpha": [[0, 0, 1, 1], [1, 1, 1, 1]]}]})");
-  auto& cover = level.Add("cover", {}).Require<FadeSprite>();
+  auto& cover = level.Add<FadeSprite>(
+      R"({"components": ["Sprite", {"type": "FadeSprite", "alpha": [[0, 0, 1, 1], [1, 1, 1, 1]]}]})", {});
   auto& sprite = cover.object().Require<engine::Sprite>();
   cover.StartFading(FadeSprite::FadeTypes::Out, 1);
   level.Run(0.25f);
@@ -98,9 +95,9 @@ TEST_F(Effects, AFadedSpriteSwitchesOffAndComesBack) {
 }
 
 TEST_F(Effects, CloudsStayAroundTheCamera) {
-  content.Write("resources/clouds.json", R"({"components": [{"type": "BackgroundCloudSpawner", "cloudCount": 4,
-    "cloudPrefabs": ["_prefabs/_backgrounds/cloud1"]}]})");
-  level.Add("clouds", {});
+  level.Add(R"({"components": [{"type": "BackgroundCloudSpawner", "cloudCount": 4,
+    "cloudPrefabs": ["_prefabs/_backgrounds/cloud1"]}]})",
+            {});
   engine::Camera& camera = *engine::Camera::Main();
   for (float x : {0.0f, 60.0f, -60.0f}) {
     camera.object().SetPosition({x, 0, -10});

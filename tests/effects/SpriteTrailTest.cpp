@@ -1,7 +1,6 @@
 #include "effects/SpriteTrail.h"
 
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
 
 #include <gtest/gtest.h>
 
@@ -21,10 +20,8 @@ std::vector<float> Images(const SpriteTrail& trail) {
 }  // namespace
 
 TEST(SpriteTrail, LeavesImagesThatStayInPlaceAndFade) {
-  TemporaryContent content;
-  content.Write("resources/runner.json", runner);
   Level level({"......", "######"});
-  auto& trail = level.Add("runner", {}).Require<SpriteTrail>();
+  auto& trail = level.Add<SpriteTrail>(runner, {});
   for (int i = 1; i <= 60; ++i) {
     trail.object().SetPosition({static_cast<float>(i), 0, 0});
     level.Run(1 / 60.0f);

@@ -4,7 +4,6 @@
 #include "enemies/Vase.h"
 #include "kit/Notices.h"
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
 
 namespace {
 
@@ -15,13 +14,12 @@ void DropHerOn(Heroine& heroine, const Object& thing) {
 }  // namespace
 
 TEST(Vase, BreaksOnceForItsPrizeAndCallsTheNext) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/vases.json", R"({"name": "vases", "children": [
-    {"template": "_prefabs/_enemies/vase", "name": "first", "components": [{"type": "Vase", "nextAppearVase": "../second"}]},
-    {"template": "_prefabs/_enemies/vase", "name": "second", "position": [2, 0], "components": [{"type": "Vase", "triggerBehaviour": "TriggeredExternally"}]}]})");
   Level level({"..........", "..........", "..........", "..........", "0....1....", "##########"});
   Heroine& heroine = level.AddHeroine('0');
-  Object& both = level.Add("_prefabs/vases", level.At('1'));
+  Object& both = level.Add(R"({"name": "vases", "children": [
+    {"template": "_prefabs/_enemies/vase", "name": "first", "components": [{"type": "Vase", "nextAppearVase": "../second"}]},
+    {"template": "_prefabs/_enemies/vase", "name": "second", "position": [2, 0], "components": [{"type": "Vase", "triggerBehaviour": "TriggeredExternally"}]}]})",
+                           level.At('1'));
   Vase &first = *both.Get<Vase>("first"), &second = *both.Get<Vase>("second");
   level.Run(0.1f);
   EXPECT_TRUE(second.IsHidden());
@@ -35,16 +33,15 @@ TEST(Vase, BreaksOnceForItsPrizeAndCallsTheNext) {
 }
 
 TEST(ClayheadSeries, MovesOnWhenSheBouncesOnOne) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/heads.json", R"({"name": "heads", "components": [
-    {"type": "ClayheadSeries", "steps": [{"clayheads": ["a", "b"]}, {"clayheads": ["c"]}]}], "children": [
-    {"template": "_prefabs/_enemies/clayhead", "name": "a"},
-    {"template": "_prefabs/_enemies/clayhead", "name": "b", "position": [2, 0]},
-    {"template": "_prefabs/_enemies/clayhead", "name": "c", "position": [4, 0]}]})");
   Level level(
       {"..............", "..............", "..............", "..............", "0....1........", "##############"});
   Heroine& heroine = level.AddHeroine('0');
-  Object& heads = level.Add("_prefabs/heads", level.At('1'));
+  Object& heads = level.Add(R"({"name": "heads", "components": [
+    {"type": "ClayheadSeries", "steps": [{"clayheads": ["a", "b"]}, {"clayheads": ["c"]}]}], "children": [
+    {"template": "_prefabs/_enemies/clayhead", "name": "a"},
+    {"template": "_prefabs/_enemies/clayhead", "name": "b", "position": [2, 0]},
+    {"template": "_prefabs/_enemies/clayhead", "name": "c", "position": [4, 0]}]})",
+                            level.At('1'));
   level.Run(0.1f);
   auto isOut = [&](const char* name) { return heads.Get<Clayhead>(name)->IsIdle(); };
   EXPECT_TRUE(isOut("a") && isOut("b") && !isOut("c"));

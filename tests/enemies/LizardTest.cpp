@@ -4,23 +4,19 @@
 #include "enemies/BaseEnemy.h"
 #include "kit/Notices.h"
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
 
 namespace {
 
 struct LizardTest : testing::Test {
   /// A lizard with a timetable of its own, at the mark 1.
   Object& AddLizard(const std::string& commandSlots, const std::string& children = "[]") {
-    static int count = 0;  // a template is read once
-    std::string name = "_prefabs/lizard" + std::to_string(++count);
-    content.Write("resources/" + name + ".json", R"({"template": "_prefabs/_enemies/lizard", "components": [
-      {"type": "Lizard", "commandSlots": )" + commandSlots +
-                                                     R"(}], "children": )" + children + "}");
-    return level.Add(name, level.At('1'));
+    return level.Add(R"({"template": "_prefabs/_enemies/lizard", "components": [
+      {"type": "Lizard", "commandSlots": )" +
+                         commandSlots + R"(}], "children": )" + children + "}",
+                     level.At('1'));
   }
   static Sprite& Part(const Object& lizard, const char* name) { return *lizard.Get<Sprite>(name); }
 
-  TemporaryContent content;
   Level level{{"......................", "......................", "......................", "......................",
                "......................", ".0............1....2..", "######################"}};
 };

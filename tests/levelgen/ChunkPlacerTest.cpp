@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "levelgen/DrawnTiles.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 
@@ -10,7 +11,6 @@ using namespace LevelGeneration;
 namespace {
 
 constexpr SocketTiles sockets{4, 6};  // drawn as ^ and %
-constexpr std::string_view letters = "#=/\\^~%";
 
 /// Pieces drawn as text, and an empty level to place them in.
 struct Builder {
@@ -26,23 +26,9 @@ struct Builder {
     GlobalRandom::Reset(1);
   }
 
-  static void Draw(Object& object, const engine::TileMap& like, const std::vector<std::string>& rows) {
-    engine::TileCells cells;
-    cells.data = like.Data();
-    for (int layer = 0; layer < like.LayerCount(); ++layer) cells.layers.emplace_back("", layer, 0);
-    cells.Resize(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
-    auto& map = object.Add<engine::TileMap>();
-    map.SetCells(std::move(cells));
-    for (int y = 0; y < map.Height(); ++y)
-      for (int x = 0; x < map.Width(); ++x)
-        if (size_t tile = letters.find(rows[rows.size() - 1 - static_cast<size_t>(y)][static_cast<size_t>(x)]);
-            tile != letters.npos)
-          map.SetRaw(x, y, 0, static_cast<int>(tile));
-  }
-
   Object& Chunk(const std::string& name, const std::vector<std::string>& rows) const {
     Object* made = engine::Scenes::New(name);
-    Draw(*engine::Scenes::New("tilemap", {}, made), level.Map(), rows);
+    DrawTiles(level.Map(), *engine::Scenes::New("tilemap", {}, made), rows);
     return *made;
   }
   const ChunkPrefabInfo& Register(Object& chunk) {
@@ -62,7 +48,7 @@ struct Builder {
     std::string row;
     for (int x = 0; x < level.Map().Width(); ++x) {
       int raw = level.Map().Raw(x, y, 0);
-      row += raw < 0 ? '.' : raw & engine::RawTile::flippedX ? 'm' : letters[static_cast<size_t>(raw)];
+      row += raw >= 0 && raw & engine::RawTile::flippedX ? 'm' : LetterOf(raw);
     }
     return row;
   }

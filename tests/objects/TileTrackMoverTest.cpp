@@ -2,6 +2,7 @@
 
 #include "collision/GenericSprite.h"
 #include "stage/MainLoop.h"
+#include "support/Bodies.h"
 #include "support/Level.h"
 
 #include <gtest/gtest.h>
@@ -28,11 +29,7 @@ TEST(TileTrackMover, MovesItsTrackAlongWithItsChunk) {
     float direction;
   } cases[] = {{false, {8, 0}, {9, 1}, 1}, {true, {7, 0}, {6, 1}, -1}};
   for (auto& expected : cases) {
-    engine::Object* object = engine::Scenes::New("mover");
-    engine::Object* picture = engine::Scenes::New("sprite", {}, object);
-    picture->Add<engine::Sprite>();
-    picture->Add<engine::BoxCollider>();
-    Mover& mover = object->Add<Mover>();
+    auto& mover = Bodies::Add<Mover>({}, {1, 1}, [](Mover&) {});
     mover.path.tileTrackTileMap = &level.Map();
     mover.path.tileTrackLayer = 1;
     mover.path.iTileTrack = {1, 1};  // in its chunk
@@ -46,7 +43,7 @@ TEST(TileTrackMover, MovesItsTrackAlongWithItsChunk) {
     ASSERT_TRUE(mover.OnPlaceSectionChunks({NotifiedOnPlaceChunkOrder::Order1, maps}));
     EXPECT_EQ(mover.timesCreated, 1);
     Vector3 start = level.CellCenter(expected.start.x, expected.start.y) - Vector3(0.2f * expected.direction, 0, 0);
-    EXPECT_NEAR(glm::distance(object->Position(), start), 0, 1e-3f);
+    EXPECT_NEAR(glm::distance(mover.object().Position(), start), 0, 1e-3f);
     EXPECT_NEAR(mover.tileTrack->Length(), 5 * 0.4f, 1e-3f);
   }
 }

@@ -2,7 +2,6 @@
 
 #include "engine/graphics/Graphics.h"
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
 
 #include <gtest/gtest.h>
 
@@ -20,14 +19,13 @@ TEST(Lighting, ChoosesAMaterialsShaderByItsName) {
       {"level1-2UnlitAnimated", "tileMapUnlitAnimated", "tileMapUnlitAnimated", 176, 255},
       {"something else", "own", "own", 0, 0},
   };
-  TemporaryContent content;
-  content.Write("resources/lit.json", R"({"components": [{"type": "Lighting", "lightingOn": true}]})");
-  content.Write("resources/unlit.json", R"({"components": ["Lighting"]})");
+  constexpr const char *lit = R"({"components": [{"type": "Lighting", "lightingOn": true}]})",
+                       *unlit = R"({"components": ["Lighting"]})";
   std::vector<std::unique_ptr<engine::Material>> materials;
   for (const auto& expected : cases) materials.push_back(std::make_unique<engine::Material>(expected.name, "own"));
   for (bool isLit : {true, false, true}) {  // materials outlive the scene that prepared them
     Level level({"...", "###"});
-    level.Add(isLit ? "lit" : "unlit", {});
+    level.Add(isLit ? lit : unlit, {});
     EXPECT_EQ(Lighting::LightingCamera() != nullptr, isLit);
     for (size_t i = 0; i < materials.size(); ++i) {
       const auto& expected = cases[i];

@@ -2,7 +2,6 @@
 
 #include "engine/graphics/Camera.h"
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
 
 #include <gtest/gtest.h>
 
@@ -12,14 +11,12 @@ TEST(Parallax, FollowsTheCameraAtAShareOfItsSpeed) {
     std::string name, quantity;
     Vector2 place;  // when the camera has gone from (0, 0) to (10, 4)
   } cases[] = {{"still", "[0, 0]", {2, 1}}, {"with the view", "[1, 1]", {10, 4}}, {"far", "[0.5, 0.25]", {6, 1.75f}}};
-  TemporaryContent content;
   for (const auto& [name, quantity, expected] : cases) {
-    content.Write("resources/" + name + ".json",
-                  R"({"components": [{"type": "Parallax", "moveQuantity": )" + quantity + "}]}");
     Level level({"...", "###"});
     engine::Object& camera = engine::Camera::Main()->object();
     camera.SetPosition({0, 0, -10});
-    engine::Object& layer = level.Add(name, {2, 1, 0});
+    engine::Object& layer =
+        level.Add(R"({"components": [{"type": "Parallax", "moveQuantity": )" + quantity + "}]}", {2, 1, 0});
     level.Run(0.1f);
     camera.SetPosition({10, 4, -10});
     level.Run(0.1f);

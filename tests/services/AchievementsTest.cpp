@@ -12,7 +12,6 @@
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
 
 using namespace Achievements;
 using CleanLevelLoader::StageNames;
@@ -102,9 +101,6 @@ TEST_F(AchievementsTest, CanBeTriedOutWithoutTouchingTheSave) {
 }
 
 TEST_F(AchievementsTest, TheEndingRevealsWhatWasWonSilently) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/endings.json", R"({"name": "endings", "components": [
-    {"type": "EndingAchievement", "isNormalEnding": true}, {"type": "EndingAchievement", "isNormalEnding": false}]})");
   Level level({"..."});
   AchievementsManager::ShrineCompleted();
   AchievementsManager::ShrineCompleted();
@@ -112,7 +108,9 @@ TEST_F(AchievementsTest, TheEndingRevealsWhatWasWonSilently) {
   EXPECT_TRUE(WasSaved());
   EXPECT_THAT(shown, IsEmpty());
   for (int visit = 0; visit < 2; ++visit) {
-    level.Add("_prefabs/endings", {});
+    level.Add(R"({"name": "endings", "components": [
+    {"type": "EndingAchievement", "isNormalEnding": true}, {"type": "EndingAchievement", "isNormalEnding": false}]})",
+              {});
     level.Run(0.1f);
     EXPECT_THAT(shown, ElementsAre("Story_ForgeYourOwnPath1"));
   }

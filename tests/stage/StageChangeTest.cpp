@@ -8,6 +8,7 @@
 #include "stage/EmptyScene.h"
 #include "stage/MainLoop.h"
 #include "support/Logged.h"
+#include "support/SteppedByHand.h"
 
 using enum CleanLevelLoader::StageNames;
 using CleanLevelLoader::LoadLevelAfterCleaning;
@@ -15,21 +16,14 @@ using testing::Contains, testing::HasSubstr;
 
 namespace {
 
-class StageChange : public testing::Test {
- protected:
+struct StageChange : testing::Test, SteppedByHand {
+  using SteppedByHand::Run;
+
   StageChange() {
-    engine::Time::StepByHand();
     LoadLevelAfterCleaning(S1_2);
     Run(3);
   }
-  ~StageChange() override {
-    Run(0.1f);  // a request outlives the scenes
-    engine::Frames::Quit();
-  }
-
-  static void Run(float seconds) {
-    for (int frame = 0; frame < static_cast<int>(seconds * 60 + 0.5f); ++frame) engine::Frames::Run(1 / 60.0f);
-  }
+  ~StageChange() override { Run(0.1f); }  // a request outlives the scenes
 };
 
 }  // namespace

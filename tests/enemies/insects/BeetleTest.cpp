@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
+#include "support/Track.h"
 
 namespace {
 
@@ -39,21 +39,15 @@ TEST(Beetle, HopsAfterHerAndDashesAtHer) {
 // It hops between two points, one slot of its timetable to a hop, so beetles with equal timetables leave the ground
 // together. One bounce kills it, and in her next life it is back in step.
 TEST(Beetle, HopsFromPointToPointInStep) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/hopper.json",
-                R"({"template": "_prefabs/_enemies/beetle", "children": [{"name": "beetle",
-    "components": [{"type": "Beetle", "moveBehaviour": "StartRight", "jumpPositions": [[4, 0.4], [7, 0.4]],
-      "stateSlots": [["Appearing", 0.7, 0], ["JumpingBetweenPoints", 2, 0], ["JumpingBetweenPoints", 2, 0]], "loopToSlotIndex": 1}]}]})");
   Level level(hall);
-  auto& beetle = level.Add<Beetle>("_prefabs/hopper", level.At('1'));
+  auto& beetle = level.Add<Beetle>(R"({"template": "_prefabs/_enemies/beetle", "children": [{"name": "beetle",
+    "components": [{"type": "Beetle", "moveBehaviour": "StartRight", "jumpPositions": [[4, 0.4], [7, 0.4]],
+      "stateSlots": [["Appearing", 0.7, 0], ["JumpingBetweenPoints", 2, 0], ["JumpingBetweenPoints", 2, 0]], "loopToSlotIndex": 1}]}]})",
+                                   level.At('1'));
   Heroine& heroine = level.AddHeroine('3');
-  float left = 100, right = 0;
-  for (int i = 0; i < 300; ++i) {
-    level.Run(1 / 60.0f);
-    left = std::min(left, beetle.object().Position().x), right = std::max(right, beetle.object().Position().x);
-  }
-  EXPECT_NEAR(left, 4, 0.1f);
-  EXPECT_NEAR(right, 7, 0.1f);
+  Box places = Track(level, beetle.object(), 5);
+  EXPECT_NEAR(places.Min().x, 4, 0.1f);
+  EXPECT_NEAR(places.Max().x, 7, 0.1f);
   heroine.MoveToPosition(beetle.object().Position() + Vector3(0, 2, 0));
   EXPECT_TRUE(level.RunUntil(3, [&] { return beetle.isIgnored; }));
   level.Run(1);
@@ -64,11 +58,10 @@ TEST(Beetle, HopsFromPointToPointInStep) {
 }
 
 TEST(Beetle, ThrowsBallsThatBreakAtTheFirstWallOrAtTheEndOfTheirPath) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/bowler.json",
-                R"({"template": "_prefabs/_enemies/dungBeetle", "children": [{"name": "beetle",
-    "components": [{"type": "Beetle", "jumpPositions": [[8, 0.4], [10, 0.4]]}]}]})");
-  for (const char* name : {"_prefabs/_enemies/dungBeetle", "_prefabs/bowler"}) {
+  constexpr const char* thrower = "_prefabs/_enemies/dungBeetle";
+  constexpr const char* bowler = R"({"template": "_prefabs/_enemies/dungBeetle", "children": [{"name": "beetle",
+    "components": [{"type": "Beetle", "jumpPositions": [[8, 0.4], [10, 0.4]]}]}]})";
+  for (const char* name : {thrower, bowler}) {
     Level level(hall);
     level.Add(name, level.At('2'));
     level.AddHeroine('1');

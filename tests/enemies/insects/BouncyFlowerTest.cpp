@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
+#include "support/Track.h"
 
 namespace {
 
@@ -44,31 +44,27 @@ TEST(BouncyFlower, ThrowsHerLowThenHighAtAnyFrameRate) {
 }
 
 TEST(BouncyFlower, WalksToAndFroOnItsLedge) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/walker.json", R"({"template": "_prefabs/_enemies/bouncyFlower", "children": [
-    {"name": "flower", "components": [{"type": "BouncyFlower", "stateSlots": [["Walking", 1, 0]], "walkSpeed": 6}]}]})");
   Level level({"............", "............", "......1.....", "....####....", "############"});
-  auto& flower = level.Add<BouncyFlower>("_prefabs/walker", level.At('1'));
-  float left = 100, right = 0, height = level.CellCenter(0, 1).y + 0.2f;
-  for (int i = 0; i < 600; ++i) {
-    level.Run(1 / 60.0f);
-    Vector3 place = flower.object().Position();
-    left = std::min(left, place.x), right = std::max(right, place.x);
-    ASSERT_NEAR(place.y, height, 0.01f);
-  }
-  EXPECT_NEAR(right - left, 1.6f, 0.1f);
+  auto& flower = level.Add<BouncyFlower>(R"({"template": "_prefabs/_enemies/bouncyFlower", "children": [
+    {"name": "flower", "components": [{"type": "BouncyFlower", "stateSlots": [["Walking", 1, 0]], "walkSpeed": 6}]}]})",
+                                         level.At('1'));
+  float height = level.CellCenter(0, 1).y + 0.2f;
+  Box places = Track(level, flower.object(), 10);
+  EXPECT_NEAR(places.Size().x, 1.6f, 0.1f);
+  EXPECT_NEAR(places.Min().y, height, 0.01f);
+  EXPECT_NEAR(places.Max().y, height, 0.01f);
 }
 
 // The first flower wakes the second, which waits again in her next life.
 TEST(BouncyFlower, WakesTheNextInItsChain) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/chain.json", R"({"name": "chain", "children": [
+  Level level(hall);
+  const Object& chain = level.Add(R"({"name": "chain", "children": [
     {"template": "_prefabs/_enemies/bouncyFlower", "name": "first",
      "children": [{"name": "flower", "components": [{"type": "BouncyFlower", "nextTriggerBouncyFlower": "/second/flower"}]}]},
     {"template": "_prefabs/_enemies/bouncyFlower", "name": "second", "position": [2, 0],
-     "children": [{"name": "flower", "components": [{"type": "BouncyFlower", "triggerBehaviour": "TriggeredExternally"}]}]}]})");
-  Level level(hall);
-  auto& second = *level.Add("_prefabs/chain", level.At('2')).Get<BouncyFlower>("second/flower");
+     "children": [{"name": "flower", "components": [{"type": "BouncyFlower", "triggerBehaviour": "TriggeredExternally"}]}]}]})",
+                                  level.At('2'));
+  const auto& second = *chain.Get<BouncyFlower>("second/flower");
   Heroine& heroine = level.AddHeroine('2');
   level.Run(0.2f);
   EXPECT_TRUE(second.IsHidden());

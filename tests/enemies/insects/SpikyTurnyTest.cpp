@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
+#include "support/Track.h"
 
 namespace {
 
@@ -12,25 +12,27 @@ std::string Caterpillar(const std::string& fields, const std::string& more = "")
          R"("components": [{"type": "SpikyTurny", )" + fields + "}]}]}";
 }
 
+/// A cave of that height, with the mark 1 in one row and 2 above the floor.
+std::vector<std::string> Cave(size_t height, size_t markedRow) {
+  std::vector<std::string> rows(height, "#..................#");
+  rows.front() = rows.back() = "####################";
+  rows[markedRow] = "#.........1........#";
+  rows[height - 2] = "#...2..............#";
+  return rows;
+}
+
 }  // namespace
 
 // It crawls to and fro on a ledge, or all round it, and never hangs in the air.
 TEST(SpikyTurny, CrawlsOnItsLedgeOrRoundIt) {
   for (bool turnsCorners : {false, true}) {
-    TemporaryContent content;
-    std::string name = turnsCorners ? "_prefabs/climber" : "_prefabs/crawler";
-    content.Write("resources/" + name + ".json",
-                  Caterpillar(std::string("\"stateSlots\": [], \"velocity\": 3, \"dontTurnCorners\": ") +
-                              (turnsCorners ? "false" : "true")));
+    std::string dontTurn = turnsCorners ? "false" : "true";
     Level level({"..............", "......1.......", "...#######....", "...#######....", "...#######....",
                  "..............", "..............", "##############"});
-    auto& caterpillar = level.Add<SpikyTurny>(name, level.At('1'));
-    float left = 100, right = 0, low = 100;
-    for (int i = 0; i < 60 * 20; ++i) {
-      level.Run(1 / 60.0f);
-      Vector3 place = caterpillar.object().Position();
-      left = std::min(left, place.x), right = std::max(right, place.x), low = std::min(low, place.y);
-    }
+    auto& caterpillar = level.Add<SpikyTurny>(
+        Caterpillar(R"("stateSlots": [], "velocity": 3, "dontTurnCorners": )" + dontTurn), level.At('1'));
+    Box places = Track(level, caterpillar.object(), 20);
+    float left = places.Min().x, right = places.Max().x, low = places.Min().y;
     float ledge = level.CellCenter(3, 3).x - 0.2f, end = ledge + 7 * 0.4f, top = level.At('1').y - 0.2f;
     if (turnsCorners) {
       EXPECT_NEAR(left, ledge, 0.05f);
@@ -46,14 +48,8 @@ TEST(SpikyTurny, CrawlsOnItsLedgeOrRoundIt) {
 }
 
 TEST(SpikyTurny, DropsOnHerAndCrawlsOnWhereItLands) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/hanging.json", Caterpillar("\"stateSlots\": []", R"("angle": 180, )"));
-  std::vector<std::string> rows(12, "#..................#");
-  rows.front() = rows.back() = "####################";
-  rows[1] = "#.........1........#";
-  rows[10] = "#...2..............#";
-  Level level(rows);
-  auto& caterpillar = level.Add<SpikyTurny>("_prefabs/hanging", level.At('1'));
+  Level level(Cave(12, 1));
+  auto& caterpillar = level.Add<SpikyTurny>(Caterpillar("\"stateSlots\": []", R"("angle": 180, )"), level.At('1'));
   Heroine& heroine = level.AddHeroine('2');
   level.Run(1);
   EXPECT_NEAR(caterpillar.object().Angle(), 180, 0.1f);
@@ -69,11 +65,7 @@ TEST(SpikyTurny, DropsOnHerAndCrawlsOnWhereItLands) {
 
 // It hatches, crawls on, dies of one bounce, and hangs there again in her next life.
 TEST(SpikyTurny, HatchesWhenSheComes) {
-  std::vector<std::string> rows(14, "#..................#");
-  rows.front() = rows.back() = "####################";
-  rows[4] = "#.........1........#";
-  rows[12] = "#...2..............#";
-  Level level(rows);
+  Level level(Cave(14, 4));
   auto& caterpillar = level.Add<SpikyTurny>("_prefabs/_enemies/spikyTurnyCocoon", level.At('1'));
   Heroine& heroine = level.AddHeroine('2');
   level.Run(0.5f);

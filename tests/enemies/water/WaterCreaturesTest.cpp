@@ -5,7 +5,6 @@
 #include "enemies/water/WaterfallFish.h"
 #include "pickups/PhysicsPickup.h"
 #include "support/Level.h"
-#include "support/TemporaryContent.h"
 
 namespace {
 
@@ -53,18 +52,16 @@ TEST(WaterfallFish, IsSoonBackAfterSheBouncesOffIt) {
 TEST(WaterfallFish, WaitsUntilSheEntersItsZone) {
   for (bool follows : {false, true}) {
     SCOPED_TRACE(follows);
-    TemporaryContent content;
-    std::string name = follows ? "_prefabs/followingFish" : "_prefabs/waitingFish";
-    content.Write("resources/" + name + ".json",
-                  std::string(R"({"template": "_prefabs/_enemies/waterfallFish", "children": [
-        {"name": "fish", "components": [{"type": "WaterfallFish", )") +
-                      (follows ? R"("isFollowing": true, "stateSlots": [["WaitToFollow", 99, 0]])"
-                               : R"("startPositionLocal": [0, -2, 0])") +
-                      R"(}]},
-        {"template": "_prefabs/triggerPickup", "name": "trigger", "position": [-2, -1],
-         "components": [{"type": "BoxCollider", "size": [1, 4]}]}]})");
+    std::string fields = follows ? R"("isFollowing": true, "stateSlots": [["WaitToFollow", 99, 0]])"
+                                 : R"("startPositionLocal": [0, -2, 0])";
     Level level(hall);
-    auto& fish = level.Add<WaterfallFish>(name, level.CellCenter(13, 4));
+    auto& fish = level.Add<WaterfallFish>(R"({"template": "_prefabs/_enemies/waterfallFish", "children": [
+        {"name": "fish", "components": [{"type": "WaterfallFish", )" +
+                                              fields +
+                                              R"(}]},
+        {"template": "_prefabs/triggerPickup", "name": "trigger", "position": [-2, -1],
+         "components": [{"type": "BoxCollider", "size": [1, 4]}]}]})",
+                                          level.CellCenter(13, 4));
     level.Run(5);
     EXPECT_TRUE(fish.isIgnored);
     level.AddHeroine('4');
@@ -77,12 +74,10 @@ TEST(WaterfallFish, WaitsUntilSheEntersItsZone) {
 }
 
 TEST(FallingLavaFace, PoursByItsTimetableAndDropsFewerPearlsOnceSheHasSome) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/generousFace.json",
-                R"({"template": "_prefabs/_enemies/fallingLiquidFace", "components": [{"type": "FallingLavaFace",
-                    "stateSlots": [["Open", 4, 0], ["Close", 2, 0]], "spawnPrefab": "PearlPhysics", "spawnCount": 3}]})");
   Level level(hall);
-  level.Add("_prefabs/generousFace", level.At('1'));
+  level.Add(R"({"template": "_prefabs/_enemies/fallingLiquidFace", "components": [{"type": "FallingLavaFace",
+                    "stateSlots": [["Open", 4, 0], ["Close", 2, 0]], "spawnPrefab": "PearlPhysics", "spawnCount": 3}]})",
+            level.At('1'));
   auto pouring = [] { return !engine::Scenes::All<FallingLiquidStream>().empty(); };
   auto pearls = [] { return engine::Scenes::All<PhysicsPickup>(); };
   EXPECT_TRUE(level.RunUntil(2, pouring));
@@ -96,14 +91,13 @@ TEST(FallingLavaFace, PoursByItsTimetableAndDropsFewerPearlsOnceSheHasSome) {
 
 // It waits, chases her, cuts her off, and dies of one bounce. In her next life it waits again.
 TEST(SeahorseChase, ChasesHerFromZoneToZoneAndDiesOfABounce) {
-  TemporaryContent content;
-  content.Write("resources/_prefabs/hunter.json", R"({"template": "_prefabs/_enemies/seahorse", "children": [
+  Level level(hall);
+  auto& seahorse = level.Add<SeahorseChase>(R"({"template": "_prefabs/_enemies/seahorse", "children": [
       {"name": "appearTriggers", "children": [{"name": "zone", "position": [-1.5, 0]}]},
       {"name": "teleportTriggers", "children": [{"template": "_prefabs/triggerPickup", "name": "ahead",
         "position": [1.5, 3], "components": [{"type": "BoxCollider", "size": [1, 1]}],
-        "children": [{"name": "there", "position": [1, 1]}]}]}]})");
-  Level level(hall);
-  auto& seahorse = level.Add<SeahorseChase>("_prefabs/hunter", level.At('2'));
+        "children": [{"name": "there", "position": [1, 1]}]}]}]})",
+                                            level.At('2'));
   level.Run(1);
   Vector3 home = seahorse.object().Position();
   EXPECT_TRUE(seahorse.isIgnored);
