@@ -26,19 +26,16 @@ const Approach approaches[] = {
 
 /// A player who keeps a finger on the glass, as one must where everything keeps time: lifted, it lets her glide on.
 struct Dancer : PatientPlayer {
-  using PatientPlayer::PatientPlayer;
+  using PatientPlayer::PatientPlayer, PatientPlayer::Go;
 
   /// As fast as a finger can drag her, without a thought for what comes.
-  void Go(float x) {
+  void Go(float x) override {
     constexpr float longest = 8;
     for (float passed = 0; std::abs(Place().x - x) > 0.15f; passed += 1 / 60.0f) {
       if (passed > longest) Fail("stuck on the way to " + std::to_string(x));
       if (CurrentGameData::Deaths() > 0) Fail("died on the way to " + std::to_string(x));
       Drag(Place().x < x ? 1 : -1);
     }
-  }
-  void Go(std::initializer_list<float> places) {
-    for (float x : places) Go(x);
   }
   void Until(const char* what, const Condition& isSo) {
     constexpr int longest = 45 * 60;  // frames

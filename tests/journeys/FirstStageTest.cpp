@@ -6,26 +6,12 @@
 #include "heroine/Heroine.h"
 #include "stage/CurrentGameData.h"
 #include "support/Logged.h"
-#include "support/Player.h"
+#include "support/PatientPlayer.h"
 #include "ui/pages/UIScreen.h"
 
 namespace {
 
-/// A guide who walks and waits like somebody who knows the stage. The message tells where she got stuck.
-struct Guide {
-  Player& player;
-
-  void Walk(std::initializer_list<float> places) {
-    for (float x : places)
-      ASSERT_TRUE(player.WalkTo(x)) << "stuck at " << player.Place().x << ", " << player.Place().y << " on the way to "
-                                    << x;
-  }
-  void Wait(const char* what, float seconds, const std::function<bool()>& condition) {
-    ASSERT_TRUE(player.Wait(seconds, condition)) << what << ", at " << player.Place().x << ", " << player.Place().y;
-  }
-  /// A player who knows the stage never stands about for longer than this.
-  void WaitBriefly(const char* what, const std::function<bool()>& condition) { Wait(what, 2, condition); }
-};
+constexpr float briefly = 2;  // seconds; a player who knows the stage never stands about for longer
 
 auto FerryIsAt(const char* name, float x) {
   return [=] {
@@ -35,37 +21,35 @@ auto FerryIsAt(const char* name, float x) {
 }
 
 /// Takes her to the checkpoint of the cave, before the spikes.
-void WalkToTheCave(Guide& guide) {
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({12, 16, 20, 24, 24.9f, 27, 30.5f}));
-  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the ferry does not come", FerryIsAt("ferry", 32)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({32}));
-  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the ferry does not cross", FerryIsAt("ferry", 35.2f)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({37, 39, 42, 45, 48.5f, 52, 47, 43, 39}));
+void WalkToTheCave(PatientPlayer& player) {
+  player.Go({12, 16, 20, 24, 24.9f, 27, 30.5f});
+  player.Until(FerryIsAt("ferry", 32), briefly);
+  player.Go(32);
+  player.Until(FerryIsAt("ferry", 35.2f), briefly);
+  player.Go({37, 39, 42, 45, 48.5f, 52, 47, 43, 39});
 }
 
 }  // namespace
 
 TEST(Journey, FirstStageFromStartToEnd) {
-  Player player("1-1", "whole stage");
-  Guide guide{player};
-  ASSERT_NO_FATAL_FAILURE(WalkToTheCave(guide));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({33, 28, 24.9f}));
-  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the jet does not lift her", [&] { return player.Place().y > 17; }));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 18, 12, 8, 7.4f, 5, 2.6f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the great jet does not lift her", 8, [&] { return player.Place().y > 40.6f; }));
+  PatientPlayer player("1-1", "whole stage");
+  WalkToTheCave(player);
+  player.Go({33, 28, 24.9f});
+  player.Until([&] { return player.Place().y > 17; }, briefly);
+  player.Go({22, 18, 12, 8, 7.4f, 5, 2.6f});
+  player.Until([&] { return player.Place().y > 40.6f; }, 8);
   EXPECT_FALSE(player.WalkTo(0, 1)) << "out of the world";
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({5, 6.2f, 10, 14.5f}));
-  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the high ferry does not come", FerryIsAt("high ferry", 16.8f)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({16.8f}));
-  ASSERT_NO_FATAL_FAILURE(guide.WaitBriefly("the high ferry does not cross", FerryIsAt("high ferry", 18.4f)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({22, 26, 29.4f, 36, 44, 49}));
+  player.Go({5, 6.2f, 10, 14.5f});
+  player.Until(FerryIsAt("high ferry", 16.8f), briefly);
+  player.Go(16.8f);
+  player.Until(FerryIsAt("high ferry", 18.4f), briefly);
+  player.Go({22, 26, 29.4f, 36, 44, 49});
 
   EXPECT_LT(player.LongestStop(), 2) << "a player who knows the way never waits for long";
   EXPECT_GE(CurrentGameData::Pearls(), 300) << "the way itself earns the first medal";
   player.WalkTo(54.6f, 3);  // into the last fall
   ASSERT_TRUE(player.LeaveResults("home"));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the gate does not lead on", 20,
-                                     [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-0"; }));
+  EXPECT_TRUE(player.ArrivesIn("1-0")) << "the gate does not lead on";
 }
 
 // They drag on and on, and turn when they get no further.
@@ -86,25 +70,22 @@ TEST(Journey, NewcomersFindTheWay) {
 }
 
 TEST(Journey, SpikesAndTheWayBack) {
-  Player player("1-1", "spikes");
-  Guide guide{player};
-  ASSERT_NO_FATAL_FAILURE(WalkToTheCave(guide));
+  PatientPlayer player("1-1", "spikes");
+  WalkToTheCave(player);
   player.WalkTo(36.8f, 1);
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("she does not die", 12, [] { return Heroine::Instance()->IsDying(); }));
-  ASSERT_NO_FATAL_FAILURE(
-      guide.Wait("she does not come back", 10, [] { return !Heroine::Instance()->IsDyingOrAppearing(); }));
+  player.Until([] { return Heroine::Instance()->IsDying(); }, 12);
+  player.Until([] { return !Heroine::Instance()->IsDyingOrAppearing(); }, 10);
   EXPECT_NEAR(player.Place().x, 39, 0.5f) << "at the checkpoint";
 }
 
 // A player who misses the first ferry has a soft landing, and walks on.
 TEST(Journey, TheFirstFerryMayBeMissed) {
-  Player player("1-1", "missed ferry");
-  Guide guide{player};
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({16, 24, 24.9f, 30.5f}));
-  ASSERT_NO_FATAL_FAILURE(guide.Wait("the ferry does not leave", 12, FerryIsAt("ferry", 35.2f)));
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({34.5f}));
+  PatientPlayer player("1-1", "missed ferry");
+  player.Go({16, 24, 24.9f, 30.5f});
+  player.Until(FerryIsAt("ferry", 35.2f), 12);
+  player.Go(34.5f);
   EXPECT_LT(player.Place().y, 22) << "below it";
-  ASSERT_NO_FATAL_FAILURE(guide.Walk({37}));
+  player.Go(37);
 }
 
 TEST(Journey, TheSameFingerGivesTheSamePictures) {

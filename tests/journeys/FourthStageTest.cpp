@@ -125,7 +125,7 @@ TEST(Journey, FourthStageOnFoot) {
   // Over bees to the foot of the nest, and down the leaf
   player.Go(19);
   player.LandOnEach("bees below the nest");
-  for (float x : {41.2f, 16.0f, 4.8f, 26.0f, 5.2f, 14.4f}) player.Go(x);
+  player.Go({41.2f, 16, 4.8f, 26, 5.2f, 14.4f});
 
   // Over a lamp in the shaft, and down past the others
   player.Land(8);
@@ -140,7 +140,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.LandOnEach("lilies");
   player.Go(31.6f);
   player.LandOnEach("rising bees");
-  for (float x : {44.0f, 46.0f, 52.0f}) player.Go(x);
+  player.Go({44, 46, 52});
 
   // Past the skittles from trench to trench, below beetles, below worms
   for (float x : {59.2f, 67.2f, 75.2f, 83.6f}) {
@@ -149,17 +149,17 @@ TEST(Journey, FourthStageOnFoot) {
     player.Go(x);
   }
   player.Rise(92);
-  for (float x : {88.8f, 82.4f}) player.Go(x);
+  player.Go({88.8f, 82.4f});
   for (float x : {76.0f, 69.6f, 63.2f, 56.8f})
     player.GoWhen(PatientPlayer::FreeOf("enemy", {x + 3.2f, 36.8f}, {6.4f, 1.2f}), x);
   player.Rise(50.4f);
   player.RiseAbove(49);
-  for (float x : {54.4f, 63.2f, 77.6f}) player.Go(x);
+  player.Go({54.4f, 63.2f, 77.6f});
   player.Wait(2);  // it hatches
   player.Land(81.6f);
 
   // Below the first tree, up in it, and over the dive
-  for (float x : {88.8f, 94.4f, 98.6f}) player.Go(x);
+  player.Go({88.8f, 94.4f, 98.6f});
   player.FallBelow(40);
   player.LandOnEach("flowers over thorns");
   player.Rise(108.2f);
@@ -169,7 +169,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go(103.2f);
   const engine::Object& walker = *engine::Scenes::Find("walking flower in the tree")->Child("flower");
   player.Rise(walker);
-  for (float x : {94.4f, 90.0f, 88.0f}) player.Go(x);
+  player.Go({94.4f, 90, 88});
   player.Wait(3);  // it dives
   player.Land(85.6f);
   player.Go(80);
@@ -180,7 +180,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.Until(PatientPlayer::FreeOf("enemy", {76.6f, 69.8f}, {5, 0.8f}));
   player.Go(82.8f);
   player.Until(PatientPlayer::FreeOf("enemy", {87, 67.4f}, {5, 0.8f}));
-  for (float x : {91.4f, 64.0f}) player.Go(x);
+  player.Go({91.4f, 64});
 
   // Up the second tree, below the dancing bees, to the great nest
   player.Rise(62.2f);
@@ -197,8 +197,7 @@ TEST(Journey, FourthStageOnFoot) {
   EXPECT_GE(CurrentGameData::Pearls(), 600);
   player.WalkTo(37.6f, 16);  // and down
   EXPECT_TRUE(player.LeaveResults("home"));
-  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
-      << "no end";
+  EXPECT_TRUE(player.ArrivesIn("1-0")) << "no end";
 }
 
 // On a dragonfly's back over walls, below a root, between lamps, up a throat, and home amid a swarm.
@@ -213,10 +212,10 @@ TEST(Journey, SecretOfTheFourthStage) {
               {44.4f, 14.8f},
               {50.4f, 6.0f}});
   player.Wait(2.4f);
-  for (float x : {56.0f, 58.4f}) player.Go(x);
+  player.Go({56, 58.4f});
   player.Fly({{63.2f, 7.6f}, {70.4f, 6.0f}, {76.0f, 6.0f}, {82.4f, 6.0f}});
   player.Wait(2.4f);
-  for (float x : {84.8f, 88.8f, 92.0f}) player.Go(x);
+  player.Go({84.8f, 88.8f, 92});
   player.Fly({{98.4f, 8.4f},
               {104.8f, 15.6f},
               {111.2f, 9.2f},
@@ -235,10 +234,10 @@ TEST(Journey, SecretOfTheFourthStage) {
               {136.0f, 52.4f},
               {130.0f, 54.8f}});
   player.Wait(2.0f);
-  for (float x : {126.4f, 124.8f, 120.0f}) player.Go(x);
+  player.Go({126.4f, 124.8f, 120});
   player.Fly({{116.8f, 54.0f}, {104.0f, 54.8f}, {95.6f, 50.8f}});
   player.Wait(1.2f);
-  for (float x : {90.4f, 87.2f, 84.8f}) player.Go(x);
+  player.Go({90.4f, 87.2f, 84.8f});
   player.Fly({{80.8f, 61.2f},
               {74.4f, 65.2f},
               {68.8f, 62.0f},
@@ -248,7 +247,7 @@ TEST(Journey, SecretOfTheFourthStage) {
               {48.0f, 61.2f},
               {44.8f, 54.8f}});
   player.Wait(1.5f);
-  for (float x : {40.0f, 36.8f}) player.Go(x);
+  player.Go({40, 36.8f});
   player.Fly(
       {{32.0f, 57.2f}, {27.2f, 61.2f}, {22.4f, 56.4f}, {17.6f, 61.2f}, {12.0f, 60.4f}, {8.0f, 69.2f}, {8.0f, 76.8f}});
   EXPECT_TRUE(player.Wait(20, [&] { return engine::Scenes::ActiveName() == "1-4"; })) << "no end";

@@ -40,15 +40,10 @@ void BeginAfter(StageNames stage) {
   SaveGame::UpdateLastLevelPortalTriggeredName(PortalOf(stage));
 }
 
-bool IsFree() {
-  const Heroine* heroine = Heroine::Instance();
-  return heroine && heroine->IsOnTheFloor() && !heroine->IsFloorLocked() &&
-         !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering);
-}
 /// Gives her a moment to arrive, then waits until she can be steered.
-bool WaitUntilFree(Player& player, float seconds) {
+bool WaitUntilSteered(Player& player, float seconds) {
   player.Wait(1);
-  return player.Wait(seconds, IsFree);
+  return player.Wait(seconds, Player::CanSteer);
 }
 bool IsLeaving() { return CleanLevelLoader::CurrentStageName() != S1_0; }
 bool IsOpen(std::string_view portal) { return LevelPortal::FindInstanceWithName(portal)->IsStateIncomplete(); }
@@ -82,7 +77,7 @@ TEST(Hall, OpensWithAShortSwipeOnTheTitle) {
   SaveGame::Clear();
   Player player("UI_PreGameMenu", "title");
   player.Swipe({0.5f, 0.3f}, {0.46f, 0.3f}, 0.1f);
-  EXPECT_TRUE(player.Wait(20, [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-0"; }));
+  EXPECT_TRUE(player.ArrivesIn("1-0"));
   EXPECT_TRUE(player.Wait(40, [&] { return player.Place().y < 21; })) << "she finds her way down by herself";
 }
 
@@ -111,24 +106,16 @@ TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
     SCOPED_TRACE(portal.secret);
     SaveGame::Clear();
     Player player(portal.stage, "hall/secret of " + std::string(portal.stage));
-    auto arrivesIn = [&](const char* scene) {
-      auto isThere = [&] {
-        return engine::Scenes::ActiveName() == scene && Heroine::Instance() && Heroine::Instance()->IsOnTheFloor();
-      };
-      if (!player.Wait(20, isThere)) return false;
-      player.Tap();  // which wakes her
-      return WaitUntilFree(player, 20);
-    };
     MainCharacterMove::Instance()->RespawnTo(portal.checkpoint, RespawnTypes::RespawnOnTheFloorStandingStill, true);
     CurrentGameData::SetPearls(70);
     float x = engine::Scenes::Find("secretPortal")->Position().x;
     player.WalkTo(x, 6);
-    ASSERT_TRUE(arrivesIn(portal.secret));
+    ASSERT_TRUE(player.WakesIn(portal.secret));
     if (portal.dragonfly > 0) player.WalkTo(portal.dragonfly, 6), player.Wait(3);
     const engine::Vector3 beside(0, portal.dragonfly > 0 ? -2.6f : 2.5f, 0);  // flies up into it, or falls
     Heroine::Instance()->MoveToPosition(engine::Scenes::Find(portal.end)->Position() + beside);
     player.Tap();
-    ASSERT_TRUE(arrivesIn(portal.stage));
+    ASSERT_TRUE(player.WakesIn(portal.stage));
     EXPECT_NEAR(player.Place().x, x, 0.5f) << "she comes out of it";
     EXPECT_GE(CurrentGameData::Pearls(), 70);
     EXPECT_TRUE(player.WalkTo(x + 1.5f, 6)) << "and goes on";
@@ -141,14 +128,11 @@ TEST(Hall, IsWhereARunOnTheFloorsEnds) {
   SaveGame::UpdateLastLevelPortalTriggeredName("levelPortalDungeon_s1_2");
   Player player("1-0", "hall/after a run");
   CleanLevelLoader::LoadLevelAfterCleaning(S1_7);
-  auto isIn = [](const char* scene) {
-    return [scene] { return Heroine::Instance() && engine::Scenes::ActiveName() == scene; };
-  };
-  ASSERT_TRUE(player.Wait(20, isIn("1-7")));
+  ASSERT_TRUE(player.ArrivesIn("1-7"));
   ASSERT_TRUE(player.Wait(20, [] { return Heroine::Instance()->CanDie() && Heroine::Instance()->IsOnTheFloor(); }));
   Heroine::Instance()->DieOrGoInsideBubble();
   ASSERT_TRUE(player.LeaveResults("home"));
-  ASSERT_TRUE(player.Wait(20, isIn("1-0")));
+  ASSERT_TRUE(player.ArrivesIn("1-0"));
   player.Wait(6);
   float x = player.Place().x;
   EXPECT_TRUE(player.WalkTo(x + 1.3f, 5)) << "she can move";
@@ -205,7 +189,7 @@ TEST(Hall, LetsHerGoOnFromEverySave) {
     SaveGame::Clear();
     save.make();
     Player player("1-0", std::string("hall/") + save.name);
-    ASSERT_TRUE(WaitUntilFree(player, 30));
+    ASSERT_TRUE(WaitUntilSteered(player, 30));
     float x = engine::Scenes::Find(PortalOf(save.stage))->Position().x;
     EXPECT_NEAR(player.Place().x, x, 2);
     if (save.open != None) {
@@ -219,11 +203,11 @@ TEST(Hall, LetsHerGoOnFromEverySave) {
 TEST(Journey, FirstVisitOfTheHall) {
   SaveGame::Clear();
   Player player("1-0", "hall/first visit");
-  ASSERT_TRUE(player.Wait(25, [&] { return player.Place().y < 21 && IsFree(); }));
+  ASSERT_TRUE(player.Wait(25, [&] { return player.Place().y < 21 && Player::CanSteer(); }));
   EXPECT_FALSE(IsOpen(PortalOf(S1_1)));
   player.WalkTo(78.2f, 4);
-  ASSERT_TRUE(player.Wait(2, [] { return !IsFree(); })) << "the door does not wake";
-  ASSERT_TRUE(player.Wait(30, IsFree));
+  ASSERT_TRUE(player.Wait(2, [] { return !Player::CanSteer(); })) << "the door does not wake";
+  ASSERT_TRUE(player.Wait(30, Player::CanSteer));
   EXPECT_TRUE(IsOpen(PortalOf(S1_1)));
   player.WalkTo(76.3f, 4);
   EXPECT_TRUE(player.Wait(8, IsLeaving));
@@ -233,7 +217,7 @@ TEST(Journey, FirstVisitOfTheHall) {
 TEST(Journey, TheDoorWakesFromBothSides) {
   SaveGame::Clear();
   Player player("1-0", "hall/hurry", Player::Pictures::No);
-  ASSERT_TRUE(player.Wait(25, [&] { return player.Place().y < 21 && IsFree(); }));
+  ASSERT_TRUE(player.Wait(25, [&] { return player.Place().y < 21 && Player::CanSteer(); }));
   MainCharacterMove::Instance()->MoveToPosition({85, player.Place().y, 0});
   player.WalkTo(78, 2);
   EXPECT_TRUE(player.Wait(2, [] { return VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering); }));
@@ -245,7 +229,7 @@ TEST(Journey, EachStageGivenBackOpensTheNext) {
     SCOPED_TRACE(PortalOf(stage));
     BeginAfter(stage);
     Player player("1-0", "hall/after " + PortalOf(stage));
-    ASSERT_TRUE(WaitUntilFree(player, 25));
+    ASSERT_TRUE(WaitUntilSteered(player, 25));
     if (stage == S1_6) break;
     StageNames next = LevelPortal::NextLevelPortalStageName(stage);
     EXPECT_TRUE(SaveGame::GetLevelPortalDataStateAlreadyShownCompletingSequence(PortalOf(stage)));
@@ -261,7 +245,7 @@ TEST(Journey, FinishedFloorsOpenTheNext) {
   SaveGame::GetLevelGenerationData().progressionRank = LevelGeneration::ProgressionRanks::Biome1Water00;
   SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::firstBiomeLevelPortalName);
   Player player("1-0", "hall/after the first floors");
-  ASSERT_TRUE(WaitUntilFree(player, 25));
+  ASSERT_TRUE(WaitUntilSteered(player, 25));
   EXPECT_TRUE(IsOpen(LevelPortal::HubBiomeLevelPortalNameFromStageName(S1_3)));
   EXPECT_FALSE(IsOpen(LevelPortal::HubBiomeLevelPortalNameFromStageName(S1_4)));
 }
@@ -270,7 +254,7 @@ TEST(Journey, FinishedFloorsOpenTheNext) {
 TEST(Journey, TheLastStageOpensTheWayUp) {
   BeginAfter(S1_6);
   Player player("1-0", "hall/the way up");
-  ASSERT_TRUE(WaitUntilFree(player, 25));
+  ASSERT_TRUE(WaitUntilSteered(player, 25));
   player.WalkTo(91);  // falls past all lifts, which stand still
   player.Wait(2);
   player.WalkTo(73);
@@ -285,7 +269,7 @@ TEST(Journey, EveryStoreyOfTheHall) {
   SetPortal(S1_1, LevelPortalData::States::AlreadyShownCompletingSequence);
   Player player("1-0", "hall/storeys");
   auto isAt = [&](float height) {
-    return [&player, height] { return std::abs(player.Place().y - height) < 1 && IsFree(); };
+    return [&player, height] { return std::abs(player.Place().y - height) < 1 && Player::CanSteer(); };
   };
   struct Stop {
     float x, floor;  // where she ends up when she goes there and waits
@@ -322,7 +306,7 @@ TEST(Journey, ImpatientHandsInTheHall) {
       float pull = direction(random);
       for (int left = frames(random); left > 0 && !IsLeaving(); --left) player.Drag(pull);
     }
-    EXPECT_TRUE(player.Wait(25, [] { return IsFree() || IsLeaving(); }));
+    EXPECT_TRUE(player.Wait(25, [] { return Player::CanSteer() || IsLeaving(); }));
   }
 }
 
@@ -338,9 +322,9 @@ TEST(Journey, TheLastFloorsOpenTheTreasureRoom) {
   SaveGame::AddExtraPearlsAccumulated(9000);
   SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::lastBiomeLevelPortalName);
   Player player("1-0", "hall/treasure room");
-  ASSERT_TRUE(WaitUntilFree(player, 30));
+  ASSERT_TRUE(WaitUntilSteered(player, 30));
   EXPECT_TRUE(SaveGame::HasSeenTreasureRoomUnlockSequence());
   EXPECT_TRUE(player.WalkTo(123.6f, 8));
-  EXPECT_TRUE(player.Wait(3, [] { return !IsFree(); })) << "the camera shows her nothing";
+  EXPECT_TRUE(player.Wait(3, [] { return !Player::CanSteer(); })) << "the camera shows her nothing";
   player.Wait(6);
 }

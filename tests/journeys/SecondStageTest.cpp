@@ -71,13 +71,13 @@ TEST(SecondStage, PlanksLeadBackToTheStar) {
 TEST(Journey, SecondStageOnFoot) {
   constexpr auto home = SpikyPillar::Phases::Idling, out = SpikyPillar::Phases::Hitting;
   PatientPlayer player("1-2", "second stage");
-  for (float x : {16.0f, 28.4f, 46.8f, 54.4f}) player.Go(x);
+  player.Go({16, 28.4f, 46.8f, 54.4f});
   player.GoWhen(Is("pillar in the drop", home), 57);
   player.Go(39.2f);
   player.GoWhen(Sunk("slab 1"), 35.6f);
   player.GoWhen(Sunk("slab 2"), 31.6f);
   player.GoWhen(Sunk("slab 3"), 27.6f);
-  for (float x : {20.0f, 11.4f}) player.Go(x);
+  player.Go({20, 11.4f});
   for (float x : {8.8f, 13.2f, 17.6f, 22.0f, 26.4f}) player.Bounce(x);
   player.Go(38);
   player.GoWhen(Buried("lizard in the hall"), 44.4f);
@@ -86,10 +86,10 @@ TEST(Journey, SecondStageOnFoot) {
   player.GoWhen(PatientPlayer::FreeOf("shot", {57, 46}, {3.6f, 3}), 57);
   player.Go(53.4f);
   for (float x : {50.8f, 46.8f}) player.Bounce(x);
-  for (float x : {43.0f, 39.4f}) player.Go(x);
+  player.Go({43, 39.4f});
   player.GoWhen(Is("drawbridge 1", out), 28.6f);
   player.GoWhen(Buried("lizard before the chimney"), 19.4f);
-  for (float x : {16.6f, 19.8f}) player.Go(x);
+  player.Go({16.6f, 19.8f});
   player.GoWhen(Sunk("pair 1"), 24);
   player.GoWhen(Sunk("pair 2"), 28.4f);
   player.GoWhen(IsAbove("block in the deep", 40), 44);
@@ -97,12 +97,11 @@ TEST(Journey, SecondStageOnFoot) {
                  isFree = PatientPlayer::FreeOf("shot", {48, 37.8f}, {7, 2})] { return isOut() && isFree(); },
                 51.8f);
   player.GoWhen(IsAbove("lift to the cellar", 36.38f), 58);
-  for (float x : {60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f}) player.Go(x);
+  player.Go({60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f});
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
   player.WalkTo(87.2f, 6);  // into the last fall
   EXPECT_TRUE(player.LeaveResults("home"));
-  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
-      << "no end";
+  EXPECT_TRUE(player.ArrivesIn("1-0")) << "no end";
 }
 
 // They drag on and on, never wait, and turn when they get no further.

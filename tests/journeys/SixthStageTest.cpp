@@ -54,9 +54,6 @@ struct Rider : PatientPlayer {
   }
   static const Sprite& SurfaceOf(const std::string& thing) { return *engine::Scenes::Find(thing)->GetBelow<Sprite>(); }
 
-  void GoVia(std::initializer_list<float> places) {
-    for (float x : places) Go(x);
-  }
   /// Steps onto a platform as soon as that is there, near enough and not above her.
   void Board(const std::string& thing, float reach = 3.35f) {
     constexpr int longest = 3 * 60;  // frames
@@ -138,24 +135,24 @@ TEST(Journey, RandomPlayFindsNoTrapInTheSixthStage) { ExpectNoTraps("1-6", appro
 
 TEST(Journey, SixthStageFromStartToEnd) {
   Rider player("1-6", "sixthStage");
-  player.GoVia({31, 32.2f});
+  player.Go({31, 32.2f});
   player.UntilPast(37.4f, 1);
-  player.GoVia({48, 56.8f, 48});
+  player.Go({48, 56.8f, 48});
   player.Hop("head");
   player.Go(38);
   player.HopOver({"second head", "third head"});
   player.Go(18);
   player.HopOver({"gliding head", "last head"});
-  player.GoVia({6, 4, 11.4f});
+  player.Go({6, 4, 11.4f});
   player.BoardAll("rotor", 1, 3);
-  player.GoVia({24, 31.5f});
+  player.Go({24, 31.5f});
   player.BoardAll("rotor", 4, 7);
-  player.GoVia({50, 56.8f});
+  player.Go({50, 56.8f});
   player.AfterBolt("first cloud");
   player.Go(44);
   player.AfterBolt("cloud above heads 1");
   player.HopOver({"head in the rain", "second head in the rain"});
-  player.GoVia({20, 6, 4, 11});
+  player.Go({20, 6, 4, 11});
   player.AfterBolt("cloud above stones 1");
   player.BoardAll("stone", 1, 2);
   player.Go(19.6f);
@@ -168,22 +165,22 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.BounceAway("drum", 1.4f);
   player.Go(53);
   player.FallBelow(46);
-  player.GoVia({48.2f, 47});
+  player.Go({48.2f, 47});
   player.UntilPast(36.6f, -1);
-  player.GoVia({33, 22, 8, 4, 17.2f});
+  player.Go({33, 22, 8, 4, 17.2f});
   player.UntilPast(37, 1);
-  player.GoVia({39, 41});
+  player.Go({39, 41});
   player.HopOver({"brittle head 1", "brittle head 2", "brittle head 3"});
-  player.GoVia({56.8f, 50, 46, 20, 8, 4, 26, 29.4f});  // the land breaks behind her
+  player.Go({56.8f, 50, 46, 20, 8, 4, 26, 29.4f});  // the land breaks behind her
   player.Board("morning rotor 1");
   player.Hop("morning head");
   player.Board("morning rotor 2");
-  player.GoVia({44, 62});
+  player.Go({44, 62});
   player.Rise("wind 1", 21, 71.6f);
   player.Rise("wind 2", 38, 62.8f);
   player.Rise("wind 3", 55, 79);
 
-  player.GoVia({82.5f, 88});
+  player.Go({82.5f, 88});
   player.Wait(16);  // the temple rises
   player.TakePicture();
   EXPECT_TRUE(player.Wait(10, [] { return !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Gear); }));
@@ -196,10 +193,10 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Go(125.6f);
   player.Board("swinging stone 2");
   player.UntilPast("swinging stone 2", 120.4f, -1);
-  player.GoVia({114, 105.2f});
+  player.Go({114, 105.2f});
   player.GoWhen([] { return Rider::SurfaceOf("quick stone 1").IsUsable(); }, 105.2f);
   player.BoardAll("quick stone", 1, 5);
-  player.GoVia({86, 84});
+  player.Go({86, 84});
   player.FallThrough("second cork", 92.2f);
   player.Until([] { return Rider::SurfaceOf("one that goes").IsMainCharacterStanding(); });  // it comes to her
   player.UntilPast(99.1f, 1);
@@ -215,7 +212,7 @@ TEST(Journey, SixthStageFromStartToEnd) {
     player.Board("runner");
   }
   player.UntilPast(138.6f, 1);
-  player.GoVia({147, 149});
+  player.Go({147, 149});
   player.Rise("lift 1", 36.3f, 154);
   player.HopOver({"step 1", "step 2", "step 3", "step 4"});
   player.Go(171);

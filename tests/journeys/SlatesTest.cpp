@@ -30,11 +30,6 @@ void BeginWith(int count, bool hasSeenShrine, int deposited = 0) {
   }
 }
 
-bool IsFree() {
-  const Heroine* heroine = Heroine::Instance();
-  return heroine && heroine->IsOnTheFloor() && !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering);
-}
-
 }  // namespace
 
 // Her first piece wakes the shrine, which shows where it belongs.
@@ -42,7 +37,7 @@ TEST(Slates, TheShrineTakesWhatSheBrings) {
   BeginWith(1, false);
   Player player("1-0", "slates/first");
   player.Wait(3);
-  ASSERT_TRUE(player.Wait(20, IsFree));
+  ASSERT_TRUE(player.Wait(20, Player::CanSteer));
   EXPECT_TRUE(SaveGame::HasSeenShrinePowering());
   ASSERT_TRUE(player.WalkTo(105, 20));
   ASSERT_TRUE(player.Wait(10, VexaUI::UIScreen::IsAnyOpen)) << "the slates are not shown";
@@ -55,7 +50,7 @@ TEST(Slates, TheShrineTakesWhatSheBrings) {
   player.Swipe({0.8f, 0.5f}, {0.2f, 0.5f}, 0.2f);
   player.Wait(1.5f);
   ASSERT_TRUE(player.Press("gearButton"));
-  EXPECT_TRUE(player.Wait(5, IsFree)) << "she is not let go";
+  EXPECT_TRUE(player.Wait(5, Player::CanSteer)) << "she is not let go";
   EXPECT_TRUE(player.WalkTo(102, 5));
 }
 
@@ -63,7 +58,7 @@ TEST(Slates, TheLastPieceOpensAnotherWay) {
   BeginWith(31, true, 30);
   Player player("1-0", "slates/last");
   player.Wait(3);
-  ASSERT_TRUE(player.Wait(20, IsFree));
+  ASSERT_TRUE(player.Wait(20, Player::CanSteer));
   ASSERT_TRUE(player.WalkTo(105, 20));
   ASSERT_TRUE(player.Wait(10, VexaUI::UIScreen::IsAnyOpen));
   player.Wait(22);
@@ -90,7 +85,7 @@ TEST(Slates, CanBeLeftAtAnyMoment) {
     player.Wait(moment);
     ASSERT_TRUE(
         player.Wait(3, [&] { return VexaUI::UIScreen::Opened().back()->closesByStone && player.Press("gearButton"); }));
-    EXPECT_TRUE(player.Wait(3, [&] { return !isOpen && IsFree(); }));
+    EXPECT_TRUE(player.Wait(3, [&] { return !isOpen && Player::CanSteer(); }));
     EXPECT_EQ(GameTime::guiTimeScale, 1);
   }
 }

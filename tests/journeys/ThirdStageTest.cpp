@@ -95,83 +95,81 @@ TEST(ThirdStage, NoCheckpointCanBeMissed) {
 // Down into the well, over it, and down again when its water has gone, in one life.
 TEST(Journey, ThirdStageOnFoot) {
   Swimmer player("1-3", "third stage");
-  for (float x : {44.6f, 50.2f, 24.0f, 4.0f}) player.Go(x);  // the bath, and the log that lies over a shaft
+  player.Go({44.6f, 50.2f, 24, 4});  // the bath, and the log that lies over a shaft
   player.FallBelow(171);
-  for (float x : {9.8f, 14.2f, 19.0f, 23.8f, 29.4f, 34.6f, 39.4f, 42.6f, 39.4f}) player.Go(x);  // the wide fall
+  player.Go({9.8f, 14.2f, 19, 23.8f, 29.4f, 34.6f, 39.4f, 42.6f, 39.4f});  // the wide fall
   player.GoWhen(Swimmer::Out("golden back 1"), 35.4f);
   for (float x : {35.4f, 31.8f, 28.2f, 24.6f}) player.Bounce(x);
-  for (float x : {15.8f, 9.8f, 15.8f, 44.2f}) player.Go(x);
+  player.Go({15.8f, 9.8f, 15.8f, 44.2f});
   EXPECT_TRUE(player.Wait(15, [&] { return player.Drag(0.9f), player.Place().x > 89; })) << "over the bubbles";
-  for (float x : {91.0f, 86.2f, 81.8f, 74.2f, 66.6f, 59.0f, 51.4f, 46.2f}) player.Go(x);  // from ring to ring
+  player.Go({91, 86.2f, 81.8f, 74.2f, 66.6f, 59, 51.4f, 46.2f});  // from ring to ring
   player.Go(42.6f);
   player.GoPastMouth(40.6f, 90.2f, 40.6f);
   player.Go(50.2f);
   player.GoPastMouth(52.6f, 84.6f, 52.6f);
   player.Go(43);
   player.GoPastMouth(40.6f, 79, 40.6f);
-  for (float x : {47.8f, 52.6f, 55.4f, 62.4f}) player.Go(x);
+  player.Go({47.8f, 52.6f, 55.4f, 62.4f});
   player.Rise(72.2f, 64);
   player.GoPastMouth(66.2f, 71.4f, 70.4f);
   player.Rise(77, 72.6f);
   player.GoPastMouth(75.8f, 76.6f, 78.4f);
   player.Rise(83, 81);
-  for (float x : {84.2f, 81.4f, 71.8f, 59.0f, 52.2f, 45.4f, 39.4f, 33.6f}) player.Go(x);  // the shadow, and the sluice
+  player.Go({84.2f, 81.4f, 71.8f, 59, 52.2f, 45.4f, 39.4f, 33.6f});  // the shadow, and the sluice
   player.Rise(58.1f, 35.6f);
   player.Rise(65.3f, 33.6f);
   player.Rise(72.5f, 35.6f);
   player.Rise(79.7f, 33.6f);
   player.Rise(86.3f, 31.4f);
-  for (float x : {19.8f, 11.8f, 3.8f}) player.Go(x);
+  player.Go({19.8f, 11.8f, 3.8f});
   player.FallBelow(77);  // once past the bubble
   player.Go(6.6f);
   player.GoOntoLog(9.6f, 73.4f);
-  for (float x : {17.8f, 21.0f, 18.6f}) player.Go(x);
+  player.Go({17.8f, 21, 18.6f});
   player.GoWhen(Swimmer::Out("fish of the second fall 1"), 16.2f);
   player.Bounce(16.2f);
   for (float x : {14.2f, 12.2f, 10.2f}) player.Hop(x);
-  for (float x : {5.8f, 2.6f, 5.6f}) player.Go(x);
+  player.Go({5.8f, 2.6f, 5.6f});
   player.GoOntoLog(8.4f, 46.2f);
-  for (float x : {16.6f, 24.2f}) player.Go(x);
+  player.Go({16.6f, 24.2f});
   player.WalkTo(35.4f, 4);  // where she stops by herself
   player.RaiseTheSleeper();
-  for (float x : {45.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f}) player.Go(x);
+  player.Go({45.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f});
   player.WalkTo(72.2f, 6);  // into the last fall
   EXPECT_TRUE(player.LeaveResults("home"));
-  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-0"; }))
-      << "no end";
+  EXPECT_TRUE(player.ArrivesIn("1-0")) << "no end";
 }
 
 // Eight storeys of falls, from log to fish, and back into the stage from which she came.
 TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
   Swimmer player("1-3B", "deeper part of the third stage");
-  for (float x : {24.4f, 22.0f}) player.Go(x);
+  player.Go({24.4f, 22});
   player.GoOntoLog(19.2f, 136.6f);
-  for (float x : {16.4f, 14.8f}) player.Go(x);
+  player.Go({16.4f, 14.8f});
   player.GoOntoLog(12, 132.2f);
-  for (float x : {9.2f, 3.2f, 5.6f}) player.Go(x);
+  player.Go({9.2f, 3.2f, 5.6f});
   player.GoOntoLog(8.4f, 114.2f);
-  for (float x : {11.2f, 11.6f}) player.Go(x);
+  player.Go({11.2f, 11.6f});
   player.GoWhen(Swimmer::Out("eyes: fish 2"), 13.8f);
   player.Bounce(13.8f);
   for (float x : {15.8f, 17.8f}) player.Hop(x);
-  for (float x : {21.2f, 24.4f, 3.2f, 5.6f}) player.Go(x);
+  player.Go({21.2f, 24.4f, 3.2f, 5.6f});
   player.GoWhen(Swimmer::Out("the school: fish 2"), 7.8f);
   player.Bounce(7.8f);
   for (float x : {9.8f, 11.8f, 13.8f, 15.8f, 17.8f}) player.Hop(x);
-  for (float x : {21.2f, 24.4f, 22.0f}) player.Go(x);
+  player.Go({21.2f, 24.4f, 22});
   player.GoOntoLog(19.2f, 67.4f);
-  for (float x : {16.4f, 15.6f}) player.Go(x);
+  player.Go({16.4f, 15.6f});
   player.GoOntoLog(12.8f, 63);
-  for (float x : {10.0f, 3.2f, 5.6f}) player.Go(x);
+  player.Go({10, 3.2f, 5.6f});
   player.GoWhen(Swimmer::Out("the round: fish 2"), 7.8f);
   player.Bounce(7.8f);
   for (float x : {9.8f, 11.8f}) player.Hop(x);
-  for (float x : {15.2f, 15.6f}) player.Go(x);
+  player.Go({15.2f, 15.6f});
   player.GoOntoLog(18.4f, 42.6f);
-  for (float x : {21.2f, 24.4f, 15.0f}) player.Go(x);
+  player.Go({21.2f, 24.4f, 15});
   player.WalkTo(11.2f, 6);
-  EXPECT_TRUE(player.Wait(20, [&] { return MainCharacterMove::Instance() && engine::Scenes::ActiveName() == "1-3"; }))
-      << "no way back";
+  EXPECT_TRUE(player.ArrivesIn("1-3")) << "no way back";
 }
 
 TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) {

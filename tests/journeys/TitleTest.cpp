@@ -37,7 +37,7 @@ TEST(Journey, ThroughTheMenu) {
   EXPECT_FALSE(UIScreen::IsAnyOpen());
 
   player.Swipe({0.3f, 0.4f}, {0.7f, 0.4f}, 0.3f);
-  ASSERT_TRUE(player.Wait(20, [] { return Heroine::Instance() && engine::Scenes::ActiveName() == "1-0"; }));
+  ASSERT_TRUE(player.ArrivesIn("1-0"));
   ASSERT_TRUE(player.Wait(20, [] { return UIGearButton::State() == UIGearButtonState::Gear; }));
   player.Wait(1);
   ASSERT_TRUE(player.Press(gear));

@@ -90,16 +90,6 @@ struct Flyer : PatientPlayer {
     for (int i = 0; i < 600 && Place().y < 102.4f; ++i) Towards(stream);
     return WalkTo(beforeDoor, 5) && Place().y > 101.5f;
   }
-  bool ArrivesIn(std::string_view scene) {
-    auto isThere = [&] {
-      return engine::Scenes::ActiveName() == scene && Heroine::Instance() && Heroine::Instance()->IsOnTheFloor() &&
-             !TakenScreen::Has(TakenScreen::Steering);
-    };
-    Wait(20, [&] { return engine::Scenes::ActiveName() == scene; });
-    Wait(4);
-    Tap();  // which wakes her
-    return Wait(20, isThere);
-  }
 
  private:
   bool IsInside(Vector2 place) const {
@@ -147,10 +137,10 @@ TEST(Journey, BonusRoomOfTheThirdStage) {
   player.Go(97);
   ASSERT_TRUE(player.Wait(8, [] { return !TakenScreen::Has(TakenScreen::Steering); })) << "the portal comes up";
   player.Go(98);
-  ASSERT_TRUE(player.ArrivesIn("1-3B"));
+  ASSERT_TRUE(player.WakesIn("1-3B"));
   SlatePiece::UpdateGameData(RedcoinCollectedSlateIds::Stage1_3_B);  // which lies there
   Heroine::Instance()->MoveToPosition(engine::Scenes::Find("end")->Position() + engine::Vector3(0, 2.5f, 0));
-  ASSERT_TRUE(player.ArrivesIn("1-3"));
+  ASSERT_TRUE(player.WakesIn("1-3"));
   EXPECT_NEAR(player.Place().x, 98, 0.5f) << "she comes out of it";
   EXPECT_GE(CurrentGameData::Pearls(), 200) << "what she has gathered stays hers";
   EXPECT_TRUE(player.LeavesBonusRoom());

@@ -11,12 +11,15 @@ struct PatientPlayer : Player {
   using Player::Player;
   using Condition = std::function<bool()>;
 
-  void Go(float x) {
+  virtual void Go(float x) {
     if (!WalkTo(x)) Fail("stuck on the way to " + std::to_string(x));
     if (CurrentGameData::Deaths() > 0) Fail("died on the way to " + std::to_string(x));
   }
-  void Until(const Condition& condition) {
-    if (!Wait(12, condition)) Fail("nothing changes");
+  void Go(std::initializer_list<float> places) {
+    for (float x : places) Go(x);
+  }
+  void Until(const Condition& condition, float seconds = 12) {
+    if (!Wait(seconds, condition)) Fail("nothing changes");
   }
   void FallBelow(float y) {
     Until([=, this] { return Place().y < y; });

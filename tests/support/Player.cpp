@@ -11,6 +11,7 @@
 #include "engine/time/Time.h"
 #include "heroine/Heroine.h"
 #include "support/OpenPage.h"
+#include "ui/pages/TakenScreen.h"
 
 using namespace engine;
 
@@ -110,6 +111,25 @@ bool Player::Wait(float seconds, const std::function<bool()>& condition) {
 
 void Player::Wait(float seconds) {
   Wait(seconds, [] { return false; });
+}
+
+bool Player::ArrivesIn(std::string_view scene) {
+  constexpr float longest = 20;  // seconds
+  return Wait(longest, [=] { return Heroine::Instance() && Scenes::ActiveName() == scene; });
+}
+
+bool Player::WakesIn(std::string_view scene) {
+  constexpr float longest = 20;  // seconds
+  if (!ArrivesIn(scene) || !Wait(longest, [] { return Heroine::Instance()->IsOnTheFloor(); })) return false;
+  Tap();
+  Wait(1);
+  return Wait(longest, CanSteer);
+}
+
+bool Player::CanSteer() {
+  const Heroine* heroine = Heroine::Instance();
+  return heroine && heroine->IsOnTheFloor() && !heroine->IsFloorLocked() &&
+         !VexaUI::TakenScreen::Has(VexaUI::TakenScreen::Steering);
 }
 
 void Player::Tap() {

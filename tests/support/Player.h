@@ -25,6 +25,10 @@ class Player {
   /// Leaves her alone until the condition holds; false when it does not in that time.
   bool Wait(float seconds, const std::function<bool()>& condition);
   void Wait(float seconds);
+  /// Waits until she is in that scene; false when she does not get there in time.
+  bool ArrivesIn(std::string_view scene);
+  /// The same, where she comes out of a portal: wakes her with a tap, and waits until she can be steered.
+  bool WakesIn(std::string_view scene);
   void Tap();
   /// Goes through the pages at the end of a run, and presses a stone on the last one: "home" or "again".
   bool LeaveResults(std::string_view exit);
@@ -36,6 +40,8 @@ class Player {
   void Drag(float direction);
 
   engine::Vector3 Place() const;
+  /// Whether she stands there and the player can steer her.
+  static bool CanSteer();
   /// Seconds without progress although she could be steered: up to now, and the most so far.
   float Stop() const { return stop; }
   float LongestStop() const { return longestStop; }
