@@ -1,13 +1,13 @@
 #include "stage/EmptyScene.h"
 
-#include "engine/localisation/Localisation.h"
 #include "engine/sprites/SpriteAnimator.h"
+#include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "kit/MiscMethods.h"
 #include "kit/StateMachine.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
-#include "ui/LevelsDatas.h"
+#include "ui/pages/UIScreenTitle.h"
 
 using engine::Time::Now;
 
@@ -64,9 +64,8 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
 };
 
 void EmptyScene::Describe(Fields& fields) {
-  MEMBERS(fields, camera, background, loadingSprite, loadingLabel);
-  MEMBERS(fields, locationLabel, locationIcon, endlessModeLabel);
-  MEMBERS(fields, bonusLabel, levelsDatas);
+  MEMBERS(fields, camera, background, loadingSprite, canvasGroup);
+  MEMBERS(fields, loadingLabel, endlessModeLabel, bonusLabel, locationLabel);
 }
 
 void EmptyScene::OnFirstRun() {
@@ -98,13 +97,13 @@ void EmptyScene::ShowWhatLoads() {
       if (clip) animator->PlayFrom(clip, 9 / clip->rate);
     }
 
-  loadingLabel->visible = locationLabel->visible = locationIcon->visible = hasTitle;
-  endlessModeLabel->visible = stage == S1_7;
-  bonusLabel->visible = stage == S1_3B || stage == S1_4B;
-  if (!hasTitle || !levelsDatas) return;
+  loadingLabel->object().SetActive(hasTitle);
+  endlessModeLabel->object().SetActive(stage == S1_7);
+  bonusLabel->object().SetActive(stage == S1_3B || stage == S1_4B);
+  locationLabel->object().SetActive(hasTitle);
+  if (!hasTitle) return;
   stage = stage == S1_7 ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::Overridden(stage);
-  locationLabel->text = engine::Localisation::Text(levelsDatas->GetLevelNameTerm(stage));
-  locationIcon->Show(levelsDatas->icons, levelsDatas->GetLevelIconS(stage));
+  locationLabel->ShowPlace(stage);
 }
 
 void EmptyScene::OnStep() {
@@ -113,11 +112,11 @@ void EmptyScene::OnStep() {
   Vector3 place = bobbing.LocalPosition();
   bobbing.SetLocalPosition({place.x, 0.15f * std::sin(2 * time), place.z});
   states->stateMachine.update(engine::Time::Delta());
-  loadingLabel->color.a = sceneAlpha * (0.5f + 0.5f * std::sin(time));
+  loadingLabel->Text().color.a = 0.5f + 0.5f * std::sin(time);
 }
 
 void EmptyScene::SetAlpha(float alpha) {
   sceneAlpha = alpha;
   for (auto* sprite : object().AllBelow<engine::Sprite>()) sprite->color.a = alpha;
-  for (auto* label : object().AllBelow<engine::TextMesh>()) label->color.a = alpha;
+  canvasGroup->alpha = alpha;
 }

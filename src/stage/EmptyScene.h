@@ -1,14 +1,17 @@
 #pragma once
 #include "engine/graphics/Camera.h"
+#include "engine/interface/Canvas.h"
 #include "engine/sprites/Sprite.h"
-#include "engine/sprites/TextMesh.h"
 #include "kit/Platform.h"
 #include "kit/StateMachine.h"
 
-class LevelsDatas;
+namespace VexaUI {
+class UILabel;
+class UIScreenTitle;
+}  // namespace VexaUI
 
 /// The loading screen between two stages. It names the next one, which loads behind it. All its pictures are children
-/// of its object and fade together.
+/// of its object; they fade together with its texts.
 class EmptyScene : public Component {
  public:
   static bool IsVisible() { return isVisible; }
@@ -31,8 +34,9 @@ class EmptyScene : public Component {
   static inline float sceneAlpha = 1;
 
   Ref<engine::Camera> camera;
-  Ref<engine::Sprite> background, loadingSprite, locationIcon;
-  Ref<engine::TextMesh> loadingLabel, locationLabel, endlessModeLabel, bonusLabel;
-  std::shared_ptr<LevelsDatas> levelsDatas;
+  Ref<engine::Sprite> background, loadingSprite;
+  Ref<engine::CanvasGroup> canvasGroup;
+  Ref<VexaUI::UILabel> loadingLabel, endlessModeLabel, bonusLabel;
+  Ref<VexaUI::UIScreenTitle> locationLabel;
   Hidden<States> states;
 };
