@@ -34,7 +34,7 @@ void RainLayer::OnCreate() {
 void RainLayer::OnStep() {
   Place();
   float left = Left(1.7f);
-  sprite->color.a = startAlpha * left;
+  sprite->color.a = startAlpha * left * Come();
   if (left == 0) object().SetActive(false);
 }
 
@@ -57,7 +57,7 @@ void RainFilter::OnFirstRun() {
 
 void RainFilter::OnStep() {
   float left = Left(2.5f);
-  sprite->color.a = startAlpha * left;
+  sprite->color.a = startAlpha * left * Come();
   if (left == 0) object().SetActive(false);
 }
 

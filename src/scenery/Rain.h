@@ -4,7 +4,7 @@
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
 
-/// Base of the parts of the rain: all of a kind fade out together.
+/// Base of the parts of the rain: each fades in when it is switched on, and all of a kind fade out together.
 template <class T, const float& clock = GameTime::time>
 class RainPart : public Component {
  public:
@@ -14,12 +14,14 @@ class RainPart : public Component {
   bool StaysWhenFloorIsRebuilt() const { return true; }
 
  protected:
+  void OnEnabled() override { appearingSince = clock; }
+  float Come() const { return Clamp01((clock - appearingSince) / 2); }  // how much of it is there, 0 to 1
   /// How much of it is left, 1 to 0, if the fade takes `duration` seconds.
   float Left(float duration) const {
     return disappearingSince < 0 ? 1 : 1 - Clamp01((clock - disappearingSince) / duration);
   }
 
-  float disappearingSince = -1;
+  float appearingSince = 0, disappearingSince = -1;
 };
 
 /// A sheet of falling rain that repeats for ever. It slides against the camera's movement.
