@@ -89,8 +89,9 @@ void EmptyScene::ShowWhatLoads() {
   Color color = CleanLevelLoader::EmptySceneBackgroundColor();
   bool hasTitle = stage > S1_0 && stage < S1_7insects;
 
-  background->visible = color == Color::black && stage != Beach;
   loadingSprite->visible = hasTitle || stage == Beach || (stage == S1_0 && color != Color::white);
+  // Without her in it, the sky would only flash up between two blacks.
+  background->visible = loadingSprite->visible && color == Color::black && stage != Beach;
   if (stage == Beach)
     if (auto* animator = loadingSprite->object().Get<SpriteAnimator>()) {
       engine::ClipRef clip = animator->Find("faintFalling");
