@@ -48,7 +48,7 @@ bool Sound::IsOpen() { return device && (isRecording || !isMemory); }
 void Sound::OpenDevice() {
   if (device) return;
   if (auto settings = Files::FindContent("resources/openal.conf")) setenv("ALSOFT_CONF", settings->c_str(), false);
-  const ALCint attributes[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
+  const ALCint attributes[] = {ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
   UseOutput(OpenQuietly(), attributes);
   if (!device) return Device::Log(LogLevel::Warning, "no sound card can be used: the game is silent");
   static std::jthread feeder([](std::stop_token stop) {
@@ -67,6 +67,8 @@ void Sound::OpenMemory() {
                                recordedRate,
                                ALC_HRTF_SOFT,
                                ALC_FALSE,
+                               ALC_OUTPUT_LIMITER_SOFT,
+                               ALC_TRUE,
                                0};
   UseOutput(alcLoopbackOpenDeviceSOFT(nullptr), attributes);
   isMemory = device;
