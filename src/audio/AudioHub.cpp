@@ -50,6 +50,7 @@ constexpr AmbientLoopRow ambientLoopRows[] = {
     {AmbientLoop::SpikyTurnySpin, "_audio/_spikyTurny/Bug_LarvaballSpinLoop"},
     {AmbientLoop::SpikyBlock, "_audio/_spikyBlock/spikyBlock_moving", quick},
     {AmbientLoop::Fan, "_audio/_fanAmbient/Cloud_fanAmb"},
+    {AmbientLoop::Machinery, "_audio/_machinery/turning"},
     {AmbientLoop::PropellerPlatform, "_audio/_propellerPlatform/Cloud_PropellerplatformAmb"},
     {AmbientLoop::SquashBlockSpawner, "_audio/Sky_Amb_RisingplatformArea"},
     {AmbientLoop::FireBlockMoving, "_audio/_fireBlockMoving/fireblock_moving"},

@@ -21,11 +21,13 @@ void RegisterAudio() {
   Register<CricketSoundEmitter>();
   Register<LavaSoundEmitter>();
   Register<FanSoundEmitter>();
+  Register<MachinerySoundEmitter>();
   Register<SquashBlockSpawnerSoundEmitter>();
   Notices::AddLoopVolume(AmbientLoop::Water, SoundEmitter::FindLoopVolume<AmbientLoop::Water>);
   Notices::AddLoopVolume(AmbientLoop::Cricket, SoundEmitter::FindLoopVolume<AmbientLoop::Cricket>);
   Notices::AddLoopVolume(AmbientLoop::Lava, SoundEmitter::FindLoopVolume<AmbientLoop::Lava>);
   Notices::AddLoopVolume(AmbientLoop::Fan, SoundEmitter::FindLoopVolume<AmbientLoop::Fan>);
+  Notices::AddLoopVolume(AmbientLoop::Machinery, SoundEmitter::FindLoopVolume<AmbientLoop::Machinery>);
   Notices::AddLoopVolume(AmbientLoop::SquashBlockSpawner,
                          SoundEmitter::FindLoopVolume<AmbientLoop::SquashBlockSpawner>);
 }

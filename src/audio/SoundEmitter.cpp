@@ -25,7 +25,8 @@ struct Reach {
 Reach ReachOf(AmbientLoop loop) {
   switch (loop) {
     case AmbientLoop::Water: return {1, 7};
-    case AmbientLoop::Cricket: return {0, 2};
+    case AmbientLoop::Cricket:
+    case AmbientLoop::Machinery: return {0, 2};
     case AmbientLoop::Fan: return {-1, 2, 0.3f};
     default: return {};
   }

@@ -53,6 +53,9 @@ struct LavaSoundEmitter : SoundEmitter {
 struct FanSoundEmitter : SoundEmitter {
   FanSoundEmitter() : SoundEmitter(AmbientLoop::Fan) {}
 };
+struct MachinerySoundEmitter : SoundEmitter {
+  MachinerySoundEmitter() : SoundEmitter(AmbientLoop::Machinery) {}
+};
 
 /// Belongs to a spawner of squash blocks, which knows the box that they sweep.
 class SquashBlockSpawnerSoundEmitter : public SoundEmitter {

@@ -207,6 +207,7 @@ struct Sounds {
                                                                     &SoundLevels::fireBlockMouthClose};
   static constexpr ProximityEffect PlayFireBlockMouthOpenAudioClip{12, "_audio/_fireBlockMouthOpen/",
                                                                    &SoundLevels::fireBlockMouthOpen};
+  static constexpr ProximityAudio fireBreathingStatueShoot{"_audio/_fireBreathingStatue/shoot", 0.1f};
   static constexpr Effect PlayFloorButtonDownAudioClip{11, "_audio/_floorButton/PortalStepSwitchDown", 0.04f};
   static constexpr Effect PlayFloorButtonUpAudioClip{11, "_audio/_floorButton/PortalStepSwitchUp", 0.04f};
   static constexpr OneShotAudio cagedSunChain{"_audio/_cagedSun/cagedSun_chain"};
@@ -232,6 +233,7 @@ struct Sounds {
   static constexpr Effect PlayRisingWaterStreamBurstAudioClip{44, "_audio/_risingWaterStream/Splash_05"};
   static constexpr OneShotAudio spikeRowAutoScrollAppear{"_audio/_spikeRowAutoscroll/Sky_HorizontalSpikesAppear"};
   static constexpr OneShotAudio spikeRowAutoScrollDisappear{"_audio/_spikeRowAutoscroll/Sky_HorizontalSpikesDisappear"};
+  static constexpr ProximityAudio smashBlockStrike{"_audio/_smashBlock/strike", 0.04f};
   static constexpr Effect PlaySpikesAppearAudioClip{4, "_audio/sfx_spike_appear", &SoundLevels::spikes};
   static constexpr Effect PlaySpikesDisappearAudioClip{4, "_audio/sfx_spike_disappear", &SoundLevels::spikes};
   static constexpr ProximityEffect PlaySpikyPillarHitAudioClip{58, "_audio/_spikyPillar/world02_bigSpike_Impact",

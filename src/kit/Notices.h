@@ -58,6 +58,7 @@ enum class AmbientLoop {
   SpikyTurnySpin,
   SpikyBlock,
   Fan,
+  Machinery,
   PropellerPlatform,
   SquashBlockSpawner,
   FireBlockMoving,

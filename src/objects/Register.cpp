@@ -34,4 +34,5 @@ void RegisterObjects() {
   mainCharacterSpawn.Add(Spawn::SwitchPlatform, &SwitchPlatform::BeginAnew);
   Notices::AddLoopVolume(AmbientLoop::Water, &PushingLiquidStream::FindProximityVolume);
   Notices::AddLoopVolume(AmbientLoop::Elevator, &Elevator::FindMovingVolume);
+  Notices::AddLoopVolume(AmbientLoop::Machinery, &SwitchPlatform::FindMovingVolume);
 }

@@ -1,6 +1,7 @@
 #include "objects/SwitchPlatform.h"
 
 #include "audio/AudioPlayer.h"
+#include "audio/ProximityVolume.h"
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
@@ -137,9 +138,13 @@ void SwitchPlatform::OnLateStep() {
   BeginOnTrigger();
   states->Update();
   if (IsMainCharacterStanding()) TriggerNext(nextSwitchPlatform);
+  Vector3 last = object().Position();
   if (!IsWaiting()) object().SetPosition(CalculatePosition(stateSwitcher.CurrentLoopTime()));
+  isMoving = object().Position() != last;
   GenericSprite::OnLateStep();
 }
+
+float SwitchPlatform::FindMovingVolume() const { return isMoving ? ProximityVolume(Bounds(), 0, 2) : -1; }
 
 bool SwitchPlatform::IsWaiting() const { return states && states->Is<States::WaitingToAppear>(); }
 

@@ -16,6 +16,7 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
   void Describe(Fields& fields) override;
 
   void BeginAnew();
+  float FindMovingVolume() const;
 
  protected:
   void OnCreate() override;
@@ -31,6 +32,7 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
   std::vector<StateSlot<StateNames>> stateSlots;
 
   Ref<SpriteAnimator> sprite;
+  bool isMoving = false;
   StateSwitcher stateSwitcher;
   Hidden<States> states;
 };

@@ -301,6 +301,7 @@ FAMILIES = [
     # Machines and old magic
     Family("machines", -32, {
         "_elevator/elevator_move": lambda r: hum(r, 6.0, 73.4, 0.5, 2),
+        "_machinery/turning": lambda r: hum(r, 8.0, 55, 0.3, 1.5),
     }, loops=True),
     # A ratchet, and her toy piano as fast as it can. The game plays it half as loud.
     Family("toys that roll", -22.5, {"_slotMachine/Slotmachine_loop": lambda r: layers(
