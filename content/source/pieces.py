@@ -23,8 +23,9 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
   `*` in a row or a column are a trail: its pearls are spread evenly, and every fourth is a gem.
 - `'` is a pearl that no challenge asks for. It lies where she can't take all: beside another way down.
 - `&&&` is a trail, too, in a row or a column, for a greedy way: who takes all of it gets a prize. Challenges need such trails:
-  one or two in most pieces.
-- A trail of `"` is the same where she can't take all: no challenge asks for it.
+  one or two in most pieces. They begin where she lands and end where she leaves the ground, so that she must see to leave one.
+- A trail of `"` is the same where no challenge asks for it: she can't take all, or it only lies in her way, to be left alone
+  when it ends with a skull.
 - Any other mark is named below the drawing: it is the lower edge of its cell, and what stands there a template with what a
   scene would write beside it. With `"iTileTrack": "here"` the thing rides the rail that its cell is part of.
   STAGE is that of the place, as in 1_2.
