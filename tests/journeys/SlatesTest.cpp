@@ -2,6 +2,7 @@
 
 #include "engine/sprites/Sprite.h"
 #include "heroine/Heroine.h"
+#include "hub/rooms/RoomButton.h"
 #include "hub/slates/StorySlateGroup.h"
 #include "kit/GameTime.h"
 #include "services/SaveGame.h"
@@ -66,6 +67,7 @@ TEST(Slates, TheLastPieceOpensAnotherWay) {
   EXPECT_TRUE(player.Wait(20, [] { return SaveGame::AlternateEnding() == LockedContent::Unlocked; }));
   player.Wait(2);
   ASSERT_TRUE(player.WalkTo(110.4f, 8));
+  for (auto* button : engine::Scenes::All<TrophyRoomButton>()) EXPECT_TRUE(button->IsPressed()) << "it leads on";
   EXPECT_TRUE(player.Wait(12, [&] { return player.Place().y < 14; })) << "the lift stays";
 }
 

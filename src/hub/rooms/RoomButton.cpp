@@ -10,7 +10,7 @@ void ButtonHold::Watch(BaseFloorButton& button) {
                                AudioManager::PlayElevatorButtonPress();
                              }});
   button.SetOnExitMethod({this, [this](BaseFloorButton& left) {
-                            left.Unpress(false);
+                            if (!staysDown) left.Unpress(false);
                             pressedTime.reset();
                             hasSheLeft = true;
                           }});

@@ -81,7 +81,6 @@ Routine Shrine::PowerUp(bool save) {
   AudioPlayer::shrineStartingUnlock.Stop();
   AudioPlayer::shrineFinishUnlock.Play();
   ShowSign("incomplete");
-  ShowFox(false);
   StartRoutine(Serve());
 
   co_await Wait(afterwards);
@@ -93,12 +92,13 @@ Routine Shrine::PowerUp(bool save) {
   if (save) SaveGame::Save();
 }
 
-// It serves her, for as long as she is in the hall
+// It serves her, until its lift is the only way on
 
 Routine Shrine::Serve() {
   for (;;) {
     shrineAnimator->Play("slatesShrine_poweredIdle");
     ShowSign(IsEndingLocked() ? "incomplete" : "complete");
+    if (SaveGame::AlternateEnding() == LockedContent::Unlocked) co_return;
     if (!floorButton->HasMainCharacterEntered()) floorButton->Unpress(false);
     while (!hold.HasBeenHeld(0)) co_yield {};
 
@@ -115,7 +115,10 @@ Routine Shrine::Serve() {
       if (IsEndingLocked()) ShowSign("selected");
       if (!SaveGame::GetUndepositedSlateIds().empty()) co_await TakePieces();
       co_await ShowSlates();
-      if (IsEndingLocked() && SaveGame::GetDepositedSlateIds().size() >= pieceCount) co_await UnlockElevator();
+      if (IsEndingLocked() && SaveGame::GetDepositedSlateIds().size() >= pieceCount) {
+        co_await UnlockElevator();
+        continue;
+      }
       while (!hold.HasSheLeft()) co_yield {};
     }
     shrineAnimator->PlayFrom("slatesShrine_discharging");
@@ -167,6 +170,7 @@ Routine Shrine::ShowSlates() {
 Routine Shrine::UnlockElevator() {
   constexpr float atShrine = 1, atElevator = 3.5f, back = 1;
   Achievements::AchievementsManager::ShrineCompleted();
+  hold.StayDown();
   screen.Take(TakenScreen::scene);
   co_await Wait(atShrine);
   ShowSign("complete");
