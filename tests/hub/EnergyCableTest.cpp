@@ -3,6 +3,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "hub/power/EnergyCableConnector.h"
 #include "services/SaveGame.h"
+#include "support/Logged.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -56,4 +57,11 @@ TEST(EnergyCableConnector, IsStillLitWhenSheComesBack) {
   const engine::Object& door = scene.Get<EnergyCableConnector>("connectorStory").object();
   EXPECT_TRUE(door.Get<engine::SpriteAnimator>("lightsTop")->IsPlaying("lightsTop_on"));
   EXPECT_TRUE(door.Get<engine::SpriteAnimator>("lightsCharge0")->IsPlaying("lights_charged0"));
+}
+
+TEST(EnergyCableConnector, SaysWhatIsMissingInTheWrongPlace) {
+  Logged log;
+  engine::Scenes::New("lamp")->Add<EnergyCableConnector>();
+  ASSERT_EQ(log.Lines().size(), 1u);
+  EXPECT_NE(log.Lines()[0].find("lamp can't be a connector"), std::string::npos) << log.Lines()[0];
 }

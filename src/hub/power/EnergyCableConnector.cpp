@@ -210,10 +210,15 @@ void EnergyCableConnector::Describe(Fields& fields) {
 }
 
 void EnergyCableConnector::OnCreate() {
-  cameraFramePosition = Flat(object().Child("cameraFramePosition")->Position());
+  const Object* cameraFrame = object().Child("cameraFramePosition");
   frameBack = object().Get<SpriteAnimator>();
   frameFore = object().Get<SpriteAnimator>("frameFore");
   lightsTop = object().Get<SpriteAnimator>("lightsTop");
+  if (!cameraFrame || !frameBack || !frameFore || !lightsTop)
+    throw std::invalid_argument(object().name +
+                                " can't be a connector of cables: it needs an animator, and the children "
+                                "\"cameraFramePosition\", \"frameFore\" and \"lightsTop\"");
+  cameraFramePosition = Flat(cameraFrame->Position());
   while (auto* moon = object().Get<SpriteAnimator>("lightsCharge" + std::to_string(moons.size())))
     moons.emplace_back(moon);
   frameBack->onFrameEvent.Add({this, Haptics::OnFrameEvent});
@@ -248,7 +253,8 @@ void EnergyCableConnector::SwitchToTurningOn(int iLevel) { states->SwitchTo<Stat
 void EnergyCableConnector::SwitchToTurnedOff() { states->SwitchTo<States::TurnedOff>(); }
 
 void EnergyCableConnector::EnableStartSequence() {
-  if (!startSequenceTrigger) return Logging::LogError(object().name + " has nothing that could start it");
+  if (!startSequenceTrigger || !energyCable || !levelPortal)
+    return Logging::LogError(object().name + " needs a trigger to wake it, and a cable and a portal that it wakes");
   startSequenceTrigger->object().SetActive(true);
   states->SwitchTo<States::StartSequence>();
 }
