@@ -12,6 +12,11 @@ constexpr int fewestBlocks = 3;    // and worth a part of its own from so many o
 constexpr int allowedEmpty = 32;   // pixels in each other part
 constexpr size_t most = 300;       // parts: more would cost more than they spare
 
+/// In cells whose sides are shorter by a factor.
+Cells Divided(const Cells& cells, int factor) {
+  return {cells.left * factor, cells.bottom * factor, (cells.right + 1) * factor - 1, (cells.top + 1) * factor - 1};
+}
+
 }  // namespace
 
 std::vector<SpritePart> FindParts(const Picture& sheet, const SpriteCollection::Cut& cut) {
@@ -23,6 +28,7 @@ std::vector<SpritePart> FindParts(const Picture& sheet, const SpriteCollection::
     return true;
   };
   auto isFull = [](ByteColor pixel) { return pixel.a == 255; };
+  auto isEmpty = [](ByteColor pixel) { return pixel.a == 0; };
 
   Cells all{0, 0, cut.width - 1, cut.height - 1};
   std::vector<SpritePart> whole{{{{0, 0}, {1, 1}}}};
@@ -30,22 +36,33 @@ std::vector<SpritePart> FindParts(const Picture& sheet, const SpriteCollection::
     whole[0].fill = isAll(all, [](ByteColor pixel) { return pixel == ByteColor(); }) ? Fill::White : Fill::Full;
   if (whole[0].fill != Fill::Holes || cut.width < worthDividing || cut.height < worthDividing) return whole;
 
-  std::vector<Cells> parts;  // from the top
-  Cover({0, 0, cut.width / block - 1, cut.height / block - 1}, 0, parts, [&](int x, int y) {
-    return isAll({x * block, y * block, x * block + block - 1, y * block + block - 1}, isFull);
+  // The pixels in squares of a size, from the top
+  auto pixels = [&](const Cells& squares, int size) {
+    Cells found = Divided(squares, size);
+    return Cells{found.left, found.bottom, std::min(found.right, all.right), std::min(found.top, all.top)};
+  };
+  std::vector<Cells> full, parts;
+  Cover({0, 0, cut.width / block - 1, cut.height / block - 1}, 0, full, [&](int x, int y) {
+    return isAll(pixels({x, y, x, y}, block), isFull);
   });
-  std::erase_if(parts, [](const Cells& part) { return part.Count() < fewestBlocks; });
-  for (Cells& part : parts)
-    part = {part.left * block, part.bottom * block, part.right * block + block - 1, part.top * block + block - 1};
-  size_t fullCount = parts.size();
-  Cover(all, allowedEmpty, parts, [&](int x, int y) { return at(x, y).a > 0; });
+  std::erase_if(full, [](const Cells& part) { return part.Count() < fewestBlocks; });
+  for (int size = 1; size <= block; size *= 2) {  // fine pictures would have too many parts to the pixel
+    parts.clear();
+    for (const Cells& part : full) parts.push_back(Divided(part, block / size));
+    Cover({0, 0, (cut.width - 1) / size, (cut.height - 1) / size}, allowedEmpty / (size * size), parts,
+          [&](int x, int y) {
+            return !isAll(pixels({x, y, x, y}, size), isEmpty);
+          });
+    for (Cells& part : parts) part = pixels(part, size);
+    if (parts.size() <= most) break;
+  }
   if (parts.size() > most) return whole;
 
   std::vector<SpritePart> found;
   for (const Cells& part : parts) {
     Vector2 size(cut.width, cut.height), min(part.left, cut.height - 1 - part.top);
     Vector2 partSize(part.right + 1 - part.left, part.top + 1 - part.bottom);
-    found.push_back({{min / size, partSize / size}, found.size() < fullCount ? Fill::Full : Fill::Holes});
+    found.push_back({{min / size, partSize / size}, found.size() < full.size() ? Fill::Full : Fill::Holes});
   }
   return found;
 }

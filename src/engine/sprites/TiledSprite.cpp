@@ -45,6 +45,7 @@ void TiledSprite::Draw(Painter& painter) const {
   Vector2 piece = Flat(shown->bounds.Size());
   if (piece.x <= 0 || piece.y <= 0 || !painter.Sees(Bounds())) return;
   Rect seen = FindSeen(area, *this, painter);
+  Fill fill = shown->parts.size() == 1 ? shown->parts[0].fill : Fill::Holes;  // of a piece that is cut
   // Whole pieces start at the anchored edge; the last one is cut.
   bool fromTop = Share(anchor).y == 1, fromRight = Share(anchor).x == 1;
   auto isSeen = [&](int axis, float start, float length) {
@@ -60,7 +61,8 @@ void TiledSprite::Draw(Painter& painter) const {
       if (part == piece)
         DrawWhole(painter, {area.min + start, part});
       else
-        DrawPart(painter, {area.min + start, part}, {{fromRight ? 1 - share.x : 0, fromTop ? 1 - share.y : 0}, share});
+        DrawPart(painter, {area.min + start, part}, {{fromRight ? 1 - share.x : 0, fromTop ? 1 - share.y : 0}, share},
+                 fill);
     }
   }
 }
