@@ -1,6 +1,6 @@
 #include "engine/graphics/SharedTexture.h"
 
-#include "engine/graphics/RowPacker.h"
+#include "engine/graphics/PicturePacker.h"
 #include "engine/maths/Maths.h"
 
 namespace engine {
@@ -11,7 +11,7 @@ constexpr int side = 2048;  // every phone can do that
 
 struct Sheet {
   std::shared_ptr<Texture> texture = std::make_shared<Texture>("shared", side, side);
-  RowPacker rows{side};
+  PicturePacker packer{side};
 };
 
 }  // namespace
@@ -28,10 +28,10 @@ SharedTexture SharedTexture::Place(const Picture& picture) {
     own->Replace(0, 0, picture);
     return place = {own, {{0, 0}, {1, 1}}};
   }
-  auto corner = sheet.rows.Place(picture.width, picture.height);
-  if (sheet.rows.Height() > side) {  // it is full
+  auto corner = sheet.packer.Place(picture.width, picture.height);
+  if (sheet.packer.Height() > side) {  // it is full
     sheet = Sheet();
-    corner = sheet.rows.Place(picture.width, picture.height);
+    corner = sheet.packer.Place(picture.width, picture.height);
   }
   auto [x, y] = corner;
   sheet.texture->Replace(x, y, picture);

@@ -1,6 +1,6 @@
 #include "engine/sprites/SpriteCollection.h"
 
-#include "engine/graphics/RowPacker.h"
+#include "engine/graphics/PicturePacker.h"
 #include "engine/graphics/SharedTexture.h"
 #include "engine/sprites/SpriteParts.h"
 
@@ -38,10 +38,10 @@ std::shared_ptr<SpriteCollection> SpriteCollection::Make(std::string name, const
     area += (cut.width + 2 * border) * (cut.height + 2 * border);
     widest = std::max(widest, cut.width + 2 * border);
   }
-  RowPacker rows(std::max(widest, static_cast<int>(std::sqrt(static_cast<float>(area)) * 1.1f)));
+  PicturePacker packer(std::max(widest, static_cast<int>(std::sqrt(static_cast<float>(area)) * 1.1f)));
   std::vector<std::pair<int, int>> places;
-  for (const Cut& cut : cuts) places.push_back(rows.Place(cut.width + 2 * border, cut.height + 2 * border));
-  Picture atlas(rows.Width(), std::max(1, rows.Height()));
+  for (const Cut& cut : cuts) places.push_back(packer.Place(cut.width + 2 * border, cut.height + 2 * border));
+  Picture atlas(packer.Width(), std::max(1, packer.Height()));
 
   for (size_t i = 0; i < cuts.size(); ++i) {
     const Cut& cut = cuts[i];
