@@ -188,7 +188,8 @@ void CameraFollow::StatesX::Update() {
   KeepWithinViewLimits();
 }
 
-// The view glides to its place in a room. Once a room is wholly in view, it stands, however she runs.
+// The view glides to its place in a room. Once a room is wholly in view, it stands, however she runs, unless she would
+// leave the picture.
 void CameraFollow::StatesX::GoIntoRoom() {
   constexpr float pace = 4;  // a second
   float way = FindWayIntoRoom();
@@ -202,12 +203,15 @@ void CameraFollow::StatesX::GoIntoRoom() {
 float CameraFollow::StatesX::FindWayIntoRoom() const {
   constexpr float rock = 0.17f;     // share of the view, on each side
   constexpr float rounding = 0.1f;  // she may stand at its wall
+  constexpr float margin = 0.9f;    // between her middle and the edge of the picture
   if (!cameraFollow.room) return 0;
   Vector2 room = *cameraFollow.room;
   float her = cameraFollow.HeroinePosition().x;
   if (her < room.x - rounding || her > room.y + rounding) return intoRoom;  // she has just been taken elsewhere
   float x = her + offset.current, half = She().CameraBounds().x * (0.5f - rock);
-  return cameraFollow.IsRoomInView() ? (room.x + room.y) / 2 - x : Clamp(x, room.x + half, room.y - half) - x;
+  if (!cameraFollow.IsRoomInView()) return Clamp(x, room.x + half, room.y - half) - x;
+  float reach = cameraFollow.camera->View().extents.x - margin;
+  return Clamp((room.x + room.y) / 2, her - reach, her + reach) - x;
 }
 
 // A view larger than the limits keeps to the right and upper ones.

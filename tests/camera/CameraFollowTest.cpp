@@ -191,6 +191,13 @@ TEST_F(CameraFollowTest, LooksAheadWhenSheIsPushedAgainstAWall) {
   EXPECT_NEAR(FromHer().x, 0, 0.02f);
 }
 
+TEST_F(CameraFollowTest, KeepsHerInThePictureAtTheWallOfARoomAsWideAsTheView) {
+  float width = heroine.CameraBounds().x, x = heroine.object().Position().x;
+  camera.KeepInRoom(Vector2(x - width + 0.2f, x + 0.1f));
+  level.Run(3);
+  EXPECT_NEAR(FromHer().x, 0.9f - width / 2, 0.05f);
+}
+
 TEST(CameraFollow, FollowsATrackUntilHerNextLife) {
   Level level({"......................", "..1...................", "######################", "..oooooooo............"});
   Heroine& heroine = level.AddHeroine('1');
