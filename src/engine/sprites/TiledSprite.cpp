@@ -7,7 +7,7 @@ namespace engine {
 
 void TiledSprite::Describe(Fields& fields) {
   Sprite::Describe(fields);
-  MEMBERS(fields, size, anchor, sizesCollider);
+  MEMBERS(fields, size, anchor, sizesCollider, slidesOut);
 }
 
 void TiledSprite::SetSize(Vector2 pixels) {
@@ -46,8 +46,8 @@ void TiledSprite::Draw(Painter& painter) const {
   if (piece.x <= 0 || piece.y <= 0 || !painter.Sees(Bounds())) return;
   Rect seen = FindSeen(area, *this, painter);
   Fill fill = shown->parts.size() == 1 ? shown->parts[0].fill : Fill::Holes;  // of a piece that is cut
-  // Whole pieces start at the anchored edge; the last one is cut.
-  bool fromTop = Share(anchor).y == 1, fromRight = Share(anchor).x == 1;
+  // Whole pieces start at the anchored edge, or opposite it; the last one is cut.
+  bool fromTop = (Share(anchor).y == 1) != slidesOut, fromRight = (Share(anchor).x == 1) != slidesOut;
   auto isSeen = [&](int axis, float start, float length) {
     return start <= seen.Max()[axis] && start + length >= seen.min[axis];
   };

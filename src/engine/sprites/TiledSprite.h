@@ -9,6 +9,7 @@ class TiledSprite : public Sprite {
  public:
   Anchor anchor = Anchor::MiddleCenter;
   bool sizesCollider = false;  // the box collider follows a new size at once
+  bool slidesOut = false;      // the pattern moves with the far edge, as if pushed out of a wall
 
   void Describe(Fields& fields) override;
   void SetSize(Vector2 pixels);  // at least 1
