@@ -56,7 +56,7 @@ struct Portal {
 };
 const Portal portals[] = {
     {"levelPortal_s1_1", 1, S1_1},
-    {"levelPortal_s1_2", -1, S1_2},
+    {"levelPortal_s1_2", 1, S1_2},
     {"levelPortalDungeon_s1_2", 1, S1_7, S1_2},
 };
 
@@ -91,7 +91,7 @@ TEST(Hall, PortalsLetHerOutAndIn) {
     float x = engine::Scenes::Find(portal.name)->Position().x;
     EXPECT_FALSE(player.Wait(9, IsLeaving)) << "it takes her in at once";
     EXPECT_NEAR(player.Place().x, x, 0.3f);
-    EXPECT_TRUE(player.WalkTo(x + 1.3f * portal.aside, 4));
+    EXPECT_TRUE(player.WalkTo(x + 1.8f * portal.aside, 4));
     EXPECT_TRUE(player.WalkTo(x, 4));
     EXPECT_TRUE(player.Wait(8, IsLeaving));
     EXPECT_EQ(CleanLevelLoader::CurrentStageName(), portal.stage);
