@@ -196,6 +196,10 @@ void States::Sick::begin() {
 
 void States::Sick::OnFloor(float) {
   constexpr float waitTime = 1.5f, zoomTime = 4, yawnTime = 0.5f, soundTime = 1.3f, zoomIn = 3;
+  if (She().Controls().JustPressedRanWakeupButton() && !IsPlaying("standing_yawn")) {  // she sways, and stays
+    AudioManager::PlayMainCharacterPushedAudioClip();
+    Play("stunnedFloor");
+  }
   float passed = Passed() - waitTime;
   if (passed < 0) return;
   float share = She().curves.wakingUpZoomOut.At(passed / zoomTime), zoom = CutsceneCamera::PlayZoom();

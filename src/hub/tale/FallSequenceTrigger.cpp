@@ -25,6 +25,8 @@ void FallSequenceTrigger::OnStep() {
     heroine->SwitchToSick();
     invisibleWall->SetActive(false);
     ResetFaintTriggers();
+    Vector3 place = faintTriggerRoot->Position();  // as near to her on either side, however fast she came
+    faintTriggerRoot->SetPosition({heroine->object().Position().x, place.y, place.z});
     faintTriggerRoot->SetActive(true);
   }
   if (hasStartedSequence && !hasSwitchedToFainting && AnyFaintTriggerHasBeenPickedUp()) {
