@@ -340,10 +340,10 @@ clip("faintFalling", 24, 10, lambda t: limp(t, 24, wind=(30 * wave(t, 12) - 30, 
 clip("faintLandingFloat", 16, 10, lambda t: limp(t, 16, wind=(30 * wave(t, 16), 40), loose=1), loop=True)
 clip("_landAsleep", 12, 12, [(0, limp(0, 16, wind=(0, 20), loose=1, ground=1)), (4, pose(SLEEP, up=-5)), (6, pose(SLEEP, roll=-86, up=-4.2)), (9, pose(SLEEP))])
 clip("sleeping", 24, 8, lambda t: pose(SLEEP, head=(0.5 - 0.5 * wave(t, 24), 0), wide=1 + 0.09 * wave(t, 24), ember=0.3), loop=True)
-clip("_wiggle", 8, 14, [(0, pose(SLEEP)), (2, pose(SLEEP, roll=-78, up=-4, near_hand=(-1, 2), near_foot=(3.4, 3, 0))),
-                       (4, pose(SLEEP, roll=-94, up=-5, near_hand=(-3, -1), far_foot=(1, 2.4, 0))), (7, pose(SLEEP))])
+clip("_wiggle", 8, 11, [(0, pose(SLEEP, roll=-78, up=-4)), (2, pose(SIT, loose=1, roll=-38, up=-1.5, eyes=0)), (3, pose(SIT, loose=1, roll=-30, up=-1, eyes=0.5)),
+                       (4, pose(SIT, loose=1, roll=-34, up=-1.5, eyes=0)), (6, pose(SLEEP, roll=-84, up=-4.6)), (7, pose(SLEEP))])
 joined("faintLandingLand", ("_landAsleep", 0, 11), ("sleeping", 0, 23), rate=12)
-joined("wakingWiggle", ("_wiggle", 0, 7), ("sleeping", 0, 5), rate=14)
+joined("wakingWiggle", ("_wiggle", 0, 7), ("sleeping", 0, 5), rate=11)
 clip("waking", 84, 12, [
     (0, pose(SLEEP)), (4, pose(SLEEP, roll=-82, up=-4)), (9, pose(SIT, loose=1, eyes=0, roll=-10, up=-0.4)),
     (13, pose(SIT, loose=1, eyes=0, near_hand=(2, 1), far_hand=(3, 2), head=(0.4, -0.4))),
