@@ -134,7 +134,7 @@ def tag():
 
 
 def borders():
-    """The outline of a doorway, of mist in moonlight; the game tints it. Border: 10 left and right, 33 above, 30 below.
+    """The outline of a doorway at night; the game tints it. Border: 10 left and right, 33 above, 30 below.
 
     What lies between is repeated, so it is large.
     """
@@ -143,7 +143,7 @@ def borders():
     beside, below = np.minimum(x, width - 1 - x), height - 1 - y
     there = (beside < wide) | (y < high) | (below < high) | ((y < high + 4) & (beside < wide + 4))
     there |= ((y < high + 7) & (beside < wide + 2)) | ((below < high + 4) & (beside < wide + 3))
-    tones = np.array([NIGHT[7], "#cfdde0", NIGHT[6], "#8fa9bf", NIGHT[5]], object)
+    tones = np.array([NIGHT[0], "#0f1426", NIGHT[1], "#192241", NIGHT[2]], object)
     depth = np.minimum(y, below) * 4 // high
     return np.where(there, tones[np.clip(depth, 0, 4)], None)
 

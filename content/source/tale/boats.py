@@ -1,4 +1,4 @@
-"""Paints what stands on the shore by itself: the boat in its three states, the round door below the house, and her sand.
+"""Paints what stands on the shore by itself: the boat in its three states, the gate below the house, and her sand.
 
     /usr/bin/python3 content/source/tale/boats.py
 """
@@ -150,41 +150,79 @@ def post():
     return cut_out(draw, (60, 80, 18, 22))
 
 
-def door(width=420, height=560, floor=440):
-    """The foot of the rock on which the house stands, cut open: behind its round door a passage leads into the dark."""
+def gate(width=1000, height=440):
+    """Where the name of the game appears: a great arch in the rock, in which the moon stands, and behind it the round door."""
     c = Shore("night", 0, width - 154, 0, height - 334)
-    y, x = c.y, c.x
-    rng = random.Random(8)
-    ledges = np.repeat([rng.randint(0, 9) for _ in range(height // 11 + 2)], 11)[:height, None]
-    edge = 16 + ledges + np.round(3 * np.sin(y / 6)) * (y % 11 < 3) + 34 * np.clip((floor - y) / floor, 0, 1) ** 1.5
-    rock = (x > edge) & (y > 96)
-    c.a[rock] = ramp(0.95 - np.clip((x - edge) / 64, 0, 1) * 0.95, ["#090c19", "#0c1122", "#101831", "#16203f", "#1f2d52"])[rock]
-    c.paint(rock & ~np.roll(rock, 1, 1), N[5])
-    c.paint(rock & ~np.roll(rock, 3, 1) & np.roll(rock, 1, 1), N[3])
-    c.paint(rock & ~np.roll(rock, 1, 0), N[4])
-    cracks = rock & (y % 11 == 10.5) & (x - edge > 4) & (x - edge < 8 + 3 * ledges)
-    c.paint(cracks, "#0a0f20", 0.8)
-    for left, top, wide in ((74, 30, 26), (112, -10, 44), (176, 20, 30), (226, 44, 40)):  # the feet of the house
-        tower = (x > left) & (x < left + wide) & (y > top) & (y < 98)
-        c.paint(tower, "#111a35")
-        c.paint(tower & (x < left + 2), "#5f7a9a")
-        c.paint((x > left - 3) & (x < left + wide + 3) & (abs(y - 96) < 3), "#1d2a4a")
-    c.paint((abs(x - 132) < 3) & (abs(y - 44) < 5), FIRE[4])
-    r, cx, cy = 62, 100, floor - 46
-    away = np.hypot(x - cx, y - cy)
-    passage = ((away < r) | (x > cx) & (y > cy - r + 14)) & (y < floor)
-    light = np.clip(1 - (x - cx + 40) / 190, 0, 1)  # of the moon, through the door
-    c.a[passage] = ramp(light * np.clip(0.55 + (y - cy) / 170, 0, 1), ["#05070f", "#080b17", "#0b1022", "#10172e", "#17223f", "#20304f"])[passage]
-    bricks = passage & ((y.astype(int) % 12 == 0) | ((x + (y // 12) % 2 * 12).astype(int) % 24 == 0) & (((x // 24 + y // 12 * 3) % 4) < 2))
-    c.a[bricks] *= 0.78
-    c.paint(passage & ~np.roll(passage, 1, 0) & (x > cx), "#1d2a4a", 0.7)
-    ring = (away < r + 11) & (away >= r) & (y < floor) & ((x < cx + 8) | (y < cy - r + 14))
+    x, up, rng = c.x, height - c.y, random.Random(8)
+    half, spring, cx, deep = 96, 148, 140, 12
+    ledge = np.clip((x - 256) / 20, 0, 6)  # beside the gate the hill rises
+    hill = 12 * (np.floor(ledge) + np.clip((ledge % 1 - 0.75) * 4, 0, 1)) + np.round(2.2 * np.sin(x / 31) + 1.2 * np.sin(x / 8.3))
+    top = np.where(x < 256, 266 + 11 * ((x + 5) % 19 < 11), 272 + hill)
+    ledges = np.repeat([rng.randint(0, 7) for _ in range(height // 11 + 2)], 11)[:height, None]
+    edge = 8 + ledges + np.round(2 * np.sin(c.y / 6)) * (c.y % 11 < 3) - 6 * np.clip(1 - up / 60, 0, 1) ** 2
+    away = np.where(up > spring, np.hypot(x - cx, up - spring), abs(x - cx))  # from the middle of the arch
+    rock = (x > edge) & (up < top) & (away >= half)
+    light = np.clip(1 - (away - half) / 90, 0, 1) * 0.75 + np.clip(1 - (top - up) / 40, 0, 1) * 0.3
+    c.a[rock] = ramp(light * np.clip(1.1 - x / 560, 0.4, 1), ["#080b17", "#0a0e1d", "#0d1325", "#121a33", "#19233f", "#202c4e"])[rock]
+    course, shift = np.floor(up / 11), np.floor(up / 11) * 17 % 29
+    joints = rock & ((up % 11 < 1) | ((x + shift) % 29 < 1)) & ((np.floor((x + shift) / 29) * 5 + course * 3) % 7 < 4)
+    c.a[joints] *= 0.72
+    c.paint(np.roll(joints, 1, 0) & rock & ~joints & (light > 0.35), N[3], 0.35)
+    for thick, color in ((3, N[2]), (2, N[3]), (1, N[5])):  # moonlight on what faces the sky
+        c.paint(rock & ~np.roll(rock, thick, 0) & (up > top - 4), color)
+        c.paint(rock & ~np.roll(rock, thick, 1) & ((x < 40) | (up > 266) & (thick == 1)), color, 0.8)
+
+    ring = rock & (away < half + deep)
+    along = np.where(up > spring, np.arctan2(up - spring, x - cx) * half, np.where(x > cx, up - spring, math.pi * half + spring - up))
+    c.a[ring] = ramp(0.95 - (away - half) / deep * 0.6, [ROCK[0], "#20223f", ROCK[1], "#2f3256", ROCK[2]])[ring]
+    c.paint(ring & (along % 15.08 < 1.1), "#0d1022")
+    c.paint(ring & (away > half + deep - 1.2), "#0a0e1d")
+    c.paint(ring & (away < half + 2.2), N[4])
+    c.paint(ring & (away < half + 1.1), N[6])
+    for n in range(9):  # a moon for each stone that counts the nights: it grows, is full above, and wanes
+        angle = math.pi * (n + 1) / 10
+        px, py, r = cx - (half + 6.4) * math.cos(angle), spring + (half + 6.4) * math.sin(angle), 3.4 if n == 4 else 3
+        disc = np.hypot(x - px, up - py) < r
+        c.paint(disc, N[2])
+        c.paint(disc & (np.hypot(x - px + (n - 4) * 0.95, up - py) < r), N[6 if n != 4 else 7])
+
+    r, dx, dy = 27, 292, 24  # the door into the hall
+    away = np.hypot(x - dx, up - dy)
+    c.a[away < r] = ramp(np.clip(1 - np.hypot(x - dx - 3, up - 6) / 40, 0, 1), ["#070a16", "#0a1424", "#0e2236", "#13344a", "#1b4a5c"])[away < r]
+    for n in range(4):  # stairs lead down
+        c.paint((away < r) & (up < 15 - 3 * n) & (x > dx - 14 + 6 * n), ["#102a3c", "#0d2030", "#0a1826", "#08101c"][n])
+        c.paint((away < r) & (abs(up - 14.5 + 3 * n) < 0.6) & (x > dx - 14 + 6 * n) & (x < dx - 6 + 6 * n), WATER[1])
+    ring = (away >= r) & (away < r + 8)
     c.paint(ring, ROCK[2])
-    c.paint(ring & (away > r + 9), N[5])
-    c.paint(ring & (away < r + 1.5), "#0b1022")
-    c.paint(ring & (abs((np.arctan2(y - cy, x - cx) / math.tau * 26) % 1 - 0.5) < 0.05) & (away < r + 9), ROCK[0])
-    solid = (c.a.sum(2) > 0) & (y < floor)
-    return np.dstack([c.a, solid * 255.0])[:floor]
+    c.paint(ring & (abs((np.arctan2(up - dy, x - dx) / math.tau * 18) % 1 - 0.5) < 0.06), ROCK[0])
+    c.paint(ring & (away < r + 1.4), WATER[1])
+    c.paint(ring & (away > r + 6.6) & (up > dy - 6), N[4])
+
+    whole = rock | (away < r + 8)
+    for wx, wy, r in ((428, 150, 10), (470, 232, 6), (566, 96, 13), (640, 262, 8), (742, 176, 11), (836, 74, 7)):  # windows of the hall
+        away = np.hypot(x - wx, up - wy)
+        c.paint(away < r + 2.5, ROCK[1])
+        c.paint((away < r + 2.5) & (away > r + 1.3) & (up > wy), N[3])
+        c.a[away < r] = ramp(np.clip((wy + r - up) / 2 / r, 0, 1), ["#0d2030", "#102c40", "#143a50", WATER[0]])[away < r]
+        c.paint((away < r) & ((abs(x - wx) < 0.6) | (abs(up - wy) < 0.6)), "#0a1424")
+    for _ in range(46):  # ivy: more of it at the left, where the sea wind does not reach
+        angle = math.pi * (0.2 + 0.72 * rng.random() ** 0.8)
+        px, py, long = cx + (half + 1) * math.cos(angle), spring + (half + 1) * math.sin(angle), rng.choice((5, 8, 12, 17, 26))
+        for t in range(long):
+            a, b = int(px + 1.3 * math.sin(t / 4 + px)), int(height - py + t)
+            c.dot(a, b, "#0b1420")
+            whole[b, a] = True
+            if t % 3 == 1:
+                leaf = a + (1 if t % 6 == 1 else -2)
+                c.dot(leaf, b, "#14302f" if t % 2 else "#0f2028", 1, 2, 2)
+                whole[b:b + 2, leaf:leaf + 2] = True
+    for _ in range(60):  # grass on the rock
+        a = rng.randrange(16, width - 4)
+        b = int(height - top[0, a])
+        for t in range(rng.randrange(2, 7)):
+            c.dot(a + t // 3, b - t, [MOSS[0], MOSS[0], "#24504a", "#3a6a6a"][min(3, t // 2)])
+            whole[b - t, min(width - 1, a + t // 3)] = True
+    return np.dstack([c.a, whole * 255.0])
 
 
 def way_out(r=27):
@@ -212,4 +250,4 @@ if __name__ == "__main__":
           | {"anchor": anchor(), "tuft0": tuft(2), "tuft1": tuft(5), "post": post()}, 96)
     write("_tale/sand", {"sand": sand()}, 64)
     write("_tale/wayOut", {"wayOut": way_out()}, 64)
-    write("_tale/door", {"door": door()}, 64)
+    write("_tale/gate", {"gate": gate()}, 64)

@@ -118,9 +118,10 @@ class Shore(Canvas):
 
     def cliff(self):
         """On it stands the house."""
-        r, first = self.c["rock"], -self.left
+        r = self.c["rock"]
         for y in range(SEA - 48, SEA + 16):
             k = y - SEA + 48
+            first = max(-self.left, round(-34 - 1.6 * k - 30 * (k / 48) ** 4 - 4 * math.sin(k / 5))) if y <= SEA else -110  # it falls to the sea again
             right = int(44 + k * 0.34 + 2.2 * math.sin(k / 4.1) + (k // 9) * 1.5 if y <= SEA else 69 - (y - SEA) * 0.9 + 2 * math.sin(y))
             if y > SEA + 3 and y % 3 == 0:
                 continue
@@ -130,7 +131,7 @@ class Shore(Canvas):
                 self.dot(right - 3, y, r[2], 0.8, 2)
                 if k % 9 in (7, 8):
                     self.dot(right - 12, y, r[1], 1, 9)
-        self.dot(first, SEA - 48, r[2], 1, 44 - first)
+        self.dot(-34, SEA - 48, r[2], 1, 78)
 
     def house(self, lit=0, x0=2, base=SEA - 2):
         """lit: how many of its windows."""
@@ -320,11 +321,11 @@ def sprites():
 
 def beach():
     """What lies behind her when the story opens. The moon would like to set, and cannot."""
-    c = Shore("night", 380, 380, 310, -30)
+    c = Shore("night", 640, 640, 310, -30)  # as wide as the widest windows
     c.sky(112, SEA, 240, 0.62)
     c.stars(84, 150)
     c.moon(112, SEA - 50, 54, 0.34, ((56, 0.05), (34, 0.07), (16, 0.09)))
-    c.clouds((140, 150, 4, 0.8), (-120, 40, 1, 0.4), (220, 90, 2, 0.5), (20, -60, 4, 0.3))
+    c.clouds((140, 150, 4, 0.8), (-120, 40, 1, 0.4), (220, 90, 2, 0.5), (20, -60, 4, 0.3), (360, 120, 1, 0.5), (-330, 70, 4, 0.45), (480, 20, 4, 0.35))
     c.cliff()
     c.house(1)
     c.sea(124, True)
