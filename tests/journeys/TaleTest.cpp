@@ -87,6 +87,26 @@ TEST(Journey, FromTheFirstYawnToTheShoreAndHome) {
   }
 }
 
+// Once she has yawned, nobody swipes in vain for long, wherever he wants to go.
+TEST(Journey, FourSwipesToEitherSideMakeHerFaint) {
+  for (float side : {-1.0f, 1.0f}) {
+    SCOPED_TRACE(side);
+    SaveGame::Clear();
+    Finish(S1_1);
+    SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::levelPortalName1_1);
+    Player player("1-0", "tale/impatient");
+    MainCharacterMove& heroine = *MainCharacterMove::Instance();
+    for (int second = 0; second < 30 && !heroine.IsSickOrFainting(); ++second) player.WalkTo(81, 1);
+    ASSERT_TRUE(heroine.IsSickOrFainting());
+    ASSERT_TRUE(player.Wait(10, [&] { return !heroine.IsSickOrFainting(); }));
+    for (int n = 0; n < 4; ++n) {
+      player.Swipe({0.5f - 0.2f * side, 0.3f}, {0.5f + 0.2f * side, 0.3f}, 0.3f);
+      player.Wait(0.6f);
+    }
+    EXPECT_TRUE(heroine.IsSickOrFainting());
+  }
+}
+
 // Up the stairs until it is day; then the first ending, its credits, and the title.
 TEST(Journey, ByTheTopToTheFirstEnding) {
   SaveGame::Clear();
