@@ -14,11 +14,20 @@ void ColliderBorderMesh::OnCreate() {
 }
 
 void ColliderBorderMesh::Cover(const Box& box) {
+  struct Step {
+    float share, light;
+  };
+  static constexpr Step across[] = {{0, 0}, {0.35f, 1}, {0.65f, 1}, {1, 0}}, up[] = {{0, 0}, {0.2f, 1}, {1, 0}};
   std::vector<engine::Vertex> corners;
-  for (Vector2 share : {Vector2(0, 0), Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
-    corners.push_back({Flat(box.Min()) + share * Flat(box.Size()),
-                       {share.x, 1 - share.y},
-                       Color::white.WithAlpha(1 - share.y).ToBytes()});  // it fades upwards
+  auto add = [&](Step x, Step y) {
+    corners.push_back({Flat(box.Min()) + Vector2(x.share, y.share) * Flat(box.Size()),
+                       {x.share, 1 - y.share},
+                       Color::white.WithAlpha(x.light * y.light).ToBytes()});
+  };
+  for (size_t row = 1; row < std::size(up); ++row)
+    for (size_t column = 1; column < std::size(across); ++column)
+      for (Step y : {up[row - 1], up[row]})
+        for (Step x : {across[column - 1], across[column]}) add(x, y);
   object().Require<engine::MeshRenderer>().mesh = std::make_shared<engine::Mesh>(std::move(corners));
 }
 

@@ -235,7 +235,7 @@ void main() {
   color *= clamp(2.0 * above - Grain(floor(world * 20.0) + floor(time * 10.0)), 0.0, 1.0);
 #endif
 #ifdef HAS_Height
-  color *= step(1.0 - uv.y, _Height.x);
+  color *= clamp((_Height.x - 1.0 + uv.y) * 4.0, 0.0, 1.0);
 #endif
 #ifdef HAS_GuiTime
   color *= 0.85 + 0.15 * sin(_GuiTime.x * 4.0 + world.x * 5.0 + world.y * 3.0);
