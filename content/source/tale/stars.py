@@ -11,7 +11,7 @@ import numpy as np
 
 SOURCE = Path(__file__).resolve().parent.parent
 sys.path.insert(0, str(SOURCE))
-from common.limbs import tube  # noqa: E402
+from common.limbs import spline  # noqa: E402
 from hub.fox import FUR, POSES  # noqa: E402
 from palette import HEROINE_SKIN  # noqa: E402
 from pixels import art, clear, drawn, paste  # noqa: E402
@@ -52,28 +52,48 @@ STARS = {
         ...4..."""}
 
 
-def arms():
-    """She sleeps in two hands, and the fox with her. Their sleeves end in the dark."""
-    out = clear(150, 112)
-    skin, sleeve = ["#2c2440", "#54405a", "#8a6470", HEROINE_SKIN[0], "#dca88c", HEROINE_SKIN[1]], ["#0a1224", "#10233c", "#1b3a5a", "#27567a", "#3b7a98", "#79b4c0"]
-    rest = drawn(POSES["sleep"], **FUR)
-    for side in (1, 0):  # the right one lies behind
-        hand = clear(150, 112)
-        tube(hand, [(-6, 124, 17), (8, 104, 16), (21, 88, 14)], sleeve)
-        tube(hand, [(16, 91, 13.5), (24, 84, 13)], sleeve[1:])
-        tube(hand, [(26, 82, 10), (36, 76, 11.5), (50, 76, 12)], skin)
-        tube(hand, [(28, 76, 6.5), (29, 67, 5), (37, 60, 4)], skin)  # the thumb
-        for n, (x, y) in enumerate(((84, 66), (90, 73), (86, 81), (77, 88))):  # the fingers, one below the other
-            tube(hand, [(44, 68 + 6.6 * n, 5.2), (62, 71 + 6.4 * n, 4.8), (x, y, 4)], skin)
-        paste(out, hand[:, ::-1] if side else hand)
-        if side:
-            she = frame("mainCharacter", "sleeping")
-            paste(out, rest, 48, 54)
-            paste(out, she, 88 - 32, 65 - 45)
-    y = np.arange(112)[:, None] + np.zeros((1, 150))
-    fade = (y > 84 + 5 * (np.indices(out.shape).sum(0) % 4)) & (y > 88)
-    for j, i in zip(*np.nonzero((out != None) & fade)):  # noqa: E711 (elementwise)
-        out[j, i] = out[j, i][:7] + "%02x" % max(0, int(255 * (1 - (j - 84) / 28)) // 17 * 17)
+def limb(out, points, ramp, side=-0.4, edge=None):
+    """A smooth limb through (x, y, radius) points, lit from above and from its side. edge: the colour of its outline."""
+    y, x = np.mgrid[0.5:out.shape[0], 0.5:out.shape[1]]
+    depth, light = np.full(out.shape, -99.0), np.zeros(out.shape)  # pixels inside
+    way = spline(points)
+    for (ax, ay, ar), (bx, by, br) in zip(way, way[1:]):
+        t = np.clip(((x - ax) * (bx - ax) + (y - ay) * (by - ay)) / max((bx - ax) ** 2 + (by - ay) ** 2, 1e-6), 0, 1)
+        r, dx, dy = ar + (br - ar) * t, x - ax - (bx - ax) * t, y - ay - (by - ay) * t
+        inner = r - np.hypot(dx, dy)
+        near = inner > depth
+        depth[near], light[near] = inner[near], ((dx * side - dy * 0.7) / r)[near]
+    if edge:
+        out[depth > -1.1] = edge
+    inside = depth > 0
+    out[inside] = np.array(ramp, object)[(np.clip(0.56 + light * 0.55, 0, 0.999) * len(ramp)).astype(int)][inside]
+
+
+def arms(width=150, height=124):
+    """She sleeps in two open hands, and the fox with her. Their sleeves end in the dark."""
+    out = clear(width, height)
+    skin = ["#5e4560", "#8f6672", "#b07a78", HEROINE_SKIN[0], "#dfae92", HEROINE_SKIN[1]]
+    sleeve, gap = ["#0c1a30", "#10233c", "#1b3a5a", "#27567a", "#3b7a98"], "#4a3450"
+    for side in (-0.4, 0.4):
+        hand, palm = clear(width, height), [(50, 106, 10), (51, 92, 14), (53, 76, 17.5), (56, 70, 16)]
+        limb(hand, palm, skin, side, gap)
+        limb(hand, [(39, 82, 7), (27, 73, 6), (21, 62, 5), (23, 53, 3.8)], skin, side, gap)  # the thumb
+        for finger in ([(40, 62, 5.6), (35, 48, 5.2), (35, 36, 4.7), (40, 28, 3.6)], [(49, 59, 5.6), (46, 42, 5.3), (47, 29, 4.8), (51, 21, 3.7)],
+                       [(58, 60, 5.4), (57, 44, 5), (58, 32, 4.5), (61, 25, 3.5)], [(67, 63, 5), (67, 51, 4.5), (68, 42, 4), (70, 36, 3.1)]):
+            limb(hand, finger, skin, side, gap)
+        limb(hand, palm, skin, side)
+        limb(hand, [(38, 78, 6), (42, 88, 7.5), (48, 97, 6)], skin[2:], side)  # the balls of the thumb and of the little finger
+        limb(hand, [(68, 72, 4), (66, 83, 6.5), (59, 95, 6)], skin[2:], side)
+        limb(hand, [(38, 140, 17), (44, 122, 15), (48, 113, 12.5)], sleeve, side, "#070d1c")
+        limb(hand, [(36, 104, 2.2), (48, 101, 2.8), (61, 105, 2.2)], ["#27567a", "#3b7a98", "#79b4c0"], side)  # its hem
+        limb(hand, [(46, 82, 1.4), (57, 82.6, 2.2), (68, 82, 1.4)], skin[1:2])  # below who sleeps there
+        hand = np.roll(hand, 3, 1)
+        paste(out, hand[:, ::-1] if side > 0 else hand)
+    paste(out, drawn(POSES["sleep"], **FUR), 49, 70)
+    paste(out, frame("mainCharacter", "sleeping"), 88 - 32, 81 - 45)
+    y = np.arange(height)[:, None] + np.zeros((1, width))
+    for j, i in zip(*np.nonzero((out != None) & (y > 98 + np.indices(out.shape).sum(0) % 4))):  # noqa: E711 (elementwise)
+        out[j, i] = out[j, i][:7] + "%02x" % max(0, int(255 * (1 - (j - 98) / 25)) // 17 * 17)
     return out
 
 
