@@ -13,7 +13,7 @@ using Achievements::Achievement, Achievements::AchievementTier;
 constexpr int gold = 3;
 
 void UIAchievementCard::Describe(Fields& fields) {
-  MEMBERS(fields, niche, icon, titleLabel, progressBar, progressFill, progressLabel);
+  MEMBERS(fields, niche, icon, titleLabel, progressBar, progressFill, progressLabel, showsProgress);
   fields.Operation("OnCardPressed", &UIAchievementCard::OnCardPressed);
 }
 
@@ -46,7 +46,7 @@ void UIAchievementCard::ChangeGraphicsToTier(int tier) {
   titleLabel->Text().color = progressLabel->color = progressFill->color = color;
 
   // Three single steps are seen well enough by their number.
-  bool isCounted = achievement->Type == Achievements::Type::Incremental && !achievement->Unlocked() &&
+  bool isCounted = showsProgress && achievement->Type == Achievements::Type::Incremental && !achievement->Unlocked() &&
                    achievement->UnlockValue() > std::ssize(achievement->Tiers);
   progressBar->SetActive(isCounted);
   progressFill->fill = GetProgressFillAmount(*achievement);

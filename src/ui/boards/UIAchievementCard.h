@@ -25,6 +25,7 @@ class UIAchievementCard : public Component {
 
   Ref<engine::Image> niche, icon;
   Ref<UILabel> titleLabel;
+  bool showsProgress = true;  // a bar, on the way to the next tier
   Ref<Object> progressBar;
   Ref<engine::Image> progressFill;
   Ref<engine::Text> progressLabel;  // tiers won, of three
