@@ -24,6 +24,7 @@ struct SpriteColliderInfo : SolidSides {
   bool HasAtLeastOneHurtsTouchSide() const {
     return hurtsTouchLeft || hurtsTouchRight || hurtsTouchTop || hurtsTouchBottom;
   }
+  void SetHurtsTouch(bool hurts) { hurtsTouchLeft = hurtsTouchRight = hurtsTouchTop = hurtsTouchBottom = hurts; }
   bool HasSolidSides(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidSides; }
   bool HasSolidTop(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidTop; }
   bool HasSolidBottom(bool partially) const { return partially ? HasAtLeastOneSolidSide() : solidBottom; }

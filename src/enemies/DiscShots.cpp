@@ -164,7 +164,7 @@ void DiscShotPhysics::OnCreate() {
 
 void DiscShotPhysics::SetHurts(bool hurts) {
   SpriteColliderInfo& info = body->info;
-  info.hurtsTouchLeft = info.hurtsTouchRight = info.hurtsTouchTop = info.hurtsTouchBottom = hurts;
+  info.SetHurtsTouch(hurts);
 }
 
 void DiscShotPhysics::Appear() {

@@ -67,13 +67,14 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
     }
   };
 
-  /// The tail falls and shortens on the floor.
+  /// The tail falls and shortens on the floor. Its last end, no taller than she is, hurts nobody.
   struct NotPouring : PourState {
     void begin() override {
       bottomEdge = Column().Min().y;
       Pour().foamSpriteTop->object().SetActive(true);
     }
     void update(float deltaTime) override {
+      constexpr float harmless = 1;
       float fallen = Fall(deltaTime);
       Pour().object().SetPosition(Pour().object().Position() - Vector3(0, fallen, 0));
       bottomEdge -= fallen;
@@ -83,6 +84,7 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
       }
       Place(*Pour().foamSpriteBottom, bottomEdge);
       float top = Column().Max().y;
+      if (Machine().HasHitFloor() && top - bottomEdge < harmless) Pour().body->info.SetHurtsTouch(false);
       if (top > bottomEdge) {
         Pour().SetHeight(top - bottomEdge);
         Place(*Pour().foamSpriteTop, top);

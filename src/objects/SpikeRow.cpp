@@ -127,7 +127,7 @@ void SpikeRow::OnLateStep() {
 }
 
 void SpikeRow::SetHurting(bool hurts) {
-  info.hurtsTouchBottom = info.hurtsTouchLeft = info.hurtsTouchRight = info.hurtsTouchTop = hurts;
+  info.SetHurtsTouch(hurts);
   hurtingTime = -1;
 }
 

@@ -44,3 +44,15 @@ TEST(FallingLiquidStream, HurtsWhenItIsLava) {
   scene.Run(0.5f);
   EXPECT_TRUE(heroine.IsDying());
 }
+
+TEST(FallingLiquidStream, HurtsNobodyWithItsLastEnd) {
+  TestScene scene("streams");
+  constexpr float source = 7;
+  auto& pour = *Pooling::Instance()->Spawn<FallingLiquidStream>(Pooling::Prefab::FallingLavaStream, {3.5f, source, 0});
+  scene.Run(3);
+  pour.SwitchToNotPouring();
+  const Sprite& body = *pour.BodySprite();
+  EXPECT_TRUE(scene.RunUntil(3, [&] { return !body.Info().HasAtLeastOneHurtsTouchSide(); }));
+  EXPECT_TRUE(pour.object().IsActive());
+  EXPECT_NEAR(body.Bounds().Size().y, 1, 0.1f);
+}
