@@ -103,7 +103,7 @@ def cog(frames=12, size=112, teeth=12, colors=("#1d1722", "#4a3a44")):
 
 
 def ladle(frames=8, width=128, height=180):
-    """A pot on its bail tips, and a thread of light runs into the mould below it."""
+    """A pot on its bail tips, and a thread of light runs into the mould below it: duller than flames and melt that hurt."""
     rng = random.Random(1)
     sparks = [(rng.uniform(-26, 26), rng.random(), rng.uniform(10, 34)) for _ in range(14)]
     yy, xx = np.mgrid[0.5:height, 0.5:width]
@@ -118,14 +118,14 @@ def ladle(frames=8, width=128, height=180):
         pot = (away < 38) & (yy > py - 12 + tilt)
         for color, least in (("#17121c", 0), ("#241c28", 0.25), ("#3a2c34", 0.45), ("#5c3f3c", 0.65), ("#8a5640", 0.85)):
             out[pot & (0.95 - np.hypot(xx - px - 22, yy - py + 6) / 66 > least - 0.2)] = color
-        out[pot & (yy < py - 8 + tilt)], out[pot & (yy < py - 10 + tilt)] = FIRE[4], WHITE
+        out[pot & (yy < py - 8 + tilt)], out[pot & (yy < py - 10 + tilt)] = "#a85228", "#d08440"
         for k in range(-2, 3):
             out[np.hypot(xx - px - k * 12, yy - py - 9 - k * 3.8) < 1.6] = "#a87858"
         thread = (abs(xx - lip) < 3.2) & (yy > py + 1) & (yy < 162)
-        out[thread], out[(abs(xx - lip) < 1.7) & thread] = FIRE[4], WHITE
-        out[thread & ((yy - 5 * n * 5 / 5).astype(int) % 40 < 5)] = FIRE[5]
+        out[thread], out[(abs(xx - lip) < 1.7) & thread] = "#a85228", "#d08440"
+        out[thread & ((yy - 5 * n * 5 / 5).astype(int) % 40 < 5)] = "#e0a060"
         mould = np.hypot(xx - lip, (yy - 164) / 0.42)
-        for r, color in ((32, "#2c2430"), (30, "#8a5648"), (27, HONEY[1]), (22, FIRE[3]), (16, FIRE[4]), (9 + n % 2, FIRE[5]), (4, WHITE)):
+        for r, color in ((32, "#2c2430"), (30, "#5c3f3c"), (27, "#542420"), (22, "#702e20"), (16, "#8c3e22"), (9 + n % 2, "#a85228")):
             out[mould < r] = color
         for vx, phase, high in sparks:
             t = (phase + n / frames) % 1

@@ -8,7 +8,7 @@ from common.kit import *
 from lit import Hall
 from sheet import Clip
 
-HONEY, FIRE, NIGHT, FOREST = palette.HONEY, palette.FIRE, palette.NIGHT, palette.FOREST
+NIGHT = palette.NIGHT
 MEADOW = ["#2f4c86", "#3a5a92", "#4a6ca0", "#5c80ae"]
 
 
@@ -102,7 +102,7 @@ def lit_cells(frames=8, size=112):
     """A few cells of the comb hold light; it breathes."""
     x, y = np.meshgrid(np.arange(0.5, size), np.arange(0.5, size))
     mx, my, away = cells(x, y, 16)
-    warm = [HONEY[0], HONEY[1], HONEY[2], FIRE[4], FIRE[5]]
+    warm = ["#2f1c18", "#4f301c", "#6e4420", "#8e5c28", "#a87234"]  # darker than bees and pearls
     bright = {(32, 36): 1.0, (64, 36): 0.85, (48, 60): 0.6, (80, 12): 0.5, (80, 60): 0.95, (64, 84): 0.4}
 
     def draw(n):
