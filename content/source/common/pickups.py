@@ -27,6 +27,13 @@ def pearl():
         .ttss.""")
 
 
+def rimmed_pearl():
+    """Its shade sets it off from pale walls; on dark ones nobody sees it."""
+    made = clips(pearl())
+    made["idle"].pictures = [outlined(picture, "#141a34a0") for picture in made["idle"].pictures]
+    return made
+
+
 def great_pearl(heart):
     """Its heart shines through."""
     dark, middle, light = heart
@@ -450,7 +457,7 @@ def glory():
 
 LOOKS = {
     "glory": glory,
-    "pearl": lambda: clips(pearl()),
+    "pearl": rimmed_pearl,
     "pearlBlue": lambda: clips(great_pearl(BLUE)),
     "pearlRed": lambda: clips(great_pearl(RED)),
     # Gem 4 is worth the least.
