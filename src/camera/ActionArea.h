@@ -4,8 +4,8 @@
 #include "kit/Platform.h"
 #include "kit/SceneMemory.h"
 
-/// Lets a level object sleep while it is far from the camera. Objects from pools do not take part, nor does one that is
-/// switched off: what must keep step sleeps with an element above all of it. Components that list
+/// Lets a level object sleep while it is far from the camera. Objects from pools do not take part, nor do elements that
+/// are switched off. Objects that must keep in step share one element above them all. Components that list
 /// "OnElementEnteredActiveArea" or "OnElementLeftActiveArea" among their operations are told.
 class ActionAreaElement : public Component, public INotifiedOnPlaceChunk, public engine::Unseen {
  public:
@@ -21,7 +21,7 @@ class ActionAreaElement : public Component, public INotifiedOnPlaceChunk, public
   /// For objects that leave their place and take the box along.
   void CenterBoundsToPosition(Vector2 point);
 
-  /// Called at every leave, before the object goes off. One owner; the first stays.
+  /// Called each time it leaves, before the object goes off. One owner; the first stays.
   void SetOnLeftActiveAreaMethod(Callback<void(ActionAreaElement&)> method);
   void ClearOnLeftActiveAreaMethod();
 

@@ -8,7 +8,7 @@ class Bump : public Component {
  public:
   /// The one that shakes the main camera; none where there is no camera.
   static Bump* OfMainCamera();
-  /// Called every frame while the ground shakes: a new push as soon as less than `least` is left of the last one.
+  /// Call it every frame while the ground shakes: it pushes again once less than `least` is left of the last push.
   static void Rumble(float least);
 
   void Describe(Fields& fields) override;

@@ -6,7 +6,7 @@
 /// Small components that fit cameras, and the objects attached to them, to the screen and the zoom. Pictures are drawn
 /// for a zoom of 4.
 
-/// On an anchor: keeps to the view of this frame, also while the zoom changes.
+/// Keeps the anchor on its object in place in this frame's view, even while the zoom changes.
 class StayWithinCameraBounds : public Component {
  public:
   /// A place below the camera, moved into the picture if it lies beyond. The anchor's offset does not count.
@@ -17,13 +17,13 @@ class StayWithinCameraBounds : public Component {
   void OnLateStep() override { object().Require<engine::CameraAnchor>().Place(); }
 };
 
-/// One unit becomes one pixel of the screen.
+/// Sizes its camera so that one unit is one pixel of the screen.
 class UpdateCameraSizeToResolution : public Component {
  protected:
   void OnFirstRun() override;
 };
 
-/// The same for a camera that draws into a picture, by the size of the device.
+/// Sizes a camera that draws into a picture, by the size of the device.
 class UpdateRenderTextureCameraSize : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, referenceOrthographicSize); }
@@ -35,7 +35,7 @@ class UpdateRenderTextureCameraSize : public Component {
   float referenceOrthographicSize = 3;
 };
 
-/// Keeps its size and place on the screen whatever the zoom.
+/// Keeps its object's size and place on the screen, whatever the zoom.
 class DisplaceByCameraOverrideFitModeOffset : public Component {
  protected:
   void OnFirstRun() override;
@@ -46,7 +46,7 @@ class DisplaceByCameraOverrideFitModeOffset : public Component {
   Vector3 startLocalPosition{};
 };
 
-/// Grows when the main camera zooms out further than at the scene's start.
+/// Makes its object grow when the main camera zooms out further than at the scene's start.
 class ResizeAccordingToCameraZoom : public Component {
  protected:
   void OnFirstRun() override { startLocalScale = object().LocalScale(); }

@@ -6,7 +6,7 @@
 
 /// Places the main camera, late in each frame, when the heroine stands where she will be drawn.
 ///
-/// As a rule it keeps an offset from her, which changes gently. On top of that it can lead the way while she is dragged
+/// Usually it keeps an offset from her, which changes gently. On top of that it can lead the way while she is dragged
 /// against a wall, show a point or a group of objects, or leave her altogether for a point that somebody moves.
 class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engine::Unseen {
  public:
@@ -30,7 +30,7 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   struct HeightLockSettings {
     float y = 0, ySpeed = 1;
     float xOffset = 0, xSpeed = 1;
-    bool adjustYToKeepInView = true, adjustYToKeepInViewTop = true;  // moves as far as she would leave the view
+    bool adjustYToKeepInView = true, adjustYToKeepInViewTop = true;  // moves when she would leave the view
   };
 
   CameraFollow();
@@ -109,7 +109,7 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   bool RefusesBecauseShowing() const;
   void SnapToEndPosition();
   void DecayHorizontalPush();
-  bool IsRoomInView() const;  // as a whole, so that there is nowhere left to lead
+  bool IsRoomInView() const;  // from wall to wall: then it need not lead her
 
   Curve verticalFollowDecelerationCurve, horizontalFollowDecelerationCurve;  // speed over the share of the distance
   Curve minimumPositionAnimationCurve;

@@ -188,26 +188,26 @@ void CameraFollow::StatesX::Update() {
   KeepWithinViewLimits();
 }
 
-// The view glides to its place in a room. Once a room is wholly in view, it stands, however she runs, unless she would
-// leave the picture.
+// The view glides to its place in a room. Once a room is wholly in view, it stands still, however she runs, unless she
+// would leave the picture.
 void CameraFollow::StatesX::GoIntoRoom() {
   constexpr float pace = 4;  // a second
-  float way = FindWayIntoRoom();
-  if (cameraFollow.IsRoomInView() && cameraFollow.room == lastRoom) intoRoom += way - wayIntoRoom;
-  intoRoom += (way - intoRoom) * std::min(1.0f, pace * GameTime::deltaTime);
-  wayIntoRoom = way;
+  float target = FindRoomOffsetTarget();
+  if (cameraFollow.IsRoomInView() && cameraFollow.room == lastRoom) roomOffset += target - roomOffsetTarget;
+  roomOffset += (target - roomOffset) * std::min(1.0f, pace * GameTime::deltaTime);
+  roomOffsetTarget = target;
   lastRoom = cameraFollow.room;
 }
 
 // At a wall she walks on alone, and a room that is smaller than the view stands in its middle.
-float CameraFollow::StatesX::FindWayIntoRoom() const {
+float CameraFollow::StatesX::FindRoomOffsetTarget() const {
   constexpr float rock = 0.17f;     // share of the view, on each side
   constexpr float rounding = 0.1f;  // she may stand at its wall
   constexpr float margin = 0.9f;    // between her middle and the edge of the picture
   if (!cameraFollow.room) return 0;
   Vector2 room = *cameraFollow.room;
   float her = cameraFollow.HeroinePosition().x;
-  if (her < room.x - rounding || her > room.y + rounding) return intoRoom;  // she has just been taken elsewhere
+  if (her < room.x - rounding || her > room.y + rounding) return roomOffset;  // she has just been taken elsewhere
   float x = her + offset.current, half = She().CameraBounds().x * (0.5f - rock);
   if (!cameraFollow.IsRoomInView()) return Clamp(x, room.x + half, room.y - half) - x;
   float reach = cameraFollow.camera->View().extents.x - margin;
@@ -227,7 +227,7 @@ void CameraFollow::StatesX::KeepWithinViewLimits() {
 
 void CameraFollow::StatesX::SnapToEndPosition() {
   offset.Set(wanted);
-  intoRoom = wayIntoRoom = 0;  // that was another room
+  roomOffset = roomOffsetTarget = 0;  // that was another room
   Place();
 }
 

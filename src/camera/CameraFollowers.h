@@ -2,7 +2,7 @@
 #include "camera/CameraFollow.h"
 #include "kit/StateMachine.h"
 
-/// An offset on its way to the wanted one. It slows down by a curve over the share of the distance that it has covered.
+/// An offset that moves to a wanted one, and slows down by a curve over the share of the distance covered.
 class AdvancingOffset {
  public:
   float current = 0;
@@ -132,15 +132,15 @@ class CameraFollow::StatesX {
   void OnMainCharacterTeleported() { Place(); }
 
  private:
-  void Place() { cameraFollow.SetX(cameraFollow.HeroinePosition().x + offset.current + intoRoom); }
+  void Place() { cameraFollow.SetX(cameraFollow.HeroinePosition().x + offset.current + roomOffset); }
   void GoIntoRoom();
-  float FindWayIntoRoom() const;
+  float FindRoomOffsetTarget() const;
   void KeepWithinViewLimits();
 
   CameraFollow& cameraFollow;
   AdvancingOffset offset;
   float wanted = 0, saved = 0;
   float speedX = 1;
-  float intoRoom = 0, wayIntoRoom = 0;
+  float roomOffset = 0, roomOffsetTarget = 0;
   std::optional<Vector2> lastRoom;
 };

@@ -10,7 +10,7 @@ class CameraSettings : public ZoneBehaviour, public INotifiedOnPlaceChunk, publi
   enum class Settings { PlayerFollow, HeightLocked };
   enum class Behaviours { Normal, Save, Restore, NormalAndSave };
 
-  /// Once a scene, when the camera stands.
+  /// Call it once a scene, when the camera is in place.
   static void Initialize();
 
   void Describe(Fields& fields) override;

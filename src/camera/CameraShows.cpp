@@ -58,10 +58,10 @@ void CameraFollow::ShowGroup::Update() {
   std::erase_if(follow,
                 [](const auto& member) { return !member || (member->IsManagedByPool() && member->IsDespawned()); });
   if (!follow.empty()) {
-    Vector2 way = Flat(cameraFollow.FindSavedPositionAfterRespawn(FindCenter())) - lastSetPosition;
-    if (glm::length(way) > 1) way = Normalized(way);
+    Vector2 step = Flat(cameraFollow.FindSavedPositionAfterRespawn(FindCenter())) - lastSetPosition;
+    if (glm::length(step) > 1) step = Normalized(step);
     if (glm::distance(lastSetPosition, endPosition) > near)
-      lastSetPosition += way * GameTime::deltaTime * speed;
+      lastSetPosition += step * GameTime::deltaTime * speed;
     else
       isFinished = true;
   }
@@ -102,7 +102,7 @@ void CameraFollow::FollowPoint::Update() {
 
 Vector2 CameraFollow::FollowPoint::BlendTowardsMainCharacter(Vector2 position) {
   float progress = (GameTime::time - startedReturningTime) / returningTime;
-  if (!(progress < 1)) {  // also when there was no way to go
+  if (!(progress < 1)) {  // also when there was no distance to go
     isReturning = isEnabled = false;
     progress = 1;
   }

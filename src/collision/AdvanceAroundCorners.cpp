@@ -45,7 +45,7 @@ struct Walk {
   }
 
  private:
-  // Both are true when there is more to go on the next edge.
+  // This and `PassSpriteEdge` return true when there is more to go on the next edge.
   bool PassTile() {
     float walkable = WalkableShare(at), end = at.walkingOnNormalizedPosition + distance;
     at.walkingOnNormalizedPosition = end;

@@ -21,10 +21,10 @@ bool CheckIntersectsSolid(const Box& bounds, CollideAgainst collideAgainst, bool
 
 /// The nearest obstacle in one direction.
 bool FindObstacle(const Box& bounds, const ObstacleSearch& search, Obstacle& obstacle);
-/// The way out of what is solid: to the first tile that does not block, or to the edge of a solid sprite that lies
-/// within the box, whichever is farther.
+/// Finds how far a box must move to get clear of solid things: to the first tile that does not block, or to the edge
+/// of a solid sprite that lies within the box, whichever is farther.
 bool FindNonSolid(const Box& bounds, ObstacleSearch search, Obstacle& obstacle);
-/// A search for whatever stops a body: everything solid in the stage, if only from one side, except enemies and shots.
+/// A search for whatever stops a body: everything solid, even if only from one side, except enemies and shots.
 ObstacleSearch SearchForSolid(Side direction, float distance = -1,
                               CollideAgainst against = CollideAgainst::TilesAndSprites);
 

@@ -15,7 +15,7 @@ class GenericSprite : public Sprite {
   SpriteColliderInfo info;         // authored; level objects may change it while they run
   bool disableCastShadow = false;  // for now
 
-  /// From the box that is drawn into the sprite's picture, where the collider has no size.
+  /// Takes the box that is drawn into the sprite's picture if the collider has no size.
   static Box MakeCollisionBoundsFallbackToSprite(const engine::Sprite& sprite, const engine::BoxCollider& collider);
   static void InitialiseIsDrawingShadows() { isDrawingShadows = true; }
 
@@ -50,13 +50,13 @@ class EmptySprite : public Sprite, public INotifiedOnPlaceChunk {
   Ref<engine::BoxCollider> boxCollider;
 };
 
-/// The same, and floor shadows fall on it.
+/// An `EmptySprite` that floor shadows fall on.
 class EmptySpriteShadow : public EmptySprite {
  public:
   SpriteColliderInfo Info() const override;
 };
 
-/// The same, but it also carries bodies that stand on it, and may squash the heroine.
+/// An `EmptySpriteShadow` that also carries bodies that stand on it, and may squash the heroine.
 class SolidBlockEmptySprite : public EmptySpriteShadow {
  public:
   SpriteColliderInfo Info() const override;

@@ -152,7 +152,7 @@ void PhysicsSprite::OnCollided(const SpritePhysics::CollisionInfo& info) {
     if (constantVelocityLiquidStreamBubbles) constantVelocityLiquidStreamBubbles->SetEmission(false);
     constantVelocityLiquidStreamBubbles = nullptr;
   }
-  constexpr float shortest = 0.05f;  // between two bounces; what is pressed against a wall touches it in each frame
+  constexpr float shortest = 0.05f;  // between two bounces; a body pressed against a wall touches it in each frame
   bool isPressed = GameTime::time - std::exchange(lastCollidedTime, GameTime::time) < shortest;
   bool isSilentTile = info.collidedAgainstTile && !info.collidedAgainstTileColliderInfo.showLandingDust;
   if (isCollisionSoundEnabled && !isSilentTile && !isPressed && IsInsideVisibleArea()) PlayBounceSound();
@@ -210,8 +210,8 @@ void PhysicsSprite::TuneBody() {
 void PhysicsSprite::Steer() {
   Heroine* heroine = Heroine::Instance();
   if (!isChasingMainCharacter && IsRisingOrFinishedRising() && heroine && !heroine->IsDying()) {
-    Vector3 way = glm::abs(heroine->object().Position() - object().Position());
-    if (way.x < 2.07f && way.y < 3.68f) StartChasingMainCharacter();
+    Vector3 distance = glm::abs(heroine->object().Position() - object().Position());
+    if (distance.x < 2.07f && distance.y < 3.68f) StartChasingMainCharacter();
   }
   if (isChasingMainCharacter)
     Chase();
@@ -230,10 +230,10 @@ void PhysicsSprite::Chase() {
 }
 
 void PhysicsSprite::SteerTowardsPoint() {
-  Vector3 way = followingPoint - object().Position();
-  way.z = 0;
-  float distance = glm::length(way);
-  Vector3 force = Normalized(way);
+  Vector3 toPoint = followingPoint - object().Position();
+  toPoint.z = 0;
+  float distance = glm::length(toPoint);
+  Vector3 force = Normalized(toPoint);
   if (IsFollowingPointSlowly()) {
     force *= InverseLerp(0.2f, 0.3f, distance) * 0.01f;
   } else {

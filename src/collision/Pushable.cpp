@@ -92,7 +92,7 @@ struct Response {
       if (old.Min().x > body.Max().x && now.Min().x <= body.Max().x + margin) return Side::Left;
       if (old.Max().x < body.Min().x && now.Max().x >= body.Min().x - margin) return Side::Right;
     }
-    Box shifted = old;  // sideways it has arrived already
+    Box shifted = old;  // it has already arrived sideways
     shifted.center.x = now.center.x;
     shifted.extents.x = now.extents.x;
     bool movedVertically = now.Max().y != old.Max().y || now.Min().y != old.Min().y;
@@ -116,7 +116,7 @@ struct Response {
 
   void PushSideways() {
     if (pushable.IsDying()) return MoveSpriteSideways();
-    // Who has just walked or fallen off the sprite is still pushed by it.
+    // A body that has just walked or fallen off the sprite is still pushed by it.
     bool recent = pushable.LastSpriteStoodOn() == &sprite && GameTime::time - pushable.LastTimeStoodOnSprite() < 0.3f &&
                   pushable.IsFalling();
     Box current = sprite.Bounds();

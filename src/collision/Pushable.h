@@ -33,7 +33,7 @@ class Pushable {
   virtual void BounceOff(Sprite& sprite, const Box& spriteNewBounds) = 0;
 };
 
-/// A sprite is about to move from its present box to a new one, near a body.
+/// Lets a sprite's move, from its present box to a new one, act on a body near it.
 void RespondToSpriteBoundsUpdate(Sprite& sprite, const Box& newSpriteBounds, Pushable& pushable,
                                  const Box& pushableBounds);
 

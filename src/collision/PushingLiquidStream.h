@@ -11,7 +11,7 @@
 class LiquidStreamBubbles;
 
 /// Base of the columns of liquid that push bodies: jets that rise and pours that fall. Its child "body" carries the
-/// colliding sprite, tagged "pushingWater"; bodies that overlap it push themselves by what the column answers here.
+/// colliding sprite, tagged "pushingWater"; bodies that overlap it ask the column how it pushes them.
 /// The body's child "sprite" is a tiled sprite as long as the column, and its collider.
 class PushingLiquidStream : public PoolMessageReceiver {
  public:
@@ -56,7 +56,7 @@ class PushingLiquidStream : public PoolMessageReceiver {
   float Height() const { return column->Size().y * engine::unitsPerPixel; }
   void SetHeight(float height);  // at least a pixel
   void UpdateSideSplashes(const SideSplashes& splashes);
-  /// Shades and glow over its present place. `intensities` of the shades above and below, where they are not full.
+  /// Moves its shades and glow to where it is now. `intensities` of the shades above and below, if they are not full.
   void UpdateLight(std::optional<Vector2> intensities = {});
 
   // The parts of its body

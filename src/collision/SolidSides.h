@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Side.h"
 
-/// From where something blocks bodies: its sides, its top, its bottom.
+/// The faces of a thing that block bodies.
 struct SolidSides {
   bool solidSides = false;
   bool solidTop = false;  // can be stood on

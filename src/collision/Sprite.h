@@ -36,9 +36,9 @@ class Sprite : public PoolMessageReceiver {
   void SetFlashToWhite(bool enabled);
   void SetSpriteFillColor(Color color);
 
-  /// To be applied with all others of this frame; a second request replaces the first.
+  /// Asks for a new box. The frame's requests are applied together; a second one replaces the first.
   void RequestBoundsUpdate(const Box& newBounds);
-  /// After the owner placed the object anew: takes its box there, without telling anybody.
+  /// Takes its box along after the owner has moved the object, without telling anybody.
   void ResetCollisionBoundsAfterMoving() { Reset(); }
   /// Another sprite's move touches this one.
   virtual void OnSpriteRequestBoundsUpdate(Sprite& sprite, const Box& newBounds);
@@ -59,7 +59,7 @@ class Sprite : public PoolMessageReceiver {
   // Registries, in creation order. They hold inactive sprites too.
   static SpriteList allSprites, allSpritesExceptEnemyAndShot, solidSprites, solidSpritesExceptEnemyAndShot,
       solidSpritesExceptEnemyAndShotWithEnterFx, receiveShadowSprites, mainCharacterPlatformSprites;
-  /// Those of a registry whose boxes may touch an area, in its order. Good until the next call.
+  /// The sprites of a registry whose boxes may touch an area, in its order. Valid until the next call.
   static const std::vector<Sprite*>& Near(const SpriteList& registry, const Box& area);
   static bool IsSolidTag(const Object& object);
   static bool IsEnterFxTag(const Object& object);

@@ -3,7 +3,7 @@
 #include "collision/SolidSides.h"
 #include "engine/sprites/SpriteAnimation.h"
 
-/// Questions to the colliding sprites. A usable one is active and not ignored.
+/// Queries about the colliding sprites. A usable one is active and not ignored.
 namespace SpriteCollision {
 
 /// How a sprite behaves when touched.
@@ -50,7 +50,7 @@ Side FindSpriteExitSide(const Box& bodyBounds, const Box& updatedSpriteBounds);
 Box GetAnimationImageBounds(int frameNumber, const engine::Clip& clip);
 bool GetSpriteImageBounds(int spriteId, const engine::SpriteCollection& collection, Box& bounds);
 
-/// The first sprite that a box meets on its way in one direction. Touching ones are never found.
+/// The first sprite that a box meets when it moves in one direction. Touching ones are never found.
 bool FindClosestSpriteInDirection(const Box& bounds, const Collision::ObstacleSearch& search,
                                   Collision::Obstacle& closest);
 /// Whether an axis-aligned segment hits a sprite.

@@ -5,7 +5,7 @@
 class LiquidStreamBubbles;
 
 /// The body of a loose object: falls, slides, rebounds, floats in streams, and is carried, pushed and squashed by
-/// what moves. Its owner steps it once a frame and learns of contacts through callbacks.
+/// moving things. Its owner steps it once a frame and learns of contacts through callbacks.
 class SpritePhysics : public Collision::Pushable {
  public:
   using TileColliderInfo = TileCollision::TileColliderInfo;

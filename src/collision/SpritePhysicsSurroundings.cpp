@@ -1,4 +1,4 @@
-// What comes to a body from its surroundings: moving solids, streams of liquid, and liquid tiles.
+// How the surroundings act on a body: moving solids, streams of liquid, and liquid tiles.
 #include "collision/PushingLiquidStream.h"
 #include "collision/SpritePhysics.h"
 #include "collision/TileMaps.h"
@@ -73,10 +73,10 @@ void SpritePhysics::FollowStream(Sprite& sprite, const Box& newBounds) {
   Vector3 oldSize = glm::max(old.Size(), Vector3(1e-6f));  // a stream may begin with no height
   Vector3 place = newBounds.Min() + (body.center - old.Min()) / oldSize * newBounds.Size();
   Vector3 reach = body.extents - Vector3(0.01f);
-  Vector3 way = glm::clamp(place, newBounds.Min() - reach, newBounds.Max() + reach) - body.center;
+  Vector3 gap = glm::clamp(place, newBounds.Min() - reach, newBounds.Max() + reach) - body.center;
   for (bool movingVertically : {false, true}) {
     ignoreSprites = {&sprite};
-    if (float distance = movingVertically ? way.y : way.x; distance != 0) Move(distance, movingVertically, &sprite);
+    if (float distance = movingVertically ? gap.y : gap.x; distance != 0) Move(distance, movingVertically, &sprite);
   }
 }
 
@@ -102,7 +102,7 @@ void SpritePhysics::LeaveFxSprite(Sprite& sprite, Side side) {
 
 void SpritePhysics::LeaveFxSpritesBehind(Side side, const Sprite* staysInside) {
   Box body = MakeBounds();
-  body.Expand(Vector3(0, 0.2f, 0));  // who bobs on the surface has not left
+  body.Expand(Vector3(0, 0.2f, 0));  // a body that bobs on the surface has not left
   for (size_t i = overlappingEnterFxSprites.size(); i-- > 0;)
     if (Sprite* sprite = overlappingEnterFxSprites[i];
         sprite && sprite != staysInside && !SpriteCollision::AreBoundsStillOverlapping(sprite->Bounds(), body))

@@ -9,7 +9,7 @@ std::optional<SurfaceSeat::Found> SurfaceSeat::Find(const Box& from, Side toward
   sprite = nullptr;
   Collision::ObstacleSearch search = Collision::SearchForSolid(towards);
   search.sprites = &sprites;
-  search.findPassableSprites = true;  // or what stands on a platform that is off just now would fall through
+  search.findPassableSprites = true;  // or things on a platform that is off just now would fall through
   Collision::Obstacle ground;
   constexpr float gap = 0.05f;  // or a box that touches the surface may find what lies behind it
   if (!Collision::FindObstacle({from.center - towards.ToVector(gap), from.Size()}, search, ground)) return {};

@@ -44,7 +44,7 @@ class InfoText {
 
   bool Is(std::string_view key, bool missing = false) const { return Get<int>(key, missing) != 0; }
 
-  /// The place of the word in the list, or 0 for any other word.
+  /// What the word stands for in the list, or `missing` for any other word.
   template <class E>
   E Name(std::string_view key, E missing, std::initializer_list<std::pair<std::string_view, E>> names) const {
     auto value = Find(key);

@@ -159,16 +159,16 @@ bool IsInsideTileWithAtLeastOneSolidSide(Vector3 point, const TileMapList& tileM
 bool CheckLineSegment(Vector3 start, Vector3 end, const TileMap& tileMap, Point& iTile, float& distance) {
   iTile = Point::none;
   distance = 0;
-  Vector3 way = end - start;
-  if (way.x != 0 && way.y != 0) {
+  Vector3 segment = end - start;
+  if (segment.x != 0 && segment.y != 0) {
     Logging::LogError("segment should be either horizontal or vertical");
     return true;
   }
-  if (way.x == 0 && way.y == 0) {
+  if (segment.x == 0 && segment.y == 0) {
     Logging::LogError("segment should have non-zero length");
     return true;
   }
-  Side direction = Side::FromVector(way);
+  Side direction = Side::FromVector(segment);
   Point last = GetTileIndex(end, tileMap) + direction.ToIncrement();
   for (Point index = GetTileIndex(start, tileMap); index != last && !ExitedTileMap(index, direction, tileMap);
        index = index + direction.ToIncrement())
@@ -243,7 +243,7 @@ bool IsConnectedToSlopeTile(Side direction, Point index, const TileMap& tileMap)
   return IsSlopeThatRises(direction, index, tileMap);
 }
 
-/// Slopes are walked up instead, and so is the floor behind them.
+/// Whether a tile ahead is no obstacle, because it is a slope or the floor behind one.
 bool CanWalkOnto(const TileColliderInfo& info, Side direction, const Box& box, Point index, const TileMap& tileMap) {
   float foot = box.Min().y, bottom = GetTileBounds(index, tileMap).Min().y;
   Point before = index - direction.ToIncrement();

@@ -1,7 +1,7 @@
 #pragma once
 #include "collision/Obstacle.h"
 
-/// Questions to the level's tile maps: which tile a box would meet, what it stands in, how slopes go on.
+/// Queries about the level's tile maps: which tile a box would meet, what it stands in, how slopes continue.
 /// Collision reads layer 0. "No tile" is always the index (-1, -1).
 namespace TileCollision {
 
@@ -19,7 +19,7 @@ int GetTileId(Point index, const TileMap& tileMap, int layer = solidLayerIndex);
 bool IsIndexInsideTileMap(Point index, const TileMap& tileMap);
 bool ExitedTileMap(Point index, Side advanceDirection, const TileMap& tileMap);
 int FindDistanceBetweenTileIndices(Point a, Point b);
-/// From the box's edge on to where the next cell begins.
+/// The distance from the box's edge to the next cell.
 float DistanceToTileBoundary(const Box& box, Side side, const TileMap& tileMap);
 /// Returns null off the map and for empty cells.
 const TileColliderInfo* FindInfo(Point index, const TileMap& tileMap);
@@ -52,7 +52,7 @@ bool IsLiquidTileFx(TileFxNames name);
 TileFxNames GetOverlappingFxTile(const Box& box, const TileMapList& tileMaps, bool checkingIfStillOverlapping);
 bool IsSameTileFxElement(TileFxNames a, TileFxNames b);  // only for two different names
 
-/// The first tile that a box meets on its way in one direction.
+/// The first tile that a box meets when it moves in one direction.
 bool FindClosestTileInDirection(const Box& box, const Collision::ObstacleSearch& search, Collision::Obstacle& closest);
 
 // Slopes: straight from `slope1` at the left edge to `slope0` at the right one

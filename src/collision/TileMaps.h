@@ -12,7 +12,7 @@ const TileMapList& AllTileMaps();
 const TileMapList& TileMapsInMainCharacterActionArea();  // none when she is far from all
 engine::TileMap* FindNearAt(Vector3 point);              // the one of them that has a cell there
 
-/// By the drawn parts of the layer.
+/// Whether the drawn parts of a layer touch the box.
 bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const Box& box);
 
 }  // namespace TileMaps

@@ -28,7 +28,7 @@ float LengthOf(const TileColliderInfo& info) {
   return glm::length(Vector2(info.straightTrackPointEnd - info.straightTrackPointStart)) * unitsPerPixel;
 }
 
-/// On the circle of a curved piece.
+/// The angle of a point on a curved piece.
 float AngleAt(const TileColliderInfo& info, bool forward, float distance) {
   float start = info.curvedTrackArcAngleStart, end = info.curvedTrackArcAngleEnd,
         turn = distance / info.curvedTrackRadius;

@@ -39,7 +39,7 @@ void TileTrackPlacement::OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath
 
 namespace {
 
-/// Their forward is up, also in a mirrored chunk.
+/// On upright rails forward is up, even in a mirrored chunk.
 bool IsUpright(const TrackTile& rail) {
   const TileCollision::TileColliderInfo* info = rail.Info();
   return info && info->trackType != TileCollision::TileTrackTypes::Curved && info->straightTrackVector.x == 0;
@@ -49,9 +49,9 @@ bool IsUpright(const TrackTile& rail) {
 
 bool TrajectoryIsContinuous(const Curve& pathTraversalCurve, const TileTrack& tileTrack) {
   constexpr float near = 0.1f;
-  Vector3 way =
+  Vector3 jump =
       tileTrack.EvaluateNormalised(pathTraversalCurve.At(1)) - tileTrack.EvaluateNormalised(pathTraversalCurve.At(0));
-  return glm::dot(way, way) < near;
+  return glm::dot(jump, jump) < near;
 }
 
 bool TileTrackPlacement::OnPlaceSection(const SectionPlacement& section, TileTrackPath& path,

@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// Marks the end of a track, for what rolls along it.
+/// Marks the end of a track, for things that roll along it.
 class TiletrackCap : public Component {
  public:
   enum class CapTypes { None, Slot, Rebound };

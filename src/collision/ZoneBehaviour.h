@@ -12,7 +12,7 @@ class ZoneBehaviour : public Component, public virtual engine::Unseen {
 
  protected:
   enum class Arming {
-    WithZone,  // whenever somebody else arms that
+    WithZone,  // whenever the zone is armed
     Once,
     EachLife,
     EachVisit  // of each life

@@ -37,8 +37,8 @@ Box CharacterPhysics::MakeBounds(Vector3 position, bool isFlying) {
 
 Box CharacterPhysics::MakeBoundsBack(Vector3 position, bool facingRight) {
   constexpr float backWidth = 0.18f;
-  float away = (width + backWidth) * 0.5f;
-  return {{position.x + (facingRight ? -away : away), position.y, position.z}, {backWidth, 1, depth}};
+  float offset = (width + backWidth) * 0.5f;
+  return {{position.x + (facingRight ? -offset : offset), position.y, position.z}, {backWidth, 1, depth}};
 }
 
 Box CharacterPhysics::EnlargeExtraBounds(Box box, bool makeWider) {
@@ -84,7 +84,7 @@ void CharacterPhysics::Update() {
   if (!heroine.IsDyingOrAppearing()) PullBuriedPickups();
 }
 
-// Endless stairs: she is put back to their foot each time, without noticing.
+// Endless stairs: she is put back at their foot each time, without noticing.
 bool CharacterPhysics::IsOnInfiniteStairs() const {
   constexpr float stairsEnd = 54;
   Vector3 position = heroine.object().Position();
@@ -226,7 +226,7 @@ void CharacterPhysics::PullBuriedPickups() {
 }
 
 void CharacterPhysics::EnterFxTile(const Collision::Obstacle& obstacle, Side face) {
-  inFxTile = obstacle.tileColliderInfo.tileFxName;  // before anything else: it would be in the way again
+  inFxTile = obstacle.tileColliderInfo.tileFxName;  // first of all, or she would meet it again
   heroine.OnEnteredFxTile(obstacle.tileColliderInfo, face, obstacle.iTile, *obstacle.tileMap);
 }
 

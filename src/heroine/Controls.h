@@ -57,7 +57,7 @@ class BaseControls {
   float walkingForTimeSpeed = 0, startedWalkingForTimeTime = 0, walkForTimeTime = 0;
 };
 
-/// Common to finger and mouse: the pointer drags the ground. On the interface it does not steer her.
+/// Base of finger and mouse controls: the pointer drags the ground. On the interface it does not steer her.
 class PointerControls : public BaseControls {
  public:
   bool IsMovingFloor() const override;

@@ -11,7 +11,7 @@
 
 using DeathPickups = MainCharacterMove::States::DeathPickups;
 
-static constexpr int pickupCount = 12;  // at most; what they are not worth is lost
+static constexpr int pickupCount = 12;  // at most; any pearls beyond their worth are lost
 
 void DeathPickups::SwitchTo(Phases newState) {
   state = newState;

@@ -47,7 +47,7 @@ class MainCharacterMove::States::DeathPickups {
   bool HasCameraArrived() const;
 
   MainCharacterMove& heroine;
-  Loss loss;  // its score is what is still to come
+  Loss loss;  // its score is what has yet to be scattered
   Phases state = Phases::Uninitialized;
   float lastStateStartTime = 0, lastSpawnTime = 0;
   int spawnedCount = 0;

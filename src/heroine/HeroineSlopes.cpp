@@ -11,7 +11,7 @@ using engine::TileMap;
 namespace {
 
 constexpr float feetApart = 0.3f;
-constexpr float elsewhere = 0.01f;  // farther from where a step ends than rounding explains
+constexpr float elsewhere = 0.01f;  // farther from the end of a step than rounding explains
 
 /// A move never goes beyond the nearer tile edge under one of the feet.
 struct Steps {

@@ -38,7 +38,7 @@ void MainCharacterMove::RespawnTo(Vector3 position, RespawnTypes resetType, bool
       FxSprite::Spawn(object().Position() - Vector3(0, 3 * engine::unitsPerPixel, 0),
                       FxSprite::Clips::MainCharacterDisappear, true);
     bool waitsForLanding = std::exchange(lockFloorAndCameraUntilLanded, false);
-    if (waitsForLanding && IsFloorLocked() && !states->IsDying()) floor->UnlockPosition();  // else her death does
+    if (waitsForLanding && IsFloorLocked() && !states->IsDying()) floor->UnlockPosition();  // else her death unlocks it
   }
   CameraFollow* camera = CameraFollow::Instance();
   if (camera && isUnnoticeable && lockFloorAndCameraUntilLanded) {

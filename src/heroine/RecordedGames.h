@@ -25,7 +25,7 @@ class PlaybackControls : public BaseControls {
   bool pressedAnything = false;
 };
 
-/// What an exhibition shows while nobody plays: recorded runs, in turn.
+/// The recorded runs that an exhibition shows in turn while nobody plays.
 namespace RecordedGames {
 
 /// True once a recording has been chosen; its stage may still be loading.

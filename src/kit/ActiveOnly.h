@@ -2,7 +2,7 @@
 #include "kit/Logging.h"
 #include "kit/Platform.h"
 
-/// Guards for operations that make no sense while their object is off, as a rule because it is back in its pool.
+/// Guards for operations that make no sense while their object is off, usually because it is back in its pool.
 namespace ActiveOnly {
 
 /// Whether the object is on; an error is logged when it is not. The message ends with `name`, if given.

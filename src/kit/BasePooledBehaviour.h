@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Spawnable.h"
 
-/// A component that tells its owner when it goes, to its pool or for good. (For a whole object: `Spawnable`.)
+/// A component that tells its owner when it returns to its pool or is destroyed. (For a whole object: `Spawnable`.)
 class BasePooledBehaviour : public PoolMessageReceiver {
  public:
   using GoneMethod = Callback<void(BasePooledBehaviour&, bool destroyed)>;

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/sprites/SpriteAnimation.h"
 
-/// Clips by the names of their sheet and of themselves, kept for the life of the process.
+/// A cache of clips, by the names of sheet and clip, that lasts as long as the process.
 namespace CachedSpriteAnimationClips {
 
-/// None, reported once, when the sheet is missing; none for a missing clip.
+/// None if the sheet or the clip is missing. A missing sheet is logged once.
 engine::ClipRef GetAnimationClip(std::string_view animation, std::string_view clip);
 
 }  // namespace CachedSpriteAnimationClips

@@ -7,7 +7,7 @@ namespace ChallengeFloorChallenges {
 /// What makes it easier or harder: things that she wears, or hazards that fill the view.
 enum class Modifiers { None, PearlMagnet = 1, SpikeBlocks = 2, BouncyBubbles = 4, BouncyBoots = 8, FloatyBoots = 16 };
 enum class PlayerPearlBehaviours { Ignore = 1, PickupPearls = 2, AvoidPearls = 4, PickupSkulls = 8, AvoidSkulls = 16 };
-/// How far the player has come in a biome. Each has harder rules than the one before.
+/// The steps of a biome's challenges. Each has harder rules than the one before.
 enum class Tiers { None, Tier0 = 1, Tier1 = 2, Tier2 = 4, Tier3 = 8, Tier4 = 16 };
 
 template <class E>
@@ -36,7 +36,7 @@ struct ChallengeCombo {
   Modifiers modifiers = Modifiers::None;
   bool noneModifierAllowed = false;
 
-  /// Can it become everything that the other one can become?
+  /// Whether it allows everything that `other` allows.
   bool Spans(const ChallengeCombo& other) const;
   bool IsValid() const { return timeChallenge || playerPearlBehaviour != PlayerPearlBehaviours::Ignore; }
   std::string ToString() const;
@@ -44,7 +44,7 @@ struct ChallengeCombo {
 };
 
 struct ChallengeTweaks {
-  float timeScale = 0;  // of the time limit; 0 leaves it as it is
+  float timeScale = 0;  // scales the time limit; 0 leaves it as it is
   void Describe(Fields& fields);
 };
 

@@ -4,10 +4,10 @@
 #include "kit/Platform.h"
 
 /// Where a time falls in an endless cycle of phases. Objects that read their phase from the game clock stay in step
-/// with all others whose phases are as long.
+/// with all others whose phases have the same lengths.
 struct CyclePlace {
   size_t phase = 0;
-  float share = 0;  // of the phase that is over, 0 to 1
+  float share = 0;  // how much of the phase has passed, 0 to 1
 
   static CyclePlace Find(std::span<const float> lengths, float time) {
     float left = std::fmod(time, std::accumulate(lengths.begin(), lengths.end(), 0.0f));

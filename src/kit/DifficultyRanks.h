@@ -8,7 +8,7 @@ constexpr DifficultyRanks operator|(DifficultyRanks a, DifficultyRanks b) {
   return static_cast<DifficultyRanks>(static_cast<int>(a) | static_cast<int>(b));
 }
 
-/// By how much things that were placed for the hardest rank are stretched.
+/// Picks the factor that belongs to the rank.
 float RankFactor(DifficultyRanks rank, float rank0, float rank1, float rank2 = 1);
 
 }  // namespace LevelGeneration

@@ -13,7 +13,7 @@ namespace ExtensionMethods {
 // Edges of boxes
 float GetEdgeCoordinate(const Box& box, Side edge);
 Vector3 GetEdgeCenter(const Box& box, Side side);
-/// In clockwise order round the box, or the other way.
+/// The ends of an edge, in clockwise or anticlockwise order round the box.
 void GetEdgeEndPoints(const Box& box, Side side, bool clockwise, Vector3& p0, Vector3& p1);
 float GetSideLength(const Box& box, Side side);
 float GetEdgeNormalizedCoordinate(const Box& box, Side edge, Vector3 point, bool clockwiseEdges);
@@ -37,10 +37,10 @@ inline Vector3 MakeFrom(Vector3 v, float value, Side side) {
 inline Vector3 Turned90cw(Vector3 v) { return {v.y, -v.x, v.z}; }
 inline Vector3 Turned90ccw(Vector3 v) { return {-v.y, v.x, v.z}; }
 
-/// Moves it to where its mirror image would stand, below the same parent.
+/// Mirrors an object's place below its parent.
 void MirrorLocalX(Object& object);
 
-// Objects below one
+// Objects below a root
 /// Finds an object by its exact name, at any depth. Gives up where parents have too many children.
 Object* FindInHierarchy(const Object& root, std::string_view name, int iterationCount = 0, bool caseSensitive = true);
 std::vector<Object*> FindInHierarchyStartingWith(const Object& root, std::string_view prefix);

@@ -8,7 +8,7 @@ extern float deltaTime;  // game seconds of this frame
 extern float time;       // game seconds since the scene started
 extern float timeScale;
 extern int frameCount;
-extern float guiDeltaTime;  // the same of the interface clock
+extern float guiDeltaTime;  // the same for the interface clock
 extern float guiTime;
 extern float guiTimeScale;  // 3 while a cutscene is fast-forwarded
 extern int guiFrameCount;

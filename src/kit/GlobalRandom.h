@@ -5,8 +5,8 @@
 #include "kit/SceneMemory.h"
 #include "kit/SeededRandom.h"
 
-/// Holds the seeded generator that a level's floors are drawn with, and its shuffle bags: what is pulled from a bag
-/// comes again only when the bag is empty and filled anew.
+/// Holds the seeded generator that a level's floors are drawn with, and its shuffle bags: a value pulled from a
+/// bag comes up again only once the bag is empty and has been refilled.
 class GlobalRandom : public Component, public OnlyOne<GlobalRandom> {
  public:
   enum class BagNames { None, Bag0, Bag1, Bag2, Bag3 };
@@ -21,7 +21,7 @@ class GlobalRandom : public Component, public OnlyOne<GlobalRandom> {
   static int PullFromBag(BagNames bagName, SeededRandom* random = nullptr);
   /// A seed for the draws of one object. Where no floor is built from a seed, it varies from run to run.
   static int DrawSeed();
-  /// While one of these exists, things that are made beside a floor in the making can draw without changing it.
+  /// Shields a floor in the making: draws made while one of these exists do not change it.
   class Undisturbed {
    public:
     ~Undisturbed() { random = before; }

@@ -3,7 +3,7 @@
 
 #include "engine/device/Device.h"
 
-/// Messages of the game to its developers. Nothing may depend on what becomes of them.
+/// Messages from the game to its developers. The game itself never depends on them.
 namespace Logging {
 
 inline void Log(std::string_view message) { engine::Device::Log(engine::LogLevel::Info, message); }

@@ -11,7 +11,7 @@ namespace MiscMethods {
 
 namespace {
 
-// Whole game pixels, but for the main menu.
+// Whole game pixels, except in the main menu.
 float ResolutionOverrideScaleRound(float scale, CameraTypes cameraType) {
   if (cameraType == CameraTypes::MainMenu) return scale;
   if (scale < 1) return 1;

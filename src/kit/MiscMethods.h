@@ -35,15 +35,15 @@ Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt);
 int Repeat(int i, int m);  // into 0 to below m
 int Repeat(int i, int min, int max);
 float Repeat(float i, float min, float max);
-/// A position that has left the box comes in again at the opposite side; true when it had.
+/// Brings a position that has left the box back in at the opposite side. Returns whether it had left.
 bool WrapAroundBounds(Vector3& position, const Box& bounds);
 int ElementCountBetween(int i, int j, int count);  // steps from one to the other on a ring
 
-// The largest values that so many digits can show
+// Limit a value to what that many digits can show
 int ClampToDigits(int value, int digitCount);
 int ClampMinutesToDigits(int seconds, int minuteDigitCount);
 
-/// Returns every pooled object that is out to its pool, but for effects and the column between two floors.
+/// Returns every pooled object that is out to its pool, except effects and the column between two floors.
 void DespawnOrDestroyAllSpawnables();
 
 /// The object of that name. It should be the only one: an error is logged when it is not.
@@ -69,7 +69,7 @@ class RoutineWithData {
   engine::RoutineHandle routine;
 };
 
-/// Time for work that is spread over frames: so many milliseconds in each.
+/// A time budget for work that is spread over frames, in milliseconds a frame.
 class RoutineStopWatch {
  public:
   explicit RoutineStopWatch(int64_t budget = 9) : budget(budget) {}

@@ -128,7 +128,7 @@ extern NoticeTable<Checkpoint, Component&> checkpointUsed;  // that `SaveTotem`
 
 /// `find` gives the loudest volume that objects of one kind want, or -1.
 void AddLoopVolume(AmbientLoop loop, std::function<float()> find);
-/// The same by the volume that a single T wants.
+/// The same for all instances of T, by the volume that each of them wants.
 template <class T>
 void AddLoopVolume(AmbientLoop loop, float (T::*volume)() const) {
   AddLoopVolume(loop, [volume] { return instancesOf<T>.FindLoudest(volume); });

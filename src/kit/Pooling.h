@@ -2,7 +2,7 @@
 #include "kit/SceneMemory.h"
 #include "kit/Spawnable.h"
 
-/// Keeps the instances of one template that nobody uses, and hands them out again, last in, first out.
+/// The unused instances of one template, handed out again last in, first out.
 class FastPool {
  public:
   FastPool(const Object& prefab, int preloadCount);
@@ -15,7 +15,7 @@ class FastPool {
   std::vector<Ref<Spawnable>> despawnedInstances;
 };
 
-/// The scene's pools, one for each kind of object that comes and goes often. The typed ways to spawn one stand
+/// The scene's pools, one for each kind of object that comes and goes often. Typed functions to spawn one stand
 /// with its class, for example `FxSprite::Spawn`.
 class Pooling : public Component, public OnlyOne<Pooling> {
  public:
@@ -118,7 +118,7 @@ class Pooling : public Component, public OnlyOne<Pooling> {
 
   /// None for a kind without a pool.
   Spawnable* Spawn(Prefab prefab, Vector3 position, Quaternion rotation = engine::unturned);
-  /// The same, and its T.
+  /// The same, but returns the object's T.
   template <class T>
   T* Spawn(Prefab prefab, Vector3 position, Quaternion rotation = engine::unturned) {
     Spawnable* spawned = Spawn(prefab, position, rotation);

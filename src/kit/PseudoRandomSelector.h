@@ -14,7 +14,7 @@ class BaseRamp {
   virtual int FindStepToOnReset(int iStep) const { return 0; }
 };
 
-/// Grows while it is not chosen, from 0 again once it is.
+/// A ramp that grows until the element is chosen, then starts again from 0.
 class RampUp : public BaseRamp {
  public:
   RampUp(int startStepCount, int stepCount, float amplitude)
@@ -27,7 +27,7 @@ class RampUp : public BaseRamp {
   float amplitude;
 };
 
-/// Fades, and is not wanted again once it was chosen.
+/// A ramp that fades, and drops to 0 once the element is chosen.
 class RampDownSelectOnce : public BaseRamp {
  public:
   RampDownSelectOnce(int startStepCount, int stepCount, float amplitude)
@@ -40,7 +40,7 @@ class RampDownSelectOnce : public BaseRamp {
   float amplitude;
 };
 
-/// Fades with each time it is chosen; after that it behaves like `RampUp`.
+/// A ramp that fades each time the element is chosen, and then behaves like `RampUp`.
 class RampDownUp : public BaseRamp {
  public:
   RampDownUp(int startStepCountDown, int stepCountDown, float amplitudeDown, int stepCountUp, float amplitudeUp)
@@ -64,9 +64,9 @@ class RampDownUp : public BaseRamp {
 ///
 ///   PseudoRandomSelector<Weather> weather({{Weather::Sun, RampUp(0, 4, 1)}, {Weather::Rain, RampUp(2, 8, 1)}});
 ///   auto next = weather.SelectNext(random);
-///   weather.Update(couldUseIt);  // only now do the ramps step, or not
+///   weather.Update(couldUseIt);  // the ramps step only now, and only if this is true
 ///
-/// What is done to an element is done to every place that holds an equal one.
+/// Whatever is done to an element applies to all elements equal to it.
 template <class T>
 class PseudoRandomSelector {
  public:
@@ -129,7 +129,7 @@ class PseudoRandomSelector {
     ForgetSelection();
   }
 
-  /// None only without selectables. When all are disabled, each is as likely as the others.
+  /// None only without selectables. When all are disabled, all are equally likely.
   std::optional<T> SelectNext(SeededRandom& random) {
     int index = MiscMethods::SelectRandomizedIndex(selectables, random, true);
     if (index < 0) return {};
@@ -137,7 +137,7 @@ class PseudoRandomSelector {
     return selectables[static_cast<size_t>(index)].Element;
   }
 
-  /// Ends a choice. When it counts, all ramps step and queued scalers begin; else nothing has happened.
+  /// Ends a choice. If it counts, all ramps step and queued scalers begin; otherwise it is forgotten.
   void Update(bool advanceInternalState) {
     bool isAnySelected = iSelectableLastSelected >= 0;
     for (const Selectable& selectable : selectables) isAnySelected |= selectable.isSimulateSelected;
@@ -161,14 +161,14 @@ class PseudoRandomSelector {
   void SimulateSelected(const T& element) {
     ForEach(element, [](Selectable& selectable) { selectable.isSimulateSelected = true; });
   }
-  /// Makes it `scale` times as likely from the next update on, for so many steps after that, or until it is chosen;
-  /// a negative count sets no end but that.
+  /// Makes it `scale` times as likely from the next update on, for that many more steps or until it is chosen.
+  /// With a negative count, only being chosen ends it.
   void QueuePriorityScaler(const T& element, float scale, int stepCount) {
     ForEach(element, [&](Selectable& selectable) {
       selectable.queuedPriorityScalers.push_back({scale, stepCount < 0 ? -1 : selectable.iStep + 1 + stepCount});
     });
   }
-  /// It keeps its step.
+  /// The element keeps its step.
   template <class Ramp>
   void ReplaceRamp(const T& element, const Ramp& ramp) {
     ForEach(element, [&](Selectable& selectable) { selectable.ramp = std::make_shared<Ramp>(ramp); });

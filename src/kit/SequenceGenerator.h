@@ -5,7 +5,7 @@
 /// Builds a row of symbols by placing authored parts one after another, each drawn by weight. Equal seeds and parts
 /// give equal rows.
 ///
-/// Each time a part could have stood but another was drawn, it grows more likely, up to double. A part that would
+/// Each time a part could have been placed but another was drawn, it grows more likely, up to double. A part that would
 /// complete an invalid sequence is taken back, and another is tried.
 template <class T>
 class SequenceGenerator {
@@ -46,9 +46,9 @@ class SequenceGenerator {
     std::vector<PartGenerationData> partGenerationData;
   };
 
-  /// Places parts until there are enough symbols, at least one part; then one more that may end the row, if there is
-  /// such a part. An end part alone answers a wish for exactly one symbol. Nothing when no part fits at some place:
-  /// another seed may do.
+  /// Places parts, at least one, until there are enough symbols; then one more that may end the row, if there is such
+  /// a part. If just one symbol is wanted, the end part alone provides it. Returns nothing if at some place no part
+  /// fits: another seed may work.
   static std::vector<T> Generate(std::vector<Part>& parts, const std::vector<InvalidSequence>& invalidSequences,
                                  int symbolCountToAdd, GenerationData& generationData, SeededRandom& random) {
     SequenceGenerator row(parts, invalidSequences, random);
@@ -77,7 +77,7 @@ class SequenceGenerator {
                        alwaysGives) != part.slots.end();
   }
 
-  /// How often each symbol comes again after its first time.
+  /// Logs how often each symbol comes up again after its first time.
   template <class NameOf>
   static void LogSymbolHistogram(const std::vector<T>& symbols, NameOf nameOf) {
     Logging::Log("SYMBOL HISTOGRAM ---------------------------------------------");

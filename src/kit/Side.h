@@ -28,7 +28,7 @@ class Side {
 
   static Side FromDisplacement(float displacement, bool movingVertically);
   static Side FromVector(Vector3 vector);         // which must lie along one axis
-  static Side FromVectorLargest(Vector3 vector);  // of its longer part
+  static Side FromVectorLargest(Vector3 vector);  // by its longer component
   static Side FromAngle(float degrees);           // Invalid for negative angles
 
   constexpr bool operator==(const Side&) const = default;

@@ -21,8 +21,8 @@ class PoolMessageReceiver : public Component {
   Ref<Spawnable> spawnable;
 };
 
-/// On the root of every pooled object. Whoever is done with such an object calls `DespawnOrDestroy`, which returns it
-/// to its pool, or destroys it when it was placed by hand.
+/// The component on the root of every pooled object. Whoever is done with the object calls `DespawnOrDestroy`, which
+/// returns it to its pool, or destroys it if it was placed by hand.
 class Spawnable : public Component {
  public:
   bool IsManagedByPool() const { return fastPool != nullptr; }
@@ -31,7 +31,7 @@ class Spawnable : public Component {
   bool endsByItself = false;      // a puff or splash, which nobody has to put away
 
   void DespawnOrDestroy();
-  /// Called once, after the receivers, when the object goes. Set it after spawning. (Of a part: `BasePooledBehaviour`.)
+  /// Called once, after the receivers, when the object goes. Set it after spawning. (Component: `BasePooledBehaviour`.)
   void SetOnDespawnedOrDestroyedMethod(Callback<void(Spawnable&)> method);
   void ClearOnDespawnedOrDestroyedMethod();
 

@@ -27,7 +27,7 @@
 /// - There is one object for each state, made on first entry and used again: `begin` resets its fields.
 /// - `SwitchTo<Popped>(...)` has run `end` of the old and `begin` of the new state when it returns; the
 ///   code that asked goes on running in the old state. Asking for the current state calls `restart` only.
-/// - A state with an `Initialize` takes arguments: they are handed over once an entry, and only if the
+/// - A state with an `Initialize` takes arguments: they are handed over once per entry, and only if the
 ///   state is still current after its `begin`; until then `update` is not called.
 ///   To allow new arguments while it is current, clear them: `void restart() override { ForgetArguments(); }`.
 /// - Inside a state, `Thing()` is the bubble and `Machine()` is the family, for what its states share.
@@ -35,11 +35,11 @@
 /// - `Is<Popped>()` asks for exactly that type, not for types derived from it.
 /// - To tell the current state that something has happened, give the family a `BaseState` of its own with a virtual
 ///   function for it, and call `states->Current().OnBounce()`.
-/// - What other classes ask for is a named line: `void SwitchToPopped() { SwitchTo<Popped>(2.0f); }`.
+/// - A switch that other classes may ask for is a named function: `void SwitchToPopped() { SwitchTo<Popped>(2.0f); }`.
 
 using StateType = std::type_index;
 
-/// The game clock, read in the source file: few of the classes with states need GameTime.h.
+/// The game clock, read in the source file so that classes with states need not include GameTime.h.
 struct StateClock {
   static float Time();
   static float Delta();

@@ -41,7 +41,7 @@ class StateSwitcher {
   void Update();
 
   void Reset(int iSwitchToSlot, float extraTimeOffset = 0);
-  void ResetToCurrentTime();  // enters its slot again, as far into it as it is
+  void ResetToCurrentTime();  // enters the present slot again, without losing its place in it
   /// For an object that comes back: with `keepSync` it joins all others with equal slots, otherwise it begins anew.
   void Rejoin(bool keepSync) { keepSync ? ResetToCurrentTime() : Reset(0); }
   bool IsOutOfStep() const { return IsPaused() || IsCatchingUp(); }

@@ -123,7 +123,7 @@ void BaseLevelGenerator::OnFirstRun() {
   if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->useDeathPickups = false;
 }
 
-/// From the left wall of the room to its right one. What is lower than a storey is no wall.
+/// The room from its left wall to its right one. Anything lower than a storey is no wall.
 static Vector2 FindRoom(const engine::TileMap& map, Vector3 place) {
   constexpr int below = 4, above = 8, farthest = 30;  // cells
   Point cell = FloorToPoint(map.FractionalCellAt(place));

@@ -26,7 +26,7 @@ class BaseLevelGenerator : public Component {
 
   void Describe(Fields& fields) override;
   virtual void Init(int forcedSeed, bool forceSeed);
-  /// For trying out a piece: floors have no other, and are as hard as the player's rank says.
+  /// For trying out a piece: floors consist of it alone, and are as hard as the player's rank says.
   void UseOnly(std::string_view piece);
   /// The same for challenges, with that rule or with those that the player may meet.
   void UseOnlyChallenges(const std::optional<ChallengeFloorChallenges::ChallengeCombo>& rule);
@@ -38,7 +38,7 @@ class BaseLevelGenerator : public Component {
   void CancelGeneration();
   bool IsGenerating() const { return isGenerating; }
   bool HasFinishedRunning() const { return !isGenerating; }
-  bool GenerationResult() const;  // of the last one
+  bool GenerationResult() const;  // whether the last one worked
 
   /// She waits in the column until the floor is finished.
   void TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(bool showMainCharacterAppearing);

@@ -11,7 +11,7 @@ namespace {
 /// The bits of some layers of the level.
 constexpr unsigned Layers(int first, int last) { return (2u << last) - (1u << first); }
 
-/// Those that floors protect: in the three cells below the surface, and from there on.
+/// The layers that floors protect: in the three cells below the surface, and from there on.
 std::vector<unsigned> FloorLayers(unsigned below, unsigned above) {
   return {below, below, below, above, above, above, above};
 }
@@ -110,7 +110,7 @@ bool BiomeLevelGenerator::CheckFillPatterns() const {
   using Kinds = std::vector<FillEdgeNode>;
   const Kinds& walls = edges.floors.fillEdgeNode.childNodes;
   const Kinds& ceilings = edges.ceilings.fillEdgeNode.childNodes;
-  const Kinds backgrounds = ceilings.empty() ? Kinds() : ceilings[0].childNodes;  // what ceilings don't ask is free
+  const Kinds backgrounds = ceilings.empty() ? Kinds() : ceilings[0].childNodes;  // without ceilings any will do
   auto isKnown = [](const Ref<Object>& root, int layer, const Kinds& kinds, int alsoTileId = -1) {
     auto* map = root ? root->GetBelow<engine::TileMap>() : nullptr;
     for (int y = 0; map && !kinds.empty() && y < map->Height(); ++y)
@@ -157,7 +157,7 @@ void LevelGenerator1_2::LoadEdges(Edges& edges) {
   LoadCeilings(edges);
 }
 
-// They also depend on the wall behind.
+// Ceilings also depend on the wall behind.
 void LevelGenerator1_2::LoadCeilings(Edges& edges) const {
   const auto& walls = edges.floors.fillEdgeNode.childNodes;
   const std::pair<std::string, SpriteIdSet> kinds[]{{"BrightMiddleground", walls[0].spriteIds},
@@ -220,7 +220,7 @@ void LevelGenerator1_4::Describe(Fields& fields) {
           middlegroundSidewall02ArchitectureSpriteId, secretTileId);
 }
 
-// Files count the themes otherwise.
+// The files number the themes differently.
 void LevelGenerator1_4::LoadEdges(Edges& edges) {
   const std::pair<std::string, int> themes[]{{"_00Forest", middlegroundSidewall00ForestSpriteId},
                                              {"_02Caves", middlegroundSidewall01CavesSpriteId},

@@ -10,7 +10,7 @@ namespace LevelGeneration {
 /// Sections that have no rule left are dropped.
 LevelLayout ExcludeInvalidChallengeCombos(const LevelLayout& layout);
 
-/// Draws the rule of a challenge section. What came up lately rests for a while.
+/// Draws the rule of a challenge section. Rules that came up lately rest for a while.
 class ChallengeComboSelector {
  public:
   using ChallengeCombo = ChallengeFloorChallenges::ChallengeCombo;

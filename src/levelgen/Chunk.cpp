@@ -60,7 +60,7 @@ Point ChunkPrefabInfo::FindTile(int sprite) const {
   return Point::none;
 }
 
-/// Where the wall ends that a row begins with, seen from one side.
+/// The column behind the wall at one end of a row.
 static std::optional<int> FindEndOfWall(const engine::TileLayer& layer, int row, bool fromLeft) {
   int wall = -1, last = layer.Width() - 1;
   for (int i = 0; i <= last; ++i) {

@@ -76,12 +76,12 @@ void ChunkCopies::Copy(const Object& original, const std::optional<Span>& span) 
 Object* ChunkCopies::CopySingle(const Object& original, const std::optional<Span>& span, Object* parent) const {
   Vector2 position = Flat(original.Position());
   if (span) position = ShiftPosition(position, place.shift, *span);
-  Vector2 away = position - SocketInTemplate(chunk);
-  if (place.flip) away.x = -away.x;
+  Vector2 offset = position - SocketInTemplate(chunk);
+  if (place.flip) offset.x = -offset.x;
   // It sleeps until it is mirrored, so that it begins its life as it will stand
   Object* asleep = engine::Scenes::New("asleep");
   asleep->SetActive(false);
-  Object* copy = Instantiate(&original, Vector3(place.socket + away, 0),
+  Object* copy = Instantiate(&original, Vector3(place.socket + offset, 0),
                              place.flip ? FlipRotation(original) : original.LocalRotation(), asleep);
   copy->name = original.name;
   if (place.flip) MirrorBelow(*copy);

@@ -27,7 +27,7 @@ enum class BetweenGeneratedFloorChunkTypes { Invalid = -1, LShape, StraightShort
 
 struct LevelGenerationChunkData {
   bool startMovingRight = true, endMovingRight = true;      // how she comes in and leaves
-  std::vector<bool> skipOverwritingWithEmptyTileForLayers;  // by layer: its empty cells leave what is there
+  std::vector<bool> skipOverwritingWithEmptyTileForLayers;  // by layer: empty cells leave the level as it is
   bool forceCroppedBoundsToTilemapDimensions = false;       // otherwise the columns in use count
   bool isUsedBetweenGeneratedFloors = false;
   bool whenUsedBetweenGeneratedFloorsCanFlip = true;
@@ -38,7 +38,7 @@ struct LevelGenerationChunkData {
 /// How many tiles the chunk's inside, between its side walls, may be moved sideways.
 struct LevelGenerationChunkShiftData {
   bool shift = true;
-  int minShift = -100, maxShift = 100;  // without the larger one
+  int minShift = -100, maxShift = 100;  // excluding the larger one
   void Describe(Fields& fields);
 };
 

@@ -9,9 +9,9 @@ void ChunkDebugText::ShowAll(const std::vector<std::unique_ptr<ChunkInstanceInfo
   if (!original) return;
   std::vector<Object*> labels;
   for (const auto& chunk : chunks) {
-    Vector2 wayIn = chunk->StartSocketWorldPosition(destTilemap);
-    Object* label = Instantiate(original, Vector3(wayIn, 0));
-    label->Require<ChunkDebugText>().pointTo = wayIn;
+    Vector2 entrance = chunk->StartSocketWorldPosition(destTilemap);
+    Object* label = Instantiate(original, Vector3(entrance, 0));
+    label->Require<ChunkDebugText>().pointTo = entrance;
     label->SetParent(&parent);
     label->name = chunk->Name();
     if (auto* text = label->Get<engine::TextMesh>())

@@ -7,7 +7,7 @@ class ChunkDebugText : public Component, public engine::Unseen {
  public:
   using ChunkInstanceInfo = LevelGeneration::ChunkInstanceInfo;
 
-  /// Puts one over the way into each chunk.
+  /// Puts one over the entrance of each chunk.
   static void ShowAll(const std::vector<std::unique_ptr<ChunkInstanceInfo>>& chunks, const engine::TileMap& destTilemap,
                       const std::string& section, Object& parent);
 

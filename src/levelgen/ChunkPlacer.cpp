@@ -10,7 +10,7 @@ using LevelGeneration::ChunkInstanceInfo, LevelGeneration::ChunkPrefabInfo;
 
 namespace {
 
-/// Rotates what lies between the side walls.
+/// Rotates the columns between the side walls.
 int ShiftColumn(int column, int shift, const ChunkPrefabInfo::InnerSpan& span) {
   if (column < span.min || column > span.max) return column;
   return span.min + MiscMethods::Repeat(column - shift - span.min, span.max - span.min + 1);
@@ -277,9 +277,9 @@ Routine ChunkPlacer::FillNestedChunk(const LevelGenerationNestedChunk& nested, c
   Vector2 cell = chunk.maps.empty()
                      ? (chosen.position + LevelGeneration::tileCenterOffset) / LevelGeneration::tileSideLength
                      : chunk.maps[0].tileMap->FractionalCellAt(Vector3(chosen.position, 0));
-  Point away = FloorToPoint(cell) - (chunk.maps.empty() ? Point::zero : chunk.iTileStartSocket);
+  Point offset = FloorToPoint(cell) - (chunk.maps.empty() ? Point::zero : chunk.iTileStartSocket);
   Spot there = spot;
-  there.iDestTile = spot.iDestTile + Point{spot.flip ? -away.x : away.x, away.y};
+  there.iDestTile = spot.iDestTile + Point{spot.flip ? -offset.x : offset.x, offset.y};
   there.flip = spot.flip != chosen.isFlipped;
   there.isNested = true;
   there.previous = {};

@@ -122,8 +122,8 @@ void CheckPrizeAtTrackEnd(const BaseSpawner& spawner, const ChunkPrefabInfo& chu
   if (track->IsLooping()) return;
   Point last = track->GetTileIndexAtTile(track->TileCount() - 1);
   Vector3 tangent = track->EvaluateTangentNormalised(1);
-  auto leaves = [](int tile, int count, float way) {
-    return (tile == 0 && way < -straight) || (tile == count - 1 && way > straight);
+  auto leaves = [](int tile, int count, float direction) {
+    return (tile == 0 && direction < -straight) || (tile == count - 1 && direction > straight);
   };
   if (leaves(last.x, path.tileTrackTileMap->Width(), tangent.x) ||
       leaves(last.y, path.tileTrackTileMap->Height(), tangent.y))
@@ -254,7 +254,7 @@ bool CheckLevelLayoutInvalidSequences(const std::vector<LevelLayout>& levelLayou
 
 namespace {
 
-/// Gives the player back her progress.
+/// Gives the player back her progress after a check that changes it.
 class SomebodyElse {
  public:
   ~SomebodyElse() { SaveGame::GetLevelGenerationData() = player; }

@@ -104,7 +104,7 @@ bool EdgeFiller::FillEdgeSlice(Point edge, const FillEdgeArguments& rules) {
   Point size = rules.fillEdgeNode.SourceTilemapsDimensions();
   const EdgePattern* withPicture = nullptr;
   const PatternPictures::Picture* picture = nullptr;
-  Point away;
+  Point offset;
   for (int step = 0; step < (pass.isHorizontal ? size.x : size.y); ++step) {
     Point cell = edge + Along(rules.srcTilemapOffset + step);
     if (!IsInside(cell)) return Refuse("trying to read from a tile outside one of the dest tilemap key layers", cell);
@@ -120,11 +120,11 @@ bool EdgeFiller::FillEdgeSlice(Point edge, const FillEdgeArguments& rules) {
         found && pattern->pictures.HaveRoom(*found, cell - source, *tiles.middleground)) {
       withPicture = pattern;
       picture = found;
-      away = cell - source;
+      offset = cell - source;
     }
     CopyCell(*pattern, step, edge, cell, rules, !fitting);
   }
-  if (picture) withPicture->pictures.Copy(*picture, away, tiles.destTilemaps);  // over all else that the slice shows
+  if (picture) withPicture->pictures.Copy(*picture, offset, tiles.destTilemaps);  // over all else that the slice shows
   return true;
 }
 

@@ -46,7 +46,7 @@ struct FillEdgeArguments {
   FillEdgeNode fillEdgeNode = {};
 };
 
-/// Walks over the rows or the columns of a level and dresses every edge on its way.
+/// Walks over the rows or the columns of a level and dresses every edge it meets.
 class EdgeFiller {
  public:
   struct Pass {

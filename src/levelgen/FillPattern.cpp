@@ -66,9 +66,9 @@ class FillPattern::Room {
   void Set(Point cell, bool free) { isFree[Index(cell)] = free; }
 
   /// A picture wants a free cell all around it. It moves up or down a little to get that.
-  std::optional<Point> FindPlace(const PatternPictures::Picture& picture, Point away) const {
+  std::optional<Point> FindPlace(const PatternPictures::Picture& picture, Point offset) const {
     for (int up : {0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6})
-      if (Point moved = away + Point{0, up};
+      if (Point moved = offset + Point{0, up};
           std::ranges::all_of(picture, [&](Point cell) { return IsFreeAround(cell + moved); }))
         return moved;
     return {};
@@ -124,10 +124,10 @@ Routine FillPattern::Fill(Area area, Point sourceOffset, const TileMapList& dest
   for (int y = area.min.y; y <= area.max.y; ++y) {
     for (int x = area.min.x; x <= area.max.x; ++x) {
       const PatternPictures::Picture* picture = pictures.BeginningAt(sourceOf(x, y));
-      auto away = picture ? room.FindPlace(*picture, Point{x, y} - (*picture)[0]) : std::nullopt;
-      if (!away) continue;
-      CopyPicture(*picture, *away, destTilemaps, parent);
-      for (Point cell : *picture) room.Set(cell + *away, false);
+      auto offset = picture ? room.FindPlace(*picture, Point{x, y} - (*picture)[0]) : std::nullopt;
+      if (!offset) continue;
+      CopyPicture(*picture, *offset, destTilemaps, parent);
+      for (Point cell : *picture) room.Set(cell + *offset, false);
     }
     if (stopWatch.IsOutOfTime()) co_yield {};
   }
@@ -139,17 +139,17 @@ bool FillPattern::CopyCell(Point source, Point dest, const TileMapList& destTile
   return isWritten;
 }
 
-void FillPattern::CopyPicture(const PatternPictures::Picture& picture, Point away, const TileMapList& destTilemaps,
+void FillPattern::CopyPicture(const PatternPictures::Picture& picture, Point offset, const TileMapList& destTilemaps,
                               Object& parent) const {
-  pictures.Copy(picture, away, destTilemaps);
-  for (Point cell : picture) CopyObjects(pictures.Wrapped(cell), cell + away, *destTilemaps[0], parent);
+  pictures.Copy(picture, offset, destTilemaps);
+  for (Point cell : picture) CopyObjects(pictures.Wrapped(cell), cell + offset, *destTilemaps[0], parent);
 }
 
 void FillPattern::CopyObjects(Point source, Point dest, const TileMap& destTilemap, Object& parent,
                               float highest) const {
   for (const Thing& thing : things) {
     if (thing.cell != source) continue;
-    Vector2 place = Flat(destTilemap.object().Position()) + Vector2(dest) * tileSideLength + thing.away;
+    Vector2 place = Flat(destTilemap.object().Position()) + Vector2(dest) * tileSideLength + thing.offset;
     if (place.y + thing.height > highest) continue;
     Object* copy = Instantiate(thing.original, Vector3(place, 0));
     copy->name = thing.original->name;

@@ -49,9 +49,9 @@ class FillPattern {
 
  private:
   struct Thing {
-    Point cell;    // where it stands
-    Vector2 away;  // from that cell's place
-    float height;  // of its picture above that
+    Point cell;      // where it stands
+    Vector2 offset;  // from that cell's place
+    float height;    // of its picture above that
     Ref<Object> original;
   };
 
@@ -59,7 +59,7 @@ class FillPattern {
 
   void FindObjects(const Object& root);
   bool CopyCell(Point source, Point dest, const TileMapList& destTilemaps) const;
-  void CopyPicture(const PatternPictures::Picture& picture, Point away, const TileMapList& destTilemaps,
+  void CopyPicture(const PatternPictures::Picture& picture, Point offset, const TileMapList& destTilemaps,
                    Object& parent) const;
   void CopyObjects(Point source, Point dest, const engine::TileMap& destTilemap, Object& parent,
                    float highest = std::numeric_limits<float>::max()) const;  // what would stand out above is left out

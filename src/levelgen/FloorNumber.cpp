@@ -33,7 +33,7 @@ void EnterNewest() {
   UIGameHudStats::ShowEmTime(newest.isTimed);
 }
 
-/// The way to the next sign is added to what the floor itself takes.
+/// Medal times get some extra seconds, for the stretch to the next sign.
 void AddCompleted(float time) {
   constexpr FloorNumber::MedalTimes extra{8, 6, 4};
   const FloorNumber::MedalTimes& times = completed.medalTimes;
@@ -144,7 +144,7 @@ void FloorNumber::DropChest() const {
   AudioPlayer::slotMachineResult.Play();
 }
 
-// How it rolls is heard before she comes
+// She hears it roll before she gets there
 
 float FloorNumber::FindProximityVolume() const {
   constexpr Vector3 size{3, 3, 50};

@@ -5,7 +5,7 @@
 #include "pickups/TriggerPickup.h"
 #include "stage/CurrentGameData.h"
 
-/// A sign at the way into a floor. The floor counts as soon as she passes: the sign shows its number, and on every
+/// A sign at the entrance of a floor. The floor counts as soon as she passes: the sign shows its number, and on every
 /// sixth floor it first drops a chest.
 ///
 /// Its static side keeps count for the run: how many floors there were, and how long those with a clock took.

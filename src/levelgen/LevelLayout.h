@@ -19,7 +19,7 @@ struct LevelLayoutSlotSectionFillPattern {
 /// A section that may come up in a slot.
 struct LevelLayoutSlotSection {
   std::string section;
-  ProgressionRanks progressionRanked{};  // from which on it may
+  ProgressionRanks progressionRanked{};  // the rank from which it may come up
   int chunkCountMin = 0, chunkCountMax = 0;
   int challengeChunkCountMin = 0, challengeChunkCountMax = 0;  // in a challenge slot, when both are above 0
   int challengeStartChunkIndexOffset = 0, challengeEndChunkIndexOffset = 0;

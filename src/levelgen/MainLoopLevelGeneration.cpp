@@ -34,7 +34,7 @@ std::optional<std::string> FindSwitch(const std::string& name) {
   return {};
 }
 
-/// With all its kinds of floors.
+/// Opens a biome with all its kinds of floors.
 void OpenBiome(const std::string& name) {
   using LevelGeneration::ProgressionRanks;
   constexpr int thirds = 2;
@@ -47,7 +47,7 @@ void OpenBiome(const std::string& name) {
   SaveGame::UpdateLevelGenerationDataActiveBiome(*biome);
 }
 
-/// How far the player is who has won so many.
+/// Gives the player the progress of somebody who has won that many.
 void PretendToHaveWon(int challenges) {
   using namespace ChallengeFloorChallenges;
   Tiers tier = Tiers::Tier0;
@@ -57,7 +57,7 @@ void PretendToHaveWon(int challenges) {
                                      tier == Tiers::Tier4 ? 0 : challenges);
 }
 
-/// "9" as after nine that were won, "PickupPearls,PearlMagnet" with this rule.
+/// "9": as after nine that were won; "PickupPearls,PearlMagnet": with this rule.
 void UseOnlyChallenges(BaseLevelGenerator& generator, const std::string& wanted) {
   using namespace ChallengeFloorChallenges;
   std::optional<ChallengeCombo> rule;

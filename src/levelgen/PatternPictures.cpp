@@ -55,9 +55,9 @@ const PatternPictures::Picture* PatternPictures::BeginningAt(Point source) const
   return found == pictures.end() ? nullptr : &*found;
 }
 
-bool PatternPictures::HaveRoom(const Picture& picture, Point away, const TileMap& level) const {
+bool PatternPictures::HaveRoom(const Picture& picture, Point offset, const TileMap& level) const {
   return std::ranges::all_of(picture, [&](Point cell) {
-    Point source = Wrapped(cell), dest = cell + away;
+    Point source = Wrapped(cell), dest = cell + offset;
     if (level.Tile(dest.x, dest.y, 0) >= 0) return false;
     for (int layer = 0; layer < std::min(map->LayerCount(), level.LayerCount()); ++layer)
       if (map->Raw(source.x, source.y, layer) >= 0 && level.Raw(dest.x, dest.y, layer) >= 0) return false;
@@ -65,8 +65,8 @@ bool PatternPictures::HaveRoom(const Picture& picture, Point away, const TileMap
   });
 }
 
-void PatternPictures::Copy(const Picture& picture, Point away, const TileMapList& destTilemaps) const {
-  for (Point cell : picture) CopyPatternCell(*map, Wrapped(cell), cell + away, destTilemaps);
+void PatternPictures::Copy(const Picture& picture, Point offset, const TileMapList& destTilemaps) const {
+  for (Point cell : picture) CopyPatternCell(*map, Wrapped(cell), cell + offset, destTilemaps);
 }
 
 }  // namespace LevelGeneration

@@ -19,8 +19,8 @@ class PatternPictures {
   bool Cover(Point source) const { return map && IsDrawn(source); }
   Point Wrapped(Point cell) const;
   /// Whether the level is open there, and has nothing where the picture has something.
-  bool HaveRoom(const Picture& picture, Point away, const engine::TileMap& level) const;
-  void Copy(const Picture& picture, Point away, const TileMapList& destTilemaps) const;
+  bool HaveRoom(const Picture& picture, Point offset, const engine::TileMap& level) const;
+  void Copy(const Picture& picture, Point offset, const TileMapList& destTilemaps) const;
 
  private:
   bool IsDrawn(Point source) const;
@@ -29,7 +29,7 @@ class PatternPictures {
   std::vector<Picture> pictures;
 };
 
-/// Layer by layer, in their order: only chunks and edges look for layers of the same kind.
+/// Copies a cell, each layer to the one with the same number. (Chunks and edges match layers by their kind.)
 bool CopyPatternCell(const engine::TileMap& from, Point source, Point dest, const TileMapList& destTilemaps);
 
 }  // namespace LevelGeneration

@@ -36,7 +36,7 @@ void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun) {
   CurrentGameData::SetFloors(floors);
   UpdateMedalTimes();
 
-  // The results compare the run with what was before it.
+  // The results compare the run with the records before it.
   const SaveGame::LevelGenerationData before = SaveGame::GetLevelGenerationData();
   const CurrentGameData::BaseGameData run = CurrentGameData::GameData();
   StageNames biome = before.activeBiomeStageName;
@@ -81,7 +81,7 @@ void BaseLevelGenerator::AdaptDifficulty(int floors) {
   if (changed != rank) SaveGame::UpdateLevelGenerationDataPlayerRanks(changed, player.progressionRank);
 }
 
-/// What earns a medal follows from the floors that the run has led through.
+/// The times that earn medals depend on the floors that the run has led through.
 void BaseLevelGenerator::UpdateMedalTimes() const {
   if (!HasCompletedOneOrMoreTrackingTimeSections()) return;
   auto sum = [this](int completed, int current) {
@@ -97,7 +97,7 @@ void BaseLevelGenerator::UpdateMedalTimes() const {
   GeneratedStageInfos::SetGeneratedStageInfo(biome, info);
 }
 
-/// They lead on to the next biome, or go to the treasure.
+/// Pearls lead on to the next biome, or go to the treasure.
 void BaseLevelGenerator::AddPearls(int pearls) {
   if (pearls <= 0) return;
   if (!PlayingBiomeContributesTowardsUnlockingNextBiome()) return SaveGame::AddExtraPearlsAccumulated(pearls);

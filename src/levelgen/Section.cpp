@@ -130,7 +130,7 @@ std::vector<bool> GenerateTurnAroundChunk(int length) {
   return {made.begin(), made.end()};
 }
 
-// Its way through the level
+// Its course through the level
 
 bool ChunkChain::IsNextChunkFlipped(bool lastPlacedChunkEndMovingRight, size_t index) const {
   const ChunkPrefabInfo& chunk = *chunks.chunks[index];

@@ -25,7 +25,7 @@ struct Section {
   };
   struct Part {
     std::string name;
-    ProgressionRanks progressionRanked{};  // from which on it is used
+    ProgressionRanks progressionRanked{};  // the rank from which it is used
     float priority = 1;
     int canRepeatAfter = 0, canUseInSequenceCount = -1;
     ChunkSequence::PartPlacements placement{};

@@ -20,7 +20,7 @@ namespace {
 constexpr Point largestTilemap{1024, 2815};
 constexpr int attemptCount = 101;  // of each step, with one seed after the other
 
-/// While many objects are made and moved at once, they say less.
+/// Silences some errors while many objects are made and moved at once.
 struct FewerErrorLogs {
   FewerErrorLogs() { Set(true); }
   ~FewerErrorLogs() { Set(false); }
@@ -101,8 +101,8 @@ CurrentGameData::MedalTimes BaseLevelGenerator::CalculateMedalTimes(const LevelG
 
 // Which section, and which chunks
 
-/// What is locked is left out, and while there is anything else also the kind that she comes from, and what has just
-/// failed: else she would wait for it for ever.
+/// Leaves out locked sections. While others remain, it also leaves out the one that she comes from and those that have
+/// just failed, or she might wait for them for ever.
 LevelGeneration::LevelLayout BaseLevelGenerator::FindPossibleSections() const {
   using LevelGeneration::LevelLayout, LevelGeneration::LevelLayoutSlot;
   if (usesOnlyOneRule) return levelLayouts[0];
@@ -331,7 +331,7 @@ std::pair<int, int> BaseLevelGenerator::FindChallengeChunks(
           find(rooms.challengeFloorExit) - 1 - authored.challengeEndChunkIndexOffset};
 }
 
-// Its objects learn of it
+// Telling its objects
 
 Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection& layout, bool& ok) {
   using enum NotifiedOnPlaceChunkOrder;
@@ -385,18 +385,17 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
   }
 }
 
-// The edges between two rows are dressed: those of the whole section, or in one that first leads up, those of its way
-// down.
+// Dresses the edges between two rows: those of the whole section or, if it first leads up, of its descent.
 Routine BaseLevelGenerator::FillEdges(const LevelLayoutSection& layout, bool& ok) {
-  size_t wayUp = layout.isChallenge ? static_cast<size_t>(FindChallengeChunks(layout.authored).first - 1) : 2;
+  size_t ascent = layout.isChallenge ? static_cast<size_t>(FindChallengeChunks(layout.authored).first - 1) : 2;
   size_t fromEnd = layout.isChallenge ? 4 : 3;
   int a = chunks.front()->iDestTile.y, b = chunks.back()->EndSocketDestTileIndex().y;
   using Data = LevelGeneration::LevelGenerationChunkAdvanceDirectionData;
-  const Data* direction = chunks.size() > std::max(wayUp, fromEnd)
-                              ? chunks[wayUp]->prefab->assets.levelGenerationChunkAdvanceDirectionData.get()
+  const Data* direction = chunks.size() > std::max(ascent, fromEnd)
+                              ? chunks[ascent]->prefab->assets.levelGenerationChunkAdvanceDirectionData.get()
                               : nullptr;
   if (direction && direction->advanceDirection == Data::AdvanceDirections::Up) {
-    a = chunks[wayUp]->EndSocketDestTileIndex().y;
+    a = chunks[ascent]->EndSocketDestTileIndex().y;
     b = chunks[chunks.size() - fromEnd]->EndSocketDestTileIndex().y;
   }
   co_await FillEdgeDecorations(std::min(a, b), std::max(a, b), ok);

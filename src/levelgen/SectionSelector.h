@@ -22,9 +22,9 @@ class SectionSelector {
   void Update(bool advance);
   void Reset();
 
-  /// Kinds without any are left out.
+  /// Leaves out kinds without sections.
   void EnableSectionsOnly(const LevelGeneration::LevelLayout& layout);
-  /// It will come up soon.
+  /// Makes a section come up soon.
   void PrioritizeSection(const std::string& section);
 
   static LevelGeneration::DifficultyRanks ToSectionDifficultRank(LevelGeneration::DifficultyRanks player,

@@ -87,8 +87,8 @@ Point CalculateSectionLength(const std::vector<ChunkInstanceInfo*>& chunks, int 
 }
 
 Point CalculateChunkLength(const ChunkInstanceInfo& chunk) {
-  Point way = chunk.EndSocketDestTileIndex() - chunk.iDestTile;
-  return {std::abs(way.x), std::abs(way.y)};
+  Point offset = chunk.EndSocketDestTileIndex() - chunk.iDestTile;
+  return {std::abs(offset.x), std::abs(offset.y)};
 }
 
 int CalculateSectionSpawnCount(const std::vector<ChunkInstanceInfo*>& chunks, int first, int count,

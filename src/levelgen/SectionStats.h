@@ -39,7 +39,7 @@ SectionStats CalculateSectionStats(const std::vector<ChunkInstanceInfo*>& chunks
 /// How many of a kind will come out of the spawners whose pearls are meant to be picked up.
 int CalculateSectionSpawnCount(const std::vector<ChunkInstanceInfo*>& chunks, int first, int count,
                                Pooling::Prefab kind);
-Point CalculateChunkLength(const ChunkInstanceInfo& chunk);  // tiles from its way in to its way out
+Point CalculateChunkLength(const ChunkInstanceInfo& chunk);  // tiles from its entrance to its exit
 Point CalculateSectionLength(const std::vector<ChunkInstanceInfo*>& chunks, int first, int count);  // tiles
 float CalculateSectionEndWorldPosition(float startWorldPosition, Point tileLength, bool goingDown);
 

@@ -74,8 +74,8 @@ Routine WallPatterns::FillSection(Pair pair, const Chunks& chunks, const LevelTi
   co_await FillSectionWith(pair.middleground, rock, chunks, tiles, parent, stopWatch);
 }
 
-// The caps go to the way into the section and to the way out. All chunks show one pattern that goes on from each to the
-// next.
+// The caps go to the entrance and the exit of the section. All chunks show one pattern, which continues from each to
+// the next.
 Routine WallPatterns::FillSectionWith(Authored authored, FillPattern::Area area, const Chunks& chunks,
                                       const LevelTiles& tiles, Object& parent,
                                       MiscMethods::RoutineStopWatch& stopWatch) const {

@@ -36,7 +36,7 @@ struct Achievement {
   CleanLevelLoader::StageNames StageName = CleanLevelLoader::StageNames::None;
   bool IsDungeon = false;  // won on the endless floors
   Achievements::Type Type = Achievements::Type::Standard;
-  std::string StatDescription;             // how far she is, by its "{value}"
+  std::string StatDescription;             // tells how far she is; "{value}" is the number
   bool Hidden = false;                     // a secret until it is unlocked
   std::string SpriteName;                  // in the sheet "trinkets"; while it is locked, with "_locked" behind it
   engine::SpriteRef UIIcon, UILockedIcon;  // these two

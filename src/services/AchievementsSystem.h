@@ -16,7 +16,7 @@ struct IAchievementsService {
 };
 void SetService(IAchievementsService* service);  // none: the save
 
-/// Stores nothing, and tells what would be stored.
+/// Stores nothing, but logs what would be stored.
 struct LogAchievementsService : IAchievementsService {
   void UpdateAchievement(const std::string& id, int value) override;
   void ResetAchievementsCache() override {}

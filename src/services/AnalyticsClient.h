@@ -11,7 +11,7 @@ class AnalyticsClient {
   using Parameters = std::vector<std::pair<std::string, Parameter>>;
 
   virtual ~AnalyticsClient() = default;
-  /// Must the player agree before anything is collected?
+  /// Whether the player must agree before anything is collected.
   virtual engine::Result<bool> IsConsentRequired() = 0;
   virtual void Start(const std::string& userId) = 0;  // empty: nobody in particular
   virtual bool HasStarted() const = 0;

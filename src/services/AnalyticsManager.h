@@ -20,7 +20,7 @@ void Start(std::string_view userId);
 void TempleStarted(StageNames stage);
 void TempleEnded(StageNames stage, float duration, int pearls, int deaths, int slates);
 void TempleExited(StageNames stage, float duration, int pearls, int deaths, int slates);
-void TempleChallengePlayed(StageNames stage, ChallengeFloorChallenges::Tiers tier);  // the log alone
+void TempleChallengePlayed(StageNames stage, ChallengeFloorChallenges::Tiers tier);  // only logged
 void PlayerDiedTemple(StageNames stage, std::string_view deathReason, float duration, Vector2 place);
 
 // The endless floors

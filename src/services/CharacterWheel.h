@@ -4,8 +4,8 @@
 #include "kit/Platform.h"
 #include "kit/StateMachine.h"
 
-/// At exhibitions a visitor leaves an address without a keyboard: a wheel of characters turns with the finger, and a
-/// press takes the one in front. What was confirmed becomes a line of "emails.txt" beside the game. A visitor who does
+/// Lets visitors of an exhibition enter an address without a keyboard: a wheel of characters turns with the finger, and
+/// a press takes the one in front. A confirmed one becomes a line of "emails.txt" beside the game. A visitor who does
 /// nothing is shown recorded runs.
 class CharacterWheel : public Component {
  public:
@@ -25,7 +25,7 @@ class CharacterWheel : public Component {
   void OnDestroyed() override;
 
  private:
-  /// Yes or no. The one that is chosen jumps up, then gleams.
+  /// The sign for yes or no. When it is chosen it jumps up, then gleams.
   class Icon {
    public:
     void Appear() { Show(States::Appearing, Color::black); }

@@ -22,7 +22,7 @@ bool DravonManager::IsReady() { return UserIsAuthenticated() && SaveGameManager:
 void DravonManager::Begin(std::string_view firstScene) {
   Instantiate(engine::Templates::Find("_prefabs/services"), {});
   if (firstScene == "UI_SplashScreen") return;
-  using Clock = std::chrono::steady_clock;  // also in a stepped run somebody has to answer
+  using Clock = std::chrono::steady_clock;  // real time: a stepped run waits for the service, too
   constexpr int patience = 2;               // seconds
   for (auto start = Clock::now(); !UserIsAuthenticated() && Clock::now() - start < std::chrono::seconds(patience);
        std::this_thread::sleep_for(std::chrono::milliseconds(1))) {

@@ -2,7 +2,7 @@
 #include "engine/graphics/Texture.h"
 #include "kit/Platform.h"
 
-/// Offers what the player sees to her other programs.
+/// Shares a picture of the screen with the player's other programs.
 class ScreenshotSharing : public Component {
  public:
   void Describe(Fields& fields) override { fields.Operation("ShareScreenshot", &ScreenshotSharing::ShareScreenshot); }

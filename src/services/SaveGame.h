@@ -60,7 +60,7 @@ ChallengeFloorData GetChallengeFloorData(StageNames biome);
 bool HasChallengeFloorData(StageNames biome);
 void UpdateChallengeFloorData(StageNames biome, ChallengeFloorData::ChallengeTiers tier, int completedCount);
 
-// Endless floors. All but the first two end an override of the difficulty; the last two make it the player's own.
+// Endless floors. The last four end an override of the difficulty; the last two make it the player's own.
 LevelGenerationData& GetLevelGenerationData();
 void UpdateLevelGenerationDataPlayerDifficultyRankOverride(LevelGeneration::DifficultyRanks difficulty);
 void ClearLevelGenerationDataPlayerDifficultyRankOverride();

@@ -38,7 +38,7 @@ struct Progress {
 } progress;
 
 std::string player;   // who is signed in
-bool isRead = false;  // the service has told what it has of her: nothing is written there before
+bool isRead = false;  // the service has told what it has of her; nothing is written there until then
 bool hasFailed = false;
 std::string elsewhere;  // her save of another device, while she has not chosen: until then the slot is left alone
 bool saveRequested = false;
@@ -113,7 +113,7 @@ std::string TextOf(const std::optional<SlotInfo>& slot) {
 }
 
 void Take(const std::string& stored) {
-  if (progress.HasNews()) PutAside(progress.Save.ToText());  // begun anew only while the service was silent
+  if (progress.HasNews()) PutAside(progress.Save.ToText());  // a new game, begun while the service was silent
   LoadGameData(stored);
   progress.Sent = {progress.Save.LastUpdated};
   KeepHere();

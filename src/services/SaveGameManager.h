@@ -21,22 +21,22 @@ struct SaveGameWrapper {
 };
 
 /// Holds the current save, and brings it to the games service and back. The device keeps it, too: whatever the service
-/// answers, and when it never does, the player goes on playing and finds it all at her next start.
+/// answers, if it ever does, the player goes on playing and finds it all at her next start.
 namespace SaveGameManager {
 
 /// The current save. While nobody is signed in, it is a new one that is never written.
 SaveGameWrapper& CurrentSave();
 void SetCurrentSave(SaveGameWrapper save);
 void NewGame();
-/// Takes over a stored save. A text that is none is put aside, and a new game begins.
+/// Takes over a stored save. Text that can't be read is put aside, and a new game begins.
 void LoadGameData(std::string_view text);
 
 /// A player has signed in. She starts with the save on this device, and soon gets the one at the service, which is
 /// asked again and again until it answers.
 void GetSlots(const std::string& playerId);
-/// Whether her save is there, as far as anybody knows.
+/// Whether she can begin: the service has told of her save, or it has failed and this device has one.
 bool IsReady();
-/// Blocks until the service has answered what it was asked, for so many seconds at most.
+/// Blocks until the service has answered everything, or for that many seconds.
 bool WaitForAnswers(float seconds);
 /// Call it in every frame.
 void AskAgainIfNeeded();

@@ -129,7 +129,7 @@ engine::LoadOperation LoadLevelFromEmptyScene() {
     return {};
   }
   engine::Resources::ReleaseUnused();
-  // What is first read in play would drop frames: pages and hints, sounds, and fonts for the names of languages.
+  // Reading these only in play would drop frames: pages and hints, sounds, and fonts for the names of languages.
   engine::Templates::In("_prefabs/_ui");
   [[maybe_unused]] static const auto keptSounds = engine::SoundClip::In("_audio");
   engine::Fonts::OpenAll(8);

@@ -9,7 +9,7 @@ class FollowBehindAtTime : public Component {
   /// Remembers where it was every `storeNodeInterval` seconds of game time, for the last `nodeCount` times.
   void Initialise(float storeNodeInterval, int nodeCount);
   void AddFollowing(Object& follower, float secondsBehind);
-  void AddNode();  // for a place between two intervals that must not be cut
+  void AddNode();  // remembers this place, so that a bend is not cut short
   void RemoveAllOldNodes();
   void Clear();
 

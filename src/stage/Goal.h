@@ -13,8 +13,8 @@ class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
  public:
   enum class AfterTriggerBehaviours {
     LevelEnd,    // she falls into a portal
-    FadeOut,     // the picture goes, and `stageName` comes
-    Default,     // the same at once
+    FadeOut,     // the picture fades, and `stageName` is loaded
+    Default,     // `stageName` is loaded at once
     SubLevelEnd  // of a side stage: back into `stageName`, where the run goes on
   };
   struct States;
@@ -43,7 +43,7 @@ class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
   // Of the portal that she falls into
   Ref<Object> portalParent, portalAnimationsFirstTime, portalAnimations, starsParticles;
   Curve cameraSlowDownCurve;                                    // weight of the height at which the camera begins
-  float cameraSpeed = 0.7f, cameraAdjustY = 2.4f;               // shares of the way a second; units below the portal
+  float cameraSpeed = 0.7f, cameraAdjustY = 2.4f;               // shares of the path a second; units below the portal
   float distanceToShowPortal = 0.2f, starsPreActivateY = 0.4f;  // units above it
   float starsMinAspectMult = 0.8f, starsMaxAspectMult = 1.6f;   // their speed on low and on high screens
   float waitForEndScreen = 2;                                   // seconds

@@ -43,7 +43,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   ::BaseLevelGenerator* BaseLevelGenerator() const;  // none but in endless scenes
 
   // What the save says about how the game may begin
-  static bool DisplayGameModeSelectScreenFromLandingScreen();  // the story, or endless floors
+  static bool DisplayGameModeSelectScreenFromLandingScreen();  // to choose the story or endless floors
   static bool StartHubWhenNotDisplayingGameModeSelectScreenFromLandingScreen();
   static bool HubLevelIsEndlessModeElevatorEnabled();
 

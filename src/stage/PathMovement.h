@@ -3,8 +3,8 @@
 #include "engine/graphics/Unseen.h"
 #include "pickups/AwaitedZone.h"
 
-/// Moves its object along a path, from the start of the scene or, with a trigger zone below it, from when that is
-/// touched. A line renderer on the object shows the path.
+/// Moves its object along a path, from the start of the scene or, with a trigger zone below it, from the moment
+/// she touches that. A line renderer on the object shows the path.
 class PathMovement : public Component, public engine::Unseen {
  public:
   void Describe(Fields& fields) override;

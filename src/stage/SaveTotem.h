@@ -16,7 +16,7 @@ class SaveTotem : public Component {
   Sprite& GetSprite() const { return *sprite; }
   float timeAlongTileTrack = -1;  // where the camera takes up its track again; -1 without one
 
-  static SaveTotem* GetHasBeenActivated();  // the first of the scene; none yet
+  static SaveTotem* GetHasBeenActivated();  // the first in the scene, if any
   static void ResetExcept(const SaveTotem& activated);
 
  protected:

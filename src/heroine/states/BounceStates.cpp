@@ -42,7 +42,7 @@ bool States::Hop::Follow(float deltaTime) {
   return true;
 }
 
-// They flicker over her own.
+// The power-up's boots flicker over her own.
 void States::Hop::ShowBoots(bool visible) {
   SpriteAnimator& boots = *She().bootSpriteAnimator;
   boots.object().SetActive(visible);

@@ -22,7 +22,7 @@ struct MainCharacterMove::States::Hop : AirborneState {
   float animationSpeed = 1, currentAnimationFrame = 0;
 };
 
-/// Off the head of an enemy, or off anything else that is bouncy.
+/// A hop off the head of an enemy, or off anything else that is bouncy.
 struct MainCharacterMove::States::BouncingOffEnemy : Hop {
   bool CanBounceOffSpikes() const override { return true; }
   void Initialize(Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify, bool isUsingBouncyBoots);

@@ -40,8 +40,9 @@ void States::OnTheFloor::InitializeAlreadyOnTheFloor() {
                        : nullptr;
   FloorUnderFeet floor;
   if (!Machine().IsTouchingFloor(reach, floor)) return OnStartFalling();
-  bool stayedOnSprite = previous && (!previous->StandingOnSprite() || previous->StandingOnSprite() == floor.sprite);
-  StandOn(floor, !stayedOnSprite);
+  Sprite* before = previous ? previous->StandingOnSprite() : nullptr;
+  bool hasLeftSprite = before && before != floor.sprite;
+  StandOn(floor, !previous || hasLeftSprite);
 }
 
 void States::OnTheFloor::ResetToFloor(const FloorUnderFeet& floor) {
@@ -254,7 +255,7 @@ void States::OnTheFloorStandingStill::begin() {
   bool flying = She().IsFlyingBehaviour();
   hasFinishedLandingAnimation = flying ? Machine().WasIn(Families::OnTheFloor) : fallSpeed <= hardLanding;
   if (hasFinishedLandingAnimation)
-    Animator().Play(flying ? "standing_dragonfly" : "standing");  // or she stands already
+    Animator().Play(flying ? "standing_dragonfly" : "standing");  // goes on if she stands already
   else
     Play(flying ? "landing_dragonfly" : "landing");
 }
@@ -301,7 +302,7 @@ void States::OnTheFloorTurning::end(StateType) { Mirror(); }
 
 void States::OnTheFloorDying::begin() {
   OnTheFloor::begin();
-  if (!Ground().IsLockedPosition()) Ground().LockPosition();  // on her way up an elevator holds her
+  if (!Ground().IsLockedPosition()) Ground().LockPosition();  // a rising elevator has locked it already
   PlayFrom(0);
 }
 

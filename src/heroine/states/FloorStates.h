@@ -9,7 +9,7 @@ struct MainCharacterMove::States::OnTheFloor : BaseState {
   Families Family() const override { return Families::OnTheFloor; }
   bool FallsByGravity() const override { return false; }
   bool LandsOnSlopes() const override { return false; }
-  virtual bool NeedsFloor() const { return false; }  // a scene in which it should not go away
+  virtual bool NeedsFloor() const { return false; }  // in scripted scenes the floor must not go away
   Sprite* StandingOnSprite() const { return standingOnSprite; }
 
   // The three ways in: by landing, from another state on the floor, and after being placed.

@@ -28,7 +28,7 @@ void States::Flying::StartFlap() {
   AudioPlayer::PlayRandom(AudioPlayer::mainCharacterDragonflyFlap);
 }
 
-// From a floor that is near.
+// From a floor close below her.
 void States::Flying::RaiseDust() const {
   constexpr float reach = 1, aboveFloor = 0.55f;
   Box box = Machine().Bounds();

@@ -74,7 +74,7 @@ struct MainCharacterMove::States::WakingUp : StoryState {
   CutsceneCamera camera;
 };
 
-/// Back in the hub.
+/// She wakes up back in the hub.
 struct MainCharacterMove::States::WakingUpAfterBeachSequence : StoryState {
   void begin() override;
   void update(float deltaTime) override;

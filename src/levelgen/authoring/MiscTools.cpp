@@ -35,7 +35,7 @@ const Behind nearWall{15, {{200, 203}}, {0, 1, {4, 10}}}, farWall{86, {{218, 221
 bool IsShadowOnWall(int tile) { return nearWall.shadows.Contains(tile) || farWall.shadows.Contains(tile); }
 bool IsOpen(int tile) { return tile == empty || IsShadowOnWall(tile); }
 
-/// The side on which a cell is open, 0 left and 1 right, which decides; none.
+/// The side on which a cell is open: 0 left, 1 right (which wins), or none.
 template <class IsOpenTile>
 std::optional<int> OpenSide(const TileMap& map, int x, int y, IsOpenTile isOpen) {
   if (x < 1 || x > map.Width() - 2) return {};
@@ -44,7 +44,7 @@ std::optional<int> OpenSide(const TileMap& map, int x, int y, IsOpenTile isOpen)
   return {};
 }
 
-/// Another tile, unturned. What is there already keeps its flags.
+/// Puts a tile, unturned, unless it is there already: then it keeps its flags.
 void Put(TileMap& map, int x, int y, int layer, int tile, int flags = 0) {
   if (map.Tile(x, y, layer) != tile) map.SetRaw(x, y, layer, tile < 0 ? empty : tile | flags);
 }
@@ -129,7 +129,7 @@ void Pass(TileMap& map, std::initializer_list<void (*)(TileMap&, int x, int y)> 
   map.Build();
 }
 
-/// As the script writes it that draws tilesets, with a blank after each comma and colon.
+/// Writes JSON as the script that draws tilesets does, with a blank after each comma and colon.
 std::string Spaced(const Json& json) {
   if (!json.is_structured()) return json.dump(-1, ' ', true);
   std::string text;

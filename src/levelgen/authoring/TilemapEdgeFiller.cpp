@@ -7,7 +7,7 @@ namespace {
 constexpr int layer = 3;
 constexpr int farWall = 86, empty = -1;
 
-// What several places paint on their walls follows the tiles of the ruins, with which all tilesets begin.
+// All tilesets begin with the tiles of the ruins. The tiles with which other places paint their walls follow.
 constexpr int firstOfPlace = 1000;
 
 const TileRanges near{{0, 10}, {15, 26}, {32, 42}, {464, 468}, {480, 484}, {496, 500}, {512, 516}, {528, 532}};

@@ -2,7 +2,7 @@
 #include "engine/tilemaps/TileMap.h"
 #include "kit/Platform.h"
 
-/// Frays the walls behind the play of the map beside it, where they end and where the near one meets the far one.
+/// Frays the walls behind the play in the map on its object, where they end and where near and far ones meet.
 class TilemapEdgeFiller : public Component {
  public:
   enum class TileTypes { L0, L1, Empty };  // near wall, far wall, and all else

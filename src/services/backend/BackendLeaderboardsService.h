@@ -28,7 +28,7 @@ class BackendLeaderboardsService : public Component {
  private:
   struct Cached {
     Achievements::LeaderboardResult result;
-    int newScore;  // that it was asked for
+    int newScore;  // the request's
     float time;    // real time, in seconds
   };
 

@@ -7,7 +7,7 @@
 #include "engine/tasks/Promise.h"
 
 /// The player's slots at the games service, which keep saves beyond the device. Callable from any thread; answers need
-/// no help of the main one, so it may wait for them. Wait with a limit (`WaitFor`): the service may never answer.
+/// no help from the main one, so it may wait for them. Wait with a limit (`WaitFor`): the service may never answer.
 namespace DravonCloudSave {
 
 /// Codes that have no name here may arrive, too. From 1000 on they are errors.

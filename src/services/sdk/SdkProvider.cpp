@@ -15,7 +15,7 @@ namespace {
 std::recursive_mutex initializationLock;  // the crash reporter's set-up may ask for the implementation
 std::atomic<SdkApi*> sdkImpl;
 
-/// Keeps nothing, but lets somebody sign in, without whom the game does not begin.
+/// Keeps nothing, but signs a player in, since the game does not begin without one.
 struct WithoutService : DravonSdkDummyImpl {
   const engine::JavaObject dvgSdk = DravonSdkAndroidImpl::NewDvgSdk();
 };
