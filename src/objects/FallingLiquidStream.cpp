@@ -74,7 +74,7 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
       Pour().foamSpriteTop->object().SetActive(true);
     }
     void update(float deltaTime) override {
-      constexpr float harmless = 1;
+      constexpr float harmless = 1.4f;
       float fallen = Fall(deltaTime);
       Pour().object().SetPosition(Pour().object().Position() - Vector3(0, fallen, 0));
       bottomEdge -= fallen;

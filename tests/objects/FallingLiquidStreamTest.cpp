@@ -54,5 +54,5 @@ TEST(FallingLiquidStream, HurtsNobodyWithItsLastEnd) {
   const Sprite& body = *pour.BodySprite();
   EXPECT_TRUE(scene.RunUntil(3, [&] { return !body.Info().HasAtLeastOneHurtsTouchSide(); }));
   EXPECT_TRUE(pour.object().IsActive());
-  EXPECT_NEAR(body.Bounds().Size().y, 1, 0.1f);
+  EXPECT_NEAR(body.Bounds().Size().y, 1.4f, 0.1f);
 }
