@@ -46,8 +46,8 @@ class BaseLevelGenerator : public Component {
 
   void OnRunStart();
   /// Her life is over: shows the results and keeps what the run has brought.
-  void OnEndRun(int collectedPearlsInRun);
-  /// She leaves by a portal on a floor. The run is over, and the next one begins in that biome.
+  void OnEndRun(int collectedPearlsInRun, bool showsResults = true);
+  /// She leaves by a portal on a floor. The run is over, and what it has brought is kept.
   void LeaveForBiome(StageNames biome);
   void OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType);
   static bool HasCompletedOneOrMoreTrackingTimeSections();
@@ -171,6 +171,5 @@ class BaseLevelGenerator : public Component {
 
   float successRate = 0;  // of the player's runs; at -1 and 1 the floors become easier or harder
   bool isRunOver = false, hasUnlockedNextBiome = false;
-  std::optional<StageNames> nextBiome;  // a portal has taken her there
   std::optional<VexaUI::UIEndOfRunExitType> earlyExit;  // from the results, before the next run was begun
 };

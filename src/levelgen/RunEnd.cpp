@@ -29,7 +29,7 @@ bool BaseLevelGenerator::PlayingBiomeContributesTowardsUnlockingNextBiome() {
                                                                            player.progressionRank);
 }
 
-void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun) {
+void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun, bool showsResults) {
   constexpr float noTime = 9999;
   int floors = FloorNumber::TriggeredCount();
   AdaptDifficulty(floors);
@@ -47,11 +47,12 @@ void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun) {
       run.pearls, static_cast<int>(run.trackingTimeSectionsAccumulatedPlayTime), static_cast<int>(time), floors);
   Achievements::LeaderboardsSystem::UpdatePlayerValueInLeaderboard(leaderboard, score);
   hasUnlockedNextBiome = false;
-  isRunOver = !nextBiome;
-  VexaUI::UIEndOfRun::OpenEndlessScreen(
-      before,
-      SaveGame::HasStageCollectedSlateIdData(biome) ? SaveGame::GetStageCollectedSlateIdData(biome) : std::nullopt, run,
-      score, {this, &BaseLevelGenerator::OnEndOfRunScreenExit});
+  isRunOver = showsResults;
+  if (showsResults)
+    VexaUI::UIEndOfRun::OpenEndlessScreen(
+        before,
+        SaveGame::HasStageCollectedSlateIdData(biome) ? SaveGame::GetStageCollectedSlateIdData(biome) : std::nullopt,
+        run, score, {this, &BaseLevelGenerator::OnEndOfRunScreenExit});
 
   bool hasTime = HasCompletedOneOrMoreTrackingTimeSections();  // a run that ends at once is not a fast one
   CurrentGameData::ResetCompletedTrackingTimeSectionsBaselineTimeDuration();
@@ -130,10 +131,7 @@ void BaseLevelGenerator::OnEndOfRunScreenExit(UIEndOfRunExitType exitType) {
     return;
   }
   switch (exitType) {
-    case UIEndOfRunExitType::Replay:
-      if (nextBiome) return GoToBiome(*nextBiome);
-      Replay();
-      break;
+    case UIEndOfRunExitType::Replay: Replay(); break;
     case UIEndOfRunExitType::Continue: CleanLevelLoader::LoadLevelAfterCleaning(StageNames::S1_0); break;
     case UIEndOfRunExitType::GoToNewTemple:
       GoToBiome(hasUnlockedNextBiome ? unlockNextBiomeStageName : biomeStageName);
@@ -151,8 +149,8 @@ void BaseLevelGenerator::Replay() {
 }
 
 void BaseLevelGenerator::LeaveForBiome(StageNames biome) {
-  nextBiome = biome;
-  OnEndRun(CurrentGameData::Pearls());
+  OnEndRun(CurrentGameData::Pearls(), false);
+  GoToBiome(biome);
 }
 
 void BaseLevelGenerator::GoToBiome(StageNames biome) const {

@@ -97,10 +97,9 @@ TEST(Run, IsKeptWhenSheLeavesItByAPortal) {
   CurrentGameData::SetPearls(120);
   run.Generator().LeaveForBiome(S1_2);
   EXPECT_EQ(player.unlockingBiomeAccumulatedPearlScore, 120);
-  EXPECT_TRUE(VexaUI::UIScreenRoot::Only<VexaUI::UIEndOfRun>("endOfRun")->IsOpen());
-  run.Generator().OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType::Replay);
   EXPECT_EQ(player.activeBiomeStageName, S1_2);
   EXPECT_EQ(CleanLevelLoader::NextStageToLoad(), S1_7);
+  EXPECT_FALSE(VexaUI::UIScreenRoot::Only<VexaUI::UIEndOfRun>("endOfRun")->IsOpen());
 }
 
 TEST(Run, TakesPlaceInABiomeThatHasFloors) {
