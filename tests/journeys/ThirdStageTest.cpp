@@ -132,7 +132,7 @@ TEST(Journey, ThirdStageOnFoot) {
   player.Go({5.8f, 2.6f, 5.6f});
   player.GoOntoLog(8.4f, 46.2f);
   player.Go({16.6f, 24.2f});
-  player.WalkTo(35.4f, 4);  // where she stops by herself
+  player.WalkTo(37.4f, 4);  // where she stops by herself
   player.RaiseTheSleeper();
   player.Go({45.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f});
   player.WalkTo(72.2f, 6);  // into the last fall
