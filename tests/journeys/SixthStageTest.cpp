@@ -187,12 +187,10 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Go(107.3f);
   player.Wait(2);  // the stones fall only once she is on them
   player.Go(141);
-  player.FallThrough("cork", 132.4f);
+  player.FallThrough("cork", 130.2f);
   player.Board("swinging stone 1");
-  player.UntilPast(128.2f, -1);
   player.Go(125.6f);
   player.Board("swinging stone 2");
-  player.UntilPast("swinging stone 2", 120.4f, -1);
   player.Go({114, 105.2f});
   player.GoWhen([] { return Rider::SurfaceOf("quick stone 1").IsUsable(); }, 105.2f);
   player.BoardAll("quick stone", 1, 5);
