@@ -146,7 +146,7 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.Go({6, 4, 11.4f});
   player.BoardAll("rotor", 1, 3);
   player.Go({24, 31.5f});
-  player.BoardAll("rotor", 4, 7);
+  player.BoardAll("rotor", 4, 8);
   player.Go({50, 56.8f});
   player.AfterBolt("first cloud");
   player.Go(44);
