@@ -173,7 +173,7 @@ void AudioHub::FollowLevelObjects() {
   }
 }
 
-/// Flames roar when the heroine runs past: the wind of it bends them.
+/// Flames roar when the heroine runs past and her draught bends them.
 void AudioHub::FollowGreenTorches() {
   float volume = Notices::FindLoopVolume(AmbientLoop::GreenTorch);
   if (volume == -1) return greenTorch.Stop();

@@ -15,7 +15,7 @@ struct EffectSource : FadedSource {
   float lastProximityVolume = -1;
 };
 
-/// All that the sound hub of a scene plays with. AudioManager and AudioPlayer are its face to the game.
+/// The sources, loops and music of a scene. The game reaches them through AudioManager and AudioPlayer.
 struct AudioHub {
   /// The hub of the current scene. Without one, a hub that has no clips, and so is silent.
   static AudioHub& Current();
@@ -39,11 +39,11 @@ struct AudioHub {
   VolumeFadeGroups volumeFadeGroups;
 
   std::deque<EffectSource> fxAudioSources;
-  std::deque<FadedSource> spikeRowImpacts, fallingStars;  // one for each clip; two for each
+  std::deque<FadedSource> spikeRowImpacts, fallingStars;  // one per clip; two per clip
   float lastFallingStarTime = std::numeric_limits<float>::lowest();
   std::deque<AudioSourcePool> pools;  // by SoundPool
 
-  float waterInsideVolume = 1;  // as long as she stays in it
+  float waterInsideVolume = 1;  // until she leaves the water
   LoopAudio waterInside, wind, waves, rain, greenTorch, clothFlap, spikeRowRoll, slowClock, fastClock;
   std::map<AmbientLoop, LoopAudio> ambientLoops;  // as loud as level objects want them
 

@@ -10,7 +10,7 @@ namespace {
 
 using enum VolumeFadeGroups::GroupNames;
 
-/// All that play is heard by.
+/// The groups that hold the sounds of play.
 constexpr VolumeFadeGroups::GroupNames gameplayGroups[] = {
     GameplayBasic, GreenTorchFire, Secret, BeeFlyingLoop, MainCharacterFallClothFlap, MainCharacterLand};
 

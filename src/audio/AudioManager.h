@@ -9,13 +9,12 @@ struct AudioHub;
 /// The sound hub of a scene: the sounds of Sounds.h and those with rules of their own, the music, and fades of
 /// everything that sounds.
 ///
-/// Without a hub in the scene, or without its clip, an operation does nothing. Loops of level objects are not started
-/// by them: each kind says how loud it wants to be (`Notices::AddLoopVolume`).
+/// Without a hub in the scene, or without its clip, an operation does nothing. Level objects don't start their loops
+/// here: each kind says how loud it wants to be (`Notices::AddLoopVolume`).
 class AudioManager : public Component, public OnlyOne<AudioManager>, public Sounds {
  public:
   enum class MusicLayerNames { Layer0, Layer1, Layer2, Layer3, Layer4, Layer5 };
 
-  /// The hub of the current scene, or none.
   static const SoundLevels& Levels();
 
   // The player's settings, 0 to 1.
@@ -52,7 +51,7 @@ class AudioManager : public Component, public OnlyOne<AudioManager>, public Soun
   static void PlayMainCharacterBumpHeadAudioClip(float velocity);
   static void PlayMainCharacterFallClothFlapAudioClip(float fallSpeedVolume);
   static void SetFallSpeedVolumeMainCharacterFallClothFlapAudioClip(float fallSpeedVolume);
-  static void StopMainCharacterFallClothFlapAudioClip(bool kill);  // `kill` lasts until play is next faded in
+  static void StopMainCharacterFallClothFlapAudioClip(bool kill);  // `kill`: silent until play is next faded in
   static bool IsPlayingMainCharacterFallClothFlapAudioClip();
 
   // Platforms and hazards
@@ -76,7 +75,7 @@ class AudioManager : public Component, public OnlyOne<AudioManager>, public Soun
   static bool IsPlayingClock(bool fast);
   static void StopClock();
   static void PlayHubEnergyCableActivate(int cable);
-  static bool PlayHubFallingSequenceStarClip();  // whether a star twinkled: called every frame, but few do
+  static bool PlayHubFallingSequenceStarClip();  // call it every frame; true when a star has twinkled
 
   /// Sets the volume of the sound that she hears under water, until she leaves it.
   static void SetVolumeWaterLoopInsideAudioClip(float volume);

@@ -65,7 +65,7 @@ void PlayForNearest(int source, std::string_view clip, const SoundLevel& level, 
   if (!playing.IsPlaying() || nearness > playing.Volume()) hub.Play(source, clip, level);
 }
 
-constexpr float nearlyAsNear = 0.8f;  // rolling and climbing go over to such a ball
+constexpr float nearlyAsNear = 0.8f;  // enough to take over rolling and climbing
 
 }  // namespace
 

@@ -10,7 +10,7 @@ constexpr auto melody = MusicLayerNames::Layer2;
 
 std::deque<MusicLayer>& Layers() { return AudioHub::Current().musicLayers; }
 
-/// None, with a message, where the stage has music but not this layer.
+/// Returns null, and logs an error if the stage has music but not this layer.
 MusicLayer* Find(MusicLayerNames name) {
   auto index = static_cast<size_t>(name);
   if (index < Layers().size()) return &Layers()[index];

@@ -8,5 +8,5 @@ class AudioPlayer : public Sounds {
  public:
   static void PlayRandom(std::span<const OneShotAudio> sounds);
   static void PlayRandom(std::span<const ProximityAudio> sounds, float proximityVolume, float pitchBase = 1);
-  static void Clear();  // lets go of all clips, which ends them
+  static void Clear();  // releases all clips, which stops them
 };

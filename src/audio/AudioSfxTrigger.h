@@ -14,7 +14,7 @@ class AudioSfxTrigger : public ZoneBehaviour {
 
  private:
   Sfx sfx = Sfx::EndOfLevelFall;
-  bool useSfxExtra = false;        // begins inside the clip and fades in
+  bool useSfxExtra = false;        // starts partway into the clip and fades in
   float sfxExtraTimeOffset = -1;   // seconds
-  float sfxExtraFadeInSpeed = -1;  // as of volume fades
+  float sfxExtraFadeInSpeed = -1;  // as in `Fade`
 };

@@ -2,8 +2,8 @@
 #include "engine/sound/SoundSource.h"
 #include "kit/Platform.h"
 
-/// The music of a cutscene, its waves and steps: a clip that begins when its object comes on, and ends at the latest
-/// when that goes off. The sound hub's layers and fades leave it alone.
+/// The music, waves or steps of a cutscene: a clip that starts when its object is switched on, and ends at the latest
+/// when that is switched off. The sound hub's layers and fades leave it alone.
 class CutsceneAudio : public Component {
  public:
   void Describe(Fields& fields) override;

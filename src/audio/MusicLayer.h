@@ -39,7 +39,7 @@ class MusicLayer {
     bool isFadeIn;
     float speed;
     float point;
-    bool waitToLoop;  // the point lies behind: the clip must come round first
+    bool waitToLoop;  // the point has passed: the clip must come round first
   };
 
   void Schedule(bool isFadeIn, float speed, const std::vector<float>& points);

@@ -7,9 +7,9 @@ namespace {
 
 /// Negative inside the view's ellipse.
 float DistanceToView(Vector3 point, const engine::Camera& camera, const Heroine& heroine) {
-  Vector2 half = heroine.CameraBounds() * 0.5f, way = Flat(point - camera.object().Position()) / half;
-  float distance = glm::length((way - Normalized(way)) * half);
-  return glm::dot(way, way) < 1 ? -distance : distance;
+  Vector2 half = heroine.CameraBounds() * 0.5f, offset = Flat(point - camera.object().Position()) / half;
+  float distance = glm::length((offset - Normalized(offset)) * half);
+  return glm::dot(offset, offset) < 1 ? -distance : distance;
 }
 
 float DistanceToView(const Box& box, const engine::Camera& camera, const Heroine& heroine) {

@@ -2,7 +2,7 @@
 #include "audio/AudioHub.h"
 #include "kit/Platform.h"
 
-/// Rain that is heard as long as it falls: until its object is switched off.
+/// The sound of rain, until its object is switched off.
 class RainSound : public Component {
  protected:
   void OnEnabled() override { AudioHub::Current().rain.Follow(1); }

@@ -13,7 +13,7 @@
 /// Without a sound hub in the scene they do nothing. A new sound is a `OneShotAudio`, a `ProximityAudio` when it comes
 /// from a place, or a `UiAudio`.
 struct Sounds {
-  // She
+  // The heroine
   static constexpr OneShotAudio mainCharacterClimbDragonfly{"_audio/_mainCharacter/mainCharacterClimbDragonfly"};
   static constexpr Effect PlayMainCharacterDeathSpawnPearlAudioClip{10, "_audio/_deathSpawnPearl/",
                                                                     &SoundLevels::deathSpawnPearl};

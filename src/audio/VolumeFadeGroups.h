@@ -25,7 +25,7 @@ class Fade {
 
 class FadedSource;
 
-/// Sounds that are faded as a whole, whatever each of them does.
+/// Sounds that are faded together, whatever each does by itself.
 class VolumeFadeGroup {
  public:
   void SetVolume(float newVolume);  // refused while the group fades
@@ -42,7 +42,7 @@ class VolumeFadeGroup {
 };
 
 /// A source that belongs to a group. It is heard at its base volume, times its own fade, times the group's volume.
-/// Faded to silence it stops, unless it is to keep its place.
+/// It stops once it has faded to silence, unless it is to keep its place.
 class FadedSource {
  public:
   FadedSource(VolumeFadeGroup& group, std::shared_ptr<const engine::MixerGroup> mixerGroup, bool loops = false);
@@ -58,7 +58,7 @@ class FadedSource {
   const std::shared_ptr<engine::SoundClip>& Clip() const { return sound.Clip(); }
 
   // Only while it plays
-  void SetVolume(float newVolume);  // the fade's, from where a running fade goes on
+  void SetVolume(float newVolume);  // of the fade; a running fade goes on from there
   void FadeToVolume(float endVolume, float inSpeed, float outSpeed);
   void FadeToVolume(float startVolume, float endVolume, float inSpeed, float outSpeed);
   void FadeToPitch(float endPitch, float inSpeed, float outSpeed);

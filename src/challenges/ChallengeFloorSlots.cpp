@@ -43,7 +43,7 @@ bool ChallengeFloorSlots::OnPlaceSectionChunks(const SectionPlacement& section) 
   return challengeFloorExit;
 }
 
-// Whoever closes the game in the middle of a challenge ends it while all that it has taken is still there.
+// When the game is closed in the middle of a challenge, that ends here, while all that it has taken is still there.
 void ChallengeFloorSlots::OnQuit() { ChallengeFloorChallenges::ExitActiveChallenge(); }
 
 // For the entrance
@@ -115,8 +115,8 @@ void ChallengeFloorSlots::Roll(const Slot& slot) {
     last = pictureFrames * (static_cast<int>(slot.stop.icon) - static_cast<int>(Icons::Pearl));
     braking = std::min(left, brakeTime);
   }
-  float way = fast * (left - braking) + Lerp(slow, fast, braking / brakeTime / 2) * braking;
-  int frame = (last - static_cast<int>(way)) % frameCount;
+  float framesToGo = fast * (left - braking) + Lerp(slow, fast, braking / brakeTime / 2) * braking;
+  int frame = (last - static_cast<int>(framesToGo)) % frameCount;
   slot.picture->ShowFrame(clip, frame < 0 ? frame + frameCount : frame);
 }
 

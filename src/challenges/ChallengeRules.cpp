@@ -35,7 +35,7 @@ bool IsKnown(Modifiers modifier) {
 int Floor(float value) { return static_cast<int>(std::floor(value)); }
 int Ceil(float value) { return static_cast<int>(std::ceil(value)); }
 
-// After two challenges won in a tier others come up.
+// Of a tier: at first, and after two challenges won.
 struct UnlockedModifiers {
   Modifiers first, later;
 };
@@ -78,7 +78,7 @@ const std::map<StageNames, UnlockedBehaviours> unlockedBehaviours{
     {S1_5, laterBiomes},
     {S1_6, laterBiomes}};
 
-/// Each new thing is shown by itself when it first comes up.
+/// A rule that shows one new thing by itself when it first comes up.
 struct Lesson {
   StageNames biome;
   Tiers tier;

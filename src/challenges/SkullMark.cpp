@@ -6,9 +6,9 @@
 /// Beside the middle of its trail.
 static Vector3 FindPlace(const BaseSpawner& spawner) {
   constexpr float beside = 0.85f;
-  Vector2 way = spawner.Way();
-  Vector2 aside = std::abs(way.x) < std::abs(way.y) ? Vector2(beside, 0) : Vector2(0, beside);
-  return spawner.PrizeSpawnPoint() + Vector3(way * 0.5f + aside, 0);
+  Vector2 trail = spawner.FirstToLast();
+  Vector2 aside = std::abs(trail.x) < std::abs(trail.y) ? Vector2(beside, 0) : Vector2(0, beside);
+  return spawner.PrizeSpawnPoint() + Vector3(trail * 0.5f + aside, 0);
 }
 
 void SkullMark::ShowAll() {

@@ -28,7 +28,7 @@ void ITileTrackEdited::Mark(engine::Marks& marks) const {
   if (!track) return;
   std::vector<Vector3> points;
   for (int i = 0; i < track->TileCount(); ++i) points.push_back(track->EvaluateAtTileCenter(i));
-  marks.Way(points);
+  marks.Path(points);
 }
 
 void TileTrackPlacement::OnPlaceChunk(const ChunkPlacement& chunk, TileTrackPath& path) {

@@ -6,7 +6,7 @@
 class Confetti : public Component {
  public:
   void Describe(Fields& fields) override;
-  void Launch();  // again only after two seconds
+  void Launch();  // at most every two seconds
 
  protected:
   void OnCreate() override;
@@ -22,6 +22,6 @@ class Confetti : public Component {
 };
 
 namespace MiscMethods {
-/// Lets it rain down from above the view.
+/// Launches it above the view.
 void ShowConfetti(Confetti& confetti);
 }  // namespace MiscMethods

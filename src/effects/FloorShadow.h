@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// The dark strips on the floor below the heroine and others. They are drawn anew in every frame.
+/// A dark strip on the floor below the heroine or another creature. All are placed anew in every frame.
 class FloorShadow : public Component {
  public:
   static void Initialize(Object& root);  // the parent of new ones

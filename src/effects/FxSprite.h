@@ -27,7 +27,7 @@ class FxSprite : public PoolMessageReceiver {
   static FxSprite* Spawn(Vector3 position, Clips clip, bool movingRight = true, int order = 2) {
     return Spawn(position, clip, Look{movingRight, order});
   }
-  /// The puff in which things come and go by themselves, a little below their middle.
+  /// The puff of smoke in which things appear and vanish, a little below their middle.
   static void ShowSmoke(Vector3 position, float below = 0.4f, int order = 5) {
     Spawn(position - Vector3(0, below, 0), Clips::LizardSmokeDying, true, order);
   }

@@ -17,7 +17,7 @@ class SmallText : public PoolMessageReceiver {
  private:
   static inline Ref<SmallText> newest;
 
-  Curve moveUp;  // how high it is, in 0.4 units, from 0 to 1 of its time
+  Curve moveUp;  // its height, in units of 0.4, over its time from 0 to 1
   Color flash;
   Ref<engine::TextMesh> textMesh;
   Vector3 startPosition;

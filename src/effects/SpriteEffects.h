@@ -1,5 +1,5 @@
 #pragma once
-// Small parts that designers put on sprites and texts, to colour, fade, quicken or shift them.
+// Small components that designers put on sprites and texts, to colour, fade, quicken or shift them.
 #include "engine/graphics/Unseen.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "engine/sprites/TextMesh.h"
@@ -36,7 +36,7 @@ class ShimmeringScript : public Component {
   int id = 0;
 };
 
-/// `speed` is the clip's frame rate, for animations that change it.
+/// Lets animations change the frame rate of a clip.
 class ChangeAnimSpeed : public Component {
  public:
   float speed = 0;
@@ -72,7 +72,7 @@ class SpriteAlphaCurve : public Component {
   float alphaMultiplier = 1, timeOffsetRandomize = 0, startTime = 0;
 };
 
-/// The same for a text, which also begins the game clock anew.
+/// The same for a text. It also restarts the game clock.
 class TextMeshAlphaCurve : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, alpha); }
@@ -92,7 +92,7 @@ class FadeInOut : public Component {
   void OnStep() override;
 };
 
-/// Fades when told to. The curve runs backwards to fade out, which ends with the object off.
+/// Fades the sprite when told to. To fade out, the curve runs backwards; then the object is switched off.
 class FadeSprite : public Component {
  public:
   enum class FadeTypes { In, Out, None };
@@ -110,7 +110,7 @@ class FadeSprite : public Component {
   float fadeTime = 0, fadeStartTime = 0;
 };
 
-/// Begins the clip some seconds in.
+/// Starts the clip some seconds in.
 class OffsetAnimation : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, offset); }
@@ -132,7 +132,7 @@ class SpriteDissolveMaterialHandler : public Component {
   void OnStep() override;
 };
 
-/// Plants of one kind never move in step: each begins anywhere in its clip, a little faster or slower.
+/// Keeps plants of one kind out of step: each begins anywhere in its clip, a little faster or slower.
 class OutOfStepAnimation : public Component {
  protected:
   explicit OutOfStepAnimation(float rateVariation) : rateVariation(rateVariation) {}
@@ -148,7 +148,7 @@ struct lilyPad : OutOfStepAnimation {
   lilyPad() : OutOfStepAnimation(0.5f) {}
 };
 
-/// Tells level designers how long its animation is.
+/// Shows level designers how long the animation beside it is.
 class ShowAnimData : public Component, public engine::Unseen {
  public:
   void Mark(engine::Marks& marks) const override;

@@ -74,5 +74,5 @@ class BaseEnemy : public GenericSprite, public virtual INotifiedOnPlaceChunk {
   int iChunkWithinSection = -1, chunksInSectionCount = -1;
 };
 
-/// Has nothing of its own, and is treated as an enemy.
+/// A plain sprite that is treated as an enemy.
 class BaseEnemyDummySprite : public BaseEnemy {};

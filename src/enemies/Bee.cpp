@@ -87,12 +87,12 @@ void Bee::Mirror(bool mirrored) {
   shootFrom->SetLocalPosition({mirrored ? -std::abs(place.x) : std::abs(place.x), place.y, 0});
 }
 
-bool Bee::IsHerBehind() const {
+bool Bee::IsSheBehind() const {
   constexpr float distance = 2;
   const Heroine* heroine = Heroine::Instance();
   if (!heroine) return false;
-  float way = heroine->object().Position().x - object().Position().x;
-  return IsMirrored() ? way >= distance : way <= -distance;
+  float ahead = heroine->object().Position().x - object().Position().x;
+  return IsMirrored() ? ahead >= distance : ahead <= -distance;
 }
 
 // Tracks
@@ -115,10 +115,10 @@ Vector3 Bee::PlaceOnTrack(float loops) const {
     float angle = GameTime::time * 8 * states->bobbingVelocity + states->bobbingStart;
     place.y += std::sin(angle) * 0.085f * states->bobbingDistance;
   }
-  Vector2 way = Flat(ExtensionMethods::Turned90cw(tileTrack->EvaluateNormalNormalised(share)));
+  Vector2 across = Flat(ExtensionMethods::Turned90cw(tileTrack->EvaluateNormalNormalised(share)));
   constexpr float phase = 0.002f;
   return place +
-         Vector3(ExtraDisplacement(way, extraDisplacementTimeOffset * phase + extraDisplacementSpeed * time), 0);
+         Vector3(ExtraDisplacement(across, extraDisplacementTimeOffset * phase + extraDisplacementSpeed * time), 0);
 }
 
 // Life and death

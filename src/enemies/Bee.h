@@ -48,7 +48,7 @@ class Bee : public RidingEnemy<BounceableEnemy, TileTrackRider> {
   Vector2 ExtraDisplacement(Vector2 direction, Vector2 time) const;
   void Mirror(bool mirrored);
   bool IsMirrored() const;
-  bool IsHerBehind() const;
+  bool IsSheBehind() const;
   void ComeBack();
 
   void Shoot();

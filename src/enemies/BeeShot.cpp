@@ -13,7 +13,7 @@ constexpr float maxFallDistance = 20;  // from the heroine, too: farther away it
 struct BeeShot::States : StatesOf<States, BeeShot> {
   explicit States(BeeShot& shot) : StatesOf(shot) { Start<Charging>(); }
 
-  /// Nothing meets it.
+  /// Nothing touches it.
   struct Harmless : BaseState {
     void Play(const char* clip) const {
       Thing().sprite->isIgnored = true;

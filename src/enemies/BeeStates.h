@@ -46,7 +46,7 @@ struct Bee::States : StatesOf<States, Bee> {
     void begin() override {
       Bee& bee = Thing();
       bee.lastAppearedTime = GameTime::time;
-      if (IsFlyingAnyway()) return SwitchTo<FollowingPath>();
+      if (CanFlyOn()) return SwitchTo<FollowingPath>();
       hasAppeared = false;
       Absent::begin();
       bee.object().SetPosition(Place());
@@ -65,8 +65,8 @@ struct Bee::States : StatesOf<States, Bee> {
     }
 
    private:
-    /// On a track in time with the clock it is always where it would appear, unless it has to turn or was gone.
-    bool IsFlyingAnyway() const {
+    /// Whether it can simply fly on: on a track that follows the clock, it is where it would appear anyway.
+    bool CanFlyOn() const {
       const Bee& bee = Thing();
       if (!bee.tileTrack) return false;
       const BaseState* before = this->Machine().stateMachine.previousState();
@@ -158,7 +158,7 @@ struct Bee::States : StatesOf<States, Bee> {
     }
     void update(float) override {
       bool fliesUpright = std::abs(direction.x) < 0.01f;
-      if (Advance() && fliesUpright && Thing().IsHerBehind()) Bump(true);
+      if (Advance() && fliesUpright && Thing().IsSheBehind()) Bump(true);
     }
     void end(StateType) override {
       if (Thing().particleSystem) Thing().particleSystem->emitting = false;
@@ -236,7 +236,7 @@ struct Bee::States : StatesOf<States, Bee> {
         FxSprite::Spawn(end, FxSprite::Clips::PickupDisappear, true, 3);
         FxSprite::Spawn(bee.object().Position(), FxSprite::Clips::PickupAppear, true, 3);
       }
-      if (bee.IsHerBehind()) bee.Mirror(!bee.IsMirrored());
+      if (bee.IsSheBehind()) bee.Mirror(!bee.IsMirrored());
       bee.ResetCollisionBoundsAfterMoving();
       bee.KillMainCharacterIfOverlapping();
       return true;
@@ -249,7 +249,7 @@ struct Bee::States : StatesOf<States, Bee> {
         isTurning = false;
         bee.Mirror(!bee.IsMirrored());
         this->Machine().PlayIdle();
-      } else if (!isTurning && bee.IsHerBehind()) {
+      } else if (!isTurning && bee.IsSheBehind()) {
         isTurning = true;
         this->Machine().Play("turnHorizontal", 0.7f, 1.3f);
       }

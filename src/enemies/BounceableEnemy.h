@@ -29,6 +29,6 @@ class BounceableEnemy : public BaseEnemy {
   int mainCharacterBounceOffCount = 0;  // in this life
 
  private:
-  bool isUsedInGeneratedLevel = false;  // lives only once elsewhere too, as on floors
+  bool isUsedInGeneratedLevel = false;  // it lives only once, as on floors, wherever it is
   AwaitedZone zone;
 };

@@ -109,12 +109,12 @@ void DiscShotNoPhysics::Fly() {
 
 void DiscShotNoPhysics::Advance() {
   constexpr float pace = 4, waveHeight = 0.4f, waveSpeed = 2.5f;
-  Vector2 way = (settings.velocity * settings.velocityScale.At(Passed()) +
-                 Vector2(0, 2 * settings.velocityVertical.At(Passed()))) *
-                    pace +
-                Vector2(0, waveHeight * std::sin(GameTime::time * waveSpeed * waveTimeScale + waveTimeOffset));
-  way *= GameTime::deltaTime;
-  bool wentX = Move(way.x, false), wentY = Move(way.y, true);
+  Vector2 step = (settings.velocity * settings.velocityScale.At(Passed()) +
+                  Vector2(0, 2 * settings.velocityVertical.At(Passed()))) *
+                     pace +
+                 Vector2(0, waveHeight * std::sin(GameTime::time * waveSpeed * waveTimeScale + waveTimeOffset));
+  step *= GameTime::deltaTime;
+  bool wentX = Move(step.x, false), wentY = Move(step.y, true);
   if (!wentX || !wentY) Bump();
 
   constexpr float trailInterval = 0.05f, trailLifetime = 0.9f;
@@ -157,9 +157,9 @@ void DiscShotPhysics::OnCreate() {
   constexpr float nodeInterval = 0.2f;
   constexpr int nodeCount = 6;
   body = object().GetBelow<PhysicsSprite>();
-  way = object().GetBelow<FollowBehindAtTime>();
-  way->Initialise(nodeInterval, nodeCount);
-  body->SetOnCollideMethod({this, [this](const SpritePhysics::CollisionInfo&) { way->AddNode(); }});
+  path = object().GetBelow<FollowBehindAtTime>();
+  path->Initialise(nodeInterval, nodeCount);
+  body->SetOnCollideMethod({this, [this](const SpritePhysics::CollisionInfo&) { path->AddNode(); }});
 }
 
 void DiscShotPhysics::SetHurts(bool hurts) {
@@ -190,18 +190,18 @@ void DiscShotPhysics::Fly() {
   DiscShotTrail* piece = DiscShotTrail::Spawn(Collision::AlignedToPixel(body->object().Position()), -1);
   if (!piece) return;
   tail.push_back(piece);
-  way->AddFollowing(piece->object(), interval * static_cast<float>(tail.size()));
+  path->AddFollowing(piece->object(), interval * static_cast<float>(tail.size()));
 }
 
 void DiscShotPhysics::OnEnding() {
   if (!body->Body().IsFrozen()) body->Freeze();
   for (const auto& piece : std::exchange(tail, {}))
     if (piece) piece->Disappear();
-  way->Clear();
+  path->Clear();
 }
 
 void DiscShotPhysics::OnDespawned() {
-  way->Clear();
+  path->Clear();
   tail.clear();
 }
 

@@ -105,7 +105,7 @@ class DiscShotPhysics : public DiscShot {
 
   Settings settings;
   Ref<PhysicsSprite> body;
-  Ref<FollowBehindAtTime> way;
+  Ref<FollowBehindAtTime> path;
   Vector2 startPosition, floatVelocity, floatDistance;
   std::vector<Ref<DiscShotTrail>> tail;
   float lastTailTime = 0;

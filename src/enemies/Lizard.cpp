@@ -50,14 +50,14 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
   struct Appearing : Silent {
     void begin() override {
       Play("appear");
-      Thing().Sound(AudioPlayer::lizardAppear);
+      Thing().PlaySound(AudioPlayer::lizardAppear);
     }
   };
 
   struct Disappearing : Silent {
     void begin() override {
       Play("disappear");
-      Thing().Sound(AudioPlayer::lizardDisappear);
+      Thing().PlaySound(AudioPlayer::lizardDisappear);
     }
     void update(float) override {
       if (!Thing().animator->IsPlaying()) SetPassable(true);
@@ -88,7 +88,7 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
     void Initialize(ShootDirections newDirection) {
       Begin(newDirection, "shootCharge");
       Aim();
-      Thing().Sound(AudioPlayer::lizardCharge);
+      Thing().PlaySound(AudioPlayer::lizardCharge);
     }
     void update(float) override {
       if (!Thing().animator->IsPlaying()) SwitchTo<Shooting>(direction);
@@ -103,7 +103,7 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
       Thing().tongue->object().SetLocalAngle(direction == ShootDirections::Up ? upwards : 0);
       Stretch(0);
       Thing().ShowTongue(true);
-      Thing().Sound(AudioPlayer::lizardShoot);
+      Thing().PlaySound(AudioPlayer::lizardShoot);
     }
     void update(float) override {
       constexpr float duration = 0.9f;
@@ -249,7 +249,7 @@ void Lizard::Flip() {
   object().SetLocalScale({-scale.x, scale.y, scale.z});
 }
 
-void Lizard::Sound(const ProximityAudio& sound) const {
+void Lizard::PlaySound(const ProximityAudio& sound) const {
   constexpr float outerDistance = 5;
   sound.Play(ProximityVolume(object().Position(), 0, outerDistance));
 }

@@ -33,7 +33,7 @@ class Lizard : public Component, public INotifiedOnPlaceChunk {
   void Settle();
   bool IsFlipped() const { return object().LocalScale().x < 0; }  // looks to the left
   void Flip();
-  void Sound(const ProximityAudio& sound) const;
+  void PlaySound(const ProximityAudio& sound) const;
   void ShowTongue(bool isShown);
   void SetTongueLength(float pixels, float width);
   void OnMainCharacterBouncedOffMainSprite(Sprite&);

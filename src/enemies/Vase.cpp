@@ -80,8 +80,8 @@ void Vase::Settle() {
 void Vase::FollowTrack() {
   constexpr float pace = 1.4f;
   if (!tileTrack || moveBehaviour != MoveBehaviours::Flying) return;
-  float way = tileTrackMoveVelocity * (tileTrackPathTimeOffset + GameTime::time - flightStart);
-  float share = engine::Repeat(way / tileTrack->Length() * pace, 1);
+  float distance = tileTrackMoveVelocity * (tileTrackPathTimeOffset + GameTime::time - flightStart);
+  float share = engine::Repeat(distance / tileTrack->Length() * pace, 1);
   Vector3 place = CalculatePosition(share);
   if (share < std::exchange(lastShare, share) && !ClosesTrack()) {  // it jumps back to its start
     FxSprite::Spawn(object().Position(), FxSprite::Clips::PickupDisappear, true, 3);

@@ -62,7 +62,7 @@ bool ReadSize(const std::string& text, int& width, int& height) {
   return std::sscanf(text.c_str(), "%dx%d%c", &width, &height, &rest) == 2 && width > 0 && height > 0;
 }
 
-/// False for anything but a number that is not negative.
+/// False for anything but a non-negative number.
 template <class Number>
 bool ReadNumber(const std::string& text, Number& number) {
   auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -237,7 +237,7 @@ int Run(int count, char** arguments, const std::string& title, const std::string
   RunFrames(options);
   if (!options.sound.empty()) Written(Sound::WriteRecorded(options.sound), options.sound);
   Frames::Quit();
-  Tasks::Finish();  // what is being written is written whole
+  Tasks::Finish();  // files that are still being written are finished
   Window::Close();
   return isEverythingWritten ? 0 : 1;
 }

@@ -155,8 +155,8 @@ void MainLoop::HubLevel::SetUpExit() const {
 
 // Down the stairs, onto the lift that takes her into the hall
 void MainLoop::HubLevel::WalkIn() {
-  constexpr float pace = 0.7f, wayDown = 12;  // seconds
-  MainCharacterMove::Instance()->Controls().WalkForTime(pace, wayDown);
+  constexpr float pace = 0.7f, walkTime = 12;  // seconds
+  MainCharacterMove::Instance()->Controls().WalkForTime(pace, walkTime);
   screen.Take(TakenScreen::Borders | TakenScreen::Gear);
 }
 

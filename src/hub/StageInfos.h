@@ -31,7 +31,7 @@ struct StageInfo {
 };
 
 bool HasStageInfo(StageNames stage);
-const StageInfo* GetStageInfo(StageNames stage);  // none for what is no stage of the story
+const StageInfo* GetStageInfo(StageNames stage);  // null for anything but a stage of the story
 
 }  // namespace StageInfos
 

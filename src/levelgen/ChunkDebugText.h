@@ -11,7 +11,7 @@ class ChunkDebugText : public Component, public engine::Unseen {
   static void ShowAll(const std::vector<std::unique_ptr<ChunkInstanceInfo>>& chunks, const engine::TileMap& destTilemap,
                       const std::string& section, Object& parent);
 
-  void Mark(engine::Marks& marks) const override { marks.Way({object().Position(), Vector3(pointTo, 0)}); }
+  void Mark(engine::Marks& marks) const override { marks.Path({object().Position(), Vector3(pointTo, 0)}); }
 
  private:
   static void SeparateAll(const std::vector<Object*>& labels);

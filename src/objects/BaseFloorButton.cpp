@@ -40,7 +40,7 @@ void BaseFloorButton::OnMainCharacterEnter() {
 void BaseFloorButton::OnMainCharacterExit() {
   hasMainCharacterEntered = false;
   if (isPressed) return onExitMethod(*this);
-  if (triggerPickup) triggerPickup->Arm();  // its owner paid no heed to her
+  if (triggerPickup) triggerPickup->Arm();  // its owner did not press it
 }
 
 bool BaseFloorButton::IsOverlappingMainCharacter() const {

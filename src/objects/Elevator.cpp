@@ -256,7 +256,7 @@ void Elevator::Blink() {
   lastTurnOnClipFrame = icon->FrameIndex();
 }
 
-// She
+// The heroine
 
 int Elevator::FindClosestNotchToMainCharacter() const {
   const MainCharacterMove* heroine = MainCharacterMove::Instance();

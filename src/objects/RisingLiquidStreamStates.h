@@ -7,7 +7,7 @@
 #include "objects/RisingLiquidStream.h"
 #include "pickups/TriggerPickup.h"
 
-/// What a jet does: up and down again without end, or a burst that falls back.
+/// The states of a jet: up and down again without end, or a burst that falls back.
 struct RisingLiquidStream::States : StatesOf<States, RisingLiquidStream> {
   explicit States(RisingLiquidStream& jet) : StatesOf(jet) { Start<Contracted>(); }
 

@@ -140,19 +140,19 @@ struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
     }
     void Initialize(Vector2 start, Vector2 end, float velocity) {
       from = start;
-      way = end - start;
-      totalTime = glm::length(way) / velocity * 0.2f;
+      path = end - start;
+      totalTime = glm::length(path) / velocity * 0.2f;
     }
     void update(float) override {
       float share = totalTime > 0 ? std::min(1.0f, Passed() / totalTime) : 1;
-      Vector2 along = way * Clamp01(Thing().movingToPositionCurve.At(share)), ahead = Normalized(way);
+      Vector2 along = path * Clamp01(Thing().movingToPositionCurve.At(share)), ahead = Normalized(path);
       float swing = amplitude * std::sin(offset + glm::length(along) * frequency + speed * Passed());
       Thing().object().SetPosition(Vector3(from + along + Vector2(ahead.y, -ahead.x) * swing, 0));
       if (share >= 1) SwitchTo<Vanishing>(false);
     }
 
    private:
-    Vector2 from, way;
+    Vector2 from, path;
     float totalTime, amplitude, frequency, speed, offset;
   };
 

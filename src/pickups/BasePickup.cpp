@@ -208,9 +208,9 @@ void BasePickup::OnLateStep() {
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || !heroine->attractPickups || !canMainCharacterAttract || hasDisappeared || hasBeenPickedUp) return;
   constexpr float reach = 2;
-  Vector3 way = heroine->object().Position() - object().Position();
-  float distance = glm::length(way);
-  if (distance > 0 && distance <= reach) AttractTowardsMainCharacter(way, distance, 1 - 0.5f * distance);
+  Vector3 toHer = heroine->object().Position() - object().Position();
+  float distance = glm::length(toHer);
+  if (distance > 0 && distance <= reach) AttractTowardsMainCharacter(toHer, distance, 1 - 0.5f * distance);
 }
 
 // If she stands where a pickup appears, she collects it.
@@ -246,7 +246,7 @@ void BasePickup::MakeVisibleOrFlashBeforeDisappearing() {
   spriteRenderer->visible = !flickers || engine::Time::Frame() % 6 < 3;
 }
 
-void BasePickup::AttractTowardsMainCharacter(Vector3 way, float distance, float attractForce) {
+void BasePickup::AttractTowardsMainCharacter(Vector3 toHer, float distance, float attractForce) {
   constexpr float speed = 10;
-  object().SetPosition(object().Position() + way / distance * GameTime::deltaTime * speed * attractForce);
+  object().SetPosition(object().Position() + toHer / distance * GameTime::deltaTime * speed * attractForce);
 }

@@ -66,7 +66,7 @@ class BasePickup : public BasePooledBehaviour {
   void OnCreate() override;
   void OnFirstRun() override;
   void OnLateStep() override;
-  virtual void AttractTowardsMainCharacter(Vector3 way, float distance, float attractForce);
+  virtual void AttractTowardsMainCharacter(Vector3 toHer, float distance, float attractForce);
   virtual void PlayPickedUpSound() const;
   BaseSpawner* OwnSpawner() const { return spawner; }  // beside it, or none
   void SetSpawningEnabled(bool enabled);

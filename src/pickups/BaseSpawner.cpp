@@ -75,7 +75,7 @@ Vector2 BaseSpawner::Step() const {
   return spawnPositionStepFlipHorizontally ? Vector2(-step.x, step.y) : step;
 }
 
-Vector2 BaseSpawner::Way() const { return Step() * static_cast<float>(CalculateSpawnCount() - 1); }
+Vector2 BaseSpawner::FirstToLast() const { return Step() * static_cast<float>(CalculateSpawnCount() - 1); }
 
 float BaseSpawner::WaveTime() const { return GameTime::time; }
 
@@ -100,8 +100,8 @@ bool BaseSpawner::IsMainCharacterNear() const {
   constexpr float aside = 9, above = 4;
   const Heroine* heroine = Heroine::Instance();
   if (!heroine) return false;
-  Vector3 way = heroine->object().Position() - object().Position();
-  return std::abs(way.x) < aside && std::abs(way.y) < above;
+  Vector3 toHer = heroine->object().Position() - object().Position();
+  return std::abs(toHer.x) < aside && std::abs(toHer.y) < above;
 }
 
 void BaseSpawner::PopPickupInside() {

@@ -46,7 +46,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   bool OwesPrize() const { return kinds.IsPrizePrefabNotNone() && !hasSpawnedPrize; }
   Vector3 SpawnPoint() const { return PlaceOf("spawnPoint"); }
   Vector3 PrizeSpawnPoint() const;
-  Vector2 Way() const;  // from the first of the group to the last one, where no track leads
+  Vector2 FirstToLast() const;  // of the group, where there is no track
   virtual float WaveTime() const;
 
   // What will come, counted in advance; the prize counts, too

@@ -81,14 +81,14 @@ void BuriedPickupSensor::SpreadPickups() {
   for (int pass = 0; pass < 5; ++pass)
     for (size_t j = 0; j < buriedPickups.size(); ++j)
       for (size_t k = j + 1; k < buriedPickups.size(); ++k) {
-        Vector2 &a = buriedPickups[j].localPosition, &b = buriedPickups[k].localPosition, way = a - b;
-        float distance = glm::dot(way, way);
+        Vector2 &a = buriedPickups[j].localPosition, &b = buriedPickups[k].localPosition, apart = a - b;
+        float distance = glm::dot(apart, apart);
         if (distance < same) {
           a += Random::InDisc() * scatter;
           b += Random::InDisc() * scatter;
         } else if (distance < near) {
-          a += way * step;
-          b -= way * step;
+          a += apart * step;
+          b -= apart * step;
         }
       }
 }
@@ -165,7 +165,7 @@ void BuriedPickupSensor::Turn() {
   lastFrame = frame;
 }
 
-/// After ten pulls in the air it turns back to where it began, and goes. If it lands before that, the count starts
+/// After ten pulls in the air it turns back to where it began, and vanishes. If it lands before that, the count starts
 /// again.
 void BuriedPickupSensor::WindBack() {
   bool isStanding = physicsSprite->Body().IsStandingOnSomething();
@@ -250,14 +250,14 @@ void BuriedPickupSensor::JostlePickups() {
     Vector2 position = place + buried.localPosition;
     for (size_t k = i + 1; k < buriedPickups.size(); ++k) {
       BuriedPickup& other = buriedPickups[k];
-      Vector2 way = position - (onTrack[k].place + other.localPosition);
-      float distance = glm::length(way);
+      Vector2 apart = position - (onTrack[k].place + other.localPosition);
+      float distance = glm::length(apart);
       if (distance == 0) {
         buried.force += Random::InDisc() * scatter;
         other.force += Random::InDisc() * scatter;
         continue;
       }
-      Vector2 push = way / distance * repulsion * repulsionForceScale.At((depth + onTrack[k].depth) / 2) *
+      Vector2 push = apart / distance * repulsion * repulsionForceScale.At((depth + onTrack[k].depth) / 2) *
                      std::cos(std::min(repulsionReach, distance) / repulsionReach * quarterTurn);
       buried.force += push;
       other.force -= push;

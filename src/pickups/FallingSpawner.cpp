@@ -6,7 +6,7 @@
 
 namespace {
 
-// One of each kind's share is drawn, and never the same one twice in a row.
+// Draws one of these pickups, but never the same one twice in a row.
 constexpr struct {
   Pooling::Prefab prefab;
   int count;

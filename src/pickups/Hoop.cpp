@@ -26,7 +26,7 @@ struct Hoop::States : StatesOf<States, Hoop>, ISwitchable {
     if (hoop.ring->IsInsideVisibleArea()) AudioPlayer::hoopAppear.Play();
   }
 
-  /// Nothing meets it.
+  /// Nothing touches it.
   struct Passable : BaseState {
     void begin() override { Thing().ring->isIgnored = true; }
     void end(StateType) override {
@@ -167,9 +167,9 @@ void Hoop::MoveTo(float time) {
 }
 
 void Hoop::Play(const std::string& clip) {
-  std::string way = isHorizontal ? "horizontal" : "vertical";
-  front->PlayFrom(way + "Fore_" + clip);
-  back->PlayFrom(way + "Back_" + clip);
+  std::string direction = isHorizontal ? "horizontal" : "vertical";
+  front->PlayFrom(direction + "Fore_" + clip);
+  back->PlayFrom(direction + "Back_" + clip);
 }
 
 // She goes through

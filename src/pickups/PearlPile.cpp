@@ -32,7 +32,7 @@ void PearlPile::CreatePearlPile(int total) {
   pearlsText->text = VexaUI::UIUtils::GetNumberString(pearls);
 }
 
-/// It can be felt, piece by piece.
+/// Vibrates with each piece that is added.
 void PearlPile::Grow(int total) {
   constexpr float piece = 0.3f;  // units
   float before = std::floor(PileHeight() / piece);
@@ -99,7 +99,7 @@ void PearlPile::PlayEndOfRunSequence() {
       .OnComplete({this, &PearlPile::MoveCameraToBowl});
 }
 
-/// How far down the bowl hangs tells how many there are.
+/// The more pearls there are, the deeper the bowl hangs.
 void PearlPile::MoveCameraToBowl() {
   constexpr float pauseBefore = 1;
   if (Sunk() <= 0) return;
@@ -118,7 +118,7 @@ void PearlPile::Drop(const PearlDispenser::Pickup& pickup) {
   air.push_back({pearl});
 }
 
-/// They fall into the heap, which closes over them.
+/// Lets pearls fall into the heap, which closes over them.
 void PearlPile::OnStep() {
   constexpr float gravity = 12;
   float passed = engine::Time::Delta();

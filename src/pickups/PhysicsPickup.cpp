@@ -191,9 +191,9 @@ bool PhysicsPickup::OnPlaceSectionChunks(const SectionPlacement& section) {
   return true;
 }
 
-void PhysicsPickup::AttractTowardsMainCharacter(Vector3 way, float distance, float attractForce) {
+void PhysicsPickup::AttractTowardsMainCharacter(Vector3 toHer, float distance, float attractForce) {
   constexpr float acceleration = 16;
-  body->Body().AddForce(way / distance * GameTime::deltaTime * acceleration * attractForce);
+  body->Body().AddForce(toHer / distance * GameTime::deltaTime * acceleration * attractForce);
 }
 
 float PhysicsPickup::FindFreeFlyingVolume() const {

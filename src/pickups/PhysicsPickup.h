@@ -28,7 +28,7 @@ class PhysicsPickup : public AnimatedPickup, public ITileTrackEdited, public INo
  protected:
   void OnCreate() override;
   void OnLateStep() override;
-  void AttractTowardsMainCharacter(Vector3 way, float distance, float attractForce) override;
+  void AttractTowardsMainCharacter(Vector3 toHer, float distance, float attractForce) override;
 
   bool IsFollowingTileTrack() const override { return tileTrack != nullptr; }
   bool IsAutoJumpEnabled() const override { return body->IsAutoJumpEnabled(); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Pooling.h"
 
-/// How spawners, enemies and other level objects put a pooled pickup into the stage, and the puff where it appears.
+/// Functions that put a pooled pickup into the stage, with a puff, for spawners, enemies and other level objects.
 namespace PickupRelease {
 
 enum class AppearClouds { None, Small, Normal };

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Those that give the prize when she has picked up the whole group.
+/// Base of those that give the prize when she has picked up the whole group.
 class CountingBehaviour : public SpawnBehaviour {
  public:
   explicit CountingBehaviour(BaseSpawner& spawner)
@@ -88,7 +88,7 @@ class Consecutive : public CountingBehaviour {
   Ref<BasePickup> lastSpawned;
 };
 
-/// A train. They come in one after another at the beginning of the track, then run along it, lap after lap.
+/// A train of pickups. They come in one after another at the beginning of the track, then run along it, lap after lap.
 class SnakeAutoAdvance : public CountingBehaviour {
  public:
   using CountingBehaviour::CountingBehaviour;

@@ -4,7 +4,7 @@
 class BasePickup;
 class BaseSpawner;
 
-/// When the pickups of a spawner's group come, and when she has earned the prize. A new one begins the group anew.
+/// Decides when the pickups of a spawner's group come, and when she has earned the prize. A new one restarts the group.
 class SpawnBehaviour {
  public:
   static std::unique_ptr<SpawnBehaviour> Make(BaseSpawner& spawner);

@@ -2,8 +2,8 @@
 #include "kit/Pooling.h"
 #include "kit/SeededRandom.h"
 
-/// Which pickups a spawner's group has, and its prize. Both are drawn from its own seed, so a copy can tell what will
-/// come.
+/// The kinds of pickups in a spawner's group, and of its prize. Both are drawn from its own seed, so a copy can tell
+/// what will come.
 class SpawnKinds {
  public:
   struct PrefabException {

@@ -1,8 +1,8 @@
 #pragma once
 #include "collision/TileTrackPath.h"
 
-/// How many pickups a spawner's group has, how they follow each other, and where each appears: at the spawner, or along
-/// its track.
+/// The layout of a spawner's group: how many pickups it has, how they follow each other, and where each appears, at the
+/// spawner or along its track.
 struct SpawnPattern {
   enum class SpawnBehaviours {
     Normal,            // from one end of the track to the other

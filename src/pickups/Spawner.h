@@ -3,10 +3,10 @@
 
 class TriggerPickup;
 
-/// Begins at once, or when the pickup beside it is taken.
+/// A spawner that begins at once, or when the pickup beside it is taken.
 class Spawner : public BaseSpawner {};
 
-/// Begins when she enters the zone on its object, or when somebody calls `ForceTrigger`. The zone's
+/// A spawner that begins when she enters the zone on its object, or when somebody calls `ForceTrigger`. The zone's
 /// `startSpawningWhenPickedUp` has to be set.
 class TriggeredSpawner : public BaseSpawner {
  public:

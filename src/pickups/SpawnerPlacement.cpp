@@ -68,8 +68,8 @@ bool BaseSpawner::OnPlaceSectionChunks(const SectionPlacement& section) {
   return true;
 }
 
-/// Lets pickups that she has to avoid go by themselves. She must see a trail that leads to a skull coming: it is laid
-/// before her feet.
+/// Lets pickups that she has to avoid vanish by themselves. A trail that ends with a skull waits until she is near, so
+/// that she sees it coming.
 void BaseSpawner::ShortenLifeTimes(const SectionPlacement& section) {
   using enum ChallengeFloorChallenges::PlayerPearlBehaviours;
   if (!section.challengeCombo || iChunkWithinSection < section.challengeFloorCalculateStatsFirstChunkIndex ||

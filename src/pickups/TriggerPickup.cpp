@@ -29,7 +29,7 @@ void TriggerPickup::SetOnExitMethod(PickedUpMethod method) {
   ActiveOnly::Set(object(), onExitMethod, std::move(method), "exit method already set");
 }
 
-// With a behaviour beside it, that tells more.
+// A behaviour beside it marks the zone itself.
 void TriggerPickup::Mark(engine::Marks& marks) const {
   if (!object().Get<ZoneBehaviour>()) marks.Area(Bounds());
 }
@@ -53,7 +53,7 @@ void TriggerPickup::MainCharacterLeftFromSide(Side side) {
   for (ZoneBehaviour* behaviour : object().GetAll<ZoneBehaviour>()) behaviour->OnLeft(side);
 }
 
-// A visit also ends when she is placed elsewhere, and one that her life began with is none that she can leave.
+// Checks every frame that she is still there: she may have been placed elsewhere, which is not reported as leaving.
 void TriggerPickup::OnLateStep() {
   constexpr float margin = 0.3f;  // a step that brings her here may be cut short
   BasePickup::OnLateStep();

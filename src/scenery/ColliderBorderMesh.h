@@ -5,7 +5,7 @@
 /// The shaft of light over a piece of a story slate.
 class ColliderBorderMesh : public Component {
  public:
-  /// Stands over a box of its object's space, from now on. It fades towards all sides.
+  /// Moves it over a box, given in the object's own space. It fades towards all sides.
   void Cover(const Box& box);
   void SetAlpha(float alpha);
   float GetAlpha() const { return currentAlpha; }

@@ -13,7 +13,7 @@ class Glow {
 
   /// Shows the light at this share of its authored strength, 0 to 1.
   void Show(float strength);
-  /// None when it is off.
+  /// Null when it is off.
   engine::Sprite* Picture() const { return picture; }
 
  private:

@@ -60,7 +60,7 @@ class SetNoiseAdditiveLightParameters : public Component {
 /// The column of light that falls on the heroine when she is teleported or receives a power.
 class TeleportDropLight : public PoolMessageReceiver {
  public:
-  /// It hangs down from there. A positive offset draws it further in front.
+  /// The light hangs down from `position`. A positive offset draws it further in front.
   static TeleportDropLight* Spawn(Vector3 position, int spriteSortingOrderOffset = 0);
   void FadeOut(bool despawnOnFadedOut);  // takes a second
 

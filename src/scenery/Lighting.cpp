@@ -27,7 +27,7 @@ enum class Kind {
   Tinted,  // keeps its shader, and is tinted behind water and in secret places
 };
 
-/// A material is what the first row says whose name fits.
+/// The first rule whose name fits decides what a material is.
 struct Rule {
   std::string_view name;
   Kind kind;

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Where a layer stands that follows the camera from `origin` on.
+/// The place of a layer that follows the camera from `origin` on.
 Vector3 Followed(Vector3 start, Vector3 origin, Vector2 quantity) {
   engine::Camera* camera = engine::Camera::Main();
   if (!camera) return start;

@@ -8,7 +8,7 @@ class Parallax : public Component {
  public:
   void Describe(Fields& fields) override;
 
-  static void Reset(float x, float y);  // begins anew around that point
+  static void Reset(float x, float y);  // places all layers anew, around that point
   static void OnMainCharacterTeleported(float dx, float dy);
   bool StaysWhenFloorIsRebuilt() const { return wantToPersistClearingInstances; }
 

@@ -33,8 +33,8 @@ void RainLayer::OnCreate() {
 
 void RainLayer::OnStep() {
   Place();
-  float left = Left(1.7f);
-  sprite->color.a = startAlpha * left * Come();
+  float left = ShareRemaining(1.7f);
+  sprite->color.a = startAlpha * left * ShareArrived();
   if (left == 0) object().SetActive(false);
 }
 
@@ -56,8 +56,8 @@ void RainFilter::OnFirstRun() {
 }
 
 void RainFilter::OnStep() {
-  float left = Left(2.5f);
-  sprite->color.a = startAlpha * left * Come();
+  float left = ShareRemaining(2.5f);
+  sprite->color.a = startAlpha * left * ShareArrived();
   if (left == 0) object().SetActive(false);
 }
 
@@ -68,7 +68,7 @@ void RainSplashSpawner::OnFirstRun() {
 }
 
 void RainSplashSpawner::OnStep() {
-  float left = Left(2.1f);
+  float left = ShareRemaining(2.1f);
   if (left == 0 || GameTime::time < nextSpawnTime) return;
   nextSpawnTime = GameTime::time + 1 / (left * Range(0.4f, 1.8f) * 0.8f * frequency);
   Splash();

@@ -15,9 +15,9 @@ class RainPart : public Component {
 
  protected:
   void OnEnabled() override { appearingSince = clock; }
-  float Come() const { return Clamp01((clock - appearingSince) / 2); }  // how much of it is there, 0 to 1
-  /// How much of it is left, 1 to 0, if the fade takes `duration` seconds.
-  float Left(float duration) const {
+  float ShareArrived() const { return Clamp01((clock - appearingSince) / 2); }  // 0 to 1
+  /// 1 to 0, for a fade of `duration` seconds.
+  float ShareRemaining(float duration) const {
     return disappearingSince < 0 ? 1 : 1 - Clamp01((clock - disappearingSince) / duration);
   }
 
@@ -61,7 +61,7 @@ class RainFilter : public RainPart<RainFilter> {
 /// Splashes where the rain meets the ground: along the line between its children "start" and "end".
 class RainSplashSpawner : public RainPart<RainSplashSpawner>, public engine::Unseen {
  public:
-  void Mark(engine::Marks& marks) const override { marks.Way({startPosition->Position(), endPosition->Position()}); }
+  void Mark(engine::Marks& marks) const override { marks.Path({startPosition->Position(), endPosition->Position()}); }
   void Describe(Fields& fields) override { MEMBERS(fields, heightRange, sortingOrder); }
 
  protected:

@@ -76,11 +76,11 @@ void WaterDripSpawner::OnCreate() {
 bool WaterDripSpawner::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0) return true;
   SetUp();
-  if (auto* element = object().Get<ActionAreaElement>()) {  // awake while any part of the way down is near
+  if (auto* element = object().Get<ActionAreaElement>()) {  // awake while any part of the drop's path is near
     Vector3 place = object().Position();
-    Box wayDown{place, {1, 1, 50}};
-    wayDown.Enclose({place.x, cachedFloorCollisionHeight, place.z});
-    element->OverrideBounds(wayDown);
+    Box path{place, {1, 1, 50}};
+    path.Enclose({place.x, cachedFloorCollisionHeight, place.z});
+    element->OverrideBounds(path);
   }
   return true;
 }

@@ -6,7 +6,7 @@
 /// A wave that glides along, fades at both ends of its path, and sheds drops in between.
 class WaveDecoration : public Component, public engine::Unseen {
  public:
-  void Mark(engine::Marks& marks) const override { marks.Way({from, to}); }
+  void Mark(engine::Marks& marks) const override { marks.Path({from, to}); }
   void Describe(Fields& fields) override;
 
  protected:

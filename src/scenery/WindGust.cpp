@@ -56,7 +56,7 @@ void WindGust::Move() {
   float duration = static_cast<float>(frames < 2 ? 24 : frames) / spriteAnimator->Rate();
   float progress = (GameTime::time - nextPlayTime) / duration;
   spriteAnimator->ShownOn().color.a = InverseLerp(0, 0.2f, progress) * (1 - InverseLerp(0.7f, 1, progress));
-  float way = displacement.At(progress) * displacementScale * displacementScaleRandomize;
-  object().SetPosition(triggerPosition + Vector3(way, 0, 0));
+  float offset = displacement.At(progress) * displacementScale * displacementScaleRandomize;
+  object().SetPosition(triggerPosition + Vector3(offset, 0, 0));
   if (progress >= 1) Restart();
 }

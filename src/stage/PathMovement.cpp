@@ -45,7 +45,7 @@ void PathMovement::Mark(engine::Marks& marks) const {
   constexpr int parts = 20;
   std::vector<Vector3> points;
   for (int i = 0; i <= parts; ++i) points.push_back(GetSplinePoint(static_cast<float>(i) / parts, isPathConstantSpeed));
-  marks.Way(points);
+  marks.Path(points);
 }
 
 Vector3 PathMovement::GetPathPoint(float time) const {

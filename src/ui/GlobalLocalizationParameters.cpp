@@ -18,7 +18,7 @@ constexpr Icon icons[] = {{"medal icon", "medals_s"},  {"medals icon", "medals_s
                           {"floor icon", "floors_s"},  {"floors icon", "floors_s"}, {"velocity icon", "velocity_s"},
                           {"gear icon", "gear_m", 14}};
 
-/// Texts that run to the left hold it backwards, without its size: `Localisation::FixRightToLeft`.
+/// Right-to-left texts hold the tag backwards, without its size: `Localisation::FixRightToLeft`.
 std::string TagOf(const Icon& icon, bool isBackwards) {
   std::string name(icon.sprite);
   if (isBackwards) return "\"snoci_txet_iu\"=etirps> <\"" + std::string(name.rbegin(), name.rend()) + "\"=eman";

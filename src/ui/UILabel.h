@@ -37,7 +37,7 @@ class UILabel : public Component {
  private:
   void ShowColorOf(std::string_view language);
 
-  std::optional<Color> originalTextColor;  // while the other one is shown
+  std::optional<Color> originalTextColor;  // kept while the one for Hindi is shown
 };
 
 }  // namespace VexaUI

@@ -19,7 +19,7 @@ void UIRtLAdjustment::OnCreate() {
   SetRtLScale();
 }
 
-/// A text is only ever turned back: over play, where nothing is mirrored, it stays as it is.
+/// A text is mirrored only to undo the mirroring above it.
 bool UIRtLAdjustment::IsTurned() const {
   if (!engine::Localisation::IsRightToLeft()) return false;
   const Object* above = object().Parent();

@@ -3,12 +3,12 @@
 
 namespace VexaUI {
 
-/// Mirrors its object in languages that run from right to left. Below a mirrored one it turns back what has to stay
-/// readable; a row that turns back reverses its order.
+/// Mirrors its object in languages that run from right to left. Below a mirrored object it turns back whatever has to
+/// stay readable; a row that it turns back reverses its order.
 class UIRtLAdjustment : public Component {
  public:
   bool alsoFlipTextAlignment = false;
-  bool keepsSide = false;  // stays as far from the left as it was
+  bool keepsSide = false;  // keeps its distance from the left
 
   void Describe(Fields& fields) override;
   void SetRtLScale();

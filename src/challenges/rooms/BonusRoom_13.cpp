@@ -24,7 +24,7 @@ namespace {
 
 enum Streams : unsigned { None = 0, Middle = 1 << 1, Sides = 1 << 0 | 1 << 2, WayOut = 1 << 0 | 1 << 3 };
 
-/// What is asked for a picture.
+/// What she has to do for a picture.
 struct Task {
   const char* spawners;
   float seconds;  // 0: as long as she likes
@@ -283,7 +283,7 @@ Box BonusRoom_13::ExitBounds() const {
   return exit;
 }
 
-/// It stands two units inside the edge of the view.
+/// The middle of a view that shows the exit near its edge.
 Vector3 BonusRoom_13::ExitShowPoint() const {
   constexpr float inside = 2;
   Box exit = ExitBounds(), view = View();

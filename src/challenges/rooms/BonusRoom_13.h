@@ -45,7 +45,7 @@ class BonusRoom_13 : public Component {
   // Authored
   std::vector<Ref<RisingLiquidStream>> risingLiquidStreams;  // left, middle, right, and the one that leads out
   SubLevel subLevel;
-  Ref<Object> onlyEnableExitFromSecretLevel;  // for who comes back
+  Ref<Object> onlyEnableExitFromSecretLevel;  // for players who come back
 
   std::vector<Picture> pictures;
   Ref<TriggerPickup> startTriggerPickup, endTriggerPickup;

@@ -95,14 +95,14 @@ void ChallengeRoom::LiftOut(Vector3 place, bool faceRight) { StartRoutine(Reward
 Routine ChallengeRoom::Reward(Vector3 place, bool faceRight) {
   constexpr float untilConfetti = 0.5f, untilCoin = 0.5f, untilSheIsFree = 1;
   constexpr unsigned lifted = TakenScreen::RunClock | TakenScreen::Borders | TakenScreen::Gear;
-  auto isOnHerWay = [] {
+  auto isStillTeleporting = [] {
     const auto& heroine = *MainCharacterMove::Instance();
     return heroine.IsTeleportingToPosition() || heroine.IsAppearing();
   };
   screen.Take(lifted);
   CalmDown();
   MainCharacterMove::Instance()->TeleportToPositionAnimatedSequence(place, faceRight);
-  while (isOnHerWay()) co_yield {};
+  while (isStillTeleporting()) co_yield {};
   screen.Take(lifted | TakenScreen::Counters | TakenScreen::Steering);
   OnLiftedOut();
   co_await MiscMethods::Wait(untilConfetti);

@@ -24,7 +24,7 @@ struct Jet {
   float scale;
 };
 
-/// What comes at first, and what when she has bounced on a head or taken a pearl.
+/// A turn of a figure. After the first, each comes when she has bounced on a head or taken a pearl.
 struct Turn {
   std::vector<Niche> heads{}, laterHeads{};  // at once; one by one
   std::vector<Jet> jets{};

@@ -128,7 +128,7 @@ struct FacePlatformShoot::States : StatesOf<States, FacePlatformShoot> {
   };
 
   struct Dropping : BaseState {
-    /// It lets go of what it has tensed: the clip begins where that of the rise had got to.
+    /// The clip of the drop undoes that of the rise, from as far as the rise had got.
     void begin() override {
       SpriteAnimator& animator = *Thing().spriteAnimator;
       engine::ClipRef rise = animator.Find("rise");

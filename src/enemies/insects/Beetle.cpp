@@ -111,9 +111,9 @@ void Beetle::ThrowDungBall() {
     if (ball && dungCollideAgainst != Collision::CollideAgainst::Nothing)
       ball->SetCollideAgainst(dungCollideAgainst, dungBounceUnderShootFloor ? Bounds().Min().y : 1e9f);
   } else {
-    std::vector<Vector2> way{Flat(FootPosition())};
-    for (Vector2 point : jumpPositions) way.push_back(point + jumpPositionExtraOffset);
-    ball = BaseBouncyRock::Spawn(Pooling::Prefab::BeetleDungBallFollowPath, way);
+    std::vector<Vector2> path{Flat(FootPosition())};
+    for (Vector2 point : jumpPositions) path.push_back(point + jumpPositionExtraOffset);
+    ball = BaseBouncyRock::Spawn(Pooling::Prefab::BeetleDungBallFollowPath, path);
   }
   if (!ball) return;
   dungBallsSpawned.push_back(ball);

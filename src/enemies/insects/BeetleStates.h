@@ -168,13 +168,13 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
     void ThinkOfDashing() {
       constexpr float chargeTime = 0.9f;
       if (chargingSince >= 0 && GameTime::time - chargingSince > chargeTime) return SwitchTo<Dashing>();
-      if (bool wants = IsSheBeforeIt(); wants == (chargingSince >= 0)) return;
+      if (bool wants = IsSheInFront(); wants == (chargingSince >= 0)) return;
       bool starts = chargingSince < 0;
       chargingSince = starts ? GameTime::time : -1;
       canceledDashTime = starts ? -100 : GameTime::time;
       Thing().Play(starts ? "dashCharge" : "idle");
     }
-    bool IsSheBeforeIt() const {
+    bool IsSheInFront() const {
       const Heroine* heroine = Heroine::Instance();
       if (!heroine || heroine->IsDyingOrAppearing()) return false;
       Vector3 size = Thing().Bounds().Size();

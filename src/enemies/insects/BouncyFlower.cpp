@@ -247,7 +247,7 @@ void BouncyFlower::OnPlaceChunk(const ChunkPlacement& chunk) {
   if (chunk.flip) walkRight = !walkRight;
 }
 
-// Her
+// The heroine
 
 void BouncyFlower::Charge(bool highBounce) {
   if (!states->Is<States::Charging>()) states->SwitchTo<States::Charging>(highBounce);

@@ -99,7 +99,7 @@ struct Dragonfly::States : StatesOf<States, Dragonfly>, ISwitchable {
       Dragonfly& dragonfly = Thing();
       if (isTurning && !dragonfly.animator->IsPlaying("green_turn")) FinishTurn("green_idle");
       if (dragonfly.moveBehaviour == MoveBehaviours::AccelerateForward)
-        dragonfly.stateSwitcher.SetSlotSwitchTimeScale(dragonfly.IsAheadOfIt() ? rush : 0);
+        dragonfly.stateSwitcher.SetSlotSwitchTimeScale(dragonfly.IsSheAhead() ? rush : 0);
       else if (dragonfly.attackZone.IsEntered())
         return SwitchTo<Diving>();
       Follow();
@@ -129,9 +129,9 @@ struct Dragonfly::States : StatesOf<States, Dragonfly>, ISwitchable {
       if (!isDiving) return;
       if (isTurning && !Thing().animator->IsPlaying("green_dropAttackChargeTurn")) FinishTurn("green_dropAttack");
       constexpr float pace = 0.83f;
-      float time = Lerp(2, 1, InverseLerp(2, 4.25f, glm::length(way))) * (GameTime::time - diveTime) * pace;
+      float time = Lerp(2, 1, InverseLerp(2, 4.25f, glm::length(dive))) * (GameTime::time - diveTime) * pace;
       Vector2 share(Thing().dropAttackX.At(time), Thing().dropAttackY.At(time));
-      Thing().object().SetPosition(startPosition + Vector3(share * way, 0));
+      Thing().object().SetPosition(startPosition + Vector3(share * dive, 0));
     }
     void end(StateType) override { FinishTurn("green_dropAttack"); }
 
@@ -142,12 +142,12 @@ struct Dragonfly::States : StatesOf<States, Dragonfly>, ISwitchable {
       Thing().animator->PlayFrom("green_dropAttack");
       const Heroine* heroine = Heroine::Instance();
       Vector3 target = heroine ? heroine->object().Position() + Vector3(0, 0.5f, 0) : startPosition;
-      way = {Clamp(target.x - startPosition.x, -2.5f, 2.5f), Clamp(target.y - startPosition.y, -4.5f, -1.5f)};
+      dive = {Clamp(target.x - startPosition.x, -2.5f, 2.5f), Clamp(target.y - startPosition.y, -4.5f, -1.5f)};
       if (Thing().IsMirrored() != (target.x < startPosition.x)) StartTurning("green_dropAttackChargeTurn");
     }
 
     Vector3 startPosition;
-    Vector2 way;
+    Vector2 dive;
     bool isDiving = false;
     float diveTime = 0;
   };
@@ -220,7 +220,7 @@ void Dragonfly::Mirror(bool mirrored) {
 
 Leg Dragonfly::LastLeg() const { return Leg::Find(nodePositions, static_cast<int>(nodePositions.size()) - 2); }
 
-bool Dragonfly::IsAheadOfIt() const {
+bool Dragonfly::IsSheAhead() const {
   const Heroine* heroine = Heroine::Instance();
   if (!heroine || heroine->IsDyingOrAppearing() || !attackZone || !attackZone->IsOverlappingMainCharacter(0))
     return false;

@@ -32,7 +32,7 @@ class Dragonfly : public BounceableEnemy {
   /// It appears during slot 0.
   Leg CurrentLeg() const { return Leg::Find(nodePositions, std::max(0, stateSwitcher.ActiveSlotIndex() - 1)); }
   Leg LastLeg() const;
-  bool IsAheadOfIt() const;  // she
+  bool IsSheAhead() const;
   void ComeBack();
 
   MoveBehaviours moveBehaviour = MoveBehaviours::AccelerateForward;

@@ -114,11 +114,11 @@ bool SpikyTurny::LeavesLimits(float distance) const {
   return glm::dot(out, step) > 0 && !ExtensionMethods::ContainsNoZ(movementLimits, next);
 }
 
-bool SpikyTurny::IsHerWayClockwise() const {
+bool SpikyTurny::IsSheClockwise() const {
   const Heroine* heroine = Heroine::Instance();
   if (!heroine) return startMovingClockwise;
-  Vector3 up = Up(), way = heroine->object().Position() - object().Position();
-  return up.x * way.y - up.y * way.x < 0;
+  Vector3 up = Up(), toHer = heroine->object().Position() - object().Position();
+  return up.x * toHer.y - up.y * toHer.x < 0;
 }
 
 Vector3 SpikyTurny::PointOf(const char* name) const {
@@ -134,8 +134,8 @@ float SpikyTurny::FootTravel(int frame) const {
     const engine::AttachPoint* point = shown.collection->Definition(shown.sprite).Find("foot");
     return point ? point->place : Vector3();
   };
-  Vector3 way = glm::abs(foot(frame) - foot(0));
-  return std::max(way.x, way.y);
+  Vector3 moved = glm::abs(foot(frame) - foot(0));
+  return std::max(moved.x, moved.y);
 }
 
 // It lets go above her
@@ -165,7 +165,7 @@ bool SpikyTurny::IsSheBelow() {
                                           solidSpritesExceptEnemyAndShot, TileMaps::AllTileMaps());
 }
 
-// Her
+// The heroine
 
 void SpikyTurny::OnMainCharacterBouncedOff() {
   BounceableEnemy::OnMainCharacterBouncedOff();

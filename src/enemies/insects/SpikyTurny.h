@@ -53,7 +53,7 @@ class SpikyTurny : public BounceableEnemy {
   AdvanceAroundCorners::State LookAhead(float distance, bool clockwise) const;
   bool IsBlocked(float distance, bool clockwise) const;
   bool LeavesLimits(float distance) const;
-  bool IsHerWayClockwise() const;
+  bool IsSheClockwise() const;
   /// A named point of the present clip and frame, as its picture is now turned and mirrored.
   Vector3 PointOf(const char* name) const;
   float FootTravel(int frame) const;

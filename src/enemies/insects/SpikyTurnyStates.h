@@ -64,8 +64,8 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
     void ShowSmoke() override { Thing().ShowSpawnDust(); }
     void DropPrize(float disablePickupForTime) override {
       constexpr float speed = 1.5f;  // away from what it was on
-      Vector3 way = Side::FromAngle(Thing().object().Angle()).ToVector(speed);
-      Thing().SpawnPrize(Thing().CalculateSpawnDustCenter(), way, disablePickupForTime);
+      Vector3 throwVelocity = Side::FromAngle(Thing().object().Angle()).ToVector(speed);
+      Thing().SpawnPrize(Thing().CalculateSpawnDustCenter(), throwVelocity, disablePickupForTime);
     }
   };
 
@@ -163,7 +163,7 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
       Play("rollingAttack");
       totalTime = Thing().stateSwitcher.CurrentStateDuration();
       bool goesAway = Random::Value() <= Thing().rollAttackAwayChance;
-      Thing().crawler.SetMovingClockwise(Thing().IsHerWayClockwise() != goesAway);
+      Thing().crawler.SetMovingClockwise(Thing().IsSheClockwise() != goesAway);
     }
     void update(float deltaTime) override {
       constexpr float speed = 2.7f;
@@ -309,7 +309,7 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
       hasRaisedDust = false;
       SpikyTurny& it = Thing();
       bool goesAway = Random::Value() <= it.recoverAwayChance;
-      bool clockwise = landedFromCocoon ? it.startMovingClockwise : it.IsHerWayClockwise() != goesAway;
+      bool clockwise = landedFromCocoon ? it.startMovingClockwise : it.IsSheClockwise() != goesAway;
       if (it.IsBlocked(0.45f, clockwise)) clockwise = !clockwise;
       it.crawler.SetMovingClockwise(clockwise);
       Mirror(!clockwise);

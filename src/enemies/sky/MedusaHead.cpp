@@ -156,7 +156,7 @@ void MedusaHead::OnLateStep() {
   BaseEnemy::OnLateStep();
 }
 
-// Its way
+// Its path
 
 Vector3 MedusaHead::CalculatePosition(float share) const {
   float turn = share * 2 * std::numbers::pi_v<float> * waveFrequency + waveOffset + waveOffsetExtra;

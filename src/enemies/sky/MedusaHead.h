@@ -27,7 +27,7 @@ class MedusaHead : public BaseEnemy {
   void OnMainCharacterDie() override;
 
  private:
-  Vector3 CalculatePosition(float share) const;  // of its way
+  Vector3 CalculatePosition(float share) const;  // of its path
   void PlaceAt(float share);
   void Play(const char* clip);  // as battered as it is
   void Reappear();

@@ -202,7 +202,7 @@ bool FallingLavaFace::OnPlaceSectionChunks(const SectionPlacement& section) {
   return true;
 }
 
-/// One that is always open stays so.
+/// Closes it, unless it is always open.
 void FallingLavaFace::OnElementLeftActiveArea() {
   if (FallingLiquidStream* pour = std::exchange(states->stream, nullptr)) pour->DespawnOrDestroy();
   if (stateSlots.size() > 1 || (stateSlots.size() == 1 && stateSlots[0].stateName == StateNames::Close))

@@ -64,9 +64,9 @@ struct SeahorseChase::States : StatesOf<States, SeahorseChase> {
         seahorse.ArmAgain();
         return seahorse.Respawn();
       }
-      Vector2 way = Flat(heroine->object().Position() - seahorse.object().Position());
-      Steer(isDisappearing ? -way : way, deltaTime);
-      turn.Update(*seahorse.animator, (way.x >= 0) != isDisappearing);
+      Vector2 toHer = Flat(heroine->object().Position() - seahorse.object().Position());
+      Steer(isDisappearing ? -toHer : toHer, deltaTime);
+      turn.Update(*seahorse.animator, (toHer.x >= 0) != isDisappearing);
     }
 
    private:
@@ -75,10 +75,10 @@ struct SeahorseChase::States : StatesOf<States, SeahorseChase> {
       startedDisappearingTime = GameTime::time;
       for (const auto& small : Thing().seahorseSmalls) small->isRunningAway = true;
     }
-    void Steer(Vector2 way, float deltaTime) {
+    void Steer(Vector2 direction, float deltaTime) {
       constexpr float eagerness = 3.5f, near = 0.5f, pace = 0.3f, paceOfFlight = 5, drag = 1.5f, mostDrag = 0.1f;
       const float time = GameTime::time;
-      if (glm::length(way) > near) velocity += Normalized(way) * std::min(1.0f, eagerness * deltaTime);
+      if (glm::length(direction) > near) velocity += Normalized(direction) * std::min(1.0f, eagerness * deltaTime);
       if (!isDisappearing) velocity = Flat(engine::Turned(0.5f * std::sin(2 * time)) * Vector3(velocity, 0));
       float speed = (1 + 0.4f * std::sin(time)) * (isDisappearing ? paceOfFlight : 1) * pace;
       Thing().object().SetPosition(Thing().object().Position() + Vector3(velocity * (speed * deltaTime), 0));
@@ -164,7 +164,7 @@ void SeahorseChase::LookAtHer() {
   animator->ShownOn().flipX = heroine && heroine->object().Position().x < object().Position().x;
 }
 
-/// In the water; none for no clip.
+/// Shows its shadow in the water; null hides it.
 void SeahorseChase::ShowShadow(const char* clip) {
   waterShadow->object().SetActive(clip);
   if (clip) waterShadow->PlayFrom(clip);

@@ -120,8 +120,8 @@ struct WaterfallFish::States : StatesOf<States, WaterfallFish>, ISwitchable {
    private:
     void Beat(float deltaTime) {
       constexpr float smoothing = 1e-15f, slow = 0.6f, fast = 1.8f;  // units a second
-      float way = Thing().object().Position().y - std::exchange(lastPosition, Thing().object().Position()).y;
-      verticalDisplacementFiltered = MiscMethods::Damp(verticalDisplacementFiltered, way, smoothing, deltaTime);
+      float rise = Thing().object().Position().y - std::exchange(lastPosition, Thing().object().Position()).y;
+      verticalDisplacementFiltered = MiscMethods::Damp(verticalDisplacementFiltered, rise, smoothing, deltaTime);
       float effort = InverseLerp(slow * deltaTime, fast * deltaTime, verticalDisplacementFiltered);
       auto frames = static_cast<float>(Thing().animator->Current()->frames.size());
       currentFrame = engine::Repeat(currentFrame + Lerp(10, 20, effort) * deltaTime, frames);
@@ -292,15 +292,15 @@ void WaterfallFish::SetPositionFollowing() {
   constexpr float turnSpeed = 0.5f, maxChange = 0.01f, speed = 0.8f;
   const float time = GameTime::time, deltaTime = GameTime::deltaTime;
   const Heroine* heroine = Heroine::Instance();
-  Vector3 place = object().Position(), &heading = states->velocity, way = endPosition - startPosition;
+  Vector3 place = object().Position(), &heading = states->velocity, path = endPosition - startPosition;
   auto turnTo = [&](Vector3 direction, float strength) {
     heading = engine::RotateTowards(heading, direction, turnSpeed * strength * deltaTime, maxChange);
   };
-  float length = glm::dot(way, way);
-  Vector3 nearest = startPosition + way * (length > 0 ? Clamp01(glm::dot(place - startPosition, way) / length) : 0);
+  float length = glm::dot(path, path);
+  Vector3 nearest = startPosition + path * (length > 0 ? Clamp01(glm::dot(place - startPosition, path) / length) : 0);
   if (heroine) turnTo(heroine->object().Position() - place, 1);
   turnTo(nearest - place, 3 * InverseLerp(2, 3, glm::distance(place, nearest)));
-  turnTo(way, Clamp(3 * std::sin(1.7f * time), 0, 2));
+  turnTo(path, Clamp(3 * std::sin(1.7f * time), 0, 2));
   heading = Vector3(Normalized(Flat(heading)), 0);
   float wander = 10 * std::sin(0.2f * time) + 5 * std::sin(0.4f * time);
   float pace = 1 + 0.4f * std::sin(time) + 0.1f * std::sin(4 * time);
@@ -309,7 +309,7 @@ void WaterfallFish::SetPositionFollowing() {
                        std::exchange(lastDip, dip));
 }
 
-// Her
+// The heroine
 
 void WaterfallFish::OnMainCharacterBouncedOff() {
   if (!CheckActive()) return;

@@ -46,7 +46,7 @@ bool Animator::Prepare() {
   return true;
 }
 
-// What others tell and ask
+// Called by others
 
 void Animator::Play(std::string_view name, int layer) {
   if (!Prepare() || !Find(layer)) return;
@@ -167,7 +167,7 @@ void Animator::RunCalls(const Playing& playing, double after, double until) {
       double time = round + call.time;
       if (time <= after || time > until || playing.weight < 0.5f) continue;
       Run(call);
-      if (playing.entries != entries || !IsActiveAndEnabled()) return;  // it has led elsewhere
+      if (playing.entries != entries || !IsActiveAndEnabled()) return;  // that call has changed the state
     }
     round += state.length;
   } while (loops && round <= until);

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// Plays a controller: at each time each of its layers is in one state, which writes fields and calls operations. That
+/// Plays a controller: each of its layers is always in one state, which writes fields and calls operations. That
 /// happens after all steps and tweens of a frame, and before its late steps. While off it stands still.
 class Animator : public Component {
  public:
@@ -25,7 +25,7 @@ class Animator : public Component {
   float StateTime(int layer = 0) const;        // rounds since its start; 1 at the end of one that does not loop
   bool InTransition(int layer = 0) const;
   float TransitionTime(int layer = 0) const;  // 0 to 1
-  /// How much a layer covers those below it, 0 to 1. Its calls are only made from one half on.
+  /// How much a layer covers those below it, 0 to 1. Below one half it makes no calls.
   float LayerWeight(int layer) const;
   void SetLayerWeight(int layer, float weight);
 
@@ -56,8 +56,8 @@ class Animator : public Component {
   struct Place {
     Ref<Object> object;
     Ref<Component> component;
-    Sample beneath;                       // what higher layers lie over
-    std::shared_ptr<const void> written;  // of what does not mix: written once, so that code may change it after that
+    Sample beneath;                       // what lies beneath higher layers
+    std::shared_ptr<const void> written;  // what can't be mixed is written once: code may change it after that
   };
 
   bool Prepare();

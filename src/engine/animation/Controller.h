@@ -69,8 +69,8 @@ struct Controller {
     std::string to;      // a state of the same layer
     std::string on;      // a trigger
     Numbers when;        // what parameters must be
-    bool atEnd = false;  // as it is when nothing else is asked for
-    float time = 0;      // seconds in which the values pass over
+    bool atEnd = false;  // the default when there is no other condition
+    float time = 0;      // seconds that it takes to blend the values
 
     void Describe(Fields& fields);
   };
@@ -109,7 +109,7 @@ struct Controller {
   };
 
   std::string name;
-  Numbers parameters;  // all that there are, as they begin
+  Numbers parameters;  // all of them, with their first values
   std::vector<Layer> layers;
   std::vector<Target> targets;
 

@@ -10,7 +10,7 @@ namespace engine::CrashReports {
 void Start(std::string_view projectKey);
 /// Adds a value to every later report, by section and name: ("User", "guid", ...).
 void Set(std::string_view section, std::string_view name, std::string value);
-/// A step on the way to the next report, which tells the last hundred.
+/// Notes a step. A report lists the last hundred.
 void LeaveBreadcrumb(std::string_view text);
 /// An error that play survives. The same one is reported once a run.
 void Report(std::string_view error);

@@ -16,7 +16,7 @@ namespace Device {
 
 enum class Kind { Phone, Desktop, Editor };
 
-Kind Platform();  // a phone, also on a desktop: it picks controls and prompts
+Kind Platform();  // a phone even on a desktop: this chooses controls and prompts
 void SetPlatform(Kind kind);
 std::string Model();
 
@@ -33,7 +33,7 @@ void RequestReview();
 
 /// Raised at the last moment before the game is frozen because the player has left it.
 extern Event<> onBackground;
-/// The address that the game was opened with; mostly none. Later ones arrive by the event.
+/// The address that the game was opened with; usually none. Later ones arrive by the event.
 std::string FirstLink();
 void SetFirstLink(std::string address);  // for the port to a phone, and for tests
 extern Event<std::string_view> onLink;

@@ -132,7 +132,7 @@ void Press(const SDL_Keysym& key) {
   Input::Type(text);
 }
 
-/// What task bar and mixer call the program. Its file's name would tell nobody which game it is.
+/// Sets the name that task bar and mixer show. The program's file name would tell nobody which game it is.
 void SetName(const std::string& name) {
   for (const char* place :
        {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS", "PULSE_PROP_OVERRIDE_application.name"})

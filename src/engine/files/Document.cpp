@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-/// Its numbers are those of the records: with the library's usual ones 0.4 would be written as 0.4000000059604645.
+/// Holds fractions as floats, like the records: as doubles, 0.4 would be written as 0.4000000059604645.
 using Node = nlohmann::basic_json<nlohmann::ordered_map, std::vector, std::string, bool, int64_t, uint64_t, float>;
 
 Node& At(void* json) { return *static_cast<Node*>(json); }

@@ -27,15 +27,15 @@ struct Plane {
 
 enum class Clear { Color, Nothing };
 
-/// Shows what lies in front of it, without perspective: the screen's pixels x 0.05 / (override scale x zoom) units.
+/// A view without perspective. It is as large as the screen's pixels x 0.05 / (override scale x zoom) units.
 class Camera : public Component {
  public:
   /// The main camera; while several scenes are open, that of the component whose step is running.
   static Camera* Main();
 
   bool isMain = false;
-  float zoom = 1;                                // counts at once in everything asked
-  float StartZoom() const { return startZoom; }  // as the scene was authored
+  float zoom = 1;                                // takes effect at once
+  float StartZoom() const { return startZoom; }  // the authored one
   std::vector<ScreenOverride> overrides;
 
   int order = 0;  // lower ones are drawn first

@@ -20,7 +20,7 @@ class Drawing {
   /// The same frame once more, with `screen` in place of the phone's screen.
   static void FrameInto(const Gpu::Target& screen);
 
-  // What is on.
+  // Those that are on
   static const std::vector<Camera*>& Cameras();
   static void Add(Camera& camera);
   static void Remove(Camera& camera);

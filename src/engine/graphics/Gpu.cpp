@@ -12,8 +12,8 @@ namespace {
 
 bool isOpen = false;
 int session = 0;  // counts how often it was opened
-/// No graphics processor: the driver draws by itself. It has a quick way for plain rectangles, three times as fast,
-/// when colours come as BGRA, the shader does no more than multiply, and no call draws more than 170 of them.
+/// No graphics processor: the driver draws by itself. It draws plain rectangles three times as fast when colours come
+/// as BGRA, the shader does no more than multiply, and no call draws more than 170 of them.
 bool isSoftware = false;
 constexpr size_t quickRectangles = 170;
 int drawCalls = 0;
@@ -53,7 +53,7 @@ void Upload(int x, int y, const Picture& picture) {
 }
 
 /// The viewport is larger than what shows, in pixels, so that pictures on the edge need no cutting: one such picture
-/// would take the quick way from all others.
+/// would slow down all others.
 Vector2 Margin(const Gpu::Target& target) { return glm::floor(target.area.size * 0.25f); }
 Rect Wider(const Rect& area, Vector2 margin) { return {area.min - margin, area.size + margin * 2.0f}; }
 
@@ -120,7 +120,7 @@ bool Gpu::Create(const Texture& texture) {
   return true;
 }
 
-// Also before it is first drawn: that would be in the middle of play.
+// Uploads even before the first drawing, which comes in the middle of play.
 void Gpu::Replace(const Texture& texture, int x, int y, const Picture& part) {
   if (!isOpen || Create(texture)) return;
   glBindTexture(GL_TEXTURE_2D, texture.handle);

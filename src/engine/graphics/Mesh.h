@@ -11,7 +11,7 @@ struct Vertex {
   ByteColor color;
 };
 
-/// What the part of a texture that a picture shows consists of: it has holes, covers all behind it, or is plain white.
+/// Whether the part of a texture that a picture shows has holes, covers all behind it, or is plain white.
 enum class Fill { Holes, Full, White };
 
 /// Pictures that are drawn together, by their corners: for each the lower left, lower right, upper left and

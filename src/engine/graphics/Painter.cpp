@@ -89,7 +89,7 @@ void Painter::Quad(const Texture* texture, const Vertex (&corners)[4], Fill fill
   isWhole ? Add(texture, faint, Fill::Holes) : AddCut(texture, faint);
 }
 
-// Side by side, what lies beyond is cut off the shape, which may have up to eight corners in the end.
+// Cuts the shape at one side of the window after the other. In the end it may have up to eight corners.
 void Painter::AddCut(const Texture* texture, const Vertex (&corners)[4]) {
   std::array<Vertex, 8> shape{corners[0], corners[1], corners[3], corners[2]}, left;
   size_t sides = 4;
@@ -114,7 +114,7 @@ void Painter::AddCut(const Texture* texture, const Vertex (&corners)[4]) {
     Add(texture, {shape[0], shape[i], shape[std::min(i + 2, sides - 1)], shape[i + 1]}, Fill::Holes);
 }
 
-// Evenly coloured, over everything so far: mixing it into what is there spares drawing it.
+// A veil is one even colour over everything so far: mixing it into what is there spares drawing it.
 bool Painter::IsVeil(const Vertex (&corners)[4]) const {
   constexpr float margin = 4 * unitsPerPixel;  // what is drawn may be a little larger than the view
   const Vertex &first = corners[0], &last = corners[3];

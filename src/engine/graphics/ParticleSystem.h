@@ -69,7 +69,7 @@ class ParticleSystem : public Renderer {
   Color ColorOf(const Particle& particle) const;
 
   std::vector<Particle> particles;
-  float due = 0;  // the part of the next particle that has come together
+  float due = 0;  // how much of the next particle is due, 0 to 1
 };
 
 }  // namespace engine

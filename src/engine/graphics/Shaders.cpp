@@ -20,7 +20,7 @@ struct Program {
   std::vector<std::pair<int, size_t>> values;  // location, index in `knownValues`
 };
 
-// What switches parts of the text on: that one of the known values matters, a word in the name of a shader, and these.
+// Parts of the text are switched on by known values that matter, by words in a shader's name, and by these.
 enum Switch : size_t { Tinted, MayBeVeiled, Lit, Covered, ForLight, ForCover, Corrupt, Count };
 constexpr std::string_view switchNames[] = {"IS_TINTED", "MAY_BE_VEILED", "IS_LIT",    "IS_COVERED",
                                             "FOR_LIGHT", "FOR_COVER",     "IS_CORRUPT"};
@@ -29,7 +29,8 @@ using Switches = std::bitset<firstSwitch + Switch::Count>;
 
 std::unordered_map<Switches, Program> programs;
 
-/// What every stage needs: built when it's first seen, each would drop a frame. Of `Switches`, without `Usual`.
+/// The shaders that every stage needs, by their switches without `Usual`. Built when first seen, each would drop a
+/// frame.
 constexpr std::string_view expected[] = {"",
                                          "IS_LIT",
                                          "IS_additive",

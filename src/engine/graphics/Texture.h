@@ -29,7 +29,8 @@ class Texture {
  private:
   friend class Gpu;
 
-  /// What one `Replace` brought. A window that is opened again needs it; packed, it takes a twentieth of the memory.
+  /// The pixels of one `Replace`. A window that is opened again needs it; packed, it takes a twentieth of the
+  /// memory.
   struct Part {
     int x, y, width, height;
     std::vector<uint8_t> packed;

@@ -64,9 +64,9 @@ class UnseenView : public Renderer {
         Show(area, isFilled, color);
         place = seen.Closest({area.Min().x, area.Max().y, 0});
       }
-      for (const auto& way : marks.ways) {
-        ShowWay(way, color);
-        for (Vector3 point : way)
+      for (const auto& path : marks.paths) {
+        ShowPath(path, color);
+        for (Vector3 point : path)
           if (!place && view.Contains(point)) place = seen.Closest(point);
       }
       if (place) Name(*component, marks.note, *place, color, seen, count);
@@ -85,11 +85,11 @@ class UnseenView : public Renderer {
     Add(Band({upperLeft, min}, thin, color));
   }
 
-  void ShowWay(const std::vector<Vector3>& way, Color color) {
+  void ShowPath(const std::vector<Vector3>& path, Color color) {
     constexpr float arrow = 0.15f;
-    if (way.size() < 2) return;
-    Add(Band(way, thin, color));
-    Vector3 end = way.back(), back = Normalized(way[way.size() - 2] - end) * arrow, across(back.y, -back.x, 0);
+    if (path.size() < 2) return;
+    Add(Band(path, thin, color));
+    Vector3 end = path.back(), back = Normalized(path[path.size() - 2] - end) * arrow, across(back.y, -back.x, 0);
     Add(Band({end + back + across, end, end + back - across}, thin, color));
   }
 

@@ -12,7 +12,7 @@ class Marks {
   void Outline(const Box& box) { areas.push_back({box, false}); }
   /// A box that is seen only while the mouse is in it.
   void AreaUnderPointer(const Box& box);
-  void Way(std::vector<Vector3> points) { ways.push_back(std::move(points)); }
+  void Path(std::vector<Vector3> points) { paths.push_back(std::move(points)); }
   /// A line below the names, where something else is marked.
   void Note(std::string text) { note = std::move(text); }
 
@@ -23,7 +23,7 @@ class Marks {
     bool isFilled;
   };
   std::vector<Marked> areas;
-  std::vector<std::vector<Vector3>> ways;
+  std::vector<std::vector<Vector3>> paths;
   std::string note;
 };
 

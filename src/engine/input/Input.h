@@ -38,7 +38,7 @@ bool KeyWentDown(Key key);
 
 /// What was written in this frame; '\b' takes away a character, '\n' ends.
 std::string_view Typed();
-/// Phones show their keyboard while somebody wants to read it.
+/// Shows a phone's keyboard, or hides it.
 void SetKeyboard(bool isWanted);
 bool IsKeyboardWanted();
 
@@ -49,7 +49,7 @@ bool IsPointerLocked();
 void SetPointerVisible(bool visible);
 bool IsPointerVisible();
 
-// What happens outside, reported by the window or a test. It takes effect with the next frame. A finger does one thing
+// Events from outside, reported by the window or a test. It takes effect with the next frame. A finger does one thing
 // a frame, so even a quick tap has a beginning and an end.
 void FingerDown(int finger, Vector2 position);
 void FingerMove(int finger, Vector2 position);

@@ -182,7 +182,7 @@ std::vector<Element*> HitsOn(const Canvas& canvas, const Vector3* place) {
 
 }  // namespace
 
-// What lies below all else on the screen leaves the finger to panels in the world.
+// The undermost element on the screen comes last: panels in the world get the finger before it.
 Element* Canvas::Hit(Vector2 pixels) {
   Element* ground = nullptr;
   for (Canvas* canvas : FromAbove()) {

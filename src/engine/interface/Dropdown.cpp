@@ -79,7 +79,7 @@ void Dropdown::Close() {
 
 void Dropdown::PlacePanel() {
   constexpr float margin = 4;     // to the edge of the screen
-  constexpr float longest = 156;  // then it rolls: half a row shows that there are more
+  constexpr float longest = 156;  // then it scrolls: half a row shows that there are more
   const Canvas* canvas = Canvas::Of(object());
   auto* view = panel->object().GetBelow<ScrollView>();
   if (!canvas || !view || !view->content) return;

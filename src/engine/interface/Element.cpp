@@ -47,12 +47,12 @@ Element* Element::Above() const {
   return above;
 }
 
-Canvas* Element::Whole() const {
+Canvas* Element::OutermostCanvas() const {
   if (!whole) whole = Canvas::Of(object());
   return whole;
 }
 
-Rect Element::Around() const {
+Rect Element::AnchorArea() const {
   const Element* above = Above();
   Rect area = above ? above->Area() : Rect();
   return hasCell ? Rect{area.min + cell.min, cell.size} : area;
@@ -94,32 +94,32 @@ Rect Element::Area() const {
 Vector2 Element::FromWorld(Vector3 place) const { return Flat(object().ToLocal(place)) / unitsPerPixel; }
 
 Vector2 Element::FromPixels(Vector2 pixels) const {
-  const Canvas* canvas = Whole();
+  const Canvas* canvas = OutermostCanvas();
   return canvas ? FromWorld(canvas->ToWorld(pixels)) : Vector2();
 }
 
 bool Element::IsAt(Vector2 pixels) const { return Area().Contains(FromPixels(pixels)); }
 
 float Element::ScreenPixels() const {
-  const Canvas* canvas = Whole();
+  const Canvas* canvas = OutermostCanvas();
   return canvas ? canvas->ScreenPixels() : 1;
 }
 
-// What comes from anchors and sizes alone is rounded to whole units, so that pixels stay on their grid. A position that
-// moves smoothly stays as it is.
+// A place that comes from anchors and sizes alone is rounded to whole units, so that pixels stay on their grid. A
+// position that moves smoothly stays as it is.
 void Element::Place() {
   if (!Above()) return;  // a canvas stands where it is authored
-  Rect around = Around();
+  Rect room = AnchorArea();
   Vector2 size = Size(), corner;
   for (int axis = 0; axis < 2; ++axis) {
-    float low = std::round(anchorMin[axis] * around.size[axis]), high = std::round(anchorMax[axis] * around.size[axis]);
+    float low = std::round(anchorMin[axis] * room.size[axis]), high = std::round(anchorMax[axis] * room.size[axis]);
     bool fillsCell = hasCell && !Stretches(axis);
     corner[axis] = fillsCell ? 0 : std::floor(Lerp(low, high, pivot[axis]) - pivot[axis] * size[axis] + 0.5f);
   }
   Vector2 turned = pivot;  // a mirrored one turns about its middle
   for (int axis = 0; axis < 2; ++axis)
     if (object().LocalScale()[axis] < 0) turned[axis] = 1 - pivot[axis];
-  Vector2 rest = around.min + corner + turned * size;
+  Vector2 rest = room.min + corner + turned * size;
   Vector3 now = object().LocalPosition();
   if (isPlaced && Flat(now) != placed) anchoredPosition = Flat(now) / unitsPerPixel - rest;
   placed = (rest + anchoredPosition) * unitsPerPixel;

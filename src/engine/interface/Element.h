@@ -28,7 +28,7 @@ class Element : public Component, public TextArea {
   Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, anchoredPosition, sizeDelta;
   float widest = 0;        // where it stretches sideways; 0: no limit
   Axes fits = Axes::None;  // takes the size of the text, the picture or the layout group beside it
-  bool isHit = false;      // whether fingers touch it, or what lies behind
+  bool isHit = false;      // fingers touch it, not what is behind
 
   void Describe(Fields& fields) override;
 
@@ -55,9 +55,9 @@ class Element : public Component, public TextArea {
   friend class LayoutGroup;
 
   Element* Above() const;  // none for a canvas that stands by itself
-  Canvas* Whole() const;   // the outermost canvas
+  Canvas* OutermostCanvas() const;
   /// The rectangle that it is anchored to, relative to the parent object's place.
-  Rect Around() const;
+  Rect AnchorArea() const;
   bool Stretches(int axis) const { return anchorMin[axis] != anchorMax[axis]; }
   float SizeAlong(int axis) const;  // 0: width
   float WantedAlong(int axis) const;

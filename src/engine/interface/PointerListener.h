@@ -10,8 +10,8 @@ struct PointerEvent {
   int finger = 0;
 };
 
-/// The interface of components that fingers touch. Each function returns whether it took the event; if not, that goes
-/// to the object above. A press begins at the uppermost element with `isHit` below the finger.
+/// The interface of components that fingers touch. Each function returns whether it took the event; if not, the
+/// object above gets it. A press begins at the uppermost element with `isHit` below the finger.
 class PointerListener {
  public:
   virtual ~PointerListener() = default;
@@ -21,7 +21,7 @@ class PointerListener {
   virtual void OnEnter(const PointerEvent&) {}
   virtual void OnExit(const PointerEvent&) {}
 
-  /// Asked before all others, the outermost first. Whoever takes this keeps the finger from everything below.
+  /// Asked before all others, the outermost first. A listener that takes this keeps the finger from everything below.
   virtual bool OnCatch(const PointerEvent&) { return false; }
   virtual bool OnDown(const PointerEvent&) { return false; }
   virtual void OnUp(const PointerEvent&) {}  // for the one that took the press; earlier if another takes the drag

@@ -113,7 +113,7 @@ void Lift(Finger& finger, bool isCancelled) {
     Ask(finger.pressed, &PointerListener::OnClick, finger.event);
 }
 
-/// Tells of what fingers lie on now, and of what they have left.
+/// Tells the objects that fingers have come onto, and those that they have left.
 void Enter(const std::vector<Ref<Object>>& now, const PointerEvent& event) {
   auto isIn = [](const std::vector<Ref<Object>>& list, Object* object) {
     return std::any_of(list.begin(), list.end(), [=](const Ref<Object>& other) { return other == object; });
@@ -132,7 +132,7 @@ void EnterAll(const PointerEvent& event) {
   Enter(now, event);
 }
 
-/// Nothing touches the screen.
+/// Lays the pointer on the undermost element while nothing is touched.
 void Rest() {
   static bool isResting = false;
   if (!fingers.empty()) isResting = false;

@@ -34,7 +34,7 @@ using ParameterSource = Callback<std::optional<std::string>(std::string_view nam
 void AddParameters(ParameterSource source);
 
 bool IsRightToLeft(std::string_view code = Code());
-/// Texts of languages that run to the left hold their icons backwards. This turns them round; words find their order
+/// Texts of right-to-left languages hold their icons backwards. This turns them round; words find their order
 /// when they are drawn.
 std::string FixRightToLeft(std::string text, std::string_view code);
 

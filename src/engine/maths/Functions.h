@@ -18,7 +18,7 @@ inline Vector2 Lerp(Vector2 a, Vector2 b, float t) { return a + (b - a) * Clamp0
 inline Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * Clamp01(t); }
 Color Lerp(Color a, Color b, float t);
 
-/// A smooth way from a to b, for t from 0 to 1. It leaves a and arrives at b with the given slopes.
+/// A smooth curve from a to b, for t from 0 to 1. It leaves a and arrives at b with the given slopes.
 template <class T>
 T Smooth(T a, T leaving, T b, T arriving, float t) {
   float t2 = t * t, t3 = t2 * t;

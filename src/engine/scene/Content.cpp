@@ -80,7 +80,7 @@ class Builder {
   }
 
  private:
-  // For the copy of a template, the first component of a class and the first child of a name are those that it has.
+  // In the copy of a template, the first component of a class, or child of a name, means the one that is there already.
   void AddComponents(const Reader& list, Object& object) {
     if (!list.IsList()) return list.Report("must be a list of components");
     std::vector<Component*> fromTemplate = object.Components();

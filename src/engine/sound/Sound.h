@@ -12,7 +12,7 @@ void OpenDevice();
 /// The loudness of everything together, in decibels: files keep headroom that few moments need.
 void SetLoudness(float decibels);
 
-/// For while the player does something else.
+/// Pauses all sound.
 void SetPaused(bool paused);
 
 /// For measuring: each frame renders its sound into memory.
@@ -20,7 +20,7 @@ void OpenMemory();
 inline constexpr int recordedRate = 48000;  // pairs of samples a second
 std::vector<float> TakeRecorded();          // since the last call; left and right take turns
 bool WriteRecorded(const Path& file);       // the same, as WAV
-void EndRun();                              // also of the measuring
+void EndRun();                              // ends the measuring, too
 
 // For the classes that play sounds.
 bool IsOpen();

@@ -26,7 +26,7 @@ struct SpriteDefinition {
   Box bounds;                     // of the drawn part, from the sprite's origin
   Box untrimmedBounds;            // of the whole frame
   Vector2 uv[4];                  // lower left, lower right, upper left, upper right
-  std::vector<SpritePart> parts;  // of large ones several, without what is empty
+  std::vector<SpritePart> parts;  // several for a large picture, without its empty areas
   std::vector<Vector3> collider;  // empty, or a box: centre and half size
   std::vector<AttachPoint> attachPoints;
 

@@ -61,7 +61,7 @@ void Work() {
   }
 }
 
-/// With the lock held, whenever there is more work or a worker less.
+/// Called with the lock held, whenever there is more work or a worker less.
 void CallWorkers() {
   State& state = Get();
   int free = state.workers - state.busyWorkers;

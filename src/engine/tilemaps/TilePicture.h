@@ -20,7 +20,7 @@ class TilePicture : public Renderer {
     bool isReady = false;
     std::vector<Vertex> filling{};
     mutable std::vector<Vertex> withHoles{};
-    std::vector<std::pair<size_t, int>> animated{};  // where those of a tile begin that moves, and its raw value
+    std::vector<std::pair<size_t, int>> animated{};  // where the corners of each moving tile begin; its raw value
   };
   const Column& ColumnAt(int x) const;
 

@@ -33,8 +33,8 @@ void Motion::MoveTo(double moment, Calls calls) {
   bool isAtEnd = moment >= WholeLength();
   int newRound = isAtEnd ? rounds - 1 : length > 0 ? static_cast<int>(passed / length) : 0;
   auto show = [&](double seconds) {
-    bool isWayBack = wrap == Wrap::BackAndForth && round % 2 == 1;
-    Show(isWayBack ? length - seconds : seconds, calls);
+    bool isReturning = wrap == Wrap::BackAndForth && round % 2 == 1;
+    Show(isReturning ? length - seconds : seconds, calls);
     return moves == move;
   };
   for (; calls == Calls::Run && round < newRound; ++round) {  // so that the calls of each round run

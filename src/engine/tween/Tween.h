@@ -13,7 +13,7 @@ class Tween {
   Tween() = default;  // none: what it is told has no effect
   explicit Tween(std::shared_ptr<Motion> motion) : motion(std::move(motion)) {}
 
-  Tween Ease(Easing easing);                // QuadraticEaseOut where nothing is said
+  Tween Ease(Easing easing);                // QuadraticEaseOut by default
   Tween Ease(float (*curve)(float));        // given 0 to 1; `Easings::Flash`
   Tween Delay(float seconds);               // the start value is that of afterwards
   Tween Loops(int count, Wrap wrap);        // 0: endless

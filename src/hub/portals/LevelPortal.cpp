@@ -175,7 +175,7 @@ bool LevelPortal::IsStateUnlocking() const { return states->Is<States::Unlocking
 bool LevelPortal::IsStateUnlockedProgressBetween() const { return states->Is<States::UnlockedProgressBetween>(); }
 bool LevelPortal::IsMainCharacterTeleportingFromLevel() const { return states->IsMainCharacterTeleportingFromLevel(); }
 
-// She
+// The heroine
 
 void LevelPortal::OnButtonPressed(BaseFloorButton&) {
   if (!states || !(states->Is<States::Incomplete>() || states->Is<States::Complete>() ||

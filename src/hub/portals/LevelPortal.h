@@ -73,7 +73,7 @@ class LevelPortal : public Component {
 
   // Authored
   Behaviours behaviour = Behaviours::MainLevel;
-  StageNames stageName = StageNames::None;  // of an endless portal that of its biome
+  StageNames stageName = StageNames::None;  // for endless floors, that of their biome
 
   // What others ask of it
   void Unlock();
@@ -126,7 +126,7 @@ class LevelPortal : public Component {
   float GameTimeTime() const { return IsUsingGameTime() ? GameTime::time : GameTime::guiTime; }
   float GameTimeDelta() const { return IsUsingGameTime() ? GameTime::deltaTime : GameTime::guiDeltaTime; }
 
-  // She
+  // The heroine
   void OnButtonPressed(BaseFloorButton&);
   void OnButtonExit(BaseFloorButton&);
   void MainCharacterStartTeleportingToLevelAnimation();

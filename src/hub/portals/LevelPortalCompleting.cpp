@@ -104,7 +104,7 @@ void States::Completing::update(float) {
   if (Passed() > fastForwardAfter && portal.levelIndex > 0 && !std::exchange(mayBeFastForwarded, true))
     UICutsceneBorders::AllowFastForward(true);
   LightConnector();
-  LightWayToNext();
+  LightPathToNext();
   OpenNext();
   ReturnToHer();
   if (!arrivalTime) Finish();
@@ -115,7 +115,7 @@ void States::Completing::update(float) {
 }
 
 void States::Completing::LightConnector() {
-  constexpr float share = 0.75f;  // of the light's way to it
+  constexpr float share = 0.75f;  // of the light's path to it
   const EnergyCable* cable = Thing().nextEnergyCable;
   if (hasTurnedOnConnector || !cable || cable->LastStartPoweringUpTime() < 0) return;
   float time = cable->FindAnimationTimeFromStartToConnectorAndDisappear();
@@ -125,7 +125,7 @@ void States::Completing::LightConnector() {
   if (EnergyCableConnector* connector = Thing().Connector()) connector->SwitchToTurningOn(Thing().IconIndex() + 1);
 }
 
-void States::Completing::LightWayToNext() {
+void States::Completing::LightPathToNext() {
   constexpr float connectorTime = 4.1f;
   if (!hasTurnedOnConnector || hasLeftConnector) return;
   EnergyCable& cable = *Thing().nextEnergyCable;
@@ -181,8 +181,7 @@ void States::Completing::Finish() {
   arrivalTime = GameTime::time;
 }
 
-// With all stages given back, no door is needed. One way is left, and it leads up; the save is only told when she has
-// gone there.
+// With all stages given back, no door is needed. Only the lift up is left; the save is told when she has taken it.
 void States::Completing::FinishStory() const {
   for (auto* button : engine::Scenes::All<BaseFloorButton>(Inactive::Include)) {
     const Object* owner = button->object().Parent();
@@ -255,7 +254,7 @@ void States::UnlockingProgressBetween::AddToTarget(int value) {
 }
 
 void States::UnlockingProgressBetween::update(float deltaTime) {
-  constexpr float pace = 1.3f;  // of the whole way, a second
+  constexpr float pace = 1.3f;  // of the whole distance, a second
   constexpr float shaking = 2, leastShaking = 0.15f;
   if (unlockValueStart >= unlockValueEnd)
     return SwitchTo<UnlockedProgressBetween>(Share(static_cast<float>(unlockValueEnd)));

@@ -167,7 +167,7 @@ struct LevelPortal::States::Completing : BaseState {
  private:
   std::string_view StateAnimation() const;
   void LightConnector();
-  void LightWayToNext();
+  void LightPathToNext();
   void OpenNext();
   void ReturnToHer();
   void Finish();

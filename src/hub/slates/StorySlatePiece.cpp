@@ -16,7 +16,7 @@ constexpr float droppingHeight = 11, hoverHeight = 4, lightshaftHeight = 8;  // 
 
 constexpr float large = 2;  // factor
 
-/// Two frames of four, as the eye sees it at 60 a second.
+/// On for two frames of four, at 60 frames a second.
 bool IsBlinkOn() { return std::fmod(GameTime::guiTime * 15, 1.0f) < 0.5f; }
 
 /// The height of pieces that have risen, as a share of that of a drop.

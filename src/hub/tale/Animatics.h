@@ -30,7 +30,7 @@ class AnimaticMovement : public Component {
   Vector3 speed;  // units a second
 };
 
-/// A note for the makers of a scene about an object.
+/// A note about an object, for the makers of its scene.
 class Notes : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, notes); }

@@ -25,7 +25,7 @@ class EndSequence : public Component {
   void StandStill();
 
   std::vector<Ref<PropellerPlatform>> propellerPlatforms;
-  float walkTime = 1, walkFactor = 0.7f;       // seconds, share of the way
+  float walkTime = 1, walkFactor = 0.7f;       // seconds, share of the distance
   Ref<Object> teleporter, invisibleWallStart;  // go once she walks
 
   bool cameraShakeState = false;

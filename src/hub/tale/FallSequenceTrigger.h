@@ -5,7 +5,8 @@
 class BasePickup;
 class TriggerPickup;
 
-/// Back from the ruins she yawns at two places, and faints at the next. The hub switches all of it on when that is due.
+/// The zones where she yawns and at last faints, when she is back from the ruins. The hub switches them on when that is
+/// due.
 class FallSequenceTrigger : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, faintTriggerRoot); }

@@ -175,7 +175,7 @@ Leg BouncyFireball::Jump() const {
   return Leg::Find(nodePositions, std::max(stateSwitcher.ActiveSlotIndex(), 0) / slotsOfJump);
 }
 
-/// Nobody is pushed.
+/// Moves it without pushing anybody.
 void BouncyFireball::JumpTo(Vector2 place) {
   object().SetPosition({place, 0});
   ResetCollisionBoundsAfterMoving();

@@ -23,7 +23,7 @@ struct FireBlock::States : StatesOf<States, FireBlock>, ISwitchable {
   bool CanSwitchState(int, bool) override { return true; }
   bool IsBurning() const { return Is<Opening>() || Is<Firing>() || Is<FiringRoundShots>(); }
 
-  /// The flame is heard at once, and dies away.
+  /// The flame's sound swells quickly and dies away.
   float FireLoopVolume() const {
     constexpr float swellsFor = 0.25f, fadesFor = 0.5f;
     if (Is<Firing>()) return Clamp01((GameTime::time - firingSince) / swellsFor);
@@ -181,7 +181,7 @@ void FireBlock::OnStep() {
   if (tileTrack) Ride();
 }
 
-// She
+// The heroine
 
 void FireBlock::NoticeMainCharacter() {
   bool whileInside = triggerBehaviour == TriggerBehaviours::ShootWhileOverlapping;
@@ -242,7 +242,7 @@ float FireBlock::TrackVelocity(float time) const {
   return passed > 0 ? (pathTraversalCurve.At(time) - pathTraversalCurve.At(time - passed)) / passed : 0;
 }
 
-/// Where it turns back sharply, it bumps.
+/// Moves it along its track. Sharp turns bump.
 void FireBlock::Ride() {
   constexpr float least = 30, loudest = 100, quietVolume = 0.5f;
   object().SetPosition(TrackPosition(GameTime::time));

@@ -97,7 +97,7 @@ void FireBreathingStatue::Sit() {
   if (found && !found->sprite) object().SetPosition(object().Position() + down.ToVector(found->distance));
 }
 
-/// From the mouth on that side, however it is turned.
+/// Shoots from the mouth on that side, however it is turned.
 void FireBreathingStatue::Shoot(bool isLeft) const {
   constexpr float speed = 1.4f;
   Vector3 a = object().Child("mouthL")->Position(), b = object().Child("mouthR")->Position();

@@ -180,7 +180,7 @@ void LavaSinkingPlatform::OnStep() {
   stateSwitcher.Update();
 }
 
-// She
+// The heroine
 
 void LavaSinkingPlatform::NoticeStanding() {
   bool isStanding = bodySprite->IsMainCharacterStanding();
@@ -193,7 +193,7 @@ void LavaSinkingPlatform::NoticeStanding() {
     hasTriggeredSteppedOn = hasTriggeredTriggerOnSteppedOn = false;
 }
 
-/// Its timetable has run out, so that it would wait for ever for her to step off and on again.
+/// Whether its timetable has run out: it would wait for ever for her to step off and on again.
 bool LavaSinkingPlatform::IsBackAtRest() const {
   constexpr float nearlyAll = 0.99f;
   return states->Is<States::Idling>() && stateSwitcher.IsLastSlotActive() &&
@@ -227,7 +227,7 @@ void LavaSinkingPlatform::SetHeight(float height) {
   lastSetHeight = height;
 }
 
-/// Builds up towards a strength; the camera's own rest takes it back.
+/// Shakes the camera up to a strength. It comes to rest by itself.
 void LavaSinkingPlatform::Rumble(const Curve& shake, float share) const {
   constexpr float strongest = 0.2f, growth = 5;
   Bump* camera = Bump::OfMainCamera();

@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// For trying things out: the child below it sways and pulses, and the keys W, A, S and D move it by a screen.
+/// A platform for trying things out: the child below it sways and pulses, and W, A, S and D move it by a screen.
 class PlatformMovement : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, speed, amplitude, resizeSpeed, resizeFactor); }

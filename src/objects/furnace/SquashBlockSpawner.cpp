@@ -47,7 +47,7 @@ void SquashBlockSpawner::OnPlaced() {
   CoverStream(low, high);
 }
 
-/// It is awake, and heard, wherever its blocks are.
+/// Keeps it awake, and heard, wherever its blocks are.
 void SquashBlockSpawner::CoverStream(Point low, Point high) const {
   constexpr float silentHeight = 5, loudHeight = 7;
   auto* element = object().GetAbove<ActionAreaElement>();

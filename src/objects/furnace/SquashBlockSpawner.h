@@ -5,8 +5,8 @@
 
 class SquashBlockPooled;
 
-/// On endless floors: an endless stream of jellies along its track, row after row of a pattern. Hand-made stages lay
-/// several `SquashBlock`s on one track.
+/// A stream of jellies along a track, without end, row after row of a pattern. It is for endless floors; hand-made
+/// stages lay several `SquashBlock`s on one track.
 class SquashBlockSpawner : public Component, public TileTrackRider {
  public:
   SquashBlockSpawner() : TileTrackRider(static_cast<Component&>(*this)) {}

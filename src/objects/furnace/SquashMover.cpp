@@ -96,7 +96,7 @@ bool SquashMover::IsMoving() const { return states && states->Is<States::Moving>
 
 bool SquashMover::IsWaiting() const { return states && states->Is<States::WaitingToTrigger>(); }
 
-/// From its first slot on, whatever the clock says.
+/// Starts with its first slot, whatever the clock says.
 void SquashMover::Begin() {
   offsetStartTime = GameTime::time;
   stateSwitcher = {};

@@ -22,12 +22,12 @@ float RainyCloudThunder::Measure() const {
   return Collision::FindGround(foot, Collision::CollideAgainst::Tiles).value_or(farthest);
 }
 
-Box RainyCloudThunder::Way(float length) const {
+Box RainyCloudThunder::Path(float length) const {
   constexpr float wide = 0.9f;
   return {object().Position() - Vector3(0, length / 2, 0), {wide, length, Sprite::boundsDepth}};
 }
 
-float RainyCloudThunder::FindProximityVolume(float length) const { return ProximityVolume(Way(length), 0, 3); }
+float RainyCloudThunder::FindProximityVolume(float length) const { return ProximityVolume(Path(length), 0, 3); }
 
 void RainyCloudThunder::Announce() const { AudioPlayer::rainyCloudCharge.Play(FindProximityVolume(Measure())); }
 
@@ -42,7 +42,7 @@ void RainyCloudThunder::Show() {
   sprite->ResetCollisionBoundsAfterMoving();
   AudioPlayer::rainyCloudBolt.Play(FindProximityVolume(length));
   Heroine* heroine = Heroine::Instance();
-  if (heroine && heroine->CanDie() && heroine->MakeBounds().Overlaps(Way(length))) heroine->DieOrGoInsideBubble();
+  if (heroine && heroine->CanDie() && heroine->MakeBounds().Overlaps(Path(length))) heroine->DieOrGoInsideBubble();
 }
 
 void RainyCloudThunder::FadeOut() {

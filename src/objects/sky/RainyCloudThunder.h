@@ -16,7 +16,7 @@ class RainyCloudThunder : public Component {
 
  private:
   float Measure() const;
-  Box Way(float length) const;
+  Box Path(float length) const;
   float FindProximityVolume(float length) const;
 
   Ref<Sprite> sprite;

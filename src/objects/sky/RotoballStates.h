@@ -290,11 +290,11 @@ struct Rotoball::BodyStates : StatesOf<BodyStates, Rotoball> {
 
    private:
     bool Land(Vector3 start, Vector3 end) {
-      constexpr float step = 0.01f, near = 0.05f, flyingTime = 0.2f, sameWay = 0.8f;
+      constexpr float step = 0.01f, near = 0.05f, flyingTime = 0.2f, nearlyStraight = 0.8f;
       constexpr int visible[] = {TileCollision::visibleTrackLayerIndex};
       Rotoball& ball = Thing();
       if (Passed() <= flyingTime || !left.tileMap) return false;
-      bool fliesOn = glm::dot(Normalized(startVelocity), Normalized(velocity)) >= sameWay;
+      bool fliesOn = glm::dot(Normalized(startVelocity), Normalized(velocity)) >= nearlyStraight;
       auto found = TileTrack::FindClosestPointAlongTrackOnLineSegment(
           {*left.tileMap, visible, true, fliesOn ? left.iTile : Point::none}, start, end, step);
       if (!found.IsFound() || found.distance >= near) return false;

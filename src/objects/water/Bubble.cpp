@@ -7,7 +7,7 @@
 struct Bubble::States : StatesOf<States, Bubble> {
   explicit States(Bubble& bubble) : StatesOf(bubble) { Start<Appearing>(); }
 
-  /// Nothing meets it as long as it is less than whole.
+  /// Nothing touches it until it is whole.
   struct Untouchable : BaseState {
     void begin() override { Thing().body->isIgnored = true; }
     void end(StateType) override { Thing().body->isIgnored = false; }

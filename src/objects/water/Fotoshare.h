@@ -10,8 +10,8 @@ class FallingWall;
 class FotoshareButton;
 class TriggerPickup;
 
-/// Three pillars chime in the water. When the player has pulled them down, the sleeper rises with the bell, she takes a
-/// picture, and a red coin is the thanks.
+/// Three pillars that chime in the water. When the player has pulled them down, the sleeper rises with the bell, the
+/// heroine takes a picture, and gets a red coin as thanks.
 class Fotoshare : public Component {
  public:
   struct States;

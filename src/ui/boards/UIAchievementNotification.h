@@ -7,14 +7,14 @@
 
 namespace VexaUI {
 
-/// Tells of a trophy that has just been won, or of its next tier: it comes from above as it was, and changes before the
-/// player's eyes. Several come one after the other.
+/// The banner for a trophy that has just been won, or for its next tier. The trophy comes from above as it was, and
+/// changes before the player's eyes. Several come one after the other.
 class UIAchievementNotification : public Component, public OnlyOne<UIAchievementNotification> {
  public:
   static bool IsShowing() { return Instance() && Instance()->isPlaying; }
   /// Holds notifications back while they would cover something else.
   static void HoldBack(bool doHold);
-  /// Tells how far she has come, in place of a trophy won.
+  /// Shows how far she has come, in place of a trophy won.
   void ShowStatistic(const Achievements::Achievement& achievement);
 
   void Describe(Fields& fields) override { MEMBERS(fields, card); }

@@ -67,7 +67,7 @@ void UILeaderboardList::ShowOnly(const Object& panel) const {
   typeDropdown->interactable = &panel == listPanel;
 }
 
-/// Between the best of all and those around the player a row tells that some are left out.
+/// A row between the best of all and those around the player says that some are left out.
 void UILeaderboardList::ShowRows() {
   using enum UILeaderboardCard::LeaderboardCardType;
   constexpr int rowsAbove = 3;

@@ -18,7 +18,7 @@ void UIPageAchievementsInfo::Describe(Fields& fields) {
   fields.Operation("OnViewAllButtonPressed", &UIPageAchievementsInfo::OnViewAllButtonPressed);
 }
 
-/// Half of the way to its next tier is done, or that has only a step or two.
+/// Whether its next tier is half done, or takes only a step or two.
 static bool IsCloseToCompletion(const Achievement& achievement) {
   int tier = achievement.GetCurrentTierNumber(), goal = achievement.GetNextTier().UnlockValue;
   bool isCounted = achievement.Tiered() || achievement.Type == Achievements::Type::Incremental;

@@ -5,7 +5,7 @@
 
 namespace VexaUI {
 
-/// In the menu: the trophy that is nearest, the one won last, and a button for all.
+/// The menu page with the trophy that is nearest, the one won last, and a button for all.
 class UIPageAchievementsInfo : public UIMenuPage {
  public:
   void Init() override;

@@ -24,7 +24,7 @@ class UILeaderboardInfoCard : public Component {
   bool isStory = true;
 };
 
-/// In the menu: all places of the story, or of the endless floors.
+/// The menu page with her scores in the story, or on the endless floors.
 class UIPageLeaderboardsInfo : public UIMenuPage {
  public:
   void Init() override;

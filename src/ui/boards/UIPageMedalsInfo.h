@@ -5,7 +5,7 @@
 
 namespace VexaUI {
 
-/// In the menu: how the present run is going, and what its medals ask for.
+/// The menu page that says how the present run is going, and what its medals ask for.
 class UIPageMedalsInfo : public UIMenuPage {
  public:
   void Init() override;

@@ -19,7 +19,7 @@ class ControlsIllustration : public Component {
   Ref<engine::Element> ground;
   Ref<Object> hand;
   Ref<SpriteAnimator> vexa;
-  float groundLength = 288;  // after which it begins anew
+  float groundLength = 288;  // after which it repeats
 
   float speed = 2, time = 0, velocity = 0;
   bool isMirrored = false;

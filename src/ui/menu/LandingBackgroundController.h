@@ -25,6 +25,6 @@ class LandingBackgroundController : public Component {
   Ref<Object> castle01, castle02;  // before and after the last night
   Ref<engine::Element> ground, clouds;
   Ref<SpriteAnimator> vexa;
-  float groundLength = 288, cloudLength = 400;  // after which they begin anew
+  float groundLength = 288, cloudLength = 400;  // after which they repeat
   float haste = 0, shownHaste = 0;
 };

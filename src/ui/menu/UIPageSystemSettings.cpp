@@ -26,7 +26,6 @@ void UIPageSystemSettings::Describe(Fields& fields) {
   fields.Operation("OnResetButtonPressed", &UIPageSystemSettings::OnResetButtonPressed);
 }
 
-/// Shows by its icon how loud it is.
 static void ShowVolume(const engine::Slider& slider) {
   slider.object().Parent()->GetBelow<UIValueToSprite>()->SetSpriteForValue(slider.Value());
 }

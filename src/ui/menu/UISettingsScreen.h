@@ -4,7 +4,7 @@
 
 namespace VexaUI {
 
-/// A page of the menu by itself, as the title has the settings.
+/// One page of the menu on its own, for the title.
 class UISettingsScreen : public UIScreen {
  private:
   void OnOpen() override {

@@ -4,13 +4,13 @@
 
 namespace VexaUI {
 
-/// Reads one long swipe, in either direction. If the finger is lifted after a short one, that is enough: it runs on by
-/// itself.
+/// Reads one long swipe, in either direction. Even a short one is enough: when the finger is lifted, the progress runs
+/// on by itself.
 class UISwipeProgressController : public Component, public engine::PointerListener {
  public:
   Event<float> onSwipeProgress;  // 0 to 1
   Event<> onSwipeProgressComplete, onSwipeProgressCanceled;
-  Event<> onTapped;  // by a player who doesn't know yet
+  Event<> onTapped;  // when the player doesn't know to swipe
 
   void Describe(Fields& fields) override;
   bool OnBeginDrag(const engine::PointerEvent&) override;
@@ -25,7 +25,7 @@ class UISwipeProgressController : public Component, public engine::PointerListen
  private:
   void SetProgress(float newProgress);
 
-  float progressDistanceThreshold = 77;  // units, for all of it
+  float progressDistanceThreshold = 77;  // units, for the whole swipe
   float shortestSwipe = 5;
   float currentDragDistance = 0, currentProgress = 0;
   bool isRunningOn = false;

@@ -10,7 +10,7 @@ class UISwipeToPlayPanel : public Component {
  public:
   void SetProgress(float progress);
   void RevertProgress() { isReverting = true; }
-  void ShowHand() { hand->SetActive(true); }  // how it is done; sooner or later it comes by itself
+  void ShowHand() { hand->SetActive(true); }  // swipes by example; comes by itself after a while
 
   void Describe(Fields& fields) override;
 

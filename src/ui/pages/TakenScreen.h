@@ -3,8 +3,8 @@
 
 namespace VexaUI {
 
-/// The parts of the screen that a class takes for a scene of its own. As its member, this gives them back when it is
-/// gone, so no way out forgets them. Several may take the same part: all others ask `Has`, each frame.
+/// The parts of the screen that a class takes for a scene of its own. A member of that class, this gives them back when
+/// the owner is gone, so nobody can forget to. Several may take the same part: all others ask `Has`, each frame.
 class TakenScreen {
  public:
   enum Part : unsigned {

@@ -42,7 +42,7 @@ void UIKeyNavigation::Go(Vector2 direction) {
 
 /// The next control in a direction: the authored one, or else the nearest.
 UIKeyNavigation::Control* UIKeyNavigation::Next(Vector2 direction) const {
-  constexpr float aside = 2;  // what lies to the side seems as much farther
+  constexpr float aside = 2;  // distance to the side counts this many times
   if (chosen) {
     const engine::Navigation& authored = chosen->navigation;
     const Ref<Control>& next = direction.y > 0   ? authored.up

@@ -10,8 +10,8 @@ class UINavigationBar : public Component {
   Event<int> onNavigationButtonDown;
 
   void SetToggleOn(int toggleId, bool isOn, bool sendNotifyEvent);
-  void ShowTab(int toggleId) { SetToggleOn(toggleId, true, false); }  // for pages
-  // By its place among all
+  void ShowTab(int toggleId) { SetToggleOn(toggleId, true, false); }  // for pages, without an event
+  // These count all tabs
   void SetToggleActive(int toggleId, bool isActive);
   void SetToggleInteractable(int toggleId, bool isInteractable);
 

@@ -29,7 +29,7 @@ class UIPageController : public Component, public engine::PointerListener {
   int PageCount() const;
   Object* GetActivePage(int pageIndex) const;
 
-  // By their places among all, those that are off included
+  // Here `pageId` counts all pages, those that are off included
   Object* PageAt(int pageId) const { return contentPanel->object().ChildAt(pageId); }
   void SetPageActive(int pageId, bool isActive);
   void Refresh();
@@ -53,8 +53,8 @@ class UIPageController : public Component, public engine::PointerListener {
   float AlongPanel(Vector2 pixels) const;  // in the direction of the pages, which may be mirrored
 
   float swipeDistanceThreshold = 0.35f;  // of a page's width
-  float swipeTimeThreshold = 0.2f;       // a shorter swipe turns the page however short its way is
-  Curve pageSwitchCurve;                 // the share of what is left to go, by seconds
+  float swipeTimeThreshold = 0.2f;       // seconds; a quicker swipe turns the page over any distance
+  Curve pageSwitchCurve;                 // the share of the distance that is left, by seconds
   Ref<engine::Element> contentPanel;
   Ref<UIPageCountDisplay> pageDisplay;
 

@@ -25,7 +25,7 @@ class UIPopup : public UIScreen {
   OnAnswer onConfirmButtonPressed, onCancelButtonPressed;
 };
 
-/// Tells something, and has one button.
+/// A popup that tells something, and has one button.
 class UIPopupInfo : public UIPopup {
  public:
   static UIPopupInfo* Instance();
@@ -33,7 +33,7 @@ class UIPopupInfo : public UIPopup {
   static void TellOfSaving();
 };
 
-/// Asks something. The second answer is the one that loses nothing.
+/// A popup that asks something. The second answer is the one that loses nothing.
 class UIPopupChoice : public UIPopup {
  public:
   static UIPopupChoice* Instance();
@@ -48,7 +48,7 @@ class UIPopupChoice : public UIPopup {
   Ref<UILabel> choice1ButtonLabel, choice2ButtonLabel;
 };
 
-/// The question of an exhibition at the end, or when a visitor has gone away: to begin anew, or to go on.
+/// The question whether to start over or go on, asked at an exhibition at the end, or when a visitor has gone away.
 namespace UIPopupDemoEnd {
 void OpenScreen(bool isTimeOut);
 }

@@ -12,7 +12,7 @@
 
 namespace VexaUI {
 
-static std::vector<Ref<UIScreen>> opened;  // that stop play
+static std::vector<Ref<UIScreen>> opened;  // pages that stop play
 static const ForgetScene forget([](SceneMemory::Moment moment) {
   if (moment == SceneMemory::Moment::LevelUnloaded) opened.clear();
 });
@@ -38,10 +38,10 @@ std::vector<UIScreen*> UIScreen::Opened() {
 
 bool UIScreen::IsAnyOpen() { return !Opened().empty(); }
 
-void UIScreen::OpenScreen() { Go(true, false); }
-void UIScreen::OpenScreenInstant() { Go(true, true); }
-void UIScreen::CloseScreen() { Go(false, false); }
-void UIScreen::CloseScreenInstant() { Go(false, true); }
+void UIScreen::OpenScreen() { SetOpen(true, false); }
+void UIScreen::OpenScreenInstant() { SetOpen(true, true); }
+void UIScreen::CloseScreen() { SetOpen(false, false); }
+void UIScreen::CloseScreenInstant() { SetOpen(false, true); }
 void UIScreen::PlayCloseAudio() { AudioPlayer::uiButtonClose.Play(); }
 
 void UIScreen::FitTo(engine::Element& page, const Object& content) {
@@ -49,12 +49,12 @@ void UIScreen::FitTo(engine::Element& page, const Object& content) {
   page.SetHeight(content.Require<engine::LayoutGroup>().ContentAlong(1) + frame);
 }
 
-void UIScreen::Go(bool open, bool atOnce) {
+void UIScreen::SetOpen(bool open, bool atOnce) {
   bool isChange = isOpen != open, wasHere = place == 0;
   isOpen = open;
   if (isChange && open) {
     age = 0;
-    if (wasHere || place == 1) place = -1;  // asked something else in the moment in which it was answered
+    if (wasHere || place == 1) place = -1;  // it asks something new just as it was answered
   }
   if (atOnce) place = open ? 0 : 1;
   std::erase_if(opened, [this](const Ref<UIScreen>& page) { return !page || page == this; });
@@ -64,14 +64,14 @@ void UIScreen::Go(bool open, bool atOnce) {
   if (auto* canvas = object().Get<engine::Canvas>()) canvas->takesInput = open;
   if (auto* animator = object().Get<engine::Animator>())
     animator->SetTrigger(std::string(open ? "Open" : "Close") + (atOnce ? " Instant" : ""));
-  if (isChange && Does({UIScreenTransitionType::Dissolve}))
+  if (isChange && Uses({UIScreenTransitionType::Dissolve}))
     open ? AudioPlayer::uiMenuOpen.Play() : AudioPlayer::uiMenuClose.Play();
   if (isChange) open ? OnOpen() : OnClose();
   Show();
 }
 
 void UIScreen::OnStep() {
-  float end = isOpen ? 0 : 1, passed = std::min(engine::Time::UnscaledDelta(), 0.1f);  // the phone was put away
+  float end = isOpen ? 0 : 1, passed = std::min(engine::Time::UnscaledDelta(), 0.1f);  // in case the phone was put away
   age += passed;
   if (place == end) return;
   float step = transitionTime > 0 ? passed / transitionTime : 2;
@@ -88,7 +88,7 @@ void UIScreen::RaiseDust() const {
   for (SpriteAnimator* cloud : dust->AllBelow<SpriteAnimator>()) cloud->PlayFrom(cloud->defaultClip);
 }
 
-bool UIScreen::Does(std::initializer_list<UIScreenTransitionType> types) const {
+bool UIScreen::Uses(std::initializer_list<UIScreenTransitionType> types) const {
   return std::find(types.begin(), types.end(), transitionType) != types.end();
 }
 
@@ -100,20 +100,20 @@ void UIScreen::Show() const {
   float offset = place < 0 ? std::pow(1 + place, 3.0f) - 1 : std::pow(place, 3.0f), away = std::abs(offset);
   auto* page = object().Get<engine::Element>();
   if (page) {
-    if (Does({Vertical, VerticalFade})) page->anchoredPosition.y = offset * page->Size().y;
-    if (Does({Horizontal, HorizontalFade})) page->anchoredPosition.x = away * page->Size().x;
+    if (Uses({Vertical, VerticalFade})) page->anchoredPosition.y = offset * page->Size().y;
+    if (Uses({Horizontal, HorizontalFade})) page->anchoredPosition.x = away * page->Size().x;
   }
-  if (page && night && !Does({Fade, Scale, Dissolve})) {
+  if (page && night && !Uses({Fade, Scale, Dissolve})) {
     night->object().Require<engine::Element>().anchoredPosition = -page->anchoredPosition;
     night->color.a = nightAlpha * (1 - away);
   }
   if (auto* group = object().Get<engine::CanvasGroup>()) {
-    if (Does({VerticalFade, HorizontalFade, Fade, Scale})) group->alpha = 1 - away;
-    if (Does({Dissolve})) group->alpha = std::abs(place) < 0.5f ? 1 : 0;
+    if (Uses({VerticalFade, HorizontalFade, Fade, Scale})) group->alpha = 1 - away;
+    if (Uses({Dissolve})) group->alpha = std::abs(place) < 0.5f ? 1 : 0;
   }
-  if (auto* light = Does({Dissolve}) ? object().GetBelow<UIOverlayFx>(Inactive::Include) : nullptr)
+  if (auto* light = Uses({Dissolve}) ? object().GetBelow<UIOverlayFx>(Inactive::Include) : nullptr)
     light->SetLevel(std::abs(1 - 2 * std::abs(place)));
-  if (Does({Scale}) && place <= 0) {
+  if (Uses({Scale}) && place <= 0) {
     float size = 1 + punch * std::sin(away * 3 * engine::pi) * away;
     object().SetLocalScale({size, size, 1});
   }

@@ -32,7 +32,7 @@ class UIScreen : public Component {
   void CloseScreenInstant();
   void PlayCloseAudio();
 
-  bool IsOpen() const { return isOpen; }  // from the beginning of its way in to that of its way out
+  bool IsOpen() const { return isOpen; }  // from when it begins to appear until it begins to leave
   /// Only once it has been there for a moment: the second tap of a double tap was meant for the page below.
   bool TakesAnswers() const { return isOpen && place == 0 && age >= transitionTime; }
 
@@ -52,10 +52,10 @@ class UIScreen : public Component {
   static void FitTo(engine::Element& page, const Object& content);
 
  private:
-  void Go(bool open, bool atOnce);
+  void SetOpen(bool open, bool atOnce);
   void Show() const;
   void RaiseDust() const;  // of its child "dust", when it lands
-  bool Does(std::initializer_list<UIScreenTransitionType> types) const;
+  bool Uses(std::initializer_list<UIScreenTransitionType> types) const;
 
   UIScreenTransitionType transitionType = UIScreenTransitionType::Vertical;
   float transitionTime = 0.5f;  // seconds

@@ -15,7 +15,7 @@ class UIScreenRoot : public Component, public OnlyOne<UIScreenRoot> {
  public:
   enum class Layer { Play, Pages, Notices };
 
-  /// The scene's only T, made from `_prefabs/_ui/NAME`. None, and a message, when that is missing: nothing shows, and
+  /// The scene's only T, made from `_prefabs/_ui/NAME`. Null, with a message, when that is missing: nothing shows, and
   /// play goes on.
   template <class T>
   static T* Only(std::string_view name, Layer layer = Layer::Pages) {

@@ -20,7 +20,7 @@ class UISelectableHandler : public Component {
   void OnMoved(float newValue);
 
   bool isNavigationSwitch = false;   // a tab: it is silent when another one is chosen
-  float incrementValueTick = 0.25f;  // a way that ticks; the ends always do
+  float incrementValueTick = 0.25f;  // how far a slider moves between ticks
   HapticsPattern onPressedHapticsPattern = HapticsPattern::SoftImpact,
                  onValueChangedHapticsPattern = HapticsPattern::SoftImpact,
                  onReleasedHapticsPattern = HapticsPattern::LightImpact;

@@ -60,7 +60,7 @@ void Hint::SetVisible(bool isVisible) {
   for (HintPart* part : object().AllBelow<HintPart>(Inactive::Include)) isVisible ? part->Show() : part->Hide();
 }
 
-/// Switches the hint off once all its parts have faded: its hands would go on, and be heard.
+/// Switches the hint off once all its parts have faded. Otherwise its hands would go on, and be heard.
 void Hint::OnStep() {
   std::vector<HintPart*> parts = object().AllBelow<HintPart>(Inactive::Include);
   if (std::none_of(parts.begin(), parts.end(), [](HintPart* part) { return part->IsVisible(); }))

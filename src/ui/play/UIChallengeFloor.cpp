@@ -120,7 +120,7 @@ void UIChallengeFloor::OnStep() {
   float passed = engine::Time::Delta() / time;
   auto lead = [=](float& share, bool isWanted) {
     share = engine::MoveTowards(share, isWanted ? 1 : 0, passed);
-    return (1 - share) * (1 - share) * (1 - share);  // of the way that is left
+    return (1 - share) * (1 - share) * (1 - share);  // of the distance that is left
   };
   bool isRunning = phase == Phase::Running && !VexaUI::UICutsceneBorders::IsVisible();
   float above = lead(countersShown, isRunning || phase == Phase::Judged),

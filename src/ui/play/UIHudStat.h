@@ -11,7 +11,7 @@ namespace VexaUI {
 /// there is something to see.
 class UIHudStat : public Component {
  public:
-  void SetVisibility(bool visibility) { isAllowed = visibility; }  // nobody else has the screen
+  void SetVisibility(bool visibility) { isAllowed = visibility; }  // false while the screen is taken
 
   /// Shows it until it is hidden.
   void ShowWithoutAutoHiding() { isStaying = true; }

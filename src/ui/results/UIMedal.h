@@ -8,7 +8,7 @@
 
 namespace VexaUI {
 
-/// A medal: a moon that waxes with what she has brought home. a crescent is bronze, more than half of it silver, a full
+/// A medal: a moon that waxes with what she has brought home. A crescent is bronze, more than half of it silver, a full
 /// one gold.
 class UIMedal : public Component, public engine::PointerListener {
  public:
@@ -24,9 +24,9 @@ class UIMedal : public Component, public engine::PointerListener {
 
   /// Shows a colour at once: 0 for none, 1 bronze, 2 silver, 3 gold.
   void SetMedalColor(int medalColor);
-  // How long it takes
+  // These return how long they take.
   float PlayFill(int medalColor);
-  float PlayBack();  // it wins nothing new
+  float PlayBack();  // when it has won nothing new
   void PlayGrow();
   void PlayShrink(bool force);  // only after it has grown, unless forced
   void PlayShine();
@@ -41,8 +41,8 @@ class UIMedal : public Component, public engine::PointerListener {
   Ref<engine::Image> medalImage, icon;
   Ref<engine::CanvasGroup> score;  // holds the next two
   Ref<UIScoreLabel> scoreLabel;
-  Ref<engine::Image> bestIcon;  // on the tag that says what was never better
-  float light = 0;              // in colours
+  Ref<engine::Image> bestIcon;  // on the tag that says it was never better
+  float light = 0;              // a colour, with fractions
   int color = 0;
   bool hasGrown = false;  // in its present colour
   engine::Sequence course;

@@ -65,7 +65,7 @@ void UIPageMedals::OnStep() {
   if (wait <= 0) GoOn();
 }
 
-/// On short screens she stands where the figures are, and steps aside for them.
+/// On short screens the heroine stands where the figures are, and fades for them.
 void UIPageMedals::OnLateStep() {
   constexpr float shortest = 350;  // that has room for both
   bool isShort = object().Require<engine::Element>().Size().y < shortest;

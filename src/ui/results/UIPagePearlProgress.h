@@ -32,7 +32,7 @@ class UIPagePearlProgress : public Component {
   virtual void OnInit() {}
   virtual void Play() { Count(2); }  // what it shows
   void Count(float seconds);
-  /// Locks the ways on until she has seen it.
+  /// Locks the exits until the player has seen it.
   void LockExits(bool isLocked) const;
 
   Pearls pearls;

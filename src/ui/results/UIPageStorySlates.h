@@ -18,8 +18,8 @@ class UISlate : public Component {
   Ref<engine::Image> piece;
 };
 
-/// How many pieces of slates a stage holds, and which of them she has found. Those of this run drop into their places
-/// when the page is first seen.
+/// The page that shows how many pieces of slates a stage holds, and which of them she has found. Those of this run drop
+/// into their places when the page is first seen.
 class UIPageStorySlates : public Component {
  public:
   void Init(std::span<const RedcoinCollectedSlateIds> ofStage,

@@ -66,7 +66,7 @@ void UIPopupSlateCollected::Show(RedcoinCollectedSlateIds slateId, const Callbac
   UIScreen::OpenScreen();
 }
 
-// Her player is still steering when it comes, so a touch counts only once the piece has been seen.
+// The player is still steering when it comes, so a touch counts only once the piece has been seen.
 bool UIPopupSlateCollected::OnClick(const engine::PointerEvent&) {
   if (TakesAnswers() && idleSequence.IsPlaying()) CloseScreen();
   return true;

@@ -29,7 +29,7 @@ class StatMedal : public Component {
   Hidden<States> states;
 };
 
-/// Flashes for a moment, then is gone.
+/// A text that flashes for a moment, then is gone.
 class StatLabel : public Component {
  public:
   void Show(std::string text, float newExtraShowTime);  // seconds

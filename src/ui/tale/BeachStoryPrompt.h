@@ -13,12 +13,12 @@ class BeachStoryPrompt : public Component {
   void OnStep() override;
 
  private:
-  float Share() const;  // of her way
+  float Share() const;  // of her walk
 
   bool disableOnStart = false, disableAfterFinish = false, flipValues = false, useOnlyAlphaCurve = false;
   float minPlayerPosX = 0, maxPlayerPosX = 0;
   std::vector<Ref<engine::Element>> textLabelTransforms;
-  std::vector<Curve> textLabelPositionCurves, textLabelAlphaCurves;  // a line's, over her way
+  std::vector<Curve> textLabelPositionCurves, textLabelAlphaCurves;  // one per line, over that share
   float bottomTextAnchor = 0, topTextAnchor = 1;                     // shares of the panel's height
 
   std::vector<bool> hasPlayedSoundForLine;

@@ -31,7 +31,7 @@ class UICreditsController : public Component, public engine::PointerListener {
  private:
   Ref<engine::Text> textLabel;
   std::string creditsTextFile;  // in content/resources/
-  float scrollTime = 60;        // seconds, for the whole way
+  float scrollTime = 60;        // seconds, for the whole text
   engine::Tween scrollTween;
 };
 

@@ -8,7 +8,7 @@ namespace VexaUI {
 
 class UILabel;
 
-/// Says whether her direction leads into the story or to the endless floors. A zone between the two tells it.
+/// A prompt that says whether she is heading into the story or to the endless floors. A zone between the two tells it.
 class UIGameModePrompt : public Component {
  public:
   void Describe(Fields& fields) override;

@@ -15,7 +15,7 @@ namespace VexaUI {
 
 class UILabel;
 
-/// She takes a picture: the player touches the shutter, and may share it or go on.
+/// The screen for taking a picture: the player touches the shutter, and may share it or go on.
 ///
 ///   UIPhotoShare::ShowStagePhoto({this, &Temple::OnPhotoShareScreenClosed});
 class UIPhotoShare : public Component {
