@@ -3,7 +3,7 @@
 
 #include "audio/VolumeFadeGroups.h"
 
-/// Gives each named sound a source of its own while it plays, and makes more when all are busy.
+/// A pool that lends each named sound a source while it plays, and makes more when all are busy.
 class AudioSourcePool {
  public:
   struct Source : FadedSource {

@@ -29,13 +29,13 @@ struct Effect : EffectRow {
   void operator()() const;
 };
 
-/// As loud as the caller says, 0 to 1.
+/// An effect as loud as the caller says, 0 to 1.
 struct LoudEffect : EffectRow {
   using EffectRow::EffectRow;
   void operator()(float volume) const;
 };
 
-/// Takes how near its object is, 0 to 1. A farther one never cuts off a nearer one of the same sound.
+/// An effect that is told how near its object is, 0 to 1. A farther one never cuts off a nearer one.
 struct ProximityEffect : EffectRow {
   using EffectRow::EffectRow;
   void operator()(float proximityVolume) const;

@@ -33,7 +33,7 @@ struct UiLoopAudio : OneShotAudio {
   constexpr UiLoopAudio(std::string_view clip) : OneShotAudio(clip, 0, 1, SoundPool::UiLoop) {}
 };
 
-/// Takes how near its object is, 0 to 1. A farther one never cuts off a nearer one.
+/// A sound that is told how near its object is, 0 to 1. A farther one never cuts off a nearer one.
 struct ProximityAudio {
   constexpr ProximityAudio(std::string_view clip, float pitchRand = 0) : clip(clip), pitchRand(pitchRand) {}
   ProximityAudio(const ProximityAudio&) = delete;

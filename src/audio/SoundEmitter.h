@@ -57,7 +57,7 @@ struct MachinerySoundEmitter : SoundEmitter {
   MachinerySoundEmitter() : SoundEmitter(AmbientLoop::Machinery) {}
 };
 
-/// Belongs to a spawner of squash blocks, which knows the box that they sweep.
+/// The emitter of a spawner of squash blocks, which knows the box that they sweep.
 class SquashBlockSpawnerSoundEmitter : public SoundEmitter {
  public:
   SquashBlockSpawnerSoundEmitter() : SoundEmitter(AmbientLoop::SquashBlockSpawner) {}

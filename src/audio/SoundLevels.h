@@ -5,7 +5,7 @@ namespace engine {
 class Fields;
 }
 
-/// How loud and how high a sound is, each with a random spread to either side.
+/// The loudness and pitch of a sound, each with a random spread to either side.
 struct SoundLevel {
   float Vol = 1, VolRnd = 0, Pitch = 1, PitchRnd = 0;
 

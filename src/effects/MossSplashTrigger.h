@@ -2,7 +2,7 @@
 #include "collision/ZoneBehaviour.h"
 #include "effects/FxSprite.h"
 
-/// Something like moss splashes up where the heroine comes in or leaves.
+/// A zone where moss splashes up as the heroine comes in or leaves.
 class MossSplashTrigger : public ZoneBehaviour {
  public:
   void Describe(Fields& fields) override;

@@ -91,7 +91,7 @@ struct Bee::States : StatesOf<States, Bee> {
 
   // Free flight
 
-  /// Along a line, swinging across it.
+  /// Flies along a line, swinging across it.
   struct Flight : BaseState {
     void Initialize(Vector2 newDirection, Vector2 newPlace, Vector2 newOffset) {
       direction = newDirection;

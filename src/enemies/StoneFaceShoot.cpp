@@ -32,7 +32,7 @@ struct StoneFaceShoot::States : StatesOf<States, StoneFaceShoot> {
     }
   };
 
-  /// Cycles, as long as she is near.
+  /// Shoots again and again, as long as she is near.
   struct ShootingInCycles : BaseState {
     void begin() override {
       startTime = GameTime::time;

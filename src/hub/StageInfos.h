@@ -5,7 +5,7 @@
 #include "kit/RedcoinCollectedSlateIds.h"
 #include "stage/CleanLevelLoader.h"
 
-/// What a run must reach for a medal, by its number: 1 bronze, 2 silver, 3 gold. The first one decides nothing.
+/// The scores that earn a medal, by its number: 1 bronze, 2 silver, 3 gold. The first one decides nothing.
 struct MedalScores : std::array<int, 4> {
   /// The best medal that the score earns; 0 for none.
   int GetUnlockedMedalIndex(int score, bool areScoresIncreasing) const;

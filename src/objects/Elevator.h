@@ -31,7 +31,7 @@ class Elevator : public Component {
   struct States;
   enum class AudioBehaviours { Normal, FirstElevator };  // the latter sounds when it starts, not when it arrives
 
-  /// Where the platform scrapes along a wall.
+  /// A stretch on which the platform scrapes along a wall.
   struct SpawnDustSpan {
     float heightStart = 0, heightEnd = 0;  // in the world
     bool leftSide = false;

@@ -17,7 +17,6 @@ struct FallingSpike::States : StatesOf<States, FallingSpike> {
 
   struct Invisible : Absent<BaseState> {};
 
-  /// Visible but harmless.
   struct Harmless : Passable<BaseState> {
     void Play(const char* clip) {
       Passable::begin();

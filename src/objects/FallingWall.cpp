@@ -72,7 +72,6 @@ struct FallingWall::States : StatesOf<States, FallingWall> {
     bool hasLanded;
   };
 
-  /// Closed.
   struct Hitting : BaseState {
     void begin() override { Thing().SetDrawnLength(Thing().LengthAt(Thing().expandPositionCurve, 1)); }
   };

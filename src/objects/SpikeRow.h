@@ -3,7 +3,7 @@
 #include "kit/StateMachine.h"
 #include "pickups/TriggerPickup.h"
 
-/// Tells a spike row how to drop when the heroine enters this zone.
+/// A zone that tells a spike row how to drop when the heroine enters it.
 class SpikeRowTrigger : public Component {
  public:
   void Describe(Fields& fields) override;

@@ -10,7 +10,7 @@ class BasePooledBehaviour;
 class PhysicsPickup;
 class PickupSecretParticles;
 
-/// Puts a group of pickups into the stage, and a prize when she has picked up all of it. `kinds` says which they are,
+/// A source of a group of pickups, and of a prize when she has picked up all of it. `kinds` says which they are,
 /// `pattern` where and how they come. Beside a pickup, usually a chest, it waits until that is taken. Things that drop
 /// pickups without being a spawner use `PickupRelease`.
 ///
@@ -18,7 +18,7 @@ class PickupSecretParticles;
 class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public INotifiedOnPlaceChunk {
  public:
   using AppearClouds = PickupRelease::AppearClouds;
-  /// How a pickup begins.
+  /// The start of a pickup.
   struct Start {
     Vector3 velocity{};
     Vector2 randomizeVelocity{0.1f, 0.1f};

@@ -105,7 +105,7 @@ struct Hoop::States : StatesOf<States, Hoop>, ISwitchable {
     }
   };
 
-  /// Until she loses her life.
+  /// Lasts until she loses her life.
   struct PickedUp : Passable {
     void Initialize(bool pays) {
       Hoop& hoop = Thing();

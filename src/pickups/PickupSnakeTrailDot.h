@@ -2,7 +2,7 @@
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Spawnable.h"
 
-/// Shows where the next pickup of a snake will be. Light runs along the dots.
+/// A dot where the next pickup of a snake will be. Light runs along the dots.
 class PickupSnakeTrailDot : public PoolMessageReceiver {
  public:
   /// `iPlace` counts along the snake. Returns null where the scene has no pools.

@@ -163,7 +163,8 @@ class SnakeAutoAdvance : public CountingBehaviour {
   std::vector<Car> cars;
 };
 
-/// Places on tile centres, one after another. Where she picks one up, others appear ahead of it, and dots show the way.
+/// Pickups on tile centres, one after another. Where she picks one up, others appear ahead of it, and dots show the
+/// way.
 class Snake : public SpawnBehaviour {
  public:
   explicit Snake(BaseSpawner& spawner) : SpawnBehaviour(spawner), spawnCount(spawner.CalculateSpawnCount()) {}

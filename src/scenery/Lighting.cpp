@@ -13,8 +13,8 @@ Ref<engine::Camera> Lighting::lightingCamera;
 
 namespace {
 
-/// How bright a material is where no lamp shines, in a lit and in an unlit scene, 0 to 255; and the most that lamps
-/// can make of it.
+/// The brightness of a material where no lamp shines, in a lit and in an unlit scene, 0 to 255; and the most that
+/// lamps can make of it.
 struct Brightness {
   int lit, unlit = 255;
   float lightMax = 1.5f;

@@ -24,7 +24,7 @@ namespace {
 
 enum Streams : unsigned { None = 0, Middle = 1 << 1, Sides = 1 << 0 | 1 << 2, WayOut = 1 << 0 | 1 << 3 };
 
-/// What she has to do for a picture.
+/// The task of one picture.
 struct Task {
   const char* spawners;
   float seconds;  // 0: as long as she likes

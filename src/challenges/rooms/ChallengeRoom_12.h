@@ -20,7 +20,7 @@ class ChallengeRoom_12 : public ChallengeRoom {
  private:
   /// One hazard, told to strike.
   struct Slot {
-    /// Sent along with "ChallengeRoomActivate", for hazards that want to know more.
+    /// Arguments of "ChallengeRoomActivate", for hazards that want to know more.
     struct MethodParameters {
       float parameter1 = 0, parameter2 = 0, parameter3 = 0;
     };
@@ -32,7 +32,7 @@ class ChallengeRoom_12 : public ChallengeRoom {
     bool hasBeenActivated = false;
     void Describe(Fields& fields);
   };
-  /// Seconds, -1 for never. The tracker's times count from the wave's call, all others from its start.
+  /// A wave. Times are seconds, -1 for never: those of the tracker since its call, all others since its start.
   struct Wave {
     float startWaitTime = 0, endWaitTime = -1, timeSlotLength = 0.5f;
     float progressTrackerStepTime = -1, progressTrackerRestartTime = -1;

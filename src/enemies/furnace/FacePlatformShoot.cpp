@@ -39,7 +39,7 @@ struct FacePlatformShoot::States : StatesOf<States, FacePlatformShoot> {
     float nextShootTime = 0;
   };
 
-  /// With its mouth open, which it shuts first when she wakes it or has passed it.
+  /// Has its mouth open, which it shuts first when she wakes it or has passed it.
   struct Busy : BaseState {
     void begin() override { isClosing = false; }
     void update(float) override {

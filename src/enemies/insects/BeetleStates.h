@@ -54,7 +54,7 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
     }
   };
 
-  /// In the ground, where it starts.
+  /// Hides in the ground, where it starts.
   struct Buried : Passable<BaseState> {
     void begin() override {
       Passable::begin();

@@ -43,7 +43,7 @@ struct Dragonfly::States : StatesOf<States, Dragonfly>, ISwitchable {
     bool isTurning = false;
   };
 
-  /// In its place, at one end of its path.
+  /// Hovers at one end of its path.
   struct AtRest : Passable<BaseState> {
    protected:
     void Show(const char* clip, const Leg& leg, Vector2 place) {

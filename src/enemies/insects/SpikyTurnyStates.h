@@ -112,7 +112,7 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
     }
   };
 
-  /// Over an edge, or up at a wall. Its place is the corner.
+  /// Crawls over an edge, or up a wall. Its place is the corner.
   struct Turning : BaseState {
     void Initialize(const AdvanceAroundCorners::State& beyond) {
       constexpr float quicker = 2.3f;  // than it is drawn

@@ -43,7 +43,7 @@ struct SeahorseSmall::States : StatesOf<States, SeahorseSmall> {
     }
   };
 
-  /// Round the large one, now before and now behind it.
+  /// Circles the large one, now before and now behind it.
   struct Floating : BaseState {
     void begin() override {
       turn.Begin(*Thing().animator);

@@ -97,7 +97,7 @@ struct WaterfallFish::States : StatesOf<States, WaterfallFish>, ISwitchable {
     }
   };
 
-  /// Outside. Its tail beats faster the faster it rises.
+  /// Swims outside. Its tail beats faster the faster it rises.
   struct Swimming : BaseState {
     static constexpr int lastFrame = 3;
 

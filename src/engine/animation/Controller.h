@@ -11,7 +11,7 @@ struct Sample {
 };
 Sample Mix(const Sample& a, const Sample& b, float share);
 
-/// What key frames write to: a field of a component, or a member of `Stance`.
+/// The target of key frames: a field of a component, or a member of `Stance`.
 struct Target {
   std::string object;               // its path from the animator
   const ComponentClass* component;  // none for the object itself
@@ -22,7 +22,7 @@ struct Target {
   bool operator==(const Target&) const = default;
 };
 
-/// What key frames can change of an object itself.
+/// The part of an object itself that key frames can change.
 struct Stance {
   Vector3 position;
   float angle = 0;

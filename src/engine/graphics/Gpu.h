@@ -13,7 +13,7 @@ class Gpu {
   /// Whether Mesa draws by itself, on a computer without a graphics processor.
   static bool IsSoftware();
 
-  /// Where pictures go: an area of the window from its lower left pixel, or of a texture from its first row.
+  /// The target of a drawing: an area of the window from its lower left pixel, or of a texture from its first row.
   struct Target {
     const RenderTexture* texture = nullptr;
     Rect area;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// How something is drawn: a shader by name, and its values. A change affects every renderer that shares the material,
+/// The look of something: a shader by name, and its values. A change affects every renderer that shares the material,
 /// and outlives the scene.
 class Material {
  public:

@@ -29,7 +29,7 @@ class Painter {
   void SetWindow(const Rect& newWindow, float newAlpha);
   void ClearWindow() { hasWindow = false; }
 
-  /// Which parts of the view something touches, roughly.
+  /// The parts of the view that something touches, roughly.
   struct Cells {
     static constexpr int columns = 16, rows = 32;
     std::array<uint16_t, rows> touched{};  // a bit for each column

@@ -14,14 +14,14 @@ struct Particle {
   ByteColor startColor;
 };
 
-/// Each particle draws its own value between these.
+/// A range from which each particle draws its own value.
 struct Between {
   float min = 0, max = 0;
   float At(float chance) const { return min + (max - min) * chance; }
   void Describe(Fields& fields);
 };
 
-/// Throws out small pictures that fly, change and end.
+/// A source of small pictures that fly, change and end.
 class ParticleSystem : public Renderer {
  public:
   enum class Space { World, Own };  // particles stay behind, or move with the object

@@ -5,7 +5,7 @@ namespace engine {
 
 class Material;
 
-/// How a group of pictures looks.
+/// The look of a group of pictures.
 struct Look {
   const Material* material = nullptr;    // none: the plain picture
   const ShaderValues* values = nullptr;  // of the renderer, where it has its own

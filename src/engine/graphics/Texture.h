@@ -29,8 +29,7 @@ class Texture {
  private:
   friend class Gpu;
 
-  /// The pixels of one `Replace`. A window that is opened again needs it; packed, it takes a twentieth of the
-  /// memory.
+  /// New pixels from `Replace`. A window that is opened again needs it; packed, it takes a twentieth of the memory.
   struct Part {
     int x, y, width, height;
     std::vector<uint8_t> packed;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Collects the marks that a component shows to people who build stages.
+/// The marks that a component shows to people who build stages.
 class Marks {
  public:
   void Area(const Box& box) { areas.push_back({box, true}); }

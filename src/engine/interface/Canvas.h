@@ -6,7 +6,7 @@ namespace engine {
 
 class Camera;
 
-/// Draws all that is below it, in the order of the hierarchy. The `Element` beside it is its rectangle.
+/// A surface that draws all objects below it, in the order of the hierarchy. The `Element` beside it is its rectangle.
 ///
 /// A canvas below another one is a part of that, with switches of its own: while it is off it is not seen, and without
 /// `takesInput` no finger reaches it. With an `order` above 0 it lies over all the rest, and no mask cuts it.

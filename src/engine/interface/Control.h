@@ -9,7 +9,7 @@ class Control;
 class Image;
 class Text;
 
-/// How a control looks in a certain state, compared with its usual look.
+/// The look of a control in a certain state, compared with its usual one.
 struct ControlLook {
   SpriteRef picture;         // for the image beside it
   Color ink = Color::clear;  // for the texts below it
@@ -18,7 +18,7 @@ struct ControlLook {
   void Describe(Fields& fields);
 };
 
-/// Which control comes next in each direction.
+/// The controls that come next in each direction.
 struct Navigation {
   Ref<Control> up, down, left, right;
   void Describe(Fields& fields);

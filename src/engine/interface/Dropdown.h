@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Chooses one of several texts from a list that opens over everything else. `_prefabs/_ui/dropdown` shows its parts.
-/// The area around the open list also belongs to it, so that a press there closes the list.
+/// A control for choosing one of several texts, from a list that opens over everything else. `_prefabs/_ui/dropdown`
+/// shows its parts. The area around the open list also belongs to it, so that a press there closes the list.
 class Dropdown : public Control {
  public:
   Ref<Text> label;     // shows what is chosen

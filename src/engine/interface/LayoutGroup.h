@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// Puts the elements right below it in a row, or one below the other. Those that stretch in its direction share what
+/// A row or a column of the elements right below it. Those that stretch in its direction share what
 /// the others leave; those that stretch across it fill it. Each may stand aside by its own `anchoredPosition`.
 class LayoutGroup : public Component {
  public:

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// What a finger does on the interface. Places are pixels of `Screen`.
+/// An action of a finger on the interface. Places are pixels of `Screen`.
 struct PointerEvent {
   Vector2 position, delta, pressPosition;
   float pressTime = 0;  // of `Time::UnscaledNow`

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Lets a finger scroll content that is higher than the element beside it. Flung, it runs on; pulled beyond its ends,
-/// it springs back.
+/// A view of content that is higher than the element beside it, and scrolled by a finger. Flung, it runs on; pulled
+/// beyond its ends, it springs back.
 class ScrollView : public Component, public PointerListener {
  public:
   Ref<Element> content;      // held at its upper edge

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Sets a number by a knob that follows the finger along the element in which it lies.
+/// A control for a number, with a knob that follows the finger along the element in which it lies.
 class Slider : public Control {
  public:
   float minimum = 0, maximum = 1;

@@ -33,7 +33,7 @@ class AssetCache {
   static std::map<std::string, std::shared_ptr<T>, std::less<>>& Loaded();
 };
 
-/// How one kind of asset is read. This reads data assets; other modules specialise it for theirs.
+/// The reader of one kind of asset. This reads data assets; other modules specialise it for theirs.
 template <class T>
 struct AssetLoader {
   static std::shared_ptr<T> Load(std::string_view path) {

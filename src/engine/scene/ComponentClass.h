@@ -11,7 +11,7 @@ struct Order {
   int create = 500, first = 500, step = 500, late = 100;
 };
 
-/// What the platform knows about one class of components.
+/// The platform's record of one class of components.
 struct ComponentClass {
   std::string name;
   const std::type_info* type;

@@ -8,7 +8,7 @@ namespace engine {
 
 class Owner;
 
-/// What references know of their target's life. Never freed while the program runs, only reused.
+/// The life of an owner, as references see it. Never freed while the program runs, only reused.
 struct Life {
   uint32_t serial;  // 0 while the target is destroyed
   Owner* target;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// What kind of thing an object is, kept as a small number. Keep tags that are compared often in a constant.
+/// The kind of an object, kept as a small number. Keep tags that are compared often in a constant.
 class Tag {
  public:
   Tag() = default;

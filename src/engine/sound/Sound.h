@@ -12,7 +12,6 @@ void OpenDevice();
 /// The loudness of everything together, in decibels: files keep headroom that few moments need.
 void SetLoudness(float decibels);
 
-/// Pauses all sound.
 void SetPaused(bool paused);
 
 /// For measuring: each frame renders its sound into memory.

@@ -6,9 +6,9 @@
 
 namespace engine {
 
-/// Plays one clip at a time. There is no listener and no direction: the caller says how loud it is. Sources that are
-/// started in one frame start at the same sample and stay in step for ever. Without a clip it plays nothing. It keeps
-/// time by itself, whether or not anything can be heard.
+/// A source that plays one clip at a time. There is no listener and no direction: the caller says how loud it is.
+/// Sources that are started in one frame start at the same sample and stay in step for ever. Without a clip it plays
+/// nothing. It keeps time by itself, whether or not anything can be heard.
 class SoundSource {
  public:
   SoundSource();

@@ -56,7 +56,7 @@ ALuint EchoOf(const MixerGroup& group) {
 
 }  // namespace
 
-/// Reads a long clip about a second ahead of what is heard of it. All streams are fed by one thread, or where sound
+/// A reader that keeps about a second ahead of a long clip's sound. All streams are fed by one thread, or where sound
 /// goes into memory, before each piece of it.
 class Stream {
  public:

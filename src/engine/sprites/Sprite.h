@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Shows one picture of a collection at its object's place.
+/// One picture of a collection, shown at its object's place.
 class Sprite : public Renderer {
  public:
   Color color;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Shows a text with the pictures of a sheet: one sprite for each character, named after it.
+/// A text made of the pictures of a sheet: one sprite for each character, named after it.
 class TextMesh : public Renderer {
  public:
   std::shared_ptr<const SpriteCollection> font;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Repeats its picture over any size, growing from its anchor.
+/// A sprite that repeats its picture over any size, growing from its anchor.
 class TiledSprite : public Sprite {
  public:
   Anchor anchor = Anchor::MiddleCenter;

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// How a part of a text differs from the rest. What isn't set is as the text has it.
+/// The differences of a part of a text from the rest. What isn't set is as the text has it.
 struct Style {
   std::optional<Color> color;
   std::optional<float> size;

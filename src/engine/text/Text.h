@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Shows a text in any script, on a canvas or in the world. All lengths are pixels of the game, as those of sprites.
+/// A text in any script, on a canvas or in the world. All lengths are pixels of the game, as those of sprites.
 ///
 /// Beside a `TextArea` it lies in that rectangle, at the point that `align` names. Alone it lies with that point at its
 /// object's place. Markup.h lists the tags that a text may have.

@@ -7,7 +7,7 @@ namespace engine {
 class TilePicture;
 enum class Cells { Keep, Drop };
 
-/// Cells of 8 x 8 pixels in layers, 0 to collide with. Its object stands in the centre of cell (0, 0); columns
+/// A map of 8 x 8 pixel cells in layers, 0 to collide with. Its object stands in the centre of cell (0, 0); columns
 /// grow right and rows up. Queries see a changed cell at once, the player after the next build.
 class TileMap : public Component {
  public:

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-/// What the tile maps of a level share: a tileset of Tiled. Equal data means that maps can write into each other.
+/// The tileset that the tile maps of a level share. Equal data means that maps can write into each other.
 class TileMapData {
  public:
   std::shared_ptr<const SpriteCollection> sprites;  // with the tile-info texts

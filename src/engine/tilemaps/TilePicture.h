@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Shows one block of a tile map's cells as they were at the last build. It needs the map no longer.
+/// The picture of one block of a tile map's cells, as they were at the last build. It needs the map no longer.
 class TilePicture : public Renderer {
  public:
   Box Bounds() const override;

@@ -17,7 +17,7 @@ class PortalRoom : public Component {
   void OnCreate() override;
 };
 
-/// Moves the heroine from its zone to its child "teleportTo", once in each of her lives.
+/// A zone that moves the heroine to its child "teleportTo", once in each of her lives.
 class Teleporter : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, teleportWith); }

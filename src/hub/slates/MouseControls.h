@@ -59,7 +59,7 @@ class MouseControls {
     float startTime = 0, seconds = 0;
   };
 
-  /// Where the pointer was in the last moments.
+  /// The places of the pointer in the last moments.
   class TimeAveraged {
    public:
     void Reset() { values.clear(); }

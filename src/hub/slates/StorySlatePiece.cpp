@@ -44,7 +44,7 @@ struct StorySlatePiece::States : StatesOf<States, StorySlatePiece> {
     }
   };
 
-  /// Each at a pace of its own, so many come down like leaves.
+  /// Each sinks at a pace of its own, so many come down like leaves.
   struct Hovering : BaseState {
     static constexpr float fadeTime = 0.3f;
 

@@ -5,8 +5,7 @@
 class BasePickup;
 class TriggerPickup;
 
-/// The zones where she yawns and at last faints, when she is back from the ruins. The hub switches them on when that is
-/// due.
+/// The zones where she yawns and then faints, back from the ruins. The hub switches them on when that is due.
 class FallSequenceTrigger : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, faintTriggerRoot); }

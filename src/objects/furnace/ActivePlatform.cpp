@@ -49,7 +49,7 @@ struct ActivePlatform::States : StatesOf<States, ActivePlatform> {
     bool pressedByMainCharacter = false;
   };
 
-  /// As long as she stays.
+  /// Lasts as long as she stays.
   struct Active : BaseState {
     void begin() override {
       Thing().Play("active");

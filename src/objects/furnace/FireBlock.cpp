@@ -71,7 +71,6 @@ struct FireBlock::States : StatesOf<States, FireBlock>, ISwitchable {
     bool hasSounded = false;
   };
 
-  /// Volley after volley.
   struct Volleys : Burning {
     void begin() override {
       Thing().mainSpriteAnimator->PlayFrom("mouthFire");

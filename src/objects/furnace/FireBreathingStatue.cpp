@@ -22,7 +22,7 @@ struct FireBreathingStatue::States : StatesOf<States, FireBreathingStatue>, ISwi
     void begin() override { Thing().mainSpriteAnimator->Play("idling"); }
   };
 
-  /// With one head or both.
+  /// Works with one head or both.
   struct Working : BaseState {
     void restart() override { ForgetArguments(); }
 

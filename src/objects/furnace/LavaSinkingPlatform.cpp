@@ -26,7 +26,7 @@ struct LavaSinkingPlatform::States : StatesOf<States, LavaSinkingPlatform>, ISwi
   }
   bool CanSwitchState(int, bool) override { return true; }
 
-  /// From one height to the next, as long as its slot lasts.
+  /// Moves from one height to the next, as long as its slot lasts.
   struct Moving : BaseState {
     void restart() override {
       ForgetArguments();

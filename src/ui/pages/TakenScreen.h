@@ -3,7 +3,7 @@
 
 namespace VexaUI {
 
-/// The parts of the screen that a class takes for a scene of its own. A member of that class, this gives them back when
+/// The parts of the screen that a class takes for a scene of its own. As a member of that class it gives them back when
 /// the owner is gone, so nobody can forget to. Several may take the same part: all others ask `Has`, each frame.
 class TakenScreen {
  public:

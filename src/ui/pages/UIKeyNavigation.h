@@ -4,8 +4,8 @@
 
 namespace VexaUI {
 
-/// On pages, where there is no touch screen, the arrow keys lead from control to control. The image beside it frames
-/// the chosen one, which Space or Enter presses.
+/// Control of pages by the arrow keys, which lead from control to control where there is no touch screen. The image
+/// beside it frames the chosen one, which Space or Enter presses.
 class UIKeyNavigation : public Component {
  protected:
   void OnStep() override;

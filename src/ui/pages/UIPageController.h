@@ -54,7 +54,7 @@ class UIPageController : public Component, public engine::PointerListener {
 
   float swipeDistanceThreshold = 0.35f;  // of a page's width
   float swipeTimeThreshold = 0.2f;       // seconds; a quicker swipe turns the page over any distance
-  Curve pageSwitchCurve;                 // the share of the distance that is left, by seconds
+  Curve pageSwitchCurve;                 // a share of the remaining distance, by seconds
   Ref<engine::Element> contentPanel;
   Ref<UIPageCountDisplay> pageDisplay;
 

@@ -6,7 +6,7 @@
 
 namespace VexaUI {
 
-/// Asks a player who has played on two devices which of her saves she wants. The game doesn't begin before she answers.
+/// The question which save to keep after playing on two devices. The game doesn't begin before she answers.
 class UIPopupCloudSave : public UIScreen {
  public:
   /// Whether the question is still open.

@@ -48,7 +48,7 @@ class Hint : public Component {
   bool highlightsGear = false;
 };
 
-/// Shows a hint while she is in the zone beside it.
+/// A zone that shows a hint while she is in it.
 class HintZone : public ZoneBehaviour {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, hint); }

@@ -11,7 +11,7 @@ class TutorialHandDrag : public Component {
   void FadeOut();
 
  protected:
-  /// What the hand does in a round; all in seconds.
+  /// The moves of the hand in a round; all in seconds.
   struct Gesture {
     struct Span {
       float from, to;
@@ -40,7 +40,7 @@ class TutorialHandDrag : public Component {
   bool isFadingOut = false, isPressed = false;
 };
 
-/// Drags there and back, and stays visible.
+/// A hand that drags there and back, and stays visible.
 class TutorialHandDragPingPong : public TutorialHandDrag {
  protected:
   const Gesture& Script() const override;

@@ -6,7 +6,7 @@
 #include "ui/pages/TakenScreen.h"
 #include "ui/play/Hint.h"
 
-/// For new players: when she stands still in the hall, a hand shows how to drag her to the first portal.
+/// A hint for new players: when she stands still in the hall, a hand shows how to drag her to the first portal.
 class TutorialPrompt_Hub_Movement : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, TIME_TO_WAIT); }

@@ -7,7 +7,7 @@
 
 namespace VexaUI {
 
-/// Puts the rule that the blocks have shown into words. It opens from a stub, and is gone again after some seconds.
+/// The rule that the blocks have shown, in words. It opens from a stub, and is gone again after some seconds.
 class UIObjectiveNotification : public Component {
  public:
   static void Show(const ChallengeFloorChallenges::ChallengeCombo& combo);

@@ -5,7 +5,7 @@
 
 namespace VexaUI {
 
-/// Explains something, and waits until the player has read it.
+/// A page that explains something, and waits until the player has read it.
 class UITutorialPrompt : public UIScreen {
  public:
   static UITutorialPrompt* Instance();
@@ -28,7 +28,7 @@ class UITutorialPrompt : public UIScreen {
 
 }  // namespace VexaUI
 
-/// Explains a place when she first comes into the zone beside it, once and for ever.
+/// A zone that explains its place when she first comes into it, once and for ever.
 class TutorialPrompt : public ZoneBehaviour {
  public:
   enum class Tutorials { Hub_TrophyRoom, Hub_PearlPile, ChallengeRoom };

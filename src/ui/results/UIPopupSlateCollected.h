@@ -9,8 +9,8 @@
 
 namespace VexaUI {
 
-/// Shows the piece of a slate that she has just found, and how many pieces of its stage she now has. Play waits until
-/// the player closes it, by a touch anywhere.
+/// The page with the piece of a slate that she has just found, and the number of pieces that she now has of its stage.
+/// Play waits until the player closes it, by a touch anywhere.
 class UIPopupSlateCollected : public UIScreen, public engine::PointerListener {
  public:
   static void OpenScreen(RedcoinCollectedSlateIds slateId, const Callback<void()>& onClose);

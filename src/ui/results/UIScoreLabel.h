@@ -24,7 +24,7 @@ class UIScoreLabel : public Component {
   float totalSize = 0;  // of its letters, where they are smaller than those of the score
 };
 
-/// Counts to a new score, first fast, then slowly.
+/// A score label that counts to a new score, first fast, then slowly.
 class UIAnimatedScoreLabel : public UIScoreLabel {
  public:
   void SetScore(int newScore) override;  // at once

@@ -36,7 +36,7 @@ struct StatMedal::States : StatesOf<States, StatMedal> {
     void Begin() override { Show(Clip(Thing().medal, "idle")); }
   };
 
-  /// Going up uses the clip of the medal just below, going down that of the one just above.
+  /// A better medal uses the clip of the one just below it, a lesser one that of the one just above.
   struct SwitchingMedal : BaseState {
     void restart() override { ForgetArguments(); }
     void Initialize(int to) {
