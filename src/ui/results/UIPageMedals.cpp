@@ -90,7 +90,6 @@ float UIPageMedals::DoCurrentStep() {
   constexpr float moveTime = 0.25f, growTime = 1 / 3.0f, countTime = 2, shineTime = 1.0833f, scoreTime = 2.5f,
                   shrinkTime = 1;
   const MedalResult& result = Current();
-  auto& display = scoreDisplay->object().Parent()->Require<engine::CanvasGroup>();
   switch (step) {
     case MoveMedal: ShowDisplay(result, 0); return moveTime;
     case GrowMedal:
@@ -98,8 +97,7 @@ float UIPageMedals::DoCurrentStep() {
       Medal().PlayGrow();
       ShowTargets(result.savedColor, false);
       medalsTargets->Show(true);
-      Tweens::Stop(display);
-      Tweens::Fade(display, 1, moveTime).Delay(moveTime);
+      FadeDisplay(1, moveTime, moveTime);
       return growTime;
     case CountScoreAndMedal: {
       bool isNew = result.color > result.savedColor;
@@ -121,8 +119,7 @@ float UIPageMedals::DoCurrentStep() {
     case ShrinkMedal:
       Medal().PlayShrink(false);
       Medal().ShowScore(true, false);
-      Tweens::Stop(display);
-      Tweens::Fade(display, 0, moveTime);
+      FadeDisplay(0, moveTime);
       medalsTargets->Show(false);
       return shrinkTime;
     case StartIdle:
@@ -161,7 +158,7 @@ void UIPageMedals::SkipToEndStep() {
     medals[i]->ShowScore(true, true);
   }
   ShowDisplay(results.back(), 0);
-  Tweens::Fade(scoreDisplay->object().Parent()->Require<engine::CanvasGroup>(), 0, 0.25f);
+  FadeDisplay(0, 0.25f);
   medalsTargets->Show(false);
   scoreCard->SetScore(ScoreUpTo(results.size()));
   End();
@@ -176,6 +173,13 @@ void UIPageMedals::ShowDisplay(const MedalResult& result, int score) {
   scoreIcon->Show(result.kind->icon);
   scoreDisplay->SetIsTime(result.kind->isTime);
   scoreDisplay->SetScore(score);
+}
+
+/// Ends an earlier fade, or that would still come after its delay.
+void UIPageMedals::FadeDisplay(float alpha, float time, float delay) {
+  auto& display = scoreDisplay->object().Parent()->Require<engine::CanvasGroup>();
+  Tweens::Stop(display);
+  Tweens::Fade(display, alpha, time).Delay(delay);
 }
 
 void UIPageMedals::ShowTargets(int color, bool animated) {
@@ -232,7 +236,7 @@ void UIPageMedals::OnMedalSelected(UIMedal* medal) {
     ShowTargets(result.BetterColor(), false);
     medalsTargets->Show(true);
     ShowDisplay(result, result.score);
-    Tweens::Fade(scoreDisplay->object().Parent()->Require<engine::CanvasGroup>(), 1, time / 2);
+    FadeDisplay(1, time / 2);
     scoreCard->SetScore(ScoreUpTo(selected));
     scoreCard->AddToScore(result.leaderboardScore, time);
     MoveTo({atWork.first, packedUp.second}, false);

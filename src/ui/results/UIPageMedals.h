@@ -48,6 +48,7 @@ class UIPageMedals : public Component, public engine::PointerListener {
   UIMedal& Medal() const { return *medals[currentMedalIndex]; }
   int ScoreUpTo(size_t count) const;
   void ShowDisplay(const MedalResult& result, int score);
+  void FadeDisplay(float alpha, float time, float delay = 0);  // of the score below the medals
   void ShowTargets(int color, bool animated);
   void ShowTutorial();
   void ShowBestTag(bool doShow);
