@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/device/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/sprites/Sprite.h"
 #include "heroine/Heroine.h"
 #include "hub/rooms/RoomButton.h"
@@ -90,4 +92,27 @@ TEST(Slates, CanBeLeftAtAnyMoment) {
     EXPECT_TRUE(player.Wait(3, [&] { return !isOpen && Player::CanSteer(); }));
     EXPECT_EQ(GameTime::guiTimeScale, 1);
   }
+}
+
+// One finger has pulled a slate away, and another presses the arrow that came along.
+TEST(Slates, AnArrowMayBePressedWhileASlateIsPulled) {
+  namespace Input = engine::Input;
+  auto at = [](float x, float y) {
+    return engine::Vector2(x, y) * engine::Vector2(engine::Screen::Width(), engine::Screen::Height());
+  };
+  Player player("sandbox", "slates/two fingers", Player::Pictures::No);
+  StorySlateGroup::Instance()->ViewSlatePieces({}, 1);
+  player.Wait(3);
+  Input::FingerDown(1, at(0.95f, 0.5f));
+  player.Wait(0.1f);
+  Input::FingerMove(1, at(0.05f, 0.5f));
+  player.Wait(0.5f);
+  Input::FingerDown(0, at(0.32f, 0.195f));
+  player.Wait(0.2f);
+  Input::FingerUp(0);
+  player.Wait(0.2f);
+  Input::FingerUp(1);
+  player.Wait(1);
+  EXPECT_TRUE(player.Press("gearButton"));
+  EXPECT_TRUE(player.Wait(3, Player::CanSteer));
 }

@@ -214,7 +214,7 @@ void StorySlateGroup::OnLateStep() {
   PressSideArrows();
   controls->Update(Slate().CalculateBounds(), !isViewing || pressedArrow != 0 || IsStonePressed());
   slates->SetPosition(Vector3(controls->place, 0));
-  SwitchToStorySlate(controls->Swiped());
+  if (pressedArrow == 0) SwitchToStorySlate(controls->Swiped());
   UpdateSideArrows();
   ShowHints();
 }
