@@ -70,7 +70,9 @@ int Challenge::TimeLeft() const {
   return std::clamp(totalTime - passed, 0, totalTime);
 }
 
-bool Challenge::IsBroken() const { return (combo.timeChallenge && TimeLeft() < 1) || (Avoids() && CountLeft() < 1); }
+bool Challenge::IsBroken() const {
+  return isGivenUp || (combo.timeChallenge && TimeLeft() < 1) || (Avoids() && CountLeft() < 1);
+}
 
 // As it goes
 

@@ -39,6 +39,7 @@ class Challenge {
   void Step();
   void Judge();  // she has come to the end
   void OnHurt();
+  void GiveUp() { isGivenUp = true; }  // she has turned back
   void OnPaid();
 
  private:
@@ -64,7 +65,7 @@ class Challenge {
   States state = States::Waiting;
   float startTime = 0;  // game time
   int takenBefore = 0;
-  bool hasWarned = false;
+  bool hasWarned = false, isGivenUp = false;
   VexaUI::TakenScreen screen;
 };
 

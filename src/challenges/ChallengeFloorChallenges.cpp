@@ -88,7 +88,8 @@ void ActivateChallengeCombo(ChallengeFloorSlots& slots, DifficultyRanks rank, co
 }
 
 void RejectActiveChallenge() {
-  if (!here || !here->Exit() || IsChallengeRunning()) return;
+  if (!here || !here->Exit()) return;
+  if (IsChallengeRunning()) return Active()->GiveUp();  // nothing else leads out of the well
   here->challenge.reset();
   MainCharacterMove::Instance()->TeleportFalling(here->Exit()->MainCharacterSpawnPointFailPosition(),
                                                  here->slots->MainCharacterTeleportToEndFacingRight());

@@ -120,6 +120,13 @@ TEST(ChallengeOutcomes, LeadOnToACleanFloor) {
        },
        &Challenges::GoOn, 4},
       {"refused", 3, [](Challenges& run) { run.PutAt("rejectChallengeTrigger"), run.Run(4); }, &Challenges::GoOn, 3},
+      {"refused behind the start line", 1,
+       [](Challenges& run) {
+         run.Begin(), run.PutAt("rejectChallengeTrigger");
+         EXPECT_TRUE(run.RunUntil(3, [&] { return run.Heroine().IsInsideBubble(); })) << "she stays in the well";
+         run.GetRescued();
+       },
+       &Challenges::GoOn, 1},
       {"dead before the start line", 3, [](Challenges&) {}, &Challenges::DieAndBeginAnew, 3},
       {"dead before the prize", 3, [](Challenges& run) { run.Begin(), run.Take(1000), run.ReachEnd(); },
        &Challenges::DieAndBeginAnew, 3},
