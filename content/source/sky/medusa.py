@@ -4,7 +4,7 @@ from sheet import Clip
 
 from .gold import *
 
-BOX = (-12, -18, 12, 3)
+BOX = (-14, -18, 14, 3)
 GREY = [ROSE[0], ROSE[1], *ROCK[3:]]
 BELLS = GOLD, [GOLD[0], *GOLD[:4]], GREY
 STRANDS = ((-11, 15), (-8, 19), (-4, 17), (4, 18), (8, 20), (11, 14)), ((-11, 15), (-8, 19), (4, 18), (8, 20)), ((-8, 19), (8, 20))
