@@ -131,7 +131,7 @@ void Compare(const std::string& stored) {
   isRead = true;
   lastError = Status::Ok;
   auto there = Document::Read<SaveGameWrapper>(stored);
-  if (!there) {
+  if (!there || (there->LastUpdated == Date() && progress.HasBegun())) {
     if (!stored.empty()) Logging::LogError("Save data is invalid, creating new save."), PutAside(stored);
     if (progress.HasBegun()) Save();
     return;
@@ -237,7 +237,8 @@ void LoadGameData(std::string_view text) {
 
 void GetSlots(const std::string& playerId) {
   player = playerId;
-  if (auto kept = Document::Read<Progress>(engine::Files::ReadText(FileOfPlayer()).value_or(""))) {
+  if (auto kept = Document::Read<Progress>(engine::Files::ReadText(FileOfPlayer()).value_or(""));
+      kept && kept->HasBegun()) {
     if (progress.HasBegun()) PutAside(progress.Save.ToText());  // while nobody was signed in
     progress.Sent = kept->Sent;
     SetCurrentSave(kept->Save);
