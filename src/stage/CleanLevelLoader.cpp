@@ -160,6 +160,7 @@ void LoadLevelSynchronous(StageNames stage) {
 void ClearInstances() { SceneMemory::Forget(SceneMemory::Moment::FloorRebuilt); }
 
 void Forget() {
+  SendLevelUnloadedMessages();
   CurrentGameData::Clear();
   CurrentGameData::ResetCompletedTrackingTimeSectionsBaselineTimeDuration();
   next = {};

@@ -94,9 +94,10 @@ void Sound::Render(float seconds) {
 }
 
 void Sound::EndRun() {
+  Voice::EndEchoes();
+  Render(0.1f);  // sounds that are stopped still fade for a moment
   isRecording = false;
   recorded.clear();
-  Voice::EndEchoes();
 }
 
 std::vector<float> Sound::TakeRecorded() { return std::exchange(recorded, {}); }
