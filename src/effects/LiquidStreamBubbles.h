@@ -27,7 +27,6 @@ class LiquidStreamBubblesNotPooled : public Component {
  public:
   void Initialize(Sprite& newSprite);
   void SetEmission(bool emitting) { particles->emitting = emitting; }
-  bool IsEmitting() const { return particles->emitting; }
   Sprite* InsideSprite() const { return sprite; }
 
  protected:

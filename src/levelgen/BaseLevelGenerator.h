@@ -31,7 +31,6 @@ class BaseLevelGenerator : public Component {
   /// The same for challenges, with that rule or with those that the player may meet.
   void UseOnlyChallenges(const std::optional<ChallengeFloorChallenges::ChallengeCombo>& rule);
   void UseOnlyKind(std::string_view section);  // of floors
-  bool HasInit() const { return hasInit; }
 
   void Generate();  // the first floor of a new run
   void Generate(GenerationResetTypes resetType, bool teleportMainCharacterToTopOfNewLevelOnGenerationComplete);
@@ -63,7 +62,6 @@ class BaseLevelGenerator : public Component {
     bool firstChunkStartMovingRight = false;
   };
   const Floor& CurrentFloor() const { return floor; }
-  float SectionProgress() const { return sectionProgress; }  // the furthest she has come, 0 to 1
   const std::vector<std::unique_ptr<ChunkInstanceInfo>>& Chunks() const { return chunks; }
   const TileMapList& DestTilemaps() const { return tiles.destTilemaps; }
   int Seed() const { return seed; }
@@ -167,7 +165,7 @@ class BaseLevelGenerator : public Component {
 
   Floor floor;
   std::vector<std::unique_ptr<ChunkInstanceInfo>> chunks;
-  float sectionProgress = 0;
+  float sectionProgress = 0;  // the furthest she has come, 0 to 1
 
   float successRate = 0;  // of the player's runs; at -1 and 1 the floors become easier or harder
   bool isRunOver = false, hasUnlockedNextBiome = false;

@@ -12,7 +12,6 @@ class DravonManager : public Component, public Dravon::Event::DravonEventReceive
   /// The service's overlay no longer covers the game.
   static inline Event<> OnUIHidden;
 
-  static const std::string& CurrentProfileId() { return currentProfileId; }  // empty while nobody is signed in
   static bool UserIsAuthenticated() { return !currentProfileId.empty(); }
   /// Forgets who was signed in, and begins anew with whoever is now.
   static void ClearSessionAndRestartGame();

@@ -1,7 +1,6 @@
 #include "ui/results/UIEndOfRun.h"
 
 #include "audio/AudioPlayer.h"
-#include "engine/device/Device.h"
 #include "hub/StageInfos.h"
 #include "levelgen/BaseLevelGenerator.h"
 #include "services/AchievementsManager.h"
@@ -81,7 +80,8 @@ void UIEndOfRun::Open(StageNames place, std::vector<MedalResult> medals, int sco
   leaderboardScore = score;
   onExit = onScreenExit;
   bool hasGold = std::any_of(medals.begin(), medals.end(), [](auto& medal) { return medal.color == UIMedal::gold; });
-  asksForReview = place != StageNames::S1_1 && (place == StageNames::S1_3 || hasGold);
+  reviewSystem.reset();
+  if (place != StageNames::S1_1 && (place == StageNames::S1_3 || hasGold)) reviewSystem.emplace();
   pageController->ChangePage(MedalsPage, true, false);
   pageMedals->Begin(std::move(medals), {this, &UIEndOfRun::OnEndMedalsSequence});
   pageLeaderboards->Init(place, isStoryLevel, score);
@@ -92,7 +92,7 @@ void UIEndOfRun::Open(StageNames place, std::vector<MedalResult> medals, int sco
 void UIEndOfRun::OnEndMedalsSequence() {
   isStoryLevel ? Achievements::AchievementsManager::StoryGoldMedalsAchievements()
                : Achievements::AchievementsManager::DungeonGoldMedalsAchievements();
-  if (std::exchange(asksForReview, false)) engine::Device::RequestReview();
+  if (reviewSystem) reviewSystem->RequestReview();
 }
 
 void UIEndOfRun::OnPageSwitch(int page) {

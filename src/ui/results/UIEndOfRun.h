@@ -1,4 +1,5 @@
 #pragma once
+#include "services/ReviewSystem.h"
 #include "ui/boards/UILeaderboards.h"
 #include "ui/results/UIPageMedals.h"
 #include "ui/results/UIPagePearlProgress.h"
@@ -65,7 +66,7 @@ class UIEndOfRun : public UIScreen {
 
   bool isStoryLevel = false, hasFlown = false, hasExited = false;
   int leaderboardScore = 0;
-  bool asksForReview = false;
+  std::optional<ReviewSystem> reviewSystem;  // after a run that the player can be proud of
   OnExit onExit;
 };
 
