@@ -22,7 +22,7 @@ A piece is a text: how she comes and goes, the drawing, what stands where.
 - `*` is a pearl, `+` a gem worth 5, `$` one worth 10, more in the last places, in the middle of their cells. Three and more
   `*` in a row or a column are a trail: its pearls are spread evenly, and every fourth is a gem.
 - `'` is a pearl that no challenge asks for. It lies where she can't take all: beside another way down.
-- `&&&` is a trail, too, in a row or a column, for a greedy way: who takes all of it gets a prize. Challenges need such trails:
+- `&&&` is a trail, too, in a row or a column, for a greedy way: whoever takes all of it gets a prize. Challenges need such trails:
   one or two in most pieces. They begin where she lands and end where she leaves the ground, so that she must see to leave one.
 - A trail of `"` is the same where no challenge asks for it: she can't take all, or it only lies in her way, to be left alone
   when it ends with a skull.

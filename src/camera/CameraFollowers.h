@@ -2,7 +2,7 @@
 #include "camera/CameraFollow.h"
 #include "kit/StateMachine.h"
 
-/// An offset that moves to a wanted one, and slows down by a curve over the share of the distance covered.
+/// An offset that moves towards its target. A curve over the share of the distance covered slows it down.
 class AdvancingOffset {
  public:
   float current = 0;

@@ -97,7 +97,7 @@ void Challenge::Start(Vector2 rescuePlace, bool facingRight) {
 
 void Challenge::Step() {
   if (!IsRunning()) return;
-  ShowFigures();  // first, for the last ones are judged
+  ShowFigures();  // first: a broken challenge is judged by the figures shown last
   WarnInTime();
   if (IsBroken()) Break();
 }

@@ -122,7 +122,7 @@ int CalculateTotalCollectablePickupChallengePearlValue(const SectionStats& stats
 }
 
 int CalculateTotalAvoidablePickupChallengePearlValue(const SectionStats& stats, StageNames biome, Modifiers modifier) {
-  constexpr int avoidPearlsFromEnemiesDivisor = 9999999;
+  constexpr int avoidPearlsFromEnemiesDivisor = 9999999;  // so large that they never count
   int ofEnemies = ConsiderEnemyPearlTotalValue(biome, modifier) ? stats.enemyAvoidPearlTotalValue : 0;
   return stats.spawnerAvoidPearlTotalValue + stats.avoidPearlTotalValue + ofEnemies / avoidPearlsFromEnemiesDivisor;
 }

@@ -22,7 +22,7 @@ using ConditionallyPlacedNestedChunkMessageFlags = int;
 
 }  // namespace LevelGeneration
 
-/// Passes over all objects of a section, once its chunks stand.
+/// The passes in which all objects of a section are notified, once its chunks stand.
 enum class NotifiedOnPlaceChunkOrder { Order0, Order1, Order2, OrderGenerationComplete };
 
 struct ChunkPlacement {

@@ -76,7 +76,7 @@ enum class AmbientLoop {
 namespace Notices {
 
 /// Everything that begins anew when she does, in this order; `BaseEnemyPostSpawn` comes last. A name without a row in a
-/// `Register.cpp` keeps a place for something still to be built.
+/// `Register.cpp` is told in another way, or has nothing to begin anew.
 enum class Spawn {
   Parallax2,
   UIGameHudStats,

@@ -66,7 +66,7 @@ struct SectionChunks {
 SectionChunks GenerateSection(const Section& section, int chunkCount, bool isChallenge, bool showNewFloorNumber,
                               const ChunkCatalogue& catalogue, const SpecialRooms& rooms, bool logHistogram);
 
-/// Says after which chunks a floor turns around. The list is always the same.
+/// For each chunk, whether the floor turns around after it. The list is always the same.
 std::vector<bool> GenerateTurnAroundChunk(int length);
 
 /// The course of a row of chunks: each is mirrored so that she goes on in the direction in which she left the one

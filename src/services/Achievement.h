@@ -28,7 +28,7 @@ struct AchievementTier {
   void Describe(Fields& fields);
 };
 
-/// Something to be proud of. What the player does for it adds up in the save.
+/// An achievement. What the player does for it adds up in the save.
 struct Achievement {
   std::string Id;
   std::string Name, Description;          // terms; "achievement/" and the id is the name if there is no other

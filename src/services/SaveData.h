@@ -12,7 +12,7 @@ namespace engine {
 class Document;
 }
 
-/// Something of the story that the player unlocks, and later sees.
+/// The state of a part of the story that the player unlocks, and later sees.
 enum class LockedContent { Locked, Unlocked, Seen };
 
 /// What is kept of a player's progress. The members are the keys of the stored text: never rename one.

@@ -218,7 +218,7 @@ void UpdateLevelGenerationDataUnlockingBiomeAccumulatedPearlScore(int score) {
 
 void UpdateLevelGenerationDataToJustUnlockedBiome(StageNames biome) {
   ProgressionRanks rank = LevelGeneration::FindBiomeUnlockRank(biome);
-  if (static_cast<int>(rank) < 0) return;  // it would spoil the save
+  if (static_cast<int>(rank) < 0) return;  // not a biome: its rank must not get into the save
   UpdateLevelGenerationDataPlayerRanks(LevelGeneration::DifficultyRanks::Rank0, rank);
   UpdateLevelGenerationDataActiveBiome(biome);
   UpdateLevelGenerationDataUnlockingBiomeAccumulatedPearlScore(0);

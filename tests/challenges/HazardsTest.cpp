@@ -87,6 +87,7 @@ TEST_F(Hazards, ComeAlongWhenSheIsTeleported) {
   std::vector<std::pair<engine::Object*, Vector3>> before;
   for (RisingHazard* hazard : engine::Scenes::All<RisingHazard>())
     before.emplace_back(&hazard->object(), hazard->object().Position());
+  ASSERT_FALSE(before.empty());
   constexpr Vector2 offset(1, 2);
   engine::Object& view = engine::Camera::Main()->object();
   view.SetPosition(view.Position() + Vector3(offset, 0));

@@ -25,9 +25,11 @@ TEST(Stats, NumbersFitTheirWindowAndRunDownToZero) {
 
 TEST(StatLabel, IsGoneWhenItWasRead) {
   Level level({"..."});
-  auto& label = level.Add<StatLabel>(R"({"components": [{"type": "TextMesh", "font": "_sprites/smallText"}, "StatLabel"]})", {});
+  auto& label =
+      level.Add<StatLabel>(R"({"components": [{"type": "TextMesh", "font": "_sprites/smallText"}, "StatLabel"]})", {});
   label.Show("12", 1);
-  EXPECT_EQ(label.GetEstimatedMeshBoundsForString("12"), Flat(2.0f * label.object().Require<engine::TextMesh>().Bounds().extents));
+  EXPECT_EQ(label.GetEstimatedMeshBoundsForString("12"),
+            Flat(2.0f * label.object().Require<engine::TextMesh>().Bounds().extents));
   level.Run(2);
   EXPECT_TRUE(label.object().IsActive());
   level.Run(0.4f);

@@ -123,7 +123,7 @@ def ladle(frames=8, width=128, height=180):
             out[np.hypot(xx - px - k * 12, yy - py - 9 - k * 3.8) < 1.6] = "#a87858"
         thread = (abs(xx - lip) < 3.2) & (yy > py + 1) & (yy < 162)
         out[thread], out[(abs(xx - lip) < 1.7) & thread] = "#a85228", "#d08440"
-        out[thread & ((yy - 5 * n * 5 / 5).astype(int) % 40 < 5)] = "#e0a060"
+        out[thread & ((yy - 5 * n).astype(int) % 40 < 5)] = "#e0a060"
         mould = np.hypot(xx - lip, (yy - 164) / 0.42)
         for r, color in ((32, "#2c2430"), (30, "#5c3f3c"), (27, "#542420"), (22, "#702e20"), (16, "#8c3e22"), (9 + n % 2, "#a85228")):
             out[mould < r] = color

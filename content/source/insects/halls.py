@@ -207,7 +207,7 @@ def shaft():
 
 
 def nursery(size=20):
-    """A comb full of light. Who is asleep in it is a shadow; some cells are closed, and few are empty."""
+    """A comb full of light. Whatever sleeps in it is a shadow; some cells are closed, and few are empty."""
     hall = Hall(["#6a371f"], None, 8 * size, 12 * size)
     x, y, away = cells(hall.x, hall.y, size)
     kind = (np.rint(x / size) % 8 * 7 + np.rint(y / size / 1.5) % 8 * 5) % 9

@@ -56,7 +56,7 @@ def stool(width=64, height=124):
 
 
 def window(size=64):
-    """The round window of the gate. Who stands before the gate sees the moon in it."""
+    """The round window of the gate. From before the gate, the moon is seen in it."""
     x, y = field(size, size)
     r, angle = np.hypot(x, y), np.arctan2(y, x)
     out = clear(size, size)

@@ -1,4 +1,4 @@
-"""Paints the shore of the tale: one place at many hours, so that who has seen it once knows it again.
+"""Paints the shore of the tale: one place at many hours, so that whoever has seen it once knows it again.
 
     /usr/bin/python3 content/source/tale/shore.py
 

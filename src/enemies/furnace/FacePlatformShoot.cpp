@@ -256,7 +256,8 @@ void FacePlatformShoot::OnPlaceChunk(const ChunkPlacement& chunk) {
   BaseEnemy::OnPlaceChunk(chunk);
   if (chunk.flip) {
     startFacingLeft = !startFacingLeft;
-    for (Object* part : object().Children()) ExtensionMethods::MirrorLocalX(*part);  // its look takes them along
+    // Put back: they change sides with its look.
+    for (Object* part : object().Children()) ExtensionMethods::MirrorLocalX(*part);
   }
   float scale =
       LevelGeneration::RankFactor(chunk.difficultyRank, rank0VelocityScale, rank1VelocityScale, rank2VelocityScale);

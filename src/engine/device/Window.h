@@ -16,8 +16,8 @@ enum class Mode {
 std::string Open(Mode mode, const std::string& title, int width = 0, int height = 0);
 void Close();
 
-/// Passes on what the player does. Returns for how many seconds the game has stood still: while the window is
-/// minimised, this call waits. None once the window has been closed.
+/// Passes on what the player does. While the window is minimised this call waits, and returns for how many seconds it
+/// did. Returns nothing once the window has been closed.
 std::optional<float> HandleEvents();
 /// Shows what was drawn, then waits for the display, or for as long as the target of `Screen::SetPacing` says.
 void Present();

@@ -29,7 +29,7 @@ void Localized::Apply() {
   onApply();
   text->language = code;
   text->rightToLeft = Localisation::IsRightToLeft(code);
-  // The game reorders these languages itself, for renderers that cannot shape them.
+  // In these, `onApply` reorders the letters for renderers that cannot shape them. Ours can, and draws them as written.
   bool isRewritten = code == "hi" || code == "th";
   text->Set(translation, isRewritten ? asWritten : "");
 }

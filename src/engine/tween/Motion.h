@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A course through time, with a delay and one or more rounds. A `Tween` is a handle of one.
+/// What a `Tween` is a handle to: the timing of a change, with a delay and one or more rounds.
 class Motion {
  public:
   enum class State { Playing, Waiting, Over, Part };  // a part goes with its sequence

@@ -187,7 +187,7 @@ void LevelPortal::OnButtonPressed(BaseFloorButton&) {
 
 void LevelPortal::OnButtonExit(BaseFloorButton&) {
   const auto* charging = states->As<States::Charging>();
-  if (charging && charging->HasSheGoneIn()) return;  // nothing calls her back
+  if (charging && charging->HasSheGoneIn()) return;  // too late to turn back
   if (charging) states->SwitchTo<States::Discharging>();
   bool isOpen = states->Is<States::Discharging>() || states->Is<States::Incomplete>() || states->Is<States::Complete>();
   if (isOpen) button->Unpress(false);

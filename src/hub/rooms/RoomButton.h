@@ -12,7 +12,7 @@ class ButtonHold : engine::Owner {
  public:
   void Watch(BaseFloorButton& button);
   bool HasBeenHeld(float seconds);
-  void StayDown() { staysDown = true; }  // for good, also when she leaves
+  void StayDown() { staysDown = true; }                           // for good, also when she leaves
   bool HasSheLeft() { return std::exchange(hasSheLeft, false); }  // since it was last asked
 
  private:
