@@ -16,5 +16,5 @@ void CheckTileMapCollisions::Mark(engine::Marks& marks) const {
   for (int y = row - reach; y <= row + reach; ++y)
     for (int x = column - reach; x <= column + reach; ++x)
       if (map.Tile(x, y, 0) >= 0 && !TileCollision::HasAtLeastOneSolidSideTile({x, y}, map))
-        marks.Outline(TileCollision::GetTileBounds({x, y}, map));
+        TileCollision::DrawTile({x, y}, map, marks);
 }

@@ -36,6 +36,10 @@ bool ExitedTileMap(Point index, Side direction, const TileMap& tileMap) {
   return false;
 }
 
+void DrawTile(Point index, const TileMap& tileMap, engine::Marks& marks) {
+  marks.Outline(GetTileBounds(index, tileMap));
+}
+
 float DistanceToTileBoundary(const Box& box, Side side, const TileMap& tileMap) {
   float start = Get(tileMap.object().Position(), side) - tileSideLength / 2;
   float beyond = engine::Repeat(GetEdgeCoordinate(box, side) - start, tileSideLength);
@@ -335,6 +339,11 @@ void SearchTileMap(const Box& box, const ObstacleSearch& search, TileMap& tileMa
 }
 
 }  // namespace
+
+bool KeepNewTile(bool newProperty, bool oldProperty, bool& keepGoing) {
+  keepGoing = newProperty == oldProperty;
+  return newProperty && !oldProperty;
+}
 
 bool FindClosestTileInDirection(const Box& box, const ObstacleSearch& search, Obstacle& closest) {
   if (search.searchPriority == SearchPriority::PreferStunBottomOverHurtsTouch && search.searchDirection != Side::Top)

@@ -1,5 +1,6 @@
 #pragma once
 #include "collision/Obstacle.h"
+#include "engine/graphics/Unseen.h"
 
 /// Queries about the level's tile maps: which tile a box would meet, what it stands in, how slopes continue.
 /// Collision reads layer 0. "No tile" is always the index (-1, -1).
@@ -19,6 +20,8 @@ int GetTileId(Point index, const TileMap& tileMap, int layer = solidLayerIndex);
 bool IsIndexInsideTileMap(Point index, const TileMap& tileMap);
 bool ExitedTileMap(Point index, Side advanceDirection, const TileMap& tileMap);
 int FindDistanceBetweenTileIndices(Point a, Point b);
+/// Outlines the cell, for people who build stages.
+void DrawTile(Point index, const TileMap& tileMap, engine::Marks& marks);
 /// The distance from the box's edge to the next cell.
 float DistanceToTileBoundary(const Box& box, Side side, const TileMap& tileMap);
 /// Returns null off the map and for empty cells.
@@ -52,6 +55,9 @@ bool IsLiquidTileFx(TileFxNames name);
 TileFxNames GetOverlappingFxTile(const Box& box, const TileMapList& tileMaps, bool checkingIfStillOverlapping);
 bool IsSameTileFxElement(TileFxNames a, TileFxNames b);  // only for two different names
 
+/// Whether a new tile beats an old one by a property that only one of them has. With `keepGoing` none does: the next
+/// property decides.
+bool KeepNewTile(bool newProperty, bool oldProperty, bool& keepGoing);
 /// The first tile that a box meets when it moves in one direction.
 bool FindClosestTileInDirection(const Box& box, const Collision::ObstacleSearch& search, Collision::Obstacle& closest);
 

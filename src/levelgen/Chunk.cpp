@@ -8,7 +8,7 @@ using engine::TileMap;
 
 namespace {
 
-const engine::TileLayer* FindLayer(const TileMap& tileMap, int hash) {
+const engine::TileLayer* FindLayerByHash(const TileMap& tileMap, int hash) {
   for (int i = 0; i < tileMap.LayerCount(); ++i)
     if (tileMap.Layer(i).hash == hash) return &tileMap.Layer(i);
   return nullptr;
@@ -76,7 +76,7 @@ static std::optional<int> FindEndOfWall(const engine::TileLayer& layer, int row,
 std::optional<ChunkPrefabInfo::InnerSpan> ChunkPrefabInfo::FindInnerSpan(int row, int solidLayerHash) const {
   auto find = [&](bool fromLeft) -> std::optional<int> {
     for (const Map& map : maps)
-      if (auto* layer = FindLayer(*map.tileMap, solidLayerHash)) {
+      if (auto* layer = FindLayerByHash(*map.tileMap, solidLayerHash)) {
         if (row >= layer->Height()) return {};
         if (auto end = FindEndOfWall(*layer, row, fromLeft)) return end;
       }
@@ -92,7 +92,7 @@ void ChunkPrefabInfo::FindCroppedColumns(int solidLayerHash) {
     return;
   }
   auto map = std::find_if(maps.begin(), maps.end(),
-                          [&](const Map& each) { return FindLayer(*each.tileMap, solidLayerHash) != nullptr; });
+                          [&](const Map& each) { return FindLayerByHash(*each.tileMap, solidLayerHash) != nullptr; });
   if (map == maps.end()) return;
   const TileMap& tileMap = *map->tileMap;
   for (int layer = 0; layer < tileMap.LayerCount(); ++layer)

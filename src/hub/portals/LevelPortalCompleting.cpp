@@ -86,7 +86,7 @@ void States::Completing::begin() {
   hasSpawned = mayBeFastForwarded = hasTurnedOnConnector = hasLeftConnector = isReturning = false;
   opensTime = arrivalTime = std::nullopt;
   portal.animator->Play(StateAnimation());
-  portal.SetIcon(Look::Selected);
+  portal.SetIcon(Look::Incomplete);
   if (portal.nextEnergyCable) portal.nextEnergyCable->ClearLastStartPoweringUpTime();
   portal.SetParticleSystemComplete(false, false);
   if (EnergyCableConnector* connector = portal.Connector()) connector->SwitchToTurnedOn(portal.IconIndex());

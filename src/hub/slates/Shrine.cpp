@@ -132,7 +132,8 @@ Routine Shrine::TakePieces() {
   constexpr float afterwards = 1;
   Ids brought = SaveGame::GetUndepositedSlateIds();
   screen.Take(TakenScreen::scene);
-  for (ShrineSlate* slate : slates) slate->FadeIn(brought);
+  for (RedcoinCollectedSlateIds id : brought)
+    if (engine::Sprite* piece = GetSlatePiece(id)) ShrineSlate::FadeIn(*piece);
   AudioManager::PlayHubCentralDoorActivate();
   co_await Wait(ShrineSlate::fadeTime);
   auto completed = std::count_if(slates.begin(), slates.end(), [](ShrineSlate* slate) {
@@ -198,6 +199,13 @@ void Shrine::DisableInteractions() const {
 }
 
 // Looks
+
+engine::Sprite* Shrine::GetSlatePiece(RedcoinCollectedSlateIds id) const {
+  for (const ShrineSlate* slate : slates)
+    if (engine::Sprite* piece = slate->Find(id)) return piece;
+  Logging::LogError("Slate piece " + engine::NameOf(id) + " not found");
+  return nullptr;
+}
 
 void Shrine::ShowSign(const char* look) const { iconAnimator->Play(std::string("slateShrine_icon_") + look); }
 

@@ -28,6 +28,7 @@ class Shrine : public Component {
   Routine TakePieces();
   Routine ShowSlates();
   Routine UnlockElevator();
+  engine::Sprite* GetSlatePiece(RedcoinCollectedSlateIds id) const;  // null, with a report, when there is none
 
   void ShowSign(const char* look) const;
   void ShowFox(bool isAwake) const;

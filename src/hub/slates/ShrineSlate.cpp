@@ -16,18 +16,19 @@ void ShrineSlate::Show(const Ids& deposited) {
   for (Piece& piece : pieces) piece.sprite->color.a = !isComplete && IsAmong(piece.id, deposited);
 }
 
-void ShrineSlate::FadeIn(const Ids& brought) {
-  for (Piece& piece : pieces)
-    if (IsAmong(piece.id, brought)) Flash(*piece.sprite);
+engine::Sprite* ShrineSlate::Find(RedcoinCollectedSlateIds id) const {
+  for (const Piece& piece : pieces)
+    if (piece.id == id) return piece.sprite;
+  return nullptr;
 }
 
 bool ShrineSlate::FadeInWhole(const Ids& deposited) {
   if (completeSprite->color.a > 0 || !IsComplete(deposited)) return false;
-  Flash(*completeSprite);
+  FadeIn(*completeSprite);
   return true;
 }
 
-engine::Tween ShrineSlate::Flash(engine::Sprite& sprite) {
+engine::Tween ShrineSlate::FadeIn(engine::Sprite& piece) {
   constexpr float delay = 0.5f;
-  return engine::Tweens::Fade(sprite, 1, fadeTime - delay).Delay(delay).Ease(engine::Easings::Flash);
+  return engine::Tweens::Fade(piece, 1, fadeTime - delay).Delay(delay).Ease(engine::Easings::Flash);
 }

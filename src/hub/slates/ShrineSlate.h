@@ -14,8 +14,9 @@ class ShrineSlate : public Component {
   void Describe(Fields& fields) override { MEMBERS(fields, completeSprite, pieces); }
 
   void Show(const Ids& deposited);
-  /// The new pieces flash, and stay.
-  void FadeIn(const Ids& brought);
+  engine::Sprite* Find(RedcoinCollectedSlateIds id) const;  // the piece; null when it belongs to another slate
+  /// It flashes, and stays.
+  static engine::Tween FadeIn(engine::Sprite& piece);
   /// True when that was the last piece: then the whole picture flashes.
   bool FadeInWhole(const Ids& deposited);
 
@@ -27,7 +28,6 @@ class ShrineSlate : public Component {
   };
 
   bool IsComplete(const Ids& deposited) const;
-  static engine::Tween Flash(engine::Sprite& sprite);
 
   Ref<engine::Sprite> completeSprite;
   std::vector<Piece> pieces;

@@ -28,5 +28,10 @@ class MiscTools : public Component {
   }
   static int CheckNullMaterials(const Materials& materials);
 
+  template <class T>
+  static void RemoveAt(std::vector<T>& list, int index) {
+    list.erase(list.begin() + index);
+  }
+
   Ref<engine::TileMap> ceilingShadowFiller_tileMap;
 };

@@ -54,7 +54,7 @@ struct MoonCounter::States : StatesOf<States, MoonCounter> {
     void update(float) override {
       constexpr float before = 0.1f, shake = 0.15f, speed = 35;
       float share = Clamp01(Passed() - before), wave = engine::pi * share;
-      Thing().textMesh->color = Color::white * (1 - std::abs(std::sin(wave)) * 0.5f);
+      Thing().textMesh->color = Color::white * (std::abs(std::sin(wave)) * 0.5f);
       Thing().textMesh->color.a = 1;
       Thing().Set("_PowerLineOffset", 8 * std::sin(std::min(4 * share, engine::pi / 2)));
       Thing().mainSpriteAnimator->ShownOn().Apply(
@@ -104,9 +104,11 @@ void MoonCounter::OnCreate() {
 }
 
 void MoonCounter::OnStep() {
-  constexpr float borders = 1.8f;  // units
-  bool isAbove = DisplaceOverBorder && VexaUI::UICutsceneBorders::IsVisible();
-  object().SetLocalPosition(Vector3(localPosition + Vector2(0, isAbove ? borders : 0), 0));
+  constexpr float lowest = 32;  // world height
+  object().SetLocalPosition(Vector3(localPosition, 0));
+  if (Vector3 place = object().Position();
+      DisplaceOverBorder && !VexaUI::UICutsceneBorders::IsVisible() && place.y < lowest)
+    object().SetPosition({place.x, lowest, place.z});
   if (appearAtTime && GameTime::guiTime >= *appearAtTime) Appear(appearAtTimeDoAnimation, 0);
   states->Update();
 }
