@@ -56,14 +56,10 @@ void States::Hop::SpawnSparks(float y, FxSprite::Clips clip) const {
 
 // Off enemies
 
-void States::BouncingOffEnemy::begin() {
-  Hop::begin();
-  Haptics::Vibrate(HapticsPattern::MediumImpact);
-}
-
 void States::BouncingOffEnemy::restart() {
   ForgetArguments();
   Hop::restart();
+  Haptics::Vibrate(HapticsPattern::MediumImpact);
 }
 
 void States::BouncingOffEnemy::Initialize(Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify,
@@ -91,9 +87,13 @@ void States::FloatyBootsBouncing::begin() {
   constexpr float headStart = 0.17f;  // from the floor
   Hop::begin();
   if (Machine().WasIn(Families::OnTheFloor)) startTime -= headStart;
+  CountBounce();
+}
+
+void States::FloatyBootsBouncing::restart() {
+  Hop::restart();
   disableBounceUntilTime = -1;
   SpawnSparks(Machine().Bounds().Min().y, FxSprite::Clips::MainCharacterBounceOffEnemySparks);
-  CountBounce();
 }
 
 void States::FloatyBootsBouncing::CountBounce() {

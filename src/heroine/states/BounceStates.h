@@ -26,7 +26,6 @@ struct MainCharacterMove::States::Hop : AirborneState {
 struct MainCharacterMove::States::BouncingOffEnemy : Hop {
   bool CanBounceOffSpikes() const override { return true; }
   void Initialize(Ref<Sprite> bouncingOffSprite, const Box& newBounds, bool shouldNotify, bool isUsingBouncyBoots);
-  void begin() override;
   void restart() override;
   void update(float deltaTime) override;
 
@@ -44,6 +43,7 @@ struct MainCharacterMove::States::BouncingOffEnemy : Hop {
 struct MainCharacterMove::States::FloatyBootsBouncing : Hop {
   bool LandsOnSlopes() const override { return false; }
   void begin() override;
+  void restart() override;
   void update(float deltaTime) override;
 
   bool CanStartFloatyBootsBouncing() const;

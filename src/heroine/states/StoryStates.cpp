@@ -110,7 +110,7 @@ void States::WakingUpWiggling::begin() {
   StoryState::begin();
   pressCount = 0;
   if (engine::ClipRef clip = She().Clip("wakingWiggle")) Animator().PlayFrom(clip, restingFrame / clip->rate);
-  screen.Take(TakenScreen::Borders | TakenScreen::Gear);
+  screen.Take(TakenScreen::Gear | TakenScreen::Counters);
   TutorialPrompt_Beach_WakeUp::Show();
 }
 
