@@ -146,6 +146,11 @@ TEST(Journey, BonusRoomOfTheThirdStage) {
   EXPECT_TRUE(player.LeavesBonusRoom());
   const auto& star = *engine::Scenes::Find("bonusRoom13")->Get<SpriteAnimator>("sign/icon");
   EXPECT_TRUE(star.Current()->name == "icon_completing") << "the sign over the door sees her pass";
+
+  Heroine::Instance()->DieOrGoInsideBubble();
+  ASSERT_TRUE(player.Wait(9, [] { return !Heroine::Instance()->IsDyingOrAppearing(); }));
+  EXPECT_TRUE(player.WalkTo(88.6f)) << "she is caught where the portal was";
+  EXPECT_TRUE(player.LeavesBonusRoom());
 }
 
 TEST(BonusRoom, LetsHerOutWhenSheIsTooSlow) {

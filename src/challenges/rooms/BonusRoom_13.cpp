@@ -235,6 +235,7 @@ void BonusRoom_13::OnMainCharacterSpawn() {
   states->SwitchTo<States::Failed>();
   AudioManager::StopClock();
   DropStreams();
+  if (subLevel.CameFromThere()) return;  // until the next checkpoint each life begins behind the wall
   fallingWall->Expand();
   subLevel.levelPortal->SwitchToHidden();
 }
