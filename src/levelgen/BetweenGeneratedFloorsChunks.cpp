@@ -221,9 +221,9 @@ void BetweenGeneratedFloorsChunks::StartRollingBottom() {
   float x = heroine->object().Position().x;
   if (x < above.Min().x || x > above.Max().x) return;
   Reset();
-  PlaceChunksToFillStraight(
-      view.extents.y + CameraFollow::Instance()->WantToSeparateFromMainCharacter().y + outOfSightInFirstFall,
-      floor.lastChunkEndSocket);
+  // High above a flower the view may be further below her than it reaches.
+  float separation = std::max(CameraFollow::Instance()->WantToSeparateFromMainCharacter().y, 0.0f);
+  PlaceChunksToFillStraight(view.extents.y + separation + outOfSightInFirstFall, floor.lastChunkEndSocket);
   highestPlacedChunk = FindHighestPlacedChunk();
   rollingState = RollingStates::RollingBottom;
 }
