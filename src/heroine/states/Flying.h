@@ -4,6 +4,7 @@
 /// In the air on the dragonfly: each tap is a flap of its wings.
 struct MainCharacterMove::States::Flying : BaseState {
   bool FallsByGravity() const override { return false; }
+  bool LandsOnSlopes() const override { return false; }
   Trails Trail() const override { return Trails::Off; }
   void begin() override;
   void update(float deltaTime) override;
