@@ -83,6 +83,10 @@ void BetweenGeneratedFloorsChunk::Place(bool newFlip, Vector2 startSocketWorldPo
   isPlaced = true;
 }
 
+void BetweenGeneratedFloorsChunk::KeepEmpty() {
+  for (const auto& spawner : spawners) spawner->object().SetActive(false);
+}
+
 void BetweenGeneratedFloorsChunk::Remove() {
   constexpr Vector3 away{-1000, -1000, 0};
   if (!isPlaced) return Logging::LogError("not placed: " + prefab.name);
@@ -200,15 +204,28 @@ void BetweenGeneratedFloorsChunks::Reset() {
 void BetweenGeneratedFloorsChunks::Update() {
   switch (rollingState) {
     case RollingStates::Idling: return;
-    case RollingStates::WaitingToStartRollingBottom: return StartRollingBottom();
+    case RollingStates::WaitingToStartRollingBottom:
+      StartRollingBottom();
+      if (rollingState == RollingStates::WaitingToStartRollingBottom) FollowHerUp();
+      return;
     case RollingStates::RollingBottom: return RollBottom();
     case RollingStates::RollingBottomOffLevel: RemoveChunksAboveCamera(); return AddBottomChunkIfNeeded();
     case RollingStates::WaitingForTopChunksToGoOffScreen:
+      FollowHerUp();
       RemoveChunksAboveCamera();
       if (!PlacedChunks().empty()) return;
       Reset();
       rollingState = RollingStates::WaitingToStartRollingBottom;
   }
+}
+
+/// Boots may carry her out of the floor again, where she came in: there the column goes on. It has no ledge to rest on,
+/// and nothing to take a second time.
+void BetweenGeneratedFloorsChunks::FollowHerUp() {
+  Chunk* highest = PlacedChunks().empty() ? nullptr : FindHighestPlacedChunk();
+  Vector2 socket = highest ? highest->StartSocketWorldPosition() : generator.CurrentFloor().firstChunkStartSocket;
+  FillUpToCameraTop(socket + oneRow, Filling::EmptyAndStraight);
+  if (!PlacedChunks().empty()) rollingState = RollingStates::WaitingForTopChunksToGoOffScreen;
 }
 
 /// As soon as she comes to the end of the floor, the column is laid below it, longer than the view.
@@ -308,13 +325,15 @@ void BetweenGeneratedFloorsChunks::PlaceChunksToFillStraight(float height, Vecto
   }
 }
 
-void BetweenGeneratedFloorsChunks::FillUpToCameraTop(Vector2 socket) {
+void BetweenGeneratedFloorsChunks::FillUpToCameraTop(Vector2 socket, Filling filling) {
   constexpr float halfTile = tileSideLength / 2;
   float top = View().Max().y + outOfSight;
   while (socket.y - halfTile <= top) {
-    Chunk& chunk = GetAvailableChunk(DrawFillingType());
+    bool isEmpty = filling == Filling::EmptyAndStraight;
+    Chunk& chunk = GetAvailableChunk(isEmpty ? Types::StraightShort : DrawFillingType());
     bool flip = DrawFlip(chunk);
     chunk.Place(flip, socket - ToUnits(chunk.Prefab().StartToEndSocketTileOffset(flip)));
+    if (isEmpty) chunk.KeepEmpty();
     socket = chunk.StartSocketWorldPosition() + oneRow;
   }
 }

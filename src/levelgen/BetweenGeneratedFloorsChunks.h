@@ -14,6 +14,7 @@ class BetweenGeneratedFloorsChunk {
   BetweenGeneratedFloorsChunk(const ChunkPrefabInfo& prefab, Object& parent);
 
   void Place(bool newFlip, Vector2 startSocketWorldPosition);
+  void KeepEmpty();  // once it is placed
   void Remove();
   void Move(Vector2 offset);
   bool IsPlaced() const { return isPlaced; }
@@ -68,6 +69,7 @@ class BetweenGeneratedFloorsChunks {
     RollingBottomOffLevel,
     WaitingForTopChunksToGoOffScreen
   };
+  enum class Filling { Any, EmptyAndStraight };
   struct Kind {
     std::vector<const ChunkPrefabInfo*> prefabs;
     std::vector<std::unique_ptr<Chunk>> chunks;
@@ -80,11 +82,12 @@ class BetweenGeneratedFloorsChunks {
   const ChunkPrefabInfo& GetOtherPrefab(const Kind& kind) const;
   Chunk& PlaceBelow(Types type, Vector2 socket);
 
+  void FollowHerUp();
   void StartRollingBottom();
   void RollBottom();
   void MoveOffLevel();
   void PlaceChunksToFillStraight(float height, Vector2 socket);
-  void FillUpToCameraTop(Vector2 socket);
+  void FillUpToCameraTop(Vector2 socket, Filling filling = Filling::Any);
   void FillDownToCameraBottom(Vector2 socket);
   void AddBottomChunkIfNeeded();
   void RemoveChunksAboveCamera();

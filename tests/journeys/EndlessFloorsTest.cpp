@@ -39,3 +39,28 @@ TEST(Journey, TenFloorsInARow) {
       EXPECT_TRUE(AudioHub::Current().musicLayers.at(i).IsFadedInOrFadingIn()) << "music of the floors, " << i;
   }
 }
+
+TEST(Journey, BootsCarryHerNoFurtherThanIntoTheColumn) {
+  Player player("1-7", "boots", Player::Pictures::No);
+  ASSERT_TRUE(player.Wait(30, [] { return Generator().GeneratedSectionInRunCount() == 1; }));
+  player.Wait(3);
+  const engine::TileMap& map = *Generator().DestTilemaps()[0];
+  auto& heroine = *MainCharacterMove::Instance();
+  auto putAt = [&](Vector2 place) {
+    heroine.RespawnTo(Vector3(place, 0), RespawnTypes::RespawnUnnoticeable, false);
+    player.Wait(2);
+  };
+  Vector2 opening = Generator().CurrentFloor().firstChunkStartSocket;
+  putAt(Generator().Chunks()[2]->StartSocketWorldPosition(map));  // nothing of the column is in view
+  putAt(opening);
+  heroine.ReceivePowerup(Powerups::FloatyBoots);
+  for (int hop = 0; hop < 9; ++hop) {
+    player.Tap();
+    float last = player.Place().y;
+    player.Wait(1, [&] { return std::exchange(last, player.Place().y) > player.Place().y; });
+  }
+  EXPECT_GT(player.Place().y, opening.y + 3);
+  player.WalkTo(opening.x + 9, 3);
+  EXPECT_TRUE(player.Wait(10, [] { return Player::CanSteer(); }));
+  EXPECT_LT(player.Place().y, opening.y) << "she is not back on the floor";
+}
