@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "audio/AudioHub.h"
+#include "camera/CameraFollow.h"
 #include "challenges/ChallengeRules.h"
 #include "challenges/ChallengeRun.h"
 #include "challenges/hazards/BouncyBubble.h"
@@ -170,6 +171,18 @@ TEST(ChallengeOutcomes, TakingAWholeTrailBringsASkull) {
     run.Run(4);
     EXPECT_EQ(MainCharacterMove::Instance()->skullCount, isWanted) << "it follows her only if the rule asks for skulls";
   }
+}
+
+TEST(ChallengeOutcomes, TheViewStaysWithHerOnTheFloorsAfterARefusal) {
+  Challenges run(0);
+  ASSERT_TRUE(run.HearRule());
+  run.PutAt("rejectChallengeTrigger");
+  run.Run(4);
+  run.GoOn();
+  CameraFollow& camera = *CameraFollow::Instance();
+  camera.RestoreSettings(false);  // as after a flight off a flower
+  run.Run(20);
+  EXPECT_NEAR(camera.object().Position().y, run.Heroine().object().Position().y, 3);
 }
 
 TEST(ChallengeOutcomes, FloatyBootsAreExplainedOnce) {

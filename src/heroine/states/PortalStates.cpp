@@ -234,13 +234,9 @@ void States::TeleportFalling::Teleport() {
   bool facesRight = faceRight;
   AudioManager::StopMainCharacterFallClothFlapAudioClip(true);
   She().object().SetPosition(place);
-  if (CameraFollow* camera = CameraFollow::Instance()) {
-    camera->CancelStopMoving();
-    camera->HeightLock({.y = place.y + cameraAbove, .adjustYToKeepInViewTop = false}, true);
-    camera->ScaleZoomToSaved(0);
-    camera->SaveSettings();
-  }
   She().RespawnTo(place, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
+  if (CameraFollow* camera = CameraFollow::Instance())
+    camera->HeightLock({.y = place.y + cameraAbove, .adjustYToKeepInViewTop = false}, true);
   She().FaceSide(facesRight, false);
   ChallengeFloorChallenges::OnMainCharacterFallingTeleported();
 }
