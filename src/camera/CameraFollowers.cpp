@@ -92,7 +92,8 @@ void StatesY::FollowPlayer::SnapToEndPosition() {
 }
 
 void StatesY::FollowPlayer::RestoreSettings(bool snapToSettings) {
-  if (!snapToSettings) return Initialize(saved.wanted, ySpeed, MinimumPositionValueOptions::LeaveAsIs);
+  using enum MinimumPositionValueOptions;
+  if (!snapToSettings) return Initialize(saved.wanted, ySpeed, saved.useMinimumPositionY ? LeaveAsIs : Disable);
   wanted = saved.wanted;
   useMinimumPositionY = saved.useMinimumPositionY;
   minimumPositionY = none;
