@@ -12,7 +12,7 @@ from pixels import LETTERS, art, clear, paste, swapped
 from tiles import SOLID, strips
 
 from . import scenery
-from .iron import BLACK, COLD, FIRE, HONEY, NIGHT, ROCK, firebrick, plates, slope
+from .iron import BLACK, BRICK, COLD, FIRE, HONEY, NIGHT, ROCK, firebrick, plates, slope
 
 NEAR = dict(b="#1f1d38", h="#2b2745", d="#16152b", e="#3d3a5e")
 FAR = dict(b="#110f1f", h="#19162a", d="#0b0a15", e="#2b2745")
@@ -132,6 +132,23 @@ def draw_iron():
                 tiles.redraw(f"{kind} left {length} {step}", slope(low, high, metal)[:, ::-1])
 
 
+def mix(a, b, share):
+    return "#" + "".join(f"{round(v + (w - v) * share):02x}" for v, w in zip(palette.rgba(a)[:3], palette.rgba(b)))
+
+
+def add_dusk():
+    """Cold iron and firebrick that turn into black iron, in the depth of the rock. At the end of the sheet."""
+    first = tiles.ROWS * tiles.COLUMNS
+    tiles.grow(tiles.ROWS + 3)
+    between = "#141222"
+    for corners in range(1, 16):
+        tiles.add(first + corners, f"ground dusk {corners}", deeper(COLD[0][0], between, corners), SOLID)
+        tiles.add(first + 16 + corners, f"rock dusk {corners}", deeper(between, BLACK[0][1], corners), SOLID)
+    for n in range(16):
+        darker = {color: mix(color, BLACK[0][0], (n // 2 + 1) / 8.5) for color in BRICK[0]}
+        tiles.add(first + 32 + n, f"temple dusk {n}", swapped(firebrick([True] * 8, n % 2), darker), SOLID)
+
+
 def draw_ledges():
     """Gratings: they carry from above only."""
     for name, picture in zip(("left", "middle", "right", "alone", "at left wall", "at right wall"), strips("""
@@ -222,6 +239,7 @@ def draw():
     draw_growth()
     rock.add_heart(["#0e0f20", COLD[0][0], "#292b4c"])
     rock.add_crust(COLD[0][1])
+    add_dusk()
     for family in ("floor", "earth", "wall cracked", "wall end", "temple step"):
         tiles.recolor(family, CASTINGS | dict(zip(palette.MOSS[::-1], COLD[1])))
     for number, (picture, name, info, opacity) in tiles.tiles.items():  # and nothing sounds like turf
