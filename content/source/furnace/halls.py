@@ -58,9 +58,9 @@ def chain(hall, x, bottom, color, edge):
     hall.fill(ring & (hall.y < bottom) & (dx < -1), edge)
 
 
-def cold():
+def cold(height=HEIGHT):
     """Iron by night: its light comes down from above."""
-    hall = Hall(["#11152c", "#151b3a", "#1a2348", "#202d58", "#2a3b6c", "#36497e"], lambda x, y: (1.02 - y / 330) ** 1.2, WIDTH, HEIGHT)
+    hall = Hall(["#11152c", "#151b3a", "#1a2348", "#202d58", "#2a3b6c", "#36497e"], lambda x, y: np.clip(1.02 - y / 330, 0, 1) ** 1.2, WIDTH, height)
     for x, wide, top in ((22, 12, 96), (74, 7, 150), (118, 15, 60), (170, 8, 130), (206, 12, 84), (262, 16, 116), (296, 7, 70)):
         pillar(hall, x, wide, top, "#18224a" if wide < 10 else "#141c3c", "#2f4066", 44 if wide > 10 else 0)
     for x, bottom in ((52, 170), (150, 110), (236, 200)):
@@ -284,12 +284,20 @@ def throat(height, width=64):
     return out
 
 
-def gloom(width=64, height=80):
-    """The lowest shade of a cold hall, which goes on into the one below it."""
+def foot(height=48, begins=260):
+    """Where a cold hall goes on below its picture. It begins that far from the hall's left edge, in pixels."""
+    return np.roll(cold(HEIGHT + height)[HEIGHT:], -begins, 1)
+
+
+def gloom():
+    """The same, fading into the hall below it."""
+    out = foot(80)
+    height, width = out.shape
     y, _ = np.mgrid[0.5:height, 0.5:width]
-    deep, out = stepped(1.1 - y / height, 6, 0.5), clear(width, height)
-    for n in range(1, 7):
-        out[np.isclose(deep, n / 6)] = "#11152c" + f"{255 * n // 6:02x}"
+    deep = stepped(1.1 - y / height, 6, 0.5)
+    for n in range(7):
+        fades = np.isclose(deep, n / 6)
+        out[fades] = [color + f"{255 * n // 6:02x}" for color in out[fades]] if n else None
     return out
 
 
@@ -402,7 +410,7 @@ def pictures():
     return {"cold": cold(), "heat": heat(), "falls": falls(), "soot": soot(), "ash": ash(), "works": works(), "mouth": mouth(), "steam": steam(), "shaft": shaft(),
             "morning": morning(), "well": well(), "wheel": turning(12, 176, 14, ("#1a0f17", HONEY[1])), "farSun": far_sun(), "hatch": hatch(), "gallery": gallery(), "melt": melt(), "surface": surface(), "sleeper8x4": jelly(8, 4, "asleep"), "sleeper4x4": jelly(4, 4, "asleep"), "sleeper6x6": jelly(6, 6, "asleep"),
             **{f"vein{n}": vein(n) for n in range(4)}, **{f"buried{n}": buried(n) for n in range(3)}, "thinChain": thin_chain(), "hand": hand(),
-            "post": post(), "gloom": gloom(), **{f"throat{high}": throat(high) for high in (24, 32, 48, 80)}, "dial": dial()}
+            "post": post(), "foot": foot(), "gloom": gloom(), **{f"throat{high}": throat(high) for high in (24, 32, 48, 80)}, "dial": dial()}
 
 
 SHEETS = {"furnaceHalls": pictures}
