@@ -90,8 +90,8 @@ TEST(Journey, SecondStageOnFoot) {
   player.GoWhen(Is("drawbridge 1", out), 28.6f);
   player.GoWhen(Buried("lizard before the chimney"), 19.4f);
   player.Go({16.6f, 19.8f});
-  player.GoWhen(Sunk("pair 1"), 24);
-  player.GoWhen(Sunk("pair 2"), 28.4f);
+  player.GoWhen(Sunk("slab in the deep 1"), 24);
+  player.GoWhen(Sunk("slab in the deep 2"), 28.4f);
   player.GoWhen(IsAbove("block in the deep", 40), 44);
   player.GoWhen([isOut = Is("drawbridge 2", out),
                  isFree = PatientPlayer::FreeOf("shot", {48, 37.8f}, {7, 2})] { return isOut() && isFree(); },
