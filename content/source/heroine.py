@@ -368,6 +368,11 @@ def riding(name, frames, rate, at, fly, **more):
     clip(name, frames, rate, at, mount=lambda t: Dragonfly(**fly(t)), **more)
 
 
+def raised(frame, color):
+    """In the air her hair reaches the top of her box, so that she is seen to touch what she touches."""
+    color[:] = np.roll(color, -3, axis=0)
+
+
 BEAT = (UP, LEVEL, DOWN, LEVEL)
 riding("standing_dragonfly", 48, 12, lambda t: pose(RIDE, GROUND, head=(0, 0.5 * wave(t, 24)), eyes=blinks(t, 14, 36)),
        lambda t: dict(wings=SPREAD if t % 24 in (10, 12) else REST, tail=0.12 * wave(t, 24)), loop=True)
@@ -377,13 +382,13 @@ riding("walking_dragonfly", 9, 14, lambda t: pose(RIDE, GROUND, up=5.4 + 0.8 * m
 riding("turningFloor_dragonfly", 7, 24, [(0, pose(RIDE, GROUND, look=-0.5)), (3, pose(RIDE, GROUND, face=0.1, look=-0.5)), (6, pose(RIDE, GROUND, face=-1))],
        lambda t: dict(wings=SPREAD, face=(1, 0.8, 0.4, 0.1, -0.4, -0.8, -1)[t]))
 riding("turningFalling_dragonfly", 7, 24, [(0, pose(RIDE, look=-0.5)), (3, pose(RIDE, face=0.1, look=-0.5)), (6, pose(RIDE, face=-1))],
-       lambda t: dict(wings=BEAT[t % 4], face=(1, 0.8, 0.4, 0.1, -0.4, -0.8, -1)[t], legs=1.6))
+       lambda t: dict(wings=BEAT[t % 4], face=(1, 0.8, 0.4, 0.1, -0.4, -0.8, -1)[t], legs=1.6), over=raised)
 riding("flyingIdle_dragonfly", 8, 20, lambda t: pose(RIDE, up=5.4 + 0.6 * wave(t, 8), wind=(-30, 30)),
-       lambda t: dict(wings=BEAT[t % 4], y=0.6 * wave(t, 8), tail=0.1 * wave(t, 8, 0.3), legs=1.6), loop=True)
+       lambda t: dict(wings=BEAT[t % 4], y=0.6 * wave(t, 8), tail=0.1 * wave(t, 8, 0.3), legs=1.6), loop=True, over=raised)
 riding("flyingFlap_dragonfly", 10, 20, [(0, pose(RIDE, up=5)), (2, pose(RIDE, up=4.4, lean=10, wide=1.1)),
                                         (5, pose(RIDE, up=6.4, lean=-4, wide=0.94, wind=(0, -120))), (9, pose(RIDE))],
        lambda t: dict(wings=(UP, UP, LEVEL, DOWN, DOWN, DOWN, LEVEL, UP, LEVEL, DOWN)[t], y=(0, -0.6, -1, 0, 0.8, 1, 0.8, 0.4, 0.2, 0)[t],
-                      pitch=(0, -4, -8, -8, -6, -4, -2, 0, 0, 0)[t], legs=1.4))
+                      pitch=(0, -4, -8, -8, -6, -4, -2, 0, 0, 0)[t], legs=1.4), over=raised)
 riding("landing_dragonfly", 10, 16, [(0, pose(RIDE, GROUND, up=5.6)), (2, pose(RIDE, GROUND, up=3.8, wide=1.15, lean=10, eyes=0)),
                                      (5, pose(RIDE, GROUND, up=5.9, wide=0.96)), (9, pose(RIDE, GROUND))],
        lambda t: dict(wings=(UP, UP, SPREAD, SPREAD, LEVEL, SPREAD, SPREAD, REST, REST, REST)[t], y=(0, -1, -1.6, -1.2, -0.4, 0.3, 0, 0, 0, 0)[t],
