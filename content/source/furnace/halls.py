@@ -274,16 +274,6 @@ def post(width=20, height=64):
     return out
 
 
-def throat(height, width=64):
-    """Darkness, deepest in its middle: for the joint where one hall ends above another."""
-    y, _ = np.mgrid[0.5:height, 0.5:width]
-    deep = stepped(1.7 * (1 - abs(y / height * 2 - 1)), 6, 0.5)
-    out = clear(width, height)
-    for n in range(1, 7):
-        out[np.isclose(deep, n / 6)] = "#0f0a14" + f"{255 * n // 6:02x}"
-    return out
-
-
 def foot(height=48, begins=260):
     """Where a cold hall goes on below its picture. It begins that far from the hall's left edge, in pixels."""
     return np.roll(cold(HEIGHT + height)[HEIGHT:], -begins, 1)
@@ -410,7 +400,7 @@ def pictures():
     return {"cold": cold(), "heat": heat(), "falls": falls(), "soot": soot(), "ash": ash(), "works": works(), "mouth": mouth(), "steam": steam(), "shaft": shaft(),
             "morning": morning(), "well": well(), "wheel": turning(12, 176, 14, ("#1a0f17", HONEY[1])), "farSun": far_sun(), "hatch": hatch(), "gallery": gallery(), "melt": melt(), "surface": surface(), "sleeper8x4": jelly(8, 4, "asleep"), "sleeper4x4": jelly(4, 4, "asleep"), "sleeper6x6": jelly(6, 6, "asleep"),
             **{f"vein{n}": vein(n) for n in range(4)}, **{f"buried{n}": buried(n) for n in range(3)}, "thinChain": thin_chain(), "hand": hand(),
-            "post": post(), "foot": foot(), "gloom": gloom(), **{f"throat{high}": throat(high) for high in (24, 32, 48, 80)}, "dial": dial()}
+            "post": post(), "foot": foot(), "gloom": gloom(), "dial": dial()}
 
 
 SHEETS = {"furnaceHalls": pictures}
