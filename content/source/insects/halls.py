@@ -80,7 +80,8 @@ def leaf():
         for x, y, r in holes:
             hall.fill(np.hypot(hall.x - x, hall.y - y) < r + grow, color)
     for x, y, lean in ((120, 78, -0.5), (18, 153, 0.42), (104, 200, -0.3)):
-        hall.lamp(x, y, 44, "#f3ecb8", 0.3, 4)
+        for side in (-160, 0, 160):
+            hall.lamp(x + side, y, 44, "#f3ecb8", 0.3, 4)
         hall.beam(x, y, y + 130, 9, 5, "#f3ecb8", 0.4, lean)
     return hall.picture()
 
@@ -193,15 +194,14 @@ def tree():
 
 
 def shaft():
-    """A black hole in the ground, with roots on its walls that only a lamp can show."""
-    hall = Hall(["#06080e", "#080b12", "#0a0e16"], lambda x, y: 0.5 + 0.4 * np.sin(y / 40))
+    """A black hole in the ground, with roots on its walls that only a lamp can show. They hang from its ceiling."""
+    hall = Hall(["#06080e", "#080b12", "#0a0e16"], lambda x, y: 0.5 + 0.4 * np.sin(y / 40), height=432)
     rng = random.Random(3)
     for x, wide, long, drift in ((20, 4, 230, 0.1), (54, 4, 130, 0.1), (104, 4, 190, -0.1), (66, 2.5, 120, 0.2), (128, 3, 300, -0.05)):
-        start = rng.randrange(0, 60)
-        for y in range(start, min(336, start + long)):
+        for y in range(long):
             drift = drift * 0.95 + rng.uniform(-0.1, 0.1)
             x += drift
-            half = wide * (1 - (y - start) / long) ** 0.7 / 2
+            half = wide * (1 - y / long) ** 0.7 / 2
             hall.image[y, max(0, int(x - half)):int(x + half) + 1] = rgb("#241f24")
     return hall.picture()
 
