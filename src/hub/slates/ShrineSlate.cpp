@@ -1,6 +1,7 @@
 #include "hub/slates/ShrineSlate.h"
 
 #include "engine/maths/Easings.h"
+#include "engine/tween/Tween.h"
 
 static bool IsAmong(RedcoinCollectedSlateIds id, const ShrineSlate::Ids& ids) {
   return std::find(ids.begin(), ids.end(), id) != ids.end();
@@ -28,7 +29,7 @@ bool ShrineSlate::FadeInWhole(const Ids& deposited) {
   return true;
 }
 
-engine::Tween ShrineSlate::FadeIn(engine::Sprite& piece) {
+void ShrineSlate::FadeIn(engine::Sprite& piece) {
   constexpr float delay = 0.5f;
-  return engine::Tweens::Fade(piece, 1, fadeTime - delay).Delay(delay).Ease(engine::Easings::Flash);
+  engine::Tweens::Fade(piece, 1, fadeTime - delay).Delay(delay).Ease(engine::Easings::Flash);
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/sprites/Sprite.h"
-#include "engine/tween/Tween.h"
 #include "kit/Platform.h"
 #include "kit/RedcoinCollectedSlateIds.h"
 
@@ -15,8 +14,7 @@ class ShrineSlate : public Component {
 
   void Show(const Ids& deposited);
   engine::Sprite* Find(RedcoinCollectedSlateIds id) const;  // the piece; null when it belongs to another slate
-  /// It flashes, and stays.
-  static engine::Tween FadeIn(engine::Sprite& piece);
+  static void FadeIn(engine::Sprite& piece);                // it flashes, and stays
   /// True when that was the last piece: then the whole picture flashes.
   bool FadeInWhole(const Ids& deposited);
 

@@ -106,9 +106,9 @@ void MoonCounter::OnCreate() {
 void MoonCounter::OnStep() {
   constexpr float lowest = 32;  // world height
   object().SetLocalPosition(Vector3(localPosition, 0));
-  if (Vector3 place = object().Position();
-      DisplaceOverBorder && !VexaUI::UICutsceneBorders::IsVisible() && place.y < lowest)
-    object().SetPosition({place.x, lowest, place.z});
+  Vector3 place = object().Position();
+  if (DisplaceOverBorder && !VexaUI::UICutsceneBorders::IsVisible())
+    object().SetPosition({place.x, std::max(place.y, lowest), place.z});
   if (appearAtTime && GameTime::guiTime >= *appearAtTime) Appear(appearAtTimeDoAnimation, 0);
   states->Update();
 }

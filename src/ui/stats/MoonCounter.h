@@ -23,7 +23,7 @@ class MoonCounter : public Component {
   void FadeOut();          // also what is still to appear
   void SetRenderersEnabled(bool isEnabled);
 
-  bool DisplaceOverBorder = false;  // it never sinks below a certain height, but while there are dark borders
+  bool DisplaceOverBorder = false;  // it stays above a certain height, except while there are dark borders
 
  protected:
   void OnCreate() override;
