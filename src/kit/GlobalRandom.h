@@ -39,10 +39,10 @@ class GlobalRandom : public Component, public OnlyOne<GlobalRandom> {
   struct Bag {
     std::string name;  // for authors
     std::vector<int> contents;
-    int fillCount = 1;           // how often the contents are in a full bag
+    int fillCount = 1;           // how many times a full bag holds the contents
     bool preserveOrder = false;  // pulls in the listed order, without a draw
     bool useForcedContentsValue = false;
-    int forcedContentsValue = 0;  // the answer to every pull, if so
+    int forcedContentsValue = 0;  // with it, what every pull gives
 
     std::vector<int> left;
 

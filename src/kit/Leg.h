@@ -1,11 +1,11 @@
 #pragma once
 #include "kit/Platform.h"
 
-/// One leg of a path along points, there and back: over three points 0 to 1, 1 to 2, 2 to 1, 1 to 0, and again.
+/// One leg of a path that leads along points, there and back: with three points 0 to 1, 1 to 2, 2 to 1, 1 to 0...
 struct Leg {
   Vector2 start, end;
 
-  /// With a single point both ends are there.
+  /// With a single point, it is both ends.
   static Leg Find(const std::vector<Vector2>& points, int step);
 
   /// The point at a share of the leg, raised by `up` units.

@@ -32,10 +32,10 @@ float Damp(float source, float target, float smoothing, float dt);
 Vector2 Damp(Vector2 source, Vector2 target, float smoothing, float dt);
 Vector3 Damp(Vector3 source, Vector3 target, float smoothing, float dt);
 
-int Repeat(int i, int m);  // into 0 to below m
+int Repeat(int i, int m);  // 0 to m - 1
 int Repeat(int i, int min, int max);
 float Repeat(float i, float min, float max);
-/// Brings a position that has left the box back in at the opposite side. Returns whether it had left.
+/// Brings a position that has left the box back in on the opposite side. Returns whether it had left.
 bool WrapAroundBounds(Vector3& position, const Box& bounds);
 int ElementCountBetween(int i, int j, int count);  // steps from one to the other on a ring
 

@@ -129,7 +129,7 @@ class PseudoRandomSelector {
     ForgetSelection();
   }
 
-  /// None only without selectables. When all are disabled, all are equally likely.
+  /// None only when there is nothing to choose from. When all are disabled, all are equally likely.
   std::optional<T> SelectNext(SeededRandom& random) {
     int index = MiscMethods::SelectRandomizedIndex(selectables, random, true);
     if (index < 0) return {};

@@ -35,7 +35,8 @@ class ForgetScene : SceneMemory {
   void (*call)(Moment);
 };
 
-/// Base of a class that a scene has one instance of. `Instance()` is none before its creation and after the scene.
+/// Base of a class of which a scene has only one instance. `Instance()` is null before that is created, and once the
+/// scene is left.
 ///
 ///   class CameraFollow : public Component, public OnlyOne<CameraFollow> { ... };
 ///   void CameraFollow::OnCreate() { SetInstance(this); ... }

@@ -8,9 +8,9 @@ class SeededRandom {
   explicit SeededRandom(int seed);  // its sign makes no difference
 
   int NextInt();                      // 0 to 2147483646
-  int NextBelow(int n);               // 0 to below n
-  int NextBetween(int min, int max);  // without max; equal bounds give min and still use up a draw
-  double NextUnit();                  // 0 to below 1
+  int NextBelow(int n);               // 0 to n - 1
+  int NextBetween(int min, int max);  // to max - 1; equal bounds give min and still use up a draw
+  double NextUnit();                  // from 0, always less than 1
 
  private:
   std::array<int32_t, 56> table{};  // the first entry is never read

@@ -20,8 +20,8 @@ class SequenceGenerator {
   struct Part {
     std::vector<Slot> slots;
     float priority = 1;              // never placed at 0
-    int canRepeatAfter = 0;          // so many parts must stand between
-    int canUseInSequenceCount = -1;  // any number when negative
+    int canRepeatAfter = 0;          // how many others must come in between
+    int canUseInSequenceCount = -1;  // negative: any number of times
     PartPlacements partPlacement = PartPlacements::Anywhere;
 
     // Counted by the generator, never reset by it: give each new row fresh parts.

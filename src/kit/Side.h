@@ -13,7 +13,7 @@ class Side {
 
   static const Side Bottom, Left, Top, Right, Invalid;
 
-  // As an edge of the box: left and right are upright, however one moves towards them.
+  // The direction of the edge itself: the left and right edges are vertical.
   constexpr bool IsVertical() const { return side == Sides::Left || side == Sides::Right; }
   constexpr bool IsHorizontal() const { return side == Sides::Bottom || side == Sides::Top; }
   constexpr bool IsPositive() const { return side == Sides::Top || side == Sides::Right; }

@@ -4,12 +4,12 @@
 #include "kit/StageNames.h"
 
 /// Changes the scene; every change goes through here. A stage is loaded behind the loading scene, after all registries
-/// have been told that the old one goes.
+/// have been told that the old one is being left.
 namespace CleanLevelLoader {
 
 StageNames Overridden(StageNames stage);  // for a sub-stage the stage that it belongs to
 StageNames CurrentStageName();            // likewise
-StageNames CurrentStageOwner();           // None when the current stage is no sub-stage
+StageNames CurrentStageOwner();           // None when the current stage is not a sub-stage
 StageNames PreviousStageNameNotOverridden();
 bool QuitFromPreviouStage();
 StageNames NextStageToLoad();  // None when no load is pending

@@ -40,7 +40,7 @@ class MainLoop : public Component, public OnlyOne<MainLoop> {
   Behaviours behaviour = Behaviours::Default;
   bool IsGeneratedLevel() const { return behaviour == Behaviours::GeneratedLevel; }
   engine::Camera* MainCamera() const { return mainCamera; }
-  ::BaseLevelGenerator* BaseLevelGenerator() const;  // none but in endless scenes
+  ::BaseLevelGenerator* BaseLevelGenerator() const;  // null except in endless scenes
 
   // What the save says about how the game may begin
   static bool DisplayGameModeSelectScreenFromLandingScreen();  // to choose the story or endless floors
