@@ -94,8 +94,10 @@ void Sound::Render(float seconds) {
 }
 
 void Sound::EndRun() {
+  constexpr float moment = 0.1f;
+  Render(moment);  // stopped sounds still fade, into their echoes too
   Voice::EndEchoes();
-  Render(0.1f);  // sounds that are stopped still fade for a moment
+  Render(moment);  // only this lets go of the old echoes
   isRecording = false;
   recorded.clear();
 }

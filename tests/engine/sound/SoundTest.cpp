@@ -93,6 +93,19 @@ TEST_F(SoundTest, ASourcePlaysItsClipForItsTimeAndIsHeardAsLoudAsItsGroup) {
   EXPECT_FALSE(source.IsPlaying()) << "another clip ends it";
 }
 
+TEST_F(SoundTest, NoEchoReachesTheNextRun) {
+  {
+    SoundSource source;
+    source.SetClip(tone);
+    source.group = std::make_shared<MixerGroup>(MixerGroup{.name = "cave", .reverbTime = 3, .reverbLevel = 1});
+    source.Play();
+    EXPECT_GT(Loudest(Hear(0.3f)), 0);
+  }
+  Sound::EndRun();
+  Sound::OpenMemory();
+  EXPECT_EQ(Loudest(Hear(0.5f)), 0);
+}
+
 TEST_F(SoundTest, ASoundThatIsCutOffDoesNotClick) {
   auto findSharpestBend = [](const std::vector<float>& heard) {  // a click is one, a tone bends slowly
     float sharpest = 0;
