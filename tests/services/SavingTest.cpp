@@ -271,6 +271,7 @@ TEST_F(Saving, FindsItAllAtTheNextStart) {
        [](Service& service) { service.isSlow = false, service.slots["ann"] = SaveWith(100, 2); }, 105, 105, 0},
       {"it has lost her save", nothing, [](Service& service) { service.slots["ann"] = ""; }, 105, 105, 0},
       {"it has spoilt her save", nothing, [](Service& service) { service.slots["ann"] = "{"; }, 105, 105, 1},
+      {"it has an empty save", nothing, [](Service& service) { service.slots["ann"] = "{}"; }, 105, 105, 1},
       {"she has gone on elsewhere", nothing, [](Service& service) { service.slots["ann"] = SaveWith(700, 9); }, 700,
        700, 0},
       {"she has gone on here and elsewhere", isAway,
