@@ -146,6 +146,7 @@ VOICES = {
     "harp": Voice(lambda name, _: harp(name), 0.75),
     "gut": Voice(lambda name, _: harp(name, 1.6, 0.05), 0.75),
     "piano": Voice(lambda name, _: piano(name), 0.75, sings=0.7),
+    "soft piano": Voice(lambda name, _: piano(name), 0.75, sings=0.35),
     "toy": Voice(lambda name, _: toy_piano(higher(name)), 0.7, sings=0.9),
     "kalimba": Voice(lambda name, _: kalimba(note(name), 0.28, 0.6), 0.6),
     "iron": Voice(lambda name, _: iron(name), 0.55),
