@@ -12,7 +12,10 @@ using engine::Date, engine::Document;
 
 std::string SaveGameWrapper::ToText() const { return Document::Write(*this); }
 
-void SaveGameWrapper::Store(Document& document) { MEMBERS(document, Achievements, Data, GameSettings, LastUpdated); }
+void SaveGameWrapper::Store(Document& document) {
+  MEMBERS(document, Achievements, Data, GameSettings, LastUpdated);
+  if (!document.HasRecord("Data")) LastUpdated = Date();  // a spoilt one, whatever its date
+}
 
 namespace SaveGameManager {
 
@@ -32,7 +35,6 @@ struct Progress {
   SaveGameWrapper Save;
   std::vector<Date> Sent;  // the save that the service is known to have, then those that it may have got since
 
-  bool HasBegun() const { return Save.LastUpdated != Date(); }
   bool HasNews() const { return Save.LastUpdated != (Sent.empty() ? Date() : Sent.front()); }
   void Store(Document& document) { MEMBERS(document, Save, Sent); }
 } progress;
@@ -48,7 +50,7 @@ Status lastError = Status::Ok;
 struct Request {
   int number = 0;
   bool isOpen = false;
-  float since = 0;
+  double since = 0;
   std::function<bool(float seconds)> wait;  // and take the answer; false when there is none
 } request;
 engine::Owner always;
@@ -92,7 +94,7 @@ void Complain(std::string_view what, Status status) {
 void PutAside(std::string_view text) {
   if (text.empty()) return;
   auto save = Document::Read<SaveGameWrapper>(text);
-  std::string name = (save && save->LastUpdated != Date() ? save->LastUpdated : Date::Now()).ToText();
+  std::string name = (save && save->HasBegun() ? save->LastUpdated : Date::Now()).ToText();
   std::replace(name.begin(), name.end(), ':', '.');
   engine::Path file = engine::Files::DataFolder() / "replaced saves" / (name + ".json");
   engine::Files::Write(file, text) ? Logging::LogWarning("A save was put aside: " + file.string())
@@ -131,9 +133,9 @@ void Compare(const std::string& stored) {
   isRead = true;
   lastError = Status::Ok;
   auto there = Document::Read<SaveGameWrapper>(stored);
-  if (!there || (there->LastUpdated == Date() && progress.HasBegun())) {
+  if (!there || (!there->HasBegun() && progress.Save.HasBegun())) {
     if (!stored.empty()) Logging::LogError("Save data is invalid, creating new save."), PutAside(stored);
-    if (progress.HasBegun()) Save();
+    if (progress.Save.HasBegun()) Save();
     return;
   }
   if (Document::SaysMore(stored, there->ToText())) PutAside(stored);  // a newer version of the game wrote it
@@ -160,8 +162,12 @@ void Settle(CloudSaveResolution resolution) {
 void HandleConflict(const std::optional<ConflictResolution>& sides) {
   isRead = true;
   std::string local = sides ? TextOf(sides->local) : "", remote = sides ? TextOf(sides->remote) : "";
-  bool hasRemote = Document::Read<SaveGameWrapper>(remote).has_value();
-  if (progress.Sent.empty() && Document::Read<SaveGameWrapper>(local)) Take(local);
+  auto hasBegun = [](const std::string& text) {
+    auto save = Document::Read<SaveGameWrapper>(text);
+    return save && save->HasBegun();
+  };
+  bool hasRemote = hasBegun(remote);
+  if (progress.Sent.empty() && hasBegun(local)) Take(local);
   if (progress.Sent.empty() && hasRemote) {
     Take(remote);
     Settle(CloudSaveResolution::KeepRemote);
@@ -238,15 +244,15 @@ void LoadGameData(std::string_view text) {
 void GetSlots(const std::string& playerId) {
   player = playerId;
   if (auto kept = Document::Read<Progress>(engine::Files::ReadText(FileOfPlayer()).value_or(""));
-      kept && kept->HasBegun()) {
-    if (progress.HasBegun()) PutAside(progress.Save.ToText());  // while nobody was signed in
+      kept && kept->Save.HasBegun()) {
+    if (progress.Save.HasBegun()) PutAside(progress.Save.ToText());  // while nobody was signed in
     progress.Sent = kept->Sent;
     SetCurrentSave(kept->Save);
   }
   AskForSave();
 }
 
-bool IsReady() { return isRead || (hasFailed && progress.HasBegun()); }
+bool IsReady() { return isRead || (hasFailed && progress.Save.HasBegun()); }
 
 bool WaitForAnswers(float seconds) {
   while (request.isOpen) {

@@ -16,6 +16,8 @@ struct SaveGameWrapper {
   GameServices::GameSettings GameSettings;
   engine::Date LastUpdated;
 
+  /// Whether anybody has played on it. A save that holds nothing never takes the place of one that does.
+  bool HasBegun() const { return LastUpdated != engine::Date(); }
   std::string ToText() const;
   void Store(engine::Document& document);
 };

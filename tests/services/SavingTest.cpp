@@ -308,6 +308,36 @@ TEST_F(Saving, FindsItAllAtTheNextStart) {
   }
 }
 
+TEST_F(Saving, KeepsTheGoodCopyWhereTheOtherIsSpoilt) {
+  const engine::Path here = engine::Files::DataFolder() / "progress" / (engine::Files::NameFor("ann") + ".json");
+  for (const std::string text : {
+           R"({})",
+           R"({"Data": {"extraPearlsAccumulated": 3}})",
+           R"({"LastUpdated": "2026-03-09T12:00:00Z"})",
+           R"({"Data": 5, "LastUpdated": "2026-03-09T12:00:00Z"})",
+           R"({"Data": {}, "LastUpdated": "2026-03-09T12:00:00Z"})",
+       }) {
+    SCOPED_TRACE(text);
+    for (auto spoil : std::vector<std::function<void()>>{
+             [&] { service->slots["ann"] = text; }, [&] { service->elsewhere = text; },
+             [&] { service->elsewhere = std::exchange(service->slots["ann"], text), Forget(); },
+             [&] { engine::Files::Write(here, R"({"Save": )" + text + R"(, "Sent": ["2026-03-09T12:00:00Z"]})"); }}) {
+      Logged log;
+      Start();
+      SignIn("ann");
+      Find(5);
+      Run(0.1f);
+      engine::Frames::Quit();
+      spoil();
+      StartAgain();
+      EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 105);
+      Find(1);
+      Run(0.1f);
+      EXPECT_EQ(PearlsOf(service->slots["ann"]), 106);
+    }
+  }
+}
+
 // She plays on a new device, so only the service knows her save.
 TEST_F(Saving, TakesALateAnswer) {
   Logged log;

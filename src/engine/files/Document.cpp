@@ -35,6 +35,11 @@ bool Document::SaysMore(std::string_view text, std::string_view than) {
   return HasMore(Node::parse(text, nullptr, false), Node::parse(than, nullptr, false));
 }
 
+bool Document::HasRecord(std::string_view name) {
+  Document place = Member(name);
+  return place.json && place.IsRecord() && place.Size() > 0;
+}
+
 Document Document::Member(std::string_view name) {
   Node& node = At(json);
   if (!isReading) return {&node[std::string(name)], false};

@@ -33,6 +33,8 @@ class Document {
   /// None when the text is no such document.
   template <class T>
   static std::optional<T> Read(std::string_view text);
+  /// Whether that member is a record with something in it.
+  bool HasRecord(std::string_view name);
   /// Whether one document has members that another one lacks.
   static bool SaysMore(std::string_view text, std::string_view than);
 
