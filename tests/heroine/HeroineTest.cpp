@@ -385,6 +385,16 @@ TEST(Heroine, LeavesTheDragonflyWhereSheStands) {
   EXPECT_EQ(clip(), "standing");
 }
 
+TEST(Heroine, FliesOffASlopeHoweverQuicklySheIsSwipedUphill) {
+  Level level({"............", "............", "..........##", ".........###", "......../###", "......./####",
+               "....../#####", "...../######", "..1./#######", "############"});
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
+  heroine.ClimbOnDragonfly();
+  level.Run(2);
+  level.Drag(0.5f, 0.1f);
+  EXPECT_FALSE(heroine.IsOnTheFloor());
+}
+
 TEST(Heroine, FindsTheDragonflyAgainIfSheDiesBeforeACheckpoint) {
   Level level({"................", "..1.......2.....", "................", "################"});
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
