@@ -15,18 +15,20 @@ bool IsShared(char32_t letter) {
   hb_script_t script = ScriptOf(letter);
   return (script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED) && !(letter >= '0' && letter <= '9');
 }
-bool IsBlank(char32_t letter) { return letter == ' ' || letter == 0x200b || letter == 0x3000; }
+constexpr char32_t wordEnd = 0x200b;  // a blank without a width
+bool IsBlank(char32_t letter) { return letter == ' ' || letter == wordEnd || letter == 0x3000; }
 bool MayRunLeft(char32_t letter) { return letter >= 0x590 && (letter < 0x900 || letter >= 0xfb1d); }
 
-/// Words end at blanks. Chinese and Japanese lines end anywhere, but not before what closes or after what opens.
-bool MayEndBetween(char32_t before, char32_t after) {
+/// Words end at blanks. Chinese and Japanese lines end anywhere, but not before what closes or after what opens. Where
+/// their words are marked, they end at blanks, too.
+bool MayEndBetween(char32_t before, char32_t after, bool areWordsMarked) {
   constexpr std::u32string_view
       closing = U"、。，．・：；？！）］｝」』】〕〉》”’…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々%)",
       opening = U"（［｛「『【〔〈《“‘(";
   auto isEastern = [](char32_t c) { return (c >= 0x3000 && c < 0xa000) || (c >= 0xff00 && c < 0xffe0); };
   if (IsBlank(after)) return false;
   if (IsBlank(before) || before == '-' || before == U'–') return true;
-  return (isEastern(before) || isEastern(after)) && closing.find(after) == closing.npos &&
+  return !areWordsMarked && (isEastern(before) || isEastern(after)) && closing.find(after) == closing.npos &&
          opening.find(before) == opening.npos;
 }
 
@@ -171,10 +173,11 @@ class Paragraph {
   }
 
   size_t EndOfLine(size_t begin) const {
+    const bool areWordsMarked = letters.find(wordEnd) != letters.npos;
     float width = 0;
     size_t end = begin;
     for (size_t i = begin; i < letters.size(); ++i) {
-      if (i > begin && MayEndBetween(letters[i - 1], letters[i])) end = i;
+      if (i > begin && MayEndBetween(letters[i - 1], letters[i], areWordsMarked)) end = i;
       width += clusters[i].advance;
       if (width > form.width + 1 && i > begin && !IsBlank(letters[i])) return end > begin ? end : i;
     }

@@ -59,6 +59,17 @@ TEST(Text, LinesKeepToTheirWidth) {
   });
 }
 
+TEST(Text, MarkedWordsStayWhole) {
+  TextForm form{.language = "ja", .size = 12, .width = 50};  // four letters
+  auto lengths = [&](const char* text) {
+    std::vector<size_t> all;
+    for (const TextLayout::Line& line : TextLayout(text, form).lines) all.push_back(line.letters.size());
+    return all;
+  };
+  EXPECT_THAT(lengths("この真珠は"), testing::ElementsAre(4, 1));
+  EXPECT_THAT(lengths("この\u200b真珠は"), testing::ElementsAre(2, 3));
+}
+
 TEST(Text, WordsRunAsTheirScriptDoes) {
   TextForm form;
   form.size = 12;
