@@ -126,7 +126,7 @@ class Paragraph {
       if (choice.empty()) continue;
       auto firstWith = [&](char32_t letter) {
         for (const Face& face : choice)
-          if (face.Has(letter)) return &face;
+          if (letter == Marked::icon || face.Has(letter)) return &face;  // an icon needs none: don't open them all
         return &choice.front();
       };
       size_t leading = begin;  // the first that tells a script
