@@ -16,6 +16,6 @@ class Shake : public Component {
   float shakePowerMultiplier = 1;  // units
   float shakePowerDecaySpeed = 1;  // a second
   float shakeUpdateTime = 0.01f;   // seconds between two moves
-  float lastTimeShaked = -100;
+  double lastTimeShaked = -100;
   Vector3 startPosition;
 };

@@ -69,7 +69,8 @@ class SpriteAlphaCurve : public Component {
 
  private:
   Curve alpha;
-  float alphaMultiplier = 1, timeOffsetRandomize = 0, startTime = 0;
+  float alphaMultiplier = 1, timeOffsetRandomize = 0;
+  double startTime = 0;
 };
 
 /// The same for a text. It also restarts the game clock.
@@ -83,7 +84,7 @@ class TextMeshAlphaCurve : public Component {
 
  private:
   Curve alpha;
-  float startTime = 0;
+  double startTime = 0;
 };
 
 /// Fades in and out for ever.

@@ -15,6 +15,6 @@ class MainCharacterMove::EndOfGeneratedLevelRunSequence {
   enum class States { Stopped, ShowingResults, GeneratingLevel };
 
   States state = States::Stopped;
-  float startTime = 0;
+  double startTime = 0;
   VexaUI::TakenScreen screen;
 };

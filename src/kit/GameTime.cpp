@@ -13,8 +13,8 @@ int guiFrameCount = 0;
 
 namespace {
 
-float lastGuiTime = 0;
-float clockStart = 0;  // engine time from which the game clock counts while its scale is normal
+double lastGuiTime = 0, guiSeconds = 0;  // `guiTime` in full
+double clockStart = 0;                   // engine time from which the game clock counts while its scale is normal
 int startFrameCount = 0;
 
 struct States : StateFamily<States> {
@@ -23,7 +23,7 @@ struct States : StateFamily<States> {
   struct Normal : BaseState {
     void update(float) override {
       deltaTime = engine::Time::Delta();
-      time = engine::Time::Now() - clockStart;
+      time = static_cast<float>(engine::Time::Now() - clockStart);
       timeScale = engine::Time::Scale();
       frameCount = engine::Time::Frame() - startFrameCount;
     }
@@ -54,13 +54,14 @@ struct States : StateFamily<States> {
 
    private:
     float Progress() const {
-      return totalTime == 0 ? 1 : std::min(1.0f, (engine::Time::Now() - rampStart) / totalTime);
+      return totalTime == 0 ? 1 : std::min(1.0f, static_cast<float>(engine::Time::Now() - rampStart) / totalTime);
     }
 
     // The normal clock goes on from here: play never leaps.
     void HandOver() { clockStart = engine::Time::Now() - time; }
 
-    float rampStart = 0, from = 1, to = 1, totalTime = 0;
+    double rampStart = 0;
+    float from = 1, to = 1, totalTime = 0;
   };
 };
 
@@ -75,15 +76,16 @@ void Start() {
   deltaTime = time = guiDeltaTime = 0;
   timeScale = guiTimeScale = 1;
   frameCount = guiFrameCount = 0;
-  lastGuiTime = guiTime = engine::Time::SinceStart();
+  lastGuiTime = guiSeconds = engine::Time::SinceStart();
+  guiTime = static_cast<float>(guiSeconds);
   states = std::make_unique<States>();
 }
 
 void Update() {
   states->Update();
-  float now = engine::Time::SinceStart();
-  guiDeltaTime = (now - lastGuiTime) * guiTimeScale;
-  guiTime += guiDeltaTime;
+  double now = engine::Time::SinceStart();
+  guiDeltaTime = static_cast<float>(now - lastGuiTime) * guiTimeScale;
+  guiTime = static_cast<float>(guiSeconds += guiDeltaTime);
   guiFrameCount = engine::Time::Frame() - startFrameCount;
   lastGuiTime = now;
 }

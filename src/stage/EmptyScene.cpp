@@ -24,7 +24,7 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
       loading = CleanLevelLoader::LoadLevelFromEmptyScene();
     }
     void update(float) override {
-      float alpha = std::min(1.0f, (Now() - startTime) / 0.2f);
+      float alpha = engine::Clamp01((Now() - startTime) / 0.2f);
       Thing().SetAlpha(alpha);
       if (alpha == 1) SwitchTo<Loading>(loading);
     }
@@ -52,7 +52,7 @@ struct EmptyScene::States : StatesOf<EmptyScene::States, EmptyScene> {
       Thing().loadingSprite->visible = false;          // she is there herself now
     }
     void update(float) override {
-      float passed = std::min(1.0f, (Now() - startTime) / 0.1f);
+      float passed = engine::Clamp01((Now() - startTime) / 0.1f);
       Thing().SetAlpha(1 - passed);
       if (passed == 1) SwitchTo<Idling>();
     }

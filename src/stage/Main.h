@@ -13,6 +13,6 @@ class Main : public Component {
 
  private:
   CleanLevelLoader::StageNames nextStageNameMobile = CleanLevelLoader::StageNames::None;
-  float startTime = 0;
+  double startTime = 0;
   bool hasAsked = false;
 };

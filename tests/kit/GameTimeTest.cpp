@@ -31,6 +31,19 @@ TEST(GameTime, APauseStopsTheGameClockButNotTheInterface) {
   EXPECT_NEAR(GameTime::time, 1.01f, 1e-3f) << "goes on without a step";
 }
 
+TEST(GameTime, StepsEvenlyHoweverLongTheGameHasRun) {
+  engine::Time::StepByHand();
+  for (int second = 0; second < 20 * 3600; ++second)
+    for (int part = 0; part < 10; ++part) engine::Time::BeginFrame(0.1f);
+  GameTime::Start();
+  for (int frame = 0; frame < 100; ++frame) {
+    float before = GameTime::time;
+    Pass(0.01f);
+    EXPECT_NEAR(GameTime::time - before, 0.01f, 1e-5f);
+    EXPECT_NEAR(GameTime::guiDeltaTime, 0.01f, 1e-5f);
+  }
+}
+
 TEST(GameTime, RampsSlowTheGameWithoutAJump) {
   engine::Time::StepByHand();
   GameTime::Start();

@@ -216,7 +216,7 @@ std::optional<float> HandleEvents() {
       case SDL_MOUSEMOTION: MouseMoved(event.motion); break;
       case SDL_WINDOWEVENT:  // phones report it, too, when another program covers the game
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
-          float since = Time::SinceStart();
+          double since = Time::SinceStart();
           if (!WaitUntilSeen()) return {};
           unseen += Time::SinceStart() - since;
         }

@@ -27,7 +27,7 @@ std::vector<std::shared_ptr<StartedRoutine>> all;
 
 struct DelayedCall {
   Ref<Component> owner;
-  float at;
+  double at;
   std::function<void()> call;
 };
 std::vector<DelayedCall> calls;

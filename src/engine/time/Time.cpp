@@ -39,14 +39,14 @@ double RealSeconds() {
 
 }  // namespace
 
-float Now() { return static_cast<float>(Get().now); }
+double Now() { return Get().now; }
 float Delta() { return Get().delta; }
 int Frame() { return Get().frame; }
 float Scale() { return Get().scale; }
 void SetScale(float scale) { Get().scale = scale; }
 float UnscaledNow() { return static_cast<float>(Get().unscaledNow); }
 float UnscaledDelta() { return Get().unscaledDelta; }
-float SinceStart() { return static_cast<float>(RealSeconds()); }
+double SinceStart() { return RealSeconds(); }
 float SinceSceneActive() { return static_cast<float>(Get().now - Get().sceneActive); }
 int32_t Ticks() { return static_cast<int32_t>(static_cast<uint32_t>(static_cast<int64_t>(RealSeconds() * 1000))); }
 

@@ -8,7 +8,7 @@
 namespace engine::Time {
 
 // Scaled time: constant within a frame, stopped by a scale of 0. A frame counts at most 0.1 s of it.
-float Now();
+double Now();  // a float would no longer tell frames apart evenly after some hours
 float Delta();
 int Frame();
 float Scale();
@@ -16,7 +16,7 @@ void SetScale(float scale);
 
 float UnscaledNow();
 float UnscaledDelta();
-float SinceStart();        // real time, read at the call
+double SinceStart();       // real time, read at the call
 float SinceSceneActive();  // scaled time since the active scene became active
 int32_t Ticks();           // milliseconds of the system; wraps
 

@@ -29,7 +29,7 @@ class BackendLeaderboardsService : public Component {
   struct Cached {
     Achievements::LeaderboardResult result;
     int newScore;  // the request's
-    float time;    // real time, in seconds
+    double time;   // real time, in seconds
   };
 
   using Key = std::pair<std::string, std::string>;  // player and leaderboard

@@ -27,7 +27,7 @@ class StatisticUpdater : public Component {
   void Forget(const std::string& playerId, const std::vector<BackendClient::Statistic>& sent);
 
   Utils::PersistentData<std::map<std::string, Statistics>> playersStatistics{engine::Files::DataFolder() / "sCache"};
-  float lastForcedUpdate = 0;
+  double lastForcedUpdate = 0;
   int unanswered = 0;  // questions to the server
 };
 
