@@ -46,6 +46,11 @@ engine::TileMap* FindNearAt(Vector3 point) {
   return nullptr;
 }
 
+bool Contain(Vector3 point) {
+  int x, y;
+  return std::any_of(all.begin(), all.end(), [&](auto& tileMap) { return tileMap && tileMap->CellAt(point, x, y); });
+}
+
 bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const Box& box) {
   const Object* picture = tileMap.Picture(layer);
   if (!picture) return false;

@@ -12,6 +12,8 @@ const TileMapList& AllTileMaps();
 const TileMapList& TileMapsInMainCharacterActionArea();  // none when she is far from all
 engine::TileMap* FindNearAt(Vector3 point);              // the one of them that has a cell there
 
+/// Whether one of the maps has a cell there, be it an empty one.
+bool Contain(Vector3 point);
 /// Whether the drawn parts of a layer touch the box.
 bool IntersectsBounds(const engine::TileMap& tileMap, int layer, const Box& box);
 

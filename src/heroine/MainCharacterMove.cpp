@@ -124,6 +124,7 @@ void MainCharacterMove::OnLateStep() {
   if (endOfGeneratedLevelRunSequence) endOfGeneratedLevelRunSequence->Update();
   UpdateLastPositionStandingOn();
   TakeControlAfterPortal();
+  CatchOutsideLevel();
 }
 
 void MainCharacterMove::PlacePicture() {

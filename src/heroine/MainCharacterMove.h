@@ -132,6 +132,8 @@ class MainCharacterMove : public Heroine {
   void PlacePicture();
   void UpdateLastPositionStandingOn();
   void TakeControlAfterPortal();
+  bool IsOutsideLevel() const;
+  void CatchOutsideLevel();
   static void RefreshSurroundings();
   void TakeCameraAlong(bool isNewLife) const;
 
@@ -162,6 +164,7 @@ class MainCharacterMove : public Heroine {
   bool respawnIsLookingRight = true;
   Behaviours respawnBehaviour = Behaviours::Normal;
   Ref<SaveTotem> respawnSaveTotem;
+  float outsideLevelTime = 0;
   Vector3 lastPositionStandingOn;
   bool lastPositionStandingOnIsSaveTotem = false;
   bool goInsideBubbleWhenHurt = false;

@@ -11,8 +11,11 @@
 #include "heroine/PushingLiquidFx.h"
 #include "heroine/states/DyingStates.h"
 #include "heroine/states/FloorStates.h"
+#include "kit/GameTime.h"
 #include "kit/Notices.h"
+#include "levelgen/BaseLevelGenerator.h"
 #include "objects/Elevator.h"
+#include "stage/MainLoop.h"
 #include "stage/SaveTotem.h"
 #include "ui/play/UIGameHudStats.h"
 
@@ -118,6 +121,23 @@ void MainCharacterMove::HitBottomlessPit() {
     states->SwitchTo<States::FallingIntoBottomlessPit>();
   else
     states->DieOrGoInsideBubble(TileCollision::TileFxNames::None, -1, true);
+}
+
+// Scenes and lifts may take her out of the level.
+bool MainCharacterMove::IsOutsideLevel() const {
+  bool isInScene = IsFloorLocked() && !lockFloorAndCameraUntilLanded;  // out there she never lands
+  if (!CanDie() || isInScene || StandingOnSprite()) return false;
+  const MainLoop* loop = MainLoop::Instance();
+  const BaseLevelGenerator* generator = loop ? loop->BaseLevelGenerator() : nullptr;
+  Vector3 place = object().Position();
+  return !(generator ? generator->Contains(Flat(place)) : TileMaps::Contain(place));
+}
+
+/// Whoever gets out of the level, however that happened, would fall for ever. So all around it is a pit.
+void MainCharacterMove::CatchOutsideLevel() {
+  constexpr float patience = 2;  // seconds, for a flight that comes back
+  outsideLevelTime = IsOutsideLevel() ? outsideLevelTime + GameTime::deltaTime : 0;
+  if (outsideLevelTime > patience) HitBottomlessPit();
 }
 
 void MainCharacterMove::RespawnOrStartEndOfGeneratedLevelRunSequence() {

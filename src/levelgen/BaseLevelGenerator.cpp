@@ -233,6 +233,10 @@ bool BaseLevelGenerator::GenerationResult() const {
   return !isGenerating && generationResult;
 }
 
+bool BaseLevelGenerator::Contains(Vector2 place) const {
+  return floor.bounds.Contains(Vector3(place, 0)) || betweenGeneratedFloorsChunks->Contains(place);
+}
+
 void BaseLevelGenerator::TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(bool showMainCharacterAppearing) {
   if (!hasInit) return;
   betweenGeneratedFloorsChunks->TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(showMainCharacterAppearing);

@@ -57,11 +57,13 @@ class BaseLevelGenerator : public Component {
     LevelGeneration::SectionStats stats;
     bool isTimed = false;
     CurrentGameData::MedalTimes medalTimes;
+    Box bounds;  // around all its chunks
     Vector2 firstChunkStartSocket, lastChunkStartSocket, lastChunkEndSocket;
     Box previousToLastChunkBounds{{}, {1, 1, 0}};
     bool firstChunkStartMovingRight = false;
   };
   const Floor& CurrentFloor() const { return floor; }
+  bool Contains(Vector2 place) const;  // the floor, or the column before or after it
   const std::vector<std::unique_ptr<ChunkInstanceInfo>>& Chunks() const { return chunks; }
   const TileMapList& DestTilemaps() const { return tiles.destTilemaps; }
   int Seed() const { return seed; }

@@ -360,6 +360,12 @@ void BetweenGeneratedFloorsChunks::MoveChunks(Vector2 offset) {
   for (Chunk* chunk : PlacedChunks()) chunk->Move(offset);
 }
 
+bool BetweenGeneratedFloorsChunks::Contains(Vector2 place) const {
+  auto placed = PlacedChunks();
+  return std::any_of(placed.begin(), placed.end(),
+                     [place](auto* chunk) { return chunk->Bounds().Contains(Vector3(place, 0)); });
+}
+
 std::vector<BetweenGeneratedFloorsChunk*> BetweenGeneratedFloorsChunks::PlacedChunks() const {
   std::vector<Chunk*> placed;
   for (const Kind& kind : kinds)

@@ -54,6 +54,7 @@ class BetweenGeneratedFloorsChunks {
 
   void Update();
   void Reset();
+  bool Contains(Vector2 place) const;
   bool IsOffLevel() const { return rollingState == RollingStates::RollingBottomOffLevel; }
 
   void TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(bool showMainCharacterAppearing);

@@ -65,6 +65,8 @@ Routine BaseLevelGenerator::GenerateNextSection(bool& ok) {
 void BaseLevelGenerator::RememberFloor() {
   const engine::TileMap& map = *tiles.destTilemaps[0];
   const ChunkInstanceInfo &first = *chunks.front(), &last = *chunks.back();
+  floor.bounds = first.WorldCroppedBounds(map);
+  for (const auto& chunk : chunks) floor.bounds.Enclose(chunk->WorldCroppedBounds(map));
   floor.firstChunkStartSocket = first.StartSocketWorldPosition(map);
   floor.lastChunkStartSocket = last.StartSocketWorldPosition(map);
   floor.lastChunkEndSocket = last.EndSocketWorldPosition(map);

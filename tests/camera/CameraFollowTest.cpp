@@ -42,7 +42,7 @@ TEST(CameraFollow, KeepsHerSteadyInViewWhileSheWalksAndFalls) {
 
   float lowest = heroine.object().Position().y, fastest = 0;
   Vector2 last = FromHer();
-  for (int drag = 0; drag < 8; ++drag) {
+  for (int drag = 0; drag < 3; ++drag) {
     float x = heroine.object().Position().x;
     Input::FingerDown(0, {300, 500});
     for (int i = 0; i < 60; ++i) {

@@ -78,7 +78,7 @@ TEST(SmashBlock32, KeepsStrikingOnceSheHasBeenThere) {
   EXPECT_EQ(ram.object().Position().x, rest);
   Heroine& heroine = level.AddHeroine('2');
   level.Run(0.2f);
-  heroine.MoveToPosition(level.At('3'));
+  heroine.MoveToPosition(level.At('3') + Vector3(0, 0.5f, 0));
   for (int strike = 0; strike < 2; ++strike) {
     EXPECT_TRUE(level.RunUntil(3.5f, [&] { return ram.object().Position().x > rest + 2.9f; })) << strike;
     EXPECT_TRUE(level.RunUntil(3.5f, [&] { return ram.object().Position().x < rest + 0.1f; })) << strike;
