@@ -190,11 +190,35 @@ void Walker::Try(size_t at) {
       found = places.size(), idle = 0;
       places.push_back({She().object().Position()});
     }
+    if (!hasArrived && !places[at].legs.contains(found)) LookBelow(leg);
     Remember(at, found, leg);
     if (hasArrived) return;
     at = found;
     leg = {View::Now()};
   }
+}
+
+/// Notes the ground that she passed over: she may have missed a gap that is hardly wider than she is.
+void Walker::LookBelow(const Leg& leg) {
+  constexpr float deep = 8, apart = 0.2f;
+  constexpr int looks = 3;                 // from one frame to the next
+  constexpr Vector3 standing{0, 0.1f, 0};  // above the ground
+  Collision::ObstacleSearch search = Collision::SearchForSolid(Side::Bottom, deep);
+  search.considerNonSolidFxTilesToBeSolid = true;  // water, too
+  engine::Box body = She().MakeBounds();
+  Vector3 middle = body.center - She().object().Position() + standing;
+  for (size_t i = 1; i < leg.steps.size(); ++i)
+    for (int look = 0; look < looks; ++look) {
+      Vector3 step = glm::mix(leg.steps[i - 1], leg.steps[i], static_cast<float>(look) / looks);
+      body.center = step + middle;
+      Collision::Obstacle earth;
+      if (!Collision::FindObstacle(body, search, earth) || !earth.tileObstacle || !earth.tileColliderInfo.solidTop ||
+          earth.tileColliderInfo.IsSideHurtsTouch(Side::Top))
+        continue;
+      Vector3 ground = step + 2.0f * standing - Vector3(0, earth.distance, 0);
+      if (std::none_of(below.begin(), below.end(), [&](Vector3 known) { return Distance(known, ground) < apart; }))
+        below.push_back(ground);
+    }
 }
 
 void Walker::Remember(size_t from, size_t to, const Leg& leg) {
@@ -341,7 +365,14 @@ bool Walker::Passes() {
 
 std::vector<Vector3> Walker::FindTraps() {
   constexpr float longest = 6000;
+  for (Vector3 ground : below) {
+    auto isNear = [&](const Place& place) {  // and no step away, as the bottom of a hole may be
+      return Distance(place.position, ground) < placeSize && std::abs(place.position.y - ground.y) < placeSize / 2;
+    };
+    if (std::none_of(places.begin() + start, places.end(), isNear)) places.push_back({ground});
+  }
   Explore(longest);
+  Begin(start);
   std::vector<Vector3> traps;
   std::vector<Route> routes = FindRoutes();
   for (size_t i = start; i < places.size(); ++i)

@@ -34,7 +34,8 @@ class Walker : protected Reflexes {
   /// Whether she soon finds a way, and then comes from start to goal in one life.
   bool Passes();
 
-  /// The places where she can stand but from which she finds no way on. Explores until nothing is left to try.
+  /// The places where she can stand but from which she finds no way on, also in gaps that she only ran or leapt over.
+  /// Explores until nothing is left to try.
   std::vector<engine::Vector3> FindTraps();
 
   /// Seconds that she waits at most for everything around her to stand as it did when she came through.
@@ -81,6 +82,7 @@ class Walker : protected Reflexes {
   static constexpr size_t goal = 0, start = 1, nowhere = SIZE_MAX;  // places
 
   void Try(size_t place);
+  void LookBelow(const Leg& leg);
   virtual void Remember(size_t from, size_t to, const Leg& leg);
   void SearchFrom(size_t lost, float seconds);  // until there is a way again
   Act Invent(int heading);
@@ -103,4 +105,5 @@ class Walker : protected Reflexes {
   std::mt19937 random;
   std::vector<Place> places;
   std::vector<engine::Vector3> deaths;
+  std::vector<engine::Vector3> below;  // ground that she passed over
 };
