@@ -57,7 +57,7 @@ void PhysicsPickup::Pickedup(Side pickupSide, bool pickedUpInstantaneously) {
 
 void PhysicsPickup::Disappear() {
   AnimatedPickup::Disappear();
-  body->Freeze();
+  if (!body->Body().IsFrozen()) body->Freeze();  // squashed ones already are
   if (sinksThrough == Side::Invalid && body->IsInsideVisibleArea()) AudioPlayer::pickupDisappear.Play();
 }
 
