@@ -73,6 +73,7 @@ void ChallengeFloorEntrance::OnFinishPullingSlot(int slot, bool isDoorClosed) {
 
 void ChallengeFloorEntrance::OnFinishPulling() {
   constexpr float cameraTime = 0.5f;
+  if (!ChallengeFloorChallenges::IsChallengeActive()) return screen.GiveBack();  // she died before the machine
   bool closesBehindHer = SaveGame::GetLevelGenerationData().activeBiomeStageName == CleanLevelLoader::StageNames::S1_2;
   if (closesBehindHer) Part<FallingWall>("fallingWallEntrance").Expand();
   Part<FallingWall>("fallingWallAcceptChallenge").Contract();
@@ -88,6 +89,7 @@ Routine ChallengeFloorEntrance::ExplainRule() {
   constexpr float wait = 0.6f;
   co_await MiscMethods::Wait(wait);
   CameraFollow::Instance()->StopShowingPoint();
+  if (!ChallengeFloorChallenges::IsChallengeActive()) co_return screen.GiveBack();
   VexaUI::UIObjectiveNotification::Show(slots->ChallengeCombo());
   if (ChallengeFloorChallenges::IsPowerupModifier(slots->ChallengeCombo().modifiers)) co_await TakePowerup();
   screen.GiveBack();

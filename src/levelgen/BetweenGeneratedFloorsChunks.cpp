@@ -27,7 +27,10 @@ Vector2 ToUnits(Point tiles) { return Vector2(tiles) * tileSideLength; }
 Box View() { return MiscMethods::CalculateCameraBounds(1, 1, *MainLoop::Instance()->MainCamera()); }
 
 void FollowHer(bool snap) {
-  if (CameraFollow* camera = CameraFollow::Instance()) camera->PlayerFollow({}, snap);
+  CameraFollow* camera = CameraFollow::Instance();
+  if (!camera) return;
+  camera->StopShowingPoint();  // it belongs to the floor that she has left
+  camera->PlayerFollow({}, snap);
 }
 
 }  // namespace

@@ -185,6 +185,19 @@ TEST(ChallengeOutcomes, TheViewStaysWithHerOnTheFloorsAfterARefusal) {
   EXPECT_NEAR(camera.object().Position().y, run.Heroine().object().Position().y, 3);
 }
 
+TEST(ChallengeOutcomes, WhoDiesBeforeTheMachineBeginsAnew) {
+  for (float time : {1.0f, 6.0f}) {  // while it rolls; when it has just said its rule
+    SCOPED_TRACE(time);
+    Challenges run(3, ",PickupPearls,PearlMagnet");
+    run.PutAt("openEntranceTrigger");
+    run.PutAt("pullTriggerFloorButton");
+    run.Run(time);
+    ASSERT_TRUE(TakenScreen::Has(TakenScreen::Steering));
+    run.DieAndBeginAnew();
+    EXPECT_NEAR(CameraFollow::Instance()->object().Position().y, run.Heroine().object().Position().y, 3);
+  }
+}
+
 TEST(ChallengeOutcomes, FloatyBootsAreExplainedOnce) {
   for (bool hasSeen : {false, true}) {
     GameServices::GameSettings::Instance().HasSeenFloatyBootsTutorial = hasSeen;
