@@ -8,11 +8,13 @@ using engine::Vector3;
 
 static Vector3 Here() { return MainCharacterMove::Instance()->object().Position(); }
 
-Gatherer::Gatherer(std::function<bool()> isThere, std::vector<TreasureMap::Treasure> treasures)
-    : Walker([this, isThere = std::move(isThere)] {
-        if (isLost) steps.push_back(Here());
-        return isThere() || IsOver();
-      }),
+Gatherer::Gatherer(std::function<bool()> isThere, std::vector<TreasureMap::Treasure> treasures, uint32_t seed)
+    : Walker(
+          [this, isThere = std::move(isThere)] {
+            if (isLost) steps.push_back(Here());
+            return isThere() || IsOver();
+          },
+          seed),
       map(std::move(treasures)) {
   isBold = true;
 }
@@ -230,6 +232,7 @@ void Gatherer::Fetch() {
 
 bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<bool()>& isLifeLost) {
   constexpr float isFall = 0.3f;  // seconds
+  constexpr int mostVisits = 100;
   errand = wanted, isLost = isLifeLost;
   steps.clear();
   lostAt = nowhere, lastWait = -1e9f;
@@ -238,6 +241,7 @@ bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<b
   if (!losses.empty()) Linger();
   TreasureMap::Plan plan;
   std::optional<size_t> last;
+  std::map<size_t, int> visits;
   for (bool isNew = false;;) {
     size_t at = FindFooting();
     if (at == goal) return lostAt = nowhere, true;
@@ -246,6 +250,7 @@ bool Gatherer::Live(const std::function<Errand()>& wanted, const std::function<b
       return false;
     }
     lostAt = at;
+    if (++visits[at] > mostVisits) return false;  // she only walks to and fro
     bool leavesLedge = !plan.paths.empty() && map.paths[plan.paths.back()].seconds > isFall;
     if (plan.paths.empty() || map.paths[plan.paths.back()].from != at || (leavesLedge && !isNew)) {
       constexpr float reserve = 1.2f, caution = 0.6f;

@@ -8,7 +8,7 @@ class Gatherer : public Walker {
  public:
   using Errand = TreasureMap::Errand;
 
-  Gatherer(std::function<bool()> isThere, std::vector<TreasureMap::Treasure> treasures);
+  Gatherer(std::function<bool()> isThere, std::vector<TreasureMap::Treasure> treasures, uint32_t seed);
 
   void Learn(float seconds);
   /// Tries things out where she lost her last life, or near the treasures that she missed.

@@ -12,7 +12,7 @@ TreasureMap::TreasureMap(std::vector<Treasure> found) : treasures(std::move(foun
     if (treasures[i].trail < 0) continue;
     auto number = static_cast<size_t>(treasures[i].trail);
     trails.resize(std::max(trails.size(), number + 1));
-    trails[number].treasures.set(i);
+    trails[number].treasures.push_back(i);
     trails[number].prize += treasures[i].prize;
   }
 }
@@ -30,9 +30,11 @@ TreasureMap::Taken TreasureMap::Passed(const std::vector<Vector3>& steps) const 
 
 float TreasureMap::Value(const Taken& taken, const Errand& errand) const {
   constexpr float hope = 0.3f;  // for a trail that is not whole yet
+  if (taken.none()) return 0;
   float value = 0;
   for (const Trail& trail : trails) {
-    float share = static_cast<float>((trail.treasures & taken).count()) / static_cast<float>(trail.treasures.count());
+    auto found = std::ranges::count_if(trail.treasures, [&](size_t i) { return taken.test(i); });
+    float share = static_cast<float>(found) / static_cast<float>(trail.treasures.size());
     if (errand.countsPrizes)
       value += share == 1 ? 1 : hope * share;
     else if (share == 1 && !errand.avoids)
@@ -75,6 +77,7 @@ class Planner {
   }
 
   TreasureMap::Plan Run(size_t from, const Taken& taken) const {
+    constexpr size_t mostStages = 50000;  // a second's work; beyond that she makes do with what she has found
     float before = map.Value(taken, errand), needed = errand.avoids ? -errand.count : errand.count;
     float more = errand.countsPrizes ? 0.02f : 1;  // worth another plan
     float limit = std::max(errand.seconds, timeToGoal[from] + 0.1f);
@@ -84,7 +87,7 @@ class Planner {
     Queue open;
     open.push({0, 0});
     std::optional<size_t> chosen;
-    while (!open.empty()) {
+    while (!open.empty() && stages.size() < mostStages) {
       size_t number = open.top().second;
       open.pop();
       const Stage stage = stages[number];

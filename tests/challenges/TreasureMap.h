@@ -48,7 +48,7 @@ class TreasureMap {
 
  private:
   struct Trail {
-    Taken treasures = {};
+    std::vector<size_t> treasures = {};
     float prize = 0;
   };
   std::vector<Treasure> treasures;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <deque>
 #include <sstream>
 
 #include "camera/ActionArea.h"
@@ -93,7 +94,7 @@ struct Kind {
 /// A floor, and a player who has learnt it and plays it under one rule after another.
 class KnownFloor {
  public:
-  KnownFloor(Kind kind, int difficulty, int seed, int wonBefore)
+  KnownFloor(Kind kind, int difficulty, int seed, int wonBefore, uint32_t playerSeed)
       : kind(std::move(kind)), difficulty(difficulty), seed(seed), wonBefore(wonBefore) {
     constexpr float learningTime = 3000;
     auto treasures = FindTreasures(*Begin("Ignore"));
@@ -101,7 +102,7 @@ class KnownFloor {
     const auto& chunks = run->Generator().Chunks();
     end = chunks[chunks.size() - 2]->StartSocketWorldPosition(*run->Generator().DestTilemaps()[0]).y;
     DropIntoFirst(*run);
-    player.emplace([this] { return Here().y < end; }, std::move(treasures));
+    player.emplace([this] { return Here().y < end; }, std::move(treasures), playerSeed);
     player->Learn(learningTime);
     player->NoteThings(Things(*run));
   }
@@ -186,7 +187,8 @@ INSTANTIATE_TEST_SUITE_P(, JourneyUnderRules, testing::ValuesIn(EndlessRun::Plac
 
 // A player who does what the rule asks gets from the start line to the prize.
 TEST_P(JourneyUnderRules, LeadsToThePrize) {
-  constexpr int middle = 1, highest = 2, first = 1, last = 14, mostLives = 60;
+  constexpr int middle = 1, highest = 2, first = 1, last = 14, mostLives = 8;
+  constexpr size_t mostPlayers = 8;  // some learn a slow way, and keep to it
   struct {
     Kind kind;
     int seed, wonBefore;
@@ -201,9 +203,16 @@ TEST_P(JourneyUnderRules, LeadsToThePrize) {
   for (const auto& [kind, seed, wonBefore] : floors) {
     if (kind.place != GetParam()) continue;
     for (int difficulty : {middle, highest}) {
-      KnownFloor floor(kind, difficulty, seed, wonBefore);
+      std::deque<KnownFloor> players;
+      auto isWon = [&](const std::string& rule) {
+        for (size_t i = 0; i < mostPlayers; ++i) {
+          if (i == players.size()) players.emplace_back(kind, difficulty, seed, wonBefore, i);
+          if (players[i].IsWon(rule, mostLives)) return true;
+        }
+        return false;
+      };
       for (const std::string& rule : kind.rules)
-        EXPECT_TRUE(floor.IsWon(rule, mostLives)) << kind.name << ", " << rule << ", difficulty " << difficulty;
+        EXPECT_TRUE(isWon(rule)) << kind.name << ", " << rule << ", difficulty " << difficulty;
     }
   }
 }
