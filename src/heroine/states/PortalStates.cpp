@@ -207,6 +207,8 @@ void States::Teleporting::end(StateType) {
 
 void States::TeleportFalling::begin() {
   constexpr int behindGround = -2;
+  constexpr float deep = 2;  // units: there she is all behind the ground, which may end soon
+  hiddenBelow = She().object().Position().y - deep;
   if (!IsPlaying("falling")) Play("falling");
   inFront = {She().Picture().sortingLayer, She().Picture().order};
   She().Picture().sortingLayer = engine::SortingLayer::Background;
@@ -225,7 +227,9 @@ void States::TeleportFalling::update(float deltaTime) {
   constexpr float fallTime = 2.5f;
   Animator().SetRate(Lerp(10, 26, std::abs(Physics().Velocity().y) * 0.5f));
   FallingBase::update(deltaTime);
-  if (IsCurrent() && Passed() > fallTime) Teleport();
+  if (!IsCurrent()) return;
+  if (She().object().Position().y < hiddenBelow) She().Picture().visible = false;
+  if (Passed() > fallTime) Teleport();
 }
 
 void States::TeleportFalling::Teleport() {
@@ -243,6 +247,7 @@ void States::TeleportFalling::Teleport() {
 
 void States::TeleportFalling::end(StateType) {
   std::tie(She().Picture().sortingLayer, She().Picture().order) = inFront;
+  She().Picture().visible = true;
   Ground().UnlockPosition();
   Physics().collisionEnabled = true;
   AudioManager::SetVolumeMainCharacterLandAudioClip(1);

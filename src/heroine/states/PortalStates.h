@@ -100,6 +100,7 @@ struct MainCharacterMove::States::Teleporting : BaseState {
 
 /// She keeps falling behind the ground, the view turns white, and she stands elsewhere.
 struct MainCharacterMove::States::TeleportFalling : FallingBase {
+  Trails Trail() const override { return Trails::Off; }  // it would show through the ground
   bool CanBeStopped() const override { return false; }
   void Initialize(Vector2 newTeleportTo, bool newFaceRight) { teleportTo = newTeleportTo, faceRight = newFaceRight; }
   void begin() override;
@@ -114,6 +115,7 @@ struct MainCharacterMove::States::TeleportFalling : FallingBase {
 
   Vector2 teleportTo;
   bool faceRight = false;
+  float hiddenBelow = 0;
   std::pair<engine::SortingLayer, int> inFront;  // where her picture lies otherwise
   VexaUI::TakenScreen screen;
 };
