@@ -1,6 +1,7 @@
 #include "collision/TileColliderInfo.h"
 
 #include <charconv>
+#include <sstream>
 
 #include "kit/ExtensionMethods.h"
 #include "kit/Logging.h"
@@ -121,6 +122,17 @@ std::vector<TileColliderInfo> table;
 
 const TileColliderInfo TileColliderInfo::Default = Valid();
 const TileColliderInfo TileColliderInfo::Invalid;
+
+std::string TileColliderInfo::ToString() const {
+  std::ostringstream text;
+  text << std::boolalpha << "hurtsTouch:";
+  for (bool hurts : hurtsTouch) text << ' ' << hurts;
+  text << " solidSides: " << solidSides << " solidTop: " << solidTop << " solidBottom: " << solidBottom
+       << " stunBottom: " << stunBottom << " canSquashMainCharacter: " << canSquashMainCharacter
+       << " isSlope: " << isSlope << " slope0: " << slope0 << " slope1: " << slope1
+       << " trackType: " << engine::NameOf(trackType);
+  return text.str();
+}
 
 bool TileColliderInfo::IsSideHurtsTouch(Side side) const {
   if (side.ToInt() >= 0 && side.ToInt() < 4) return hurtsTouch[static_cast<size_t>(side.ToInt())];

@@ -42,6 +42,7 @@ struct TileColliderInfo : SolidSides {
     return considerPartiallySolidToBeSolid ? HasAtLeastOneSolidSide() : IsTotallySolid();
   }
   bool IsSideHurtsTouch(Side side) const;
+  std::string ToString() const;  // for messages
   static Vector3 FindSlopeNormal(float slope0, float slope1);
 
   /// Keys and values like "solidtop:1 slope0:8"; other words are ignored. `sprite` is named in messages.

@@ -49,6 +49,11 @@ void DrawCameraSafeArea(const Camera& camera, engine::Marks& marks) {
 
 bool IsVisible(const Box& box, const Camera& camera) { return box.Overlaps(CalculateCameraBounds(1, 1, camera)); }
 
+bool IsCameraAlignedVertically(Vector3 point, const Camera& camera) {
+  Box view = camera.View();
+  return std::abs(point.x - view.center.x) <= 1.5f * view.Size().x;
+}
+
 std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor) {
   return "Anchor (" + engine::NameOf(anchor) + ")";
 }

@@ -22,6 +22,8 @@ Box CalculateCameraBounds(float scalex, float scaley, const Camera& camera);
 /// Outlines the view, for people who build stages.
 void DrawCameraSafeArea(const Camera& camera, engine::Marks& marks);
 bool IsVisible(const Box& box, const Camera& camera);
+/// Whether a point is above, below or in the view, or beside that by less than the view's width.
+bool IsCameraAlignedVertically(Vector3 point, const Camera& camera);
 std::string SpriteAnchorToCameraChildObjectName(engine::Anchor anchor);
 engine::CameraAnchor* FindCameraAnchorComponent(engine::Anchor anchor, const Object& cameraRoot);
 /// Moves the eight outer anchors of a camera to its view, after its zoom has changed.

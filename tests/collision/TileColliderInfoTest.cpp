@@ -24,6 +24,7 @@ TEST(TileColliderInfo, ReadsKeysInAnyOrderAndCase) {
   EXPECT_NEAR(slope.slopeNormal.x, -0.707f, 0.001f);
   EXPECT_NEAR(slope.slopeNormal.y, 0.707f, 0.001f);
   EXPECT_EQ(slope.tileFxName, TileFxNames::Waterfall);
+  EXPECT_THAT(slope.ToString(), testing::EndsWith("isSlope: true slope0: 8 slope1: 0 trackType: NoTrack"));
   EXPECT_THAT(log.Lines(), IsEmpty());
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/maths/Random.h"
 #include "levelgen/authoring/MapTools.h"
+#include "levelgen/authoring/MiscTools.h"
 #include "levelgen/authoring/ReplacementGrammar.h"
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
@@ -79,6 +80,13 @@ TEST_F(MapTools, FrayWallsWhereTheyMeetAndEnd) {
   Run({"walls", name});
   // Where several rules fit, the last one decides.
   EXPECT_THAT(Text(), testing::HasSubstr(",16,16,101,16,16,16,"));
+}
+
+TEST(MiscTools, FindsMaterials) {
+  const engine::Material wall("wall", ""), floor("floor", "");
+  EXPECT_EQ(MiscTools::IndexOfMaterialWithName("floor", {&wall, nullptr, &floor}), 2);
+  EXPECT_FALSE(MiscTools::ContainsMaterialWithName("Floor", {&wall, &floor}));
+  EXPECT_EQ(MiscTools::CheckNullMaterials({&wall, nullptr, &floor}), 1);
 }
 
 TEST(ReplacementGrammar, GrowsUntilItIsLongEnough) {

@@ -172,11 +172,16 @@ Vector2 MouseControls::TimeAveraged::CalculateVelocity() const {
   constexpr float frame = 1 / 60.0f;
   if (values.size() < fewest) return {};
   Vector2 sum{};
-  float weights = 0;
   for (size_t i = 1; i < values.size(); ++i) {
     auto weight = static_cast<float>(i);
     sum += weight * (values[i].second - values[i - 1].second) * frame / (values[i].first - values[i - 1].first);
-    weights += weight;
   }
-  return sum / weights;
+  return sum / static_cast<float>(SumOfFirst(values.size() - 1));
+}
+
+std::optional<Vector2> MouseControls::TimeAveraged::CalculateAverage() const {
+  if (values.empty()) return {};
+  Vector2 sum{};
+  for (const auto& [time, point] : values) sum += point;
+  return sum / static_cast<float>(values.size());
 }

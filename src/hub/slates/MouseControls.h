@@ -65,8 +65,11 @@ class MouseControls {
     void Reset() { values.clear(); }
     void SupplyNewSample(Vector2 point);  // or not, when the last one is too young
     Vector2 CalculateVelocity() const;    // units in 1/60 s; late steps count more
+    std::optional<Vector2> CalculateAverage() const;
 
    private:
+    static size_t SumOfFirst(size_t n) { return n * (n + 1) / 2; }  // 1 to n
+
     std::deque<std::pair<float, Vector2>> values;  // with their times
   };
 

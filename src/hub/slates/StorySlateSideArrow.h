@@ -8,7 +8,9 @@ class StorySlateSideArrow : public Component {
   void Describe(Fields& fields) override { MEMBERS(fields, looksRight); }
 
   void Appear();
-  void Disappear() { isWanted = false; }
+  void Disappear();
+  /// Fades out, and comes back looking to the given side.
+  void Reappear(bool lookRight);
   void Press();
   void Depress();
   bool IsPressed() const { return animator->Current()->name == pressedClip; }
@@ -21,10 +23,13 @@ class StorySlateSideArrow : public Component {
   void OnStep() override;
 
  private:
+  void LookToSide(bool lookRight);
+
   static constexpr std::string_view pressedClip = "sideArrow_pressed";
 
   bool looksRight = true;
   bool isWanted = false;
+  std::optional<bool> reappearLookRight;  // while it fades out to come back
   float alpha = 0;
   Vector3 startLocalPosition;
   Ref<engine::SpriteAnimator> animator;  // of its child "sprite"

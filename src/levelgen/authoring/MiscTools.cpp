@@ -147,7 +147,19 @@ void SetInfo(Json& tile, const std::string& info) {
   tile["properties"].push_back({{"name", "info"}, {"type", "string"}, {"value", info}});
 }
 
+int IndexOf(const MiscTools::Materials& materials, auto condition) {
+  auto found = std::ranges::find_if(materials, condition);
+  return found == materials.end() ? -1 : static_cast<int>(found - materials.begin());
+}
+
 }  // namespace
+
+int MiscTools::IndexOfMaterialWithName(std::string_view name, const Materials& materials) {
+  return IndexOf(materials, [=](const engine::Material* material) { return material && material->name == name; });
+}
+int MiscTools::CheckNullMaterials(const Materials& materials) {
+  return IndexOf(materials, [](const engine::Material* material) { return !material; });
+}
 
 void MiscTools::FillCeilingShadows() { Pass(*ceilingShadowFiller_tileMap, {CrackWall, ShadeCeiling, CrackFloor}); }
 void MiscTools::ClearCeilingShadows() { Pass(*ceilingShadowFiller_tileMap, {MakePlain}); }

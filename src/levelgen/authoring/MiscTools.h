@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/graphics/Material.h"
 #include "engine/tilemaps/TileMap.h"
 #include "kit/Platform.h"
 
@@ -18,6 +19,19 @@ class MiscTools : public Component {
   /// Writes what the tiles of a rectangle of the tileset feel like into its file, "_tilemaps/NAME". The rectangle
   /// reaches from one tile to another. False, with a report, when that is not possible.
   static bool SetTilemapData(const std::string& tileset, int spriteIdStart, int spriteIdEnd, const std::string& info);
+
+  // In a list of materials: the index of the first one of that name, or of the first that is missing; -1 for none
+  using Materials = std::vector<const engine::Material*>;
+  static int IndexOfMaterialWithName(std::string_view name, const Materials& materials);
+  static bool ContainsMaterialWithName(std::string_view name, const Materials& materials) {
+    return IndexOfMaterialWithName(name, materials) != -1;
+  }
+  static int CheckNullMaterials(const Materials& materials);
+
+  template <class T>
+  static void RemoveAt(std::vector<T>& list, int index) {
+    list.erase(list.begin() + index);
+  }
 
   Ref<engine::TileMap> ceilingShadowFiller_tileMap;
 };

@@ -7,6 +7,7 @@
 #include "services/sdk/DravonSdkAndroidImpl.h"
 #include "services/sdk/DravonSdkDummyImpl.h"
 #include "services/sdk/DvLog.h"
+#include "services/sdk/ResponseManager.h"
 
 namespace Dravon {
 
@@ -43,7 +44,10 @@ void SdkProvider::OnCreate() {
   DvLog::Log("SdkBridge my gameObject is " + object().name);
 }
 
-void SdkProvider::OnStep() { DravonEventSenderImpl::DispatchEventsToGameApp(); }
+void SdkProvider::OnStep() {
+  ResponseManager::DispatchResponseOnUiThread();
+  DravonEventSenderImpl::DispatchEventsToGameApp();
+}
 
 void SdkProvider::OnDvEvent(std::string eventMessage) {
   DvLog::Log("SdkBridge OnDvEvent");  // its text may hold an access token

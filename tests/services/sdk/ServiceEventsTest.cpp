@@ -1,9 +1,12 @@
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "engine/files/Document.h"
 #include "services/sdk/DravonEvent.h"
 #include "services/sdk/DravonEventSenderImpl.h"
 #include "services/sdk/DravonSdkDummyImpl.h"
+#include "services/sdk/ResponseManager.h"
 #include "services/sdk/SdkProvider.h"
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
@@ -67,6 +70,19 @@ TEST_F(ServiceEvents, ArriveInTheirOrderOnceSomebodyListens) {
     EXPECT_THAT(HeardInAFrame(), IsEmpty()) << id;
     EXPECT_THAT(HeardInAFrame(), ElementsAre("hidden")) << id;
   }
+}
+
+TEST_F(ServiceEvents, AnswersComeOnTheMainThread) {
+  struct Answer : Dravon::ResponseDispatcher {
+    void DispatchResponse() override {
+      heard.push_back(std::this_thread::get_id() == mainThread ? "here" : "elsewhere");
+    }
+    std::thread::id mainThread = std::this_thread::get_id();
+  };
+  std::thread([answer = std::make_unique<Answer>()]() mutable {
+    Dravon::ResponseManager::AddNewResponseFromAnyThread(std::move(answer));
+  }).join();
+  EXPECT_THAT(HeardInAFrame(), testing::ElementsAre("here"));
 }
 
 TEST_F(ServiceEvents, TellWhoIsPlayingButNoSecrets) {
