@@ -50,6 +50,11 @@ float GetEdgeNormalizedDistance(const Box& box, Side edge, float distance) {
   return distance / GetSideLength(box, edge);
 }
 
+Side GetClosestSide(const Box& box, Vector3 point) {
+  auto distance = [&](Side side) { return std::abs(Get(point, side) - GetEdgeCoordinate(box, side)); };
+  return std::ranges::min({Side::Left, Side::Right, Side::Top, Side::Bottom}, {}, distance);
+}
+
 bool IsProjectedPointInside(const Box& box, Vector3 point, bool projectHorizontally) {
   Vector3 min = box.Min(), max = box.Max();
   return projectHorizontally ? min.y <= point.y && point.y <= max.y : min.x <= point.x && point.x <= max.x;

@@ -19,6 +19,7 @@ float GetSideLength(const Box& box, Side side);
 float GetEdgeNormalizedCoordinate(const Box& box, Side edge, Vector3 point, bool clockwiseEdges);
 Vector3 GetWorldPositionFromEdgeNormalizedCoordinate(const Box& box, float t, Side edge, bool clockwiseEdges);
 float GetEdgeNormalizedDistance(const Box& box, Side edge, float distance);
+Side GetClosestSide(const Box& box, Vector3 point);  // the edge whose line is nearest to the point
 
 // Boxes; NoZ ignores depth
 bool IsProjectedPointInside(const Box& box, Vector3 point, bool projectHorizontally);

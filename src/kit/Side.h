@@ -10,6 +10,7 @@ class Side {
   constexpr Side(Sides side) : side(side) {}
   static constexpr Side FromInt(int side) { return static_cast<Sides>(side); }
   constexpr int ToInt() const { return static_cast<int>(side); }
+  std::string ToString() const { return engine::NameOf(side); }
 
   static const Side Bottom, Left, Top, Right, Invalid;
 
@@ -54,6 +55,7 @@ class Corner {
   Corner NextClockwise() const { return Turned(1); }
   Corner NextAntiClockwise() const { return Turned(3); }
   Corner Next(bool clockwise) const { return clockwise ? NextClockwise() : NextAntiClockwise(); }
+  std::string ToString() const { return engine::NameOf(corner); }
 
   constexpr bool operator==(const Corner&) const = default;
 

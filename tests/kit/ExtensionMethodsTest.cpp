@@ -29,6 +29,14 @@ TEST(ExtensionMethods, EdgesRunClockwiseRoundABox) {
     }
 }
 
+TEST(ExtensionMethods, FindsTheSideNextToAPoint) {
+  Box box = Box::Between({0, 0, 0}, {4, 2, 0});
+  EXPECT_EQ(GetClosestSide(box, {0.5f, 1, 0}), Side::Left);
+  EXPECT_EQ(GetClosestSide(box, {4.2f, 1, 0}), Side::Right);
+  EXPECT_EQ(GetClosestSide(box, {2, 1.5f, 0}), Side::Top);
+  EXPECT_EQ(GetClosestSide(box, {2, -0.5f, 0}), Side::Bottom);
+}
+
 TEST(ExtensionMethods, SearchesGiveUpAfterTooManyChildren) {
   Logged log;
   Object& root = *engine::Scenes::New("root");

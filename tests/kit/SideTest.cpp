@@ -52,6 +52,12 @@ TEST(Side, ReportsMisuse) {
                                        "displacement should not be zero", "unexpected corner"));
 }
 
+TEST(Side, HasAName) {
+  EXPECT_EQ(Side::Left.ToString(), "Left");
+  EXPECT_EQ(Side::Invalid.ToString(), "Invalid");
+  EXPECT_EQ(Corner::BottomRight.ToString(), "BottomRight");
+}
+
 TEST(Point, RoundsVectors) {
   engine::Vector2 place{-0.5f, 2.5f};
   EXPECT_EQ(FloorToPoint(place), (Point{-1, 2}));
