@@ -58,6 +58,15 @@ class SequenceGenerator {
     return isDone ? std::move(row.symbols) : std::vector<T>();
   }
 
+  /// Whether one of them occurs anywhere in a row.
+  static bool ContainsInvalidSequence(const std::vector<T>& symbols,
+                                      const std::vector<InvalidSequence>& invalidSequences) {
+    return std::any_of(invalidSequences.begin(), invalidSequences.end(), [&](const InvalidSequence& invalid) {
+      const std::vector<T>& sequence = invalid.sequence;
+      return std::search(symbols.begin(), symbols.end(), sequence.begin(), sequence.end()) != symbols.end();
+    });
+  }
+
   // Parts that always give an invalid sequence could never be placed. Only slots with one symbol that is never skipped
   // are certain.
   static bool PartsContainInvalidSequences(const std::vector<Part>& parts,

@@ -160,6 +160,7 @@ std::string Generate(std::vector<Letters::Part> parts, int count, const std::str
   SeededRandom random(seed);
   std::vector<char> row = Letters::Generate(parts, invalidSequences, count, data, random);
   EXPECT_EQ(data.symbolGenerationData.size(), row.size());
+  EXPECT_FALSE(Letters::ContainsInvalidSequence(row, invalidSequences));
   return {row.begin(), row.end()};
 }
 
@@ -208,6 +209,12 @@ TEST(SequenceGenerator, PlacesPartsOnlyWhereTheyMayStand) {
   for (auto& test : cases)
     for (int seed = 0; seed < 20; ++seed)
       EXPECT_THAT(Generate(test.parts, test.count, test.invalid, seed), testing::MatchesRegex(test.expected));
+}
+
+TEST(SequenceGenerator, FindsInvalidSequencesAnywhereInARow) {
+  std::vector<Letters::InvalidSequence> invalid = {{{'z'}}, {{'b', 'b', 'a'}}};
+  EXPECT_TRUE(Letters::ContainsInvalidSequence({'a', 'b', 'b', 'b', 'a', 'c'}, invalid));
+  EXPECT_FALSE(Letters::ContainsInvalidSequence({'b', 'a', 'b', 'b'}, invalid));
 }
 
 TEST(SequenceGenerator, FindsPartsThatCouldNeverBePlaced) {
