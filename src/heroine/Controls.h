@@ -11,8 +11,10 @@ class KalmanFilter {
   bool IsEnabled() const { return isEnabled; }
   void SetEnabled(bool enabled);
 
+  float Q, R;  // noise of what is measured, and of the measurement: the more R outweighs Q, the smoother
+
  private:
-  float Q, R, P, X, startP;  // process and measurement noise, error, estimate
+  float P, X, startP;  // error, estimate
   bool isEnabled = true, needsReset = false;
 };
 

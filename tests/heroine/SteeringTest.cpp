@@ -81,6 +81,20 @@ TEST(Steering, TheFirstSwipeCountsEvenIfItBeganBeforeSheLanded) {
   EXPECT_GT(heroine.object().Position().x, x + 1);
 }
 
+TEST(Steering, ThePointerIsSmoothedAsMuchAsAsked) {
+  constexpr float frame = 1 / 60.0f, jump = 100;
+  KalmanFilter filter(0, 1, 0.014f, 0.066f);
+  for (int i = 0; i < 60; ++i) filter.update(0, frame);
+  KalmanFilter smoother = filter;
+  smoother.R *= 10;
+  float followed = filter.update(jump, frame);
+  EXPECT_LT(followed, jump);
+  EXPECT_LT(smoother.update(jump, frame), followed);
+  filter.SetEnabled(false);
+  filter.SetEnabled(true);
+  EXPECT_EQ(filter.update(jump, frame), jump) << "it starts afresh";
+}
+
 TEST(Steering, AKnobStepsThroughThePage) {
   using enum BaseControls::NextGuiControlSides;
   Level level(plain);
