@@ -112,6 +112,7 @@ class MainCharacterMove : public Heroine {
   void DrawShadow() override;
   void StoreDustFxSprite(PoolMessageReceiver* dustFxSprite);
 
+  Vector3 startSpawnPosition;  // where she begins anew before she has used a checkpoint
   bool attractPickups = false;
   bool useDeathPickups = true;
   bool isFloorShadowEnabled = true;
@@ -160,7 +161,6 @@ class MainCharacterMove : public Heroine {
   std::unique_ptr<EndOfGeneratedLevelRunSequence> endOfGeneratedLevelRunSequence;  // only in such levels
 
   Powerups powerup = Powerups::Nothing;
-  Vector3 startSpawnPosition;
   bool respawnIsLookingRight = true;
   Behaviours respawnBehaviour = Behaviours::Normal;
   Ref<SaveTotem> respawnSaveTotem;
