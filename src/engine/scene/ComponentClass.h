@@ -20,7 +20,6 @@ struct ComponentClass {
   Order order;
   bool hasFirstRun, hasStep, hasLateStep;  // whether it overrides them
   bool isRegistered = false;
-  bool isBehaviour = true;  // false for the platform's own
   mutable std::unique_ptr<Fields> fields;
 
   /// Made on first use, from a component of this class.
@@ -75,7 +74,6 @@ void Register(Order order = {}) {
 template <class T>
 void RegisterBuiltIn(Order order = {0, 0, 0, 0}) {
   Register<T>(order);
-  ClassOf<T>().isBehaviour = false;
 }
 
 }  // namespace engine
