@@ -70,6 +70,14 @@ Vector3 BaseSpawner::PrizeSpawnPoint() const {
   return prizePointAtTrackEnd ? *prizePointAtTrackEnd : PlaceOf("prizeSpawnPoint");
 }
 
+/// An arrow leads from the end of the group to where the prize will appear.
+void BaseSpawner::Mark(engine::Marks& marks) const {
+  ITileTrackEdited::Mark(marks);
+  if (!kinds.IsPrizePrefabNotNone()) return;
+  const TileTrack* track = pattern.Track();
+  marks.Path({track ? track->EvaluateAtDistance(track->Length()) : SpawnPoint(), PrizeSpawnPoint()});
+}
+
 Vector2 BaseSpawner::Step() const {
   Vector2 step = Vector2(spawnPositionStep) * unitsPerPixel;
   return spawnPositionStepFlipHorizontally ? Vector2(-step.x, step.y) : step;

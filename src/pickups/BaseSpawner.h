@@ -59,6 +59,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
 
   // On generated floors
   const TileTrackPath& TrackPath() const override { return pattern.path; }
+  void Mark(engine::Marks& marks) const override;
   void OnPlaceChunk(const ChunkPlacement& chunk) override;
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
   void OverwriteSettingsForChallengeFloorSection();                    // of one that flies with a pickup: a dense trail
