@@ -99,6 +99,7 @@ void RoundShot::OnStep() {
   GlowingShot::OnStep();
   if (!HasBumped()) return;
   if (wasFlying) {  // its smoke flies apart
+    animator->SetRate(animator->Rate() * Random::Range(0.8f, 1.2f));
     trail->startSpeed = {trailSpeed.min * puffs, trailSpeed.max * puffs};
     trail->startSize = {trailSize.min * grows, trailSize.max * grows};
     AudioManager::PlayFireBlockRoundShotExplodeAudioClip(FindProximityVolume());
