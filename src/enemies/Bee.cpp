@@ -51,6 +51,8 @@ void Bee::OnFirstRun() {
                         enableShootingForRankShootingDurationRandomization}};
   if (!stateSlotsShoot.empty())
     stateSwitcherShoot.Initialize(shooting, MakeSlots(stateSlotsShoot), timeOffset, 0, true, true);
+  if (tileTrack && LoopTime() == 0)
+    Logging::LogError(object().name + " has neither a velocity nor a time for its loop");
   if (particleSystem) particleSystem->emitting = false;
   states.Make(*this);
 }

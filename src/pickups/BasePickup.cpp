@@ -35,6 +35,7 @@ void BasePickup::OnFirstRun() {
   if (object().tag != pickup) Logging::LogError(object().name + " can't be picked up without the tag \"pickup\"");
   Vector3 size = Bounds().Size();
   if (size.x <= 0 || size.y <= 0) Logging::LogError(object().name + " can't be picked up: its box has no size");
+  if (score < -1) Logging::LogError(object().name + " has a score below -1");
 }
 
 void BasePickup::OnSpawned() {

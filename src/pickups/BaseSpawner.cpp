@@ -169,6 +169,8 @@ void BaseSpawner::SpawnPrize() {
   hasSpawnedPrize = true;
   Pooling::Prefab prize = kinds.DrawPrize();
   if (prize == Pooling::Prefab::None) return Logging::LogError("there's no valid prize prefab");
+  if (prizeDisplaceToVerticalOffsetFromTileTrackEnd && !prizePointAtTrackEnd)
+    Logging::LogError(object().name + " has no track at whose end its prize could appear");
   AudioManager::PlayPickupPrizeSpawnAudioClip();
   Start how = prizeStart;
   if (ChallengeFloorChallenges::IsSkullAvoidanceChallengeActive()) how.startChasingMainCharacter = false;

@@ -68,6 +68,8 @@ void BuriedPickupSensor::LieDown() {
 void BuriedPickupSensor::BuryPickups() {
   for (AnimatedPickup* pickup : pickups) {
     if (!pickup) continue;
+    if (!pickup->object().Get<PhysicsSprite>())
+      Logging::LogError(pickup->object().name + " can't spring out of the ground without a body");
     pickup->object().SetActive(true);  // it may be asleep still
     pickup->Bury();
     buriedPickups.push_back({pickup});
