@@ -78,7 +78,7 @@ class AnimatedPickup : public BasePickup {
   bool flickerWhilePickedUp = false;
   PickedUpBehaviours pickedUpBehaviour = PickedUpBehaviours::Disappear;
   // Each over a share of the time, 0 to 1
-  Curve movingToPositionCurve;
+  Curve movingToPositionCurve = Curve::Line(0, 0, 1, 1);
   Curve pickedUpToHudStopRotatingCurve, spinAndDisappearScaleCurve, spinAndDisappearAlphaCurve,
       spinAndDisappearAnimationFpsCurve;
 

@@ -38,3 +38,14 @@ TEST(AnimatedPickup, ReportsWhenItCannotBePickedUp) {
   ASSERT_EQ(log.Lines().size(), 1u);
   EXPECT_NE(log.Lines()[0].find("pearlStatic can't be picked up"), std::string::npos) << log.Lines()[0];
 }
+
+TEST(AnimatedPickup, SwingsToAPlaceWhereItDisappears) {
+  Level level({"..........", ".1......2.", "..........", "##########"});
+  auto& pickup = level.Add<AnimatedPickup>("_prefabs/_pickups/pearlStatic", level.At('1'));
+  pickup.SwitchToMovingToPosition(engine::Flat(level.At('1')), engine::Flat(level.At('2')), 1);
+  Vector3 last;
+  pickup.SetFinishedDisappearingMethod({&pickup, [&](AnimatedPickup&, bool) { last = pickup.object().Position(); }});
+  EXPECT_TRUE(level.RunUntil(5, [&] { return last != Vector3(); }));
+  constexpr float widestSwing = 1;
+  EXPECT_LE(glm::distance(last, level.At('2')), widestSwing);
+}
