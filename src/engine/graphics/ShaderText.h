@@ -159,11 +159,11 @@ void main() {
 #ifdef HAS_mySinTime
   at.y += _mySinTime.x / float(textureSize(mainTexture, 0).y);
 #endif
-#if defined(HAS_Parallax) || defined(HAS_mySinTime)
-  at = Wrapped(at);
-#endif
 #ifdef HAS_RipplePower
-  at.x += sin(uv.y * 60.0 + time * 9.0) * _RipplePower.x * 0.02;
+  at.x += sin(InFrame().y * 20.0 + time * 9.0) * _RipplePower.x * 0.25 * (_SpriteUvBounds.z - _SpriteUvBounds.x);
+#endif
+#if defined(HAS_Parallax) || defined(HAS_mySinTime) || defined(HAS_RipplePower)
+  at = Wrapped(at);
 #endif
 #ifdef HAS_OuterRingDisplacement
   at.y += _OuterRingDisplacement.x * (1.0 - uv.y);

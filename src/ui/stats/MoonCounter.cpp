@@ -28,12 +28,12 @@ struct MoonCounter::States : StatesOf<States, MoonCounter> {
       Thing().SetAlpha(Clamp01(share / 0.5f), InverseLerp(0.25f, 0.85f, share));
       if (share == 1) SwitchTo<Idling>();
     }
+    void end(StateType) override { Thing().Set("_RipplePower", 0); }
   };
 
   struct Idling : BaseState {
     void Begin() override {
       Thing().mainSpriteAnimator->Play("idle");
-      Thing().Set("_RipplePower", 0);
       Thing().SetAlpha(1, 1);
     }
   };
@@ -111,6 +111,9 @@ void MoonCounter::OnStep() {
     object().SetPosition({place.x, std::max(place.y, lowest), place.z});
   if (appearAtTime && GameTime::guiTime >= *appearAtTime) Appear(appearAtTimeDoAnimation, 0);
   states->Update();
+  engine::Sprite& moon = mainSpriteAnimator->ShownOn();
+  if (const engine::SpriteDefinition* picture = moon.Definition())
+    moon.Apply(ValueId("_SpriteUvBounds"), engine::Vector4(picture->uv[0], picture->uv[3]));
 }
 
 void MoonCounter::SetCounter(int newCount) {

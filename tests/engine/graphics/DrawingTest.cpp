@@ -188,14 +188,17 @@ TEST_F(Drawn, AShiftedPictureWrapsRoundAtItsEdge) {
   Picture neighbours(2, 1, red.ToBytes());
   neighbours.At(1, 0) = green.ToBytes();
   Texture sheet("sheet", std::move(neighbours));
-  auto view = std::make_shared<Material>("view", Shaders::plain);
-  view->SetScaleAndOffset(Graphics::ValueId("_MainTex"), {0.5f, 1}, {0, 0});
-  view->values.Set(Graphics::ValueId("_SpriteUvBounds"), Vector4(0, 1, 0.5f, 0));
-  view->values.Set(Graphics::ValueId("_Parallax"), 1.0f);
   Patch& patch = Add({{-10, -10}, {20, 20}}, Color::white);
   patch.texture = &sheet;
-  patch.material = view;
-  EXPECT_EQ(AtPixel(Draw(), 0, 0), red.ToBytes());
+  for (const char* shift : {"_Parallax", "_RipplePower"}) {
+    auto view = std::make_shared<Material>("view", Shaders::plain);
+    view->SetScaleAndOffset(Graphics::ValueId("_MainTex"), {0.5f, 1}, {0, 0});
+    view->values.Set(Graphics::ValueId("_SpriteUvBounds"), Vector4(0, 1, 0.5f, 0));
+    view->values.Set(Graphics::ValueId(shift), 9.0f);
+    patch.material = view;
+    Picture picture = Draw();
+    for (int y = -9; y < 9; ++y) EXPECT_EQ(AtPixel(picture, 8, y), red.ToBytes()) << shift << " " << y;
+  }
 }
 
 TEST_F(Drawn, AnEvenAreaDissolvesInGrains) {
