@@ -23,6 +23,7 @@ class ChallengeRoomProgressTrackerCorner : public Component {
 
   float CurrentHighlightAlpha() const { return highlightSprite->color.a; }
   void SetHighlightAlpha(float alpha) { highlightSprite->color.a = alpha; }
+  float HighlightAlpha() const { return highlightAlpha; }
   float NonHighlightAlpha() const { return nonHighlightAlpha; }
   float HighlightUnlockingInAnimationLength() const { return highlightUnlockingInAnimationCurve.Length(); }
   float HighlightUnlockingOutAnimationLength() const { return highlightUnlockingOutAnimationCurve.Length(); }

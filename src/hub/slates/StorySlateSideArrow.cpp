@@ -31,7 +31,7 @@ void StorySlateSideArrow::Depress() { animator->Play("sideArrow_unpressed"); }
 
 bool StorySlateSideArrow::IsWorldPositionOver(Vector2 point) const {
   constexpr float reach = 2;  // units
-  return isWanted && alpha == 1 && glm::distance(Flat(animator->object().Position()), point) <= reach;
+  return IsAppeared() && glm::distance(Flat(animator->object().Position()), point) <= reach;
 }
 
 void StorySlateSideArrow::KeepInView(const Box& view) {

@@ -14,7 +14,10 @@ class StorySlateSideArrow : public Component {
   void Press();
   void Depress();
   bool IsPressed() const { return animator->Current()->name == pressedClip; }
-  bool IsWorldPositionOver(Vector2 point) const;
+  bool IsWorldPositionOver(Vector2 point) const;  // once it has appeared
+  bool IsAppeared() const { return isWanted && alpha == 1; }
+  bool IsAppearing() const { return isWanted && alpha < 1; }
+  bool IsDisappearing() const { return !isWanted && alpha > 0; }
   /// Keeps it beside its slate, but never out of sight.
   void KeepInView(const Box& view);
 

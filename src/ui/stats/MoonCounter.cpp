@@ -139,8 +139,9 @@ void MoonCounter::Increment() { states->SwitchTo<States::Incrementing>(); }
 void MoonCounter::FlashCantUnlock() { states->SwitchTo<States::FlashingCantUnlock>(); }
 void MoonCounter::FadeOut() {
   appearAtTime.reset();
-  if (!states->Is<States::Invisible>()) states->SwitchTo<States::FadingOut>();
+  if (!IsStateInvisible()) states->SwitchTo<States::FadingOut>();
 }
+bool MoonCounter::IsStateInvisible() const { return states->Is<States::Invisible>(); }
 
 void MoonCounter::SetAlpha(float sprite, float text) {
   mainSpriteAnimator->ShownOn().color.a = sprite;

@@ -22,6 +22,7 @@ class MoonCounter : public Component {
   void FlashCantUnlock();  // it shakes: there are too few
   void FadeOut();          // also what is still to appear
   void SetRenderersEnabled(bool isEnabled);
+  bool IsStateInvisible() const;
 
   bool DisplaceOverBorder = false;  // it stays above a certain height, except while there are dark borders
 
