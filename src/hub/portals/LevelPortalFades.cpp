@@ -75,7 +75,7 @@ void ParticleFader::Fade(bool fadeIn, float now, float fadeLength) {
 }
 
 void ParticleFader::SetAlpha(float newAlpha) {
-  fade.Stop();
+  ClearFade();
   Show(newAlpha);
 }
 

@@ -54,7 +54,8 @@ class ParticleFader {
  public:
   void SetParticles(engine::ParticleSystem* newParticles) { particles = newParticles; }
   void Fade(bool fadeIn, float now, float fadeLength);
-  void SetAlpha(float alpha);  // at once
+  void ClearFade() { fade.Stop(); }  // they stay as they are now
+  void SetAlpha(float alpha);        // at once
   void Update(float now);
 
  private:
