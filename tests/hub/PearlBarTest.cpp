@@ -30,3 +30,15 @@ TEST(PearlBar, LiftsThePortalOnTheIslandUntilItOpens) {
   LevelPortal::DeactivateIslandInstance();
   EXPECT_FALSE(island.object().IsActive());
 }
+
+TEST(PearlBar, ParticlesOfTheIslandAreAsLargeAsThePageWantsThem) {
+  TestScene scene("secrets");
+  engine::Object& page = *engine::Scenes::New("page", {});
+  auto sizeOnPage = [&](float scale) {
+    LevelPortal::ShowIslandInstanceUnlocking(Vector3(scale), page, 0.2f, S1_3);
+    return LevelPortal::IslandInstance()->object().Get<engine::ParticleSystem>("particlesIncomplete")->startSize.max;
+  };
+  float usual = sizeOnPage(1);
+  sizeOnPage(2);
+  EXPECT_FLOAT_EQ(sizeOnPage(2), 2 * usual);
+}

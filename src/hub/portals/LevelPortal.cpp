@@ -44,6 +44,7 @@ void LevelPortal::OnCreate() {
   lights = portal.Get<SpriteAnimator>("lights");
   particlesComplete = portal.Get<engine::ParticleSystem>("particlesComplete");
   particlesIncomplete = portal.Get<engine::ParticleSystem>("particlesIncomplete");
+  particleSize = particlesComplete->startSize;
   button = portal.Get<BaseFloorButton>("button");
   buttonArrow = portal.Child("button/arrow");
   sidePillars = portal.Child("sidePillars");

@@ -183,6 +183,7 @@ class LevelPortal : public Component {
   Ref<engine::Animator> animator;
   Ref<SpriteAnimator> frame, icon, iconFrame, iconBack, portalSeeInside, haloComplete, haloIncomplete, lights;
   Ref<engine::ParticleSystem> particlesComplete, particlesIncomplete;
+  engine::Between particleSize;  // authored, of both
   Ref<BaseFloorButton> button;
   Ref<Object> buttonArrow;  // shown while she has yet to win what lies behind it
   Ref<Object> sidePillars;

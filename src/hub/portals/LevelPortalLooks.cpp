@@ -257,8 +257,11 @@ void LevelPortal::ShowIslandInstanceUnlocking(Vector3 canvasScaleFactor, Object&
   island->object().SetLocalScale({1, 1, 1});
   island->object().SetLocalPosition({});
   ShowIslandInstanceUnlocking(parent.Position(), frameManualUnlockFactor, stage);
-  for (auto& particles : {island->particlesComplete, island->particlesIncomplete})
+  const engine::Between& size = island->particleSize;
+  for (auto& particles : {island->particlesComplete, island->particlesIncomplete}) {
     particles->shapeScale = {Flat(canvasScaleFactor), 1};
+    particles->startSize = {size.min * canvasScaleFactor.x, size.max * canvasScaleFactor.x};
+  }
 }
 
 void LevelPortal::ShowIslandInstanceComplete(Vector3 position, StageNames stage) {
