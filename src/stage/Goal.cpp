@@ -10,6 +10,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "kit/Haptics.h"
+#include "pickups/TriggerPickup.h"
 #include "services/AchievementsManager.h"
 #include "services/AnalyticsManager.h"
 #include "services/LeaderboardScore.h"
@@ -61,7 +62,9 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
     }
   }
 
-  struct NotTriggered : BaseState {};
+  struct NotTriggered : BaseState {
+    void begin() override { Machine().screen.GiveBack(); }
+  };
 
   struct Triggered : BaseState {
     void begin() override { Machine().screen.Take(TakenScreen::Gear); }
@@ -233,7 +236,9 @@ void Goal::OnFirstRun() {
   if (afterTriggerBehaviour == AfterTriggerBehaviours::LevelEnd) VexaUI::UIEndOfRun::Prepare();
 }
 
-void Goal::OnEntered(Side) { states->SwitchTo<States::Triggered>(); }
+void Goal::OnEntered(Side) {
+  if (states->Is<States::NotTriggered>()) states->SwitchTo<States::Triggered>();
+}
 void Goal::OnStep() {
   // If the stage is being left in another way, its run is over and has no result.
   if (CleanLevelLoader::NextStageToLoad() == CleanLevelLoader::StageNames::None) states->Update();
@@ -243,6 +248,12 @@ void Goal::SimulateTriggeredGoal() {
   if (const auto* heroine = MainCharacterMove::Instance()) object().SetPosition(heroine->object().Position());
   isSimulatingTriggeredGoal = true;
   states->SwitchToAfterTriggeredState();
+}
+
+void Goal::Reset() {
+  if (!states->Is<States::Triggered>()) return;
+  Zone().Arm();
+  states->SwitchTo<States::NotTriggered>();
 }
 
 void Goal::OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType) {

@@ -23,11 +23,14 @@ class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
 
   /// Acts as if she had come into the zone, wherever she is.
   void SimulateTriggeredGoal();
+  /// Waits for her again. Only before its ending has begun: an ending leaves the stage.
+  void Reset();
 
  protected:
   void OnCreate() override;
   void OnFirstRun() override;
   void OnEntered(Side) override;
+  Arming ArmedFor() const override { return Arming::WithZone; }
   void OnStep() override;
 
  private:

@@ -42,8 +42,16 @@ TEST_P(GoalTest, StoresTheResultAndLoadsTheNextStage) {
   ASSERT_TRUE(game.RunUntil(6, [] { return Goal::Instance() && !Heroine::Instance()->IsDyingOrAppearing(); }));
   game.Run(1.5f);
   CurrentGameData::SetPearls(7);
-  Heroine::Instance()->MoveToPosition({8, 9, 0});
-  ASSERT_TRUE(game.RunUntil(3, [] { return Goal::Instance()->object().Require<TriggerPickup>().HasBeenEntered(); }));
+  auto enter = [&] {
+    Heroine::Instance()->MoveToPosition({8, 9, 0});
+    return game.RunUntil(3, [] { return Goal::Instance()->object().Require<TriggerPickup>().HasBeenEntered(); });
+  };
+  ASSERT_TRUE(enter());
+  Heroine::Instance()->MoveToPosition({2.4f, 6, 0});
+  Goal::Instance()->Reset();
+  game.Run(1);
+  ASSERT_EQ(CleanLevelLoader::NextStageToLoad(), None) << "it waits for her again";
+  ASSERT_TRUE(enter());
   float start = GameTime::guiTime;
   ASSERT_TRUE(game.RunUntil(6, [] { return CleanLevelLoader::NextStageToLoad() == S1_3; }));
   EXPECT_NEAR(GameTime::guiTime - start, ending.seconds, 0.4f);
