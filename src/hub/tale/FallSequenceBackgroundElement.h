@@ -6,6 +6,7 @@
 class FallSequenceBackgroundElement : public Component {
  public:
   static void Appear();  // all of them, anew
+  void AppearInternal() { hasAppeared = hasTriedPlayAudio = hasReallyPlayedAudio = false; }
   static inline bool triggerAudio = false;
 
   void Describe(Fields& fields) override;
@@ -15,7 +16,6 @@ class FallSequenceBackgroundElement : public Component {
   void OnStep() override;
 
  private:
-  void AppearInternal() { hasAppeared = hasTriedPlayAudio = hasReallyPlayedAudio = false; }
   void StartToAppear();
   void TryPlayAudio();
   float FlickerAlpha() const;
