@@ -1,6 +1,8 @@
 #include "camera/Bump.h"
 
+#include "engine/device/Device.h"
 #include "engine/graphics/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/maths/Random.h"
 #include "engine/time/Time.h"
 #include "kit/GameTime.h"
@@ -25,12 +27,20 @@ void Bump::Describe(Fields& fields) { MEMBERS(fields, bumpPowerMultiplierScale, 
 // Where time stands still, so does the picture.
 bool Bump::IsPaused() const { return pauseBump || engine::Time::Delta() == 0; }
 
+void Bump::TryOut() {
+  constexpr float power = 0.5f, nearlyStill = 0.1f;
+  for (float* axis : {&bumpPower.x, &bumpPower.y})
+    if (*axis < nearlyStill) *axis = power;
+}
+
 void Bump::OnStep() {
   if (isDisplaced && !IsPaused()) object().SetPosition(startPosition);
 }
 
 void Bump::OnLateStep() {
   constexpr float unitsPerPower = 0.12f, decay = 4;  // power lost in a second
+  if (engine::Device::Platform() == engine::Device::Kind::Editor && engine::Input::KeyHeld(engine::Key::Seven))
+    TryOut();
   if (IsPaused()) return;
   isDisplaced = bumpPower != Vector2(0);
   if (!isDisplaced) return;

@@ -4,6 +4,8 @@
 /// Shakes its object, usually the parent of the main camera. Knocks add up and die away within moments.
 ///
 /// The object is displaced only between the late step and the next frame; while others work it is in its place.
+///
+/// To see it, hold the key 7 in `./play --platform Editor`.
 class Bump : public Component {
  public:
   /// The one that shakes the main camera; none where there is no camera.
@@ -24,6 +26,7 @@ class Bump : public Component {
 
  private:
   bool IsPaused() const;
+  void TryOut();
 
   float bumpPowerMultiplierScale = 1;
   bool useGuiTime = false;

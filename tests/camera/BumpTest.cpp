@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "camera/CameraFollow.h"
+#include "engine/device/Device.h"
+#include "engine/input/Input.h"
 #include "kit/GameTime.h"
 #include "support/Level.h"
 
@@ -24,4 +26,16 @@ TEST(Bump, ShakesTheViewAndPutsItBack) {
   level.Run(3);
   EXPECT_EQ(bump.BumpPower(), Vector2(0));
   EXPECT_EQ(camera.Position(), rest);
+}
+
+TEST(Bump, CanBeTriedOutWithAKeyByThoseWhoBuildStages) {
+  Level level({"....", "....", "####"});
+  Input::SetKey(Key::Seven, true);
+  level.Run(0.1f);
+  EXPECT_EQ(Bump::OfMainCamera()->BumpPower(), Vector2(0)) << "not by players";
+  Device::SetPlatform(Device::Kind::Editor);
+  level.Run(1 / 60.0f);
+  EXPECT_GT(Bump::OfMainCamera()->BumpPower().x, 0.1f);
+  Device::SetPlatform(Device::Kind::Phone);
+  Input::Reset();
 }
