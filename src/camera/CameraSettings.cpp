@@ -1,6 +1,7 @@
 #include "camera/CameraSettings.h"
 
 #include "engine/device/Device.h"
+#include "engine/device/Screen.h"
 #include "kit/Logging.h"
 
 Vector2 CameraSettings::startGameScreenSize;
@@ -40,9 +41,16 @@ void CameraSettings::OnEntered(Side) {
   if (behaviour != Behaviours::Normal) camera.SaveSettings();
 }
 
+/// A wide screen shows enough of what lies ahead.
+static bool IsScreenNarrow() {
+  using engine::Device::Kind, engine::Device::Platform;
+  return Platform() == Kind::Phone ||
+         (Platform() == Kind::Editor && engine::Screen::Height() >= engine::Screen::Width());
+}
+
 void CameraSettings::ForceTrigger(bool snapToEndPosition) {
   CameraFollow& camera = *CameraFollow::Instance();
-  float xOffset = engine::Device::Platform() == engine::Device::Kind::Phone ? playerFollowOffsetX : 0;
+  float xOffset = IsScreenNarrow() ? playerFollowOffsetX : 0;
   if (settings == Settings::HeightLocked) {
     float y = constantHeightY + (constantHeightYRelative ? object().Position().y : 0);
     camera.HeightLock({.y = y,

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/device/Device.h"
 #include "engine/sprites/BoxCollider.h"
 #include "support/Level.h"
 
@@ -46,6 +47,15 @@ TEST(CameraSettings, ChangeTheViewEachTimeSheEnters) {
   }
   level.camera.RestoreSettings(true);
   EXPECT_NEAR(level.HeightAboveHer(), 3, 0.001f) << "the zone saved its view";
+}
+
+TEST(CameraSettings, LookAheadOnNarrowScreensOnly) {
+  for (auto [kind, lead] : {std::pair(Device::Kind::Phone, 1), {Device::Kind::Editor, 1}, {Device::Kind::Desktop, 0}}) {
+    Device::SetPlatform(kind);
+    Zone level('2');
+    EXPECT_NEAR(level.camera.WantToSeparateFromMainCharacter().x, lead, 0.001f) << static_cast<int>(kind);
+  }
+  Device::SetPlatform(Device::Kind::Phone);
 }
 
 TEST(CameraSettings, ChangeTheViewAgainWhenHerLifeBeganInTheZone) {
