@@ -1,5 +1,6 @@
 #include "effects/FxSprite.h"
 
+#include "engine/device/Device.h"
 #include "engine/maths/Random.h"
 #include "heroine/Heroine.h"
 #include "kit/CachedSpriteAnimationClips.h"
@@ -35,10 +36,15 @@ bool CheckLevel() {
 void FxSprite::Initialise() {
   isLevelAboutToUnload = false;
   if (std::exchange(isInitialised, true)) return;
-  for (size_t i = 0; i < cachedClips.size(); ++i)
+  bool tellsAuthors = engine::Device::Platform() == engine::Device::Kind::Editor;
+  for (size_t i = 0; i < cachedClips.size(); ++i) {
     if (auto [sheet, clip] = effects[i]; !sheet.empty())
       cachedClips[i] =
           CachedSpriteAnimationClips::GetAnimationClip(std::string(sheet) + "SpriteAnimation", std::string(clip));
+    if (!cachedClips[i] && tellsAuthors)
+      Logging::LogWarning("couldn't find animation for fx sprite: " + engine::NameOf(static_cast<Clips>(i)) + " " +
+                          std::to_string(i));
+  }
 }
 
 void FxSprite::Preload() {
