@@ -36,5 +36,7 @@ void RegisterEffects() {
   Register<VineSprite>();
   Register<lilyPad>();
   Register<TileSprite>();
+  Register<PixelAligned>();
+  Register<GridAligned>();
   Register<ShowAnimData>();
 }

@@ -103,6 +103,9 @@ void ShowAnimData::Mark(engine::Marks& marks) const {
   marks.Note(text);
 }
 
+void PixelAligned::OnCreate() { object().SetPosition(Collision::AlignedToPixel(object().Position())); }
+void GridAligned::OnCreate() { object().SetPosition(Collision::AlignedToGrid(object().Position(), gridSize)); }
+
 void TileSprite::OnCreate() {
   OutOfStepAnimation::OnCreate();
   object().SetPosition(Collision::AlignedToPixel(object().Position()));

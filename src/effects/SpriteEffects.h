@@ -155,6 +155,24 @@ class ShowAnimData : public Component, public engine::Unseen {
   void Mark(engine::Marks& marks) const override;
 };
 
+/// Puts its object onto the grid of pixels, so that authors need not count exactly.
+class PixelAligned : public Component {
+ protected:
+  void OnCreate() override;
+};
+
+/// The same for a grid of its own. It is that of the scene, so leave it out of the pieces of floors.
+class GridAligned : public Component {
+ public:
+  void Describe(Fields& fields) override { MEMBERS(fields, gridSize); }
+
+ protected:
+  void OnCreate() override;
+
+ private:
+  float gridSize = 1;  // units
+};
+
 /// Shows one tile of its animated picture, which is as large as several tiles.
 class TileSprite : public OutOfStepAnimation {
  public:
