@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/maths/Random.h"
+#include "engine/sprites/BoxCollider.h"
 #include "levelgen/authoring/MapTools.h"
 #include "levelgen/authoring/MiscTools.h"
 #include "levelgen/authoring/ReplacementGrammar.h"
@@ -87,6 +88,16 @@ TEST(MiscTools, FindsMaterials) {
   EXPECT_EQ(MiscTools::IndexOfMaterialWithName("floor", {&wall, nullptr, &floor}), 2);
   EXPECT_FALSE(MiscTools::ContainsMaterialWithName("Floor", {&wall, &floor}));
   EXPECT_EQ(MiscTools::CheckNullMaterials({&wall, nullptr, &floor}), 1);
+}
+
+TEST(MiscTools, RemoveBoxesOfAnObjectAndBelow) {
+  engine::Object& root = *engine::Scenes::New("root");
+  engine::Scenes::New("child", {}, &root)->Add<engine::BoxCollider>();
+  root.Add<engine::BoxCollider>();
+  auto& tools = engine::Scenes::New("tools")->Add<MiscTools>();
+  tools.removeBoxCollider_root = &root;
+  tools.RemoveBoxCollider2DInChildren();
+  EXPECT_TRUE(root.AllBelow<engine::BoxCollider>().empty());
 }
 
 TEST(ReplacementGrammar, GrowsUntilItIsLongEnough) {

@@ -2,6 +2,7 @@
 
 #include "engine/files/Files.h"
 #include "engine/files/Json.h"
+#include "engine/sprites/BoxCollider.h"
 #include "kit/Logging.h"
 #include "levelgen/authoring/TileRanges.h"
 #include "levelgen/authoring/TilemapEdgeFiller.h"
@@ -163,6 +164,10 @@ int MiscTools::CheckNullMaterials(const Materials& materials) {
 
 void MiscTools::FillCeilingShadows() { Pass(*ceilingShadowFiller_tileMap, {CrackWall, ShadeCeiling, CrackFloor}); }
 void MiscTools::ClearCeilingShadows() { Pass(*ceilingShadowFiller_tileMap, {MakePlain}); }
+
+void MiscTools::RemoveBoxCollider2DInChildren() {
+  for (auto* collider : removeBoxCollider_root->AllBelow<engine::BoxCollider>()) collider->Remove();
+}
 
 bool MiscTools::SetTilemapData(const std::string& tileset, int spriteIdStart, int spriteIdEnd,
                                const std::string& info) {

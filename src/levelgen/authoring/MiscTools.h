@@ -8,13 +8,15 @@
 class MiscTools : public Component {
  public:
   void Describe(Fields& fields) override {
-    MEMBERS(fields, ceilingShadowFiller_tileMap);
+    MEMBERS(fields, ceilingShadowFiller_tileMap, removeBoxCollider_root);
     fields.Operation("FillCeilingShadows", &MiscTools::FillCeilingShadows);
     fields.Operation("ClearCeilingShadows", &MiscTools::ClearCeilingShadows);
+    fields.Operation("RemoveBoxCollider2DInChildren", &MiscTools::RemoveBoxCollider2DInChildren);
   }
 
   void FillCeilingShadows();
   void ClearCeilingShadows();
+  void RemoveBoxCollider2DInChildren();  // of the root, too
 
   /// Writes what the tiles of a rectangle of the tileset feel like into its file, "_tilemaps/NAME". The rectangle
   /// reaches from one tile to another. False, with a report, when that is not possible.
@@ -34,4 +36,5 @@ class MiscTools : public Component {
   }
 
   Ref<engine::TileMap> ceilingShadowFiller_tileMap;
+  Ref<Object> removeBoxCollider_root;
 };
