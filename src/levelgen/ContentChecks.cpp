@@ -37,6 +37,14 @@ void CheckFolders(const ChunkPrefabInfo& chunk) {
   }
 }
 
+void CheckMessages(const ChunkPrefabInfo& chunk) {
+  for (const LevelGenerationNestedChunk* nested : chunk.root->AllBelow<LevelGenerationNestedChunk>())
+    if (nested->IsBroadcastingAndUsingConditionallyPlacedNestedChunkMessageFlags())
+      Logging::LogWarning(
+          "chunk: " + chunk.name +
+          " contains a place that waits for messages, so nobody hears its own: " + nested->object().name);
+}
+
 // Secret passages
 
 /// One of the places where the passage may be dug.
@@ -154,6 +162,7 @@ bool CheckChunkPrefabInfos(const MiddlegroundRules& rules,
   bool ok = true;
   for (const ChunkPrefabInfo* chunk : chunkPrefabInfos) {
     CheckFolders(*chunk);
+    CheckMessages(*chunk);
     if (!CheckChunkMiddlegroundLayerTileId(rules, *chunk))
       Logging::LogWarning("found an invalid tile sprite id in chunk: " + chunk->name);
     if (chunk->maps.empty()) continue;

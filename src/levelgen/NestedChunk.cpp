@@ -30,6 +30,11 @@ bool ConditionallyPlacedNestedChunkMessageOperationAndFlagsEvaluateAnyTrue(
     ConditionallyPlacedNestedChunkMessageFlags received) {
   return std::any_of(conditions.begin(), conditions.end(), [&](auto& condition) { return condition.Holds(received); });
 }
+bool ConditionallyPlacedNestedChunkMessageOperationAndFlagsEvaluateAllTrue(
+    const std::vector<ConditionallyPlacedNestedChunkMessageOperationAndFlags>& conditions,
+    ConditionallyPlacedNestedChunkMessageFlags received) {
+  return std::all_of(conditions.begin(), conditions.end(), [&](auto& condition) { return condition.Holds(received); });
+}
 
 }  // namespace LevelGeneration
 
@@ -46,6 +51,16 @@ void LevelGenerationNestedChunk::ChunkPrefabArray::Describe(Fields& fields) {
 }
 void LevelGenerationNestedChunk::Describe(Fields& fields) {
   MEMBERS(fields, chunkPrefabs, chunkPrefabsListRandomBag, destroyIfNestedChunkMessage);
+}
+
+LevelGenerationNestedChunk::Flags LevelGenerationNestedChunk::GetAllOutgoingConditionallyPlacedNestedChunkMessageFlags()
+    const {
+  Flags all = 0;
+  for (const ChunkPrefabArray& group : chunkPrefabs) {
+    all |= group.outgoingConditionallyPlacedNestedChunkMessageFlags;
+    for (const ChunkPrefab& each : group.chunkPrefabs) all |= each.outgoingConditionallyPlacedNestedChunkMessageFlags;
+  }
+  return all;
 }
 
 template <class T>

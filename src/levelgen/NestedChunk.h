@@ -22,6 +22,10 @@ struct ConditionallyPlacedNestedChunkMessageOperationAndFlags {
 bool ConditionallyPlacedNestedChunkMessageOperationAndFlagsEvaluateAnyTrue(
     const std::vector<ConditionallyPlacedNestedChunkMessageOperationAndFlags>& conditions,
     ConditionallyPlacedNestedChunkMessageFlags received);
+/// Without conditions it is true.
+bool ConditionallyPlacedNestedChunkMessageOperationAndFlagsEvaluateAllTrue(
+    const std::vector<ConditionallyPlacedNestedChunkMessageOperationAndFlags>& conditions,
+    ConditionallyPlacedNestedChunkMessageFlags received);
 
 }  // namespace LevelGeneration
 
@@ -61,6 +65,12 @@ class LevelGenerationNestedChunk : public Component {
   void Describe(Fields& fields) override;
 
   bool IsConditional() const { return !destroyIfNestedChunkMessage.empty(); }
+  /// All that it may send, whatever is chosen.
+  Flags GetAllOutgoingConditionallyPlacedNestedChunkMessageFlags() const;
+  /// Whether it waits for messages and sends some. Nobody would hear those.
+  bool IsBroadcastingAndUsingConditionallyPlacedNestedChunkMessageFlags() const {
+    return IsConditional() && GetAllOutgoingConditionallyPlacedNestedChunkMessageFlags() != 0;
+  }
   Chosen Choose(Flags incoming, LevelGeneration::DifficultyRanks rank) const;
 
   // Authored

@@ -116,6 +116,24 @@ TEST(ContentChecks, EveryPlayerNeedsFloorsOfEachKind) {
   EXPECT_EQ(SaveGame::GetLevelGenerationData().progressionRank, progress) << "the player's save is untouched";
 }
 
+TEST(ContentChecks, PlacesThatWaitForMessagesAreNotHeard) {
+  using enum ConditionallyPlacedNestedChunkMessageOperation;
+  Object* root = engine::Scenes::New("chunk");
+  auto& place = engine::Scenes::New("place", {}, root)->Add<LevelGenerationNestedChunk>();
+  place.chunkPrefabs.emplace_back().chunkPrefabs.emplace_back().outgoingConditionallyPlacedNestedChunkMessageFlags = 4;
+  ChunkPrefabInfo chunk(*root, {}, 0);
+  Logged log;
+  EXPECT_TRUE(CheckChunkPrefabInfos({}, {&chunk}));
+  EXPECT_TRUE(log.Lines().empty());
+  place.destroyIfNestedChunkMessage = {{1, Received}, {2, Received}};
+  EXPECT_TRUE(CheckChunkPrefabInfos({}, {&chunk}));
+  EXPECT_EQ(log.Lines().size(), 1u);
+  EXPECT_FALSE(
+      ConditionallyPlacedNestedChunkMessageOperationAndFlagsEvaluateAllTrue(place.destroyIfNestedChunkMessage, 1));
+  EXPECT_TRUE(
+      ConditionallyPlacedNestedChunkMessageOperationAndFlagsEvaluateAllTrue(place.destroyIfNestedChunkMessage, 3));
+}
+
 TEST(ContentChecks, SecretPassagesNeedRoomAndRock) {
   struct Passage {
     int row, min = 0, max = 0;  // how far it may be moved
