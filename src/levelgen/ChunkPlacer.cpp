@@ -71,7 +71,9 @@ Routine ChunkPlacer::Place(const ChunkPrefabInfo& chunk, Spot spot, std::unique_
   std::optional<Columns> fill;
   if (made->cropped) {
     fill = FindFillSidewallBounds(spot.sidewallFillWidth, *made->cropped, spot.previous, tiles.SolidLayer().Width());
-    if (section.checkNoOverlappingChunks && !spot.isNested && !IsAreaEmpty(chunk, spot.iDestTile, *fill)) co_return;
+    if (section.checkNoOverlappingChunks && !spot.isNested &&
+        !IsAreaEmpty(chunk, spot.iDestTile, *fill, tiles.SolidLayer()))
+      co_return;
     int top, bottom;
     chunk.FindTopAndBottom(spot.iDestTile, top, bottom);
     made->iFilledMin = {fill->min, bottom};
@@ -195,10 +197,17 @@ bool ChunkPlacer::MayOverwrite(const ChunkPrefabInfo& chunk, Point dest, int new
   return !complaint;
 }
 
-bool ChunkPlacer::IsAreaEmpty(const ChunkPrefabInfo& chunk, Point iDestTile, Columns columns) const {
+bool ChunkPlacer::CheckPlaceChunkAreaIsEmpty(const ChunkPrefabInfo& chunk, Point iDestTile, Columns columns) const {
+  for (const auto& map : tiles.destTilemaps)
+    for (int i = 0; i < map->LayerCount(); ++i)
+      if (!IsAreaEmpty(chunk, iDestTile, columns, map->Layer(i))) return false;
+  return true;
+}
+
+bool ChunkPlacer::IsAreaEmpty(const ChunkPrefabInfo& chunk, Point iDestTile, Columns columns,
+                              const engine::TileLayer& layer) const {
   int top, bottom;
   chunk.FindTopAndBottom(iDestTile, top, bottom);
-  const engine::TileLayer& layer = tiles.SolidLayer();
   if (columns.min < 0 || columns.max >= layer.Width() || bottom < 0 || top >= layer.Height()) {
     Logging::LogError("couldn't check if chunk area is empty while placing chunk: " + chunk.name);
     return false;

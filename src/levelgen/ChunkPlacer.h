@@ -51,6 +51,10 @@ class ChunkPlacer {
   /// `placed` stays empty when it fails.
   Routine Place(const ChunkPrefabInfo& chunk, Spot spot, std::unique_ptr<ChunkInstanceInfo>& placed);
 
+  /// Whether no layer has a tile in these columns, over the chunk's whole height. While placing, only the solid layer
+  /// matters.
+  bool CheckPlaceChunkAreaIsEmpty(const ChunkPrefabInfo& chunk, Point iDestTile, Columns columns) const;
+
   static Columns FindFillSidewallBounds(int fillWidth, Columns chunk, const std::optional<Columns>& previous,
                                         int layerWidth);
 
@@ -58,7 +62,8 @@ class ChunkPlacer {
   struct Copying;
   struct SourceLayers;
 
-  bool IsAreaEmpty(const ChunkPrefabInfo& chunk, Point iDestTile, Columns columns) const;
+  bool IsAreaEmpty(const ChunkPrefabInfo& chunk, Point iDestTile, Columns columns,
+                   const engine::TileLayer& layer) const;
   Routine CopyTiles(const ChunkPrefabInfo& chunk, Spot spot, int shift, bool& ok);
   bool CopyCell(const ChunkPrefabInfo& chunk, const SourceLayers& sources, Point source, Point dest, bool flip) const;
   bool MayOverwrite(const ChunkPrefabInfo& chunk, Point dest, int newSprite) const;

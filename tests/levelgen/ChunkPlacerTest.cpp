@@ -79,6 +79,8 @@ TEST(ChunkPlacer, RefusesToWriteOverOthersAndSaysWhich) {
   Logged log;
   EXPECT_FALSE(builder.Place(chunk, {6, 2}));
   EXPECT_FALSE(builder.Place(chunk, {11, 4}));
+  ChunkPlacer placer(builder.tiles, *builder.root, builder.known, builder.section, builder.stopWatch);
+  EXPECT_TRUE(placer.CheckPlaceChunkAreaIsEmpty(chunk, {7, 2}, {6, 9}));
   ASSERT_EQ(log.Lines().size(), 2u);
   EXPECT_NE(log.Lines()[0].find("crowded"), std::string::npos);
   EXPECT_NE(log.Lines()[1].find("crowded dest tile index is outside"), std::string::npos) << log.Lines()[1];
