@@ -20,6 +20,12 @@ void BaseLevelGenerator::Describe(Fields& fields) {
           chunkFlipReplacementPrefab, needDestTilemapClearColor, destTilemapClearColor, defaultTilemapDimensions);
 }
 
+void BaseLevelGenerator::Mark(engine::Marks& marks) const {
+  if (!isGenerating)
+    for (const Box& part : floor.partBounds) marks.Outline(part);
+  if (betweenGeneratedFloorsChunks) betweenGeneratedFloorsChunks->Mark(marks);
+}
+
 // Setting up
 
 void BaseLevelGenerator::Init(int newForcedSeed, bool newForceSeed) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/graphics/Unseen.h"
 #include "levelgen/BetweenGeneratedFloorsChunks.h"
 #include "levelgen/ChallengeCombos.h"
 #include "levelgen/ChunkPlacer.h"
@@ -18,13 +19,15 @@ enum class UIEndOfRunExitType;
 ///
 /// A biome is a template with this component, the maps that its floors are built in, and its sections. Equal seeds give
 /// equal floors: everything that shapes a floor draws from `GlobalRandom`, which is reseeded for every try.
-class BaseLevelGenerator : public Component {
+class BaseLevelGenerator : public Component, public engine::Unseen {
  public:
   using StageNames = LevelGeneration::StageNames;
   using ChunkInstanceInfo = LevelGeneration::ChunkInstanceInfo;
   enum class GenerationResetTypes { OnPlayerCompleteSection, Full, OnGenerationFail };
 
   void Describe(Fields& fields) override;
+  /// Outlines the parts that the floor was drawn from, and the pieces of the column.
+  void Mark(engine::Marks& marks) const override;
   virtual void Init(int forcedSeed, bool forceSeed);
   /// For trying out a piece: floors consist of it alone, and are as hard as the player's rank says.
   void UseOnly(std::string_view piece);
@@ -57,7 +60,8 @@ class BaseLevelGenerator : public Component {
     LevelGeneration::SectionStats stats;
     bool isTimed = false;
     CurrentGameData::MedalTimes medalTimes;
-    Box bounds;  // around all its chunks
+    Box bounds;                   // around all its chunks
+    std::vector<Box> partBounds;  // around those that each part of its section gave
     Vector2 firstChunkStartSocket, lastChunkStartSocket, lastChunkEndSocket;
     Box previousToLastChunkBounds{{}, {1, 1, 0}};
     bool firstChunkStartMovingRight = false;
@@ -115,6 +119,7 @@ class BaseLevelGenerator : public Component {
   std::pair<int, int> FindChallengeChunks(const LevelGeneration::LevelLayoutSlotSection& authored) const;
   Routine NotifyOnPlaceSectionChunks(const LevelGeneration::LevelLayoutSection& layout, bool& ok);
   Routine FillEdges(const LevelGeneration::LevelLayoutSection& layout, bool& ok);
+  std::vector<Box> ExtractPartBounds(const LevelGeneration::SectionChunks& selected) const;
   void RememberFloor();
   void RaiseDifficulty() const;
   CurrentGameData::MedalTimes CalculateMedalTimes(const LevelGeneration::Section& section) const;

@@ -369,6 +369,10 @@ bool BetweenGeneratedFloorsChunks::Contains(Vector2 place) const {
                      [place](auto* chunk) { return chunk->Bounds().Contains(Vector3(place, 0)); });
 }
 
+void BetweenGeneratedFloorsChunks::Mark(engine::Marks& marks) const {
+  for (const Chunk* chunk : PlacedChunks()) marks.Outline(chunk->Bounds());
+}
+
 std::vector<BetweenGeneratedFloorsChunk*> BetweenGeneratedFloorsChunks::PlacedChunks() const {
   std::vector<Chunk*> placed;
   for (const Kind& kind : kinds)

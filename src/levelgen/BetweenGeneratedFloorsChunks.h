@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/graphics/Unseen.h"
 #include "levelgen/Chunk.h"
 
 class BaseLevelGenerator;
@@ -55,6 +56,7 @@ class BetweenGeneratedFloorsChunks {
   void Update();
   void Reset();
   bool Contains(Vector2 place) const;
+  void Mark(engine::Marks& marks) const;
   bool IsOffLevel() const { return rollingState == RollingStates::RollingBottomOffLevel; }
 
   void TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(bool showMainCharacterAppearing);

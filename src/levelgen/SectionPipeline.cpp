@@ -62,6 +62,24 @@ Routine BaseLevelGenerator::GenerateNextSection(bool& ok) {
   floor.medalTimes = CalculateMedalTimes(*FindSection(layout->section));
 }
 
+std::vector<Box> BaseLevelGenerator::ExtractPartBounds(const SectionChunks& selected) const {
+  std::vector<Box> all;
+  int last = -1;  // rooms belong to no part, so each has its own box
+  for (size_t i = 0; i < chunks.size(); ++i) {
+    Point min, max;
+    chunks[i]->prefab->FindUncroppedBounds(chunks[i]->isFlipped, chunks[i]->iDestTile, min, max);
+    const engine::TileMap& map = *tiles.destTilemaps[0];
+    Box bounds = Box::Between(map.CellPosition(min.x, min.y), map.CellPosition(max.x + 1, max.y + 1));
+    int part = selected.data.symbolGenerationData[i].partPlaceIndex;
+    if (part < 0 || part != last)
+      all.push_back(bounds);
+    else
+      all.back().Enclose(bounds);
+    last = part;
+  }
+  return all;
+}
+
 void BaseLevelGenerator::RememberFloor() {
   const engine::TileMap& map = *tiles.destTilemaps[0];
   const ChunkInstanceInfo &first = *chunks.front(), &last = *chunks.back();
@@ -215,6 +233,7 @@ Routine BaseLevelGenerator::GenerateSection(const LevelLayoutSection& layout, bo
     Logging::LogError("couldn't place chunks");
     co_return;
   }
+  floor.partBounds = ExtractPartBounds(selected);
   if (showChunkDebugInfo)
     ChunkDebugText::ShowAll(chunks, *tiles.destTilemaps[0],
                             section->name + ", difficulty " + engine::NameOf(layout.chunksDifficultyRank), *chunkRoot);
