@@ -69,10 +69,9 @@ void MainCharacterMove::TakeCameraAlong(bool isNewLife) const {
   CameraFollow* camera = CameraFollow::Instance();
   if (!camera) return;
   if (camera->IsStoppedMoving()) camera->CancelStopMoving();
-  if (isNewLife)
-    camera->OnMainCharacterSpawn(respawnSaveTotem ? respawnSaveTotem->timeAlongTileTrack : -1);
-  else
-    camera->OnMainCharacterTeleported();
+  if (!isNewLife) return camera->OnMainCharacterTeleported();
+  camera->SetEnabled(true);  // a scene may have held it, which her death has ended
+  camera->OnMainCharacterSpawn(respawnSaveTotem ? respawnSaveTotem->timeAlongTileTrack : -1);
 }
 
 Vector3 MainCharacterMove::RespawnPosition() const {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "camera/CameraFollow.h"
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
 #include "hub/portals/LevelPortal.h"
@@ -153,4 +154,13 @@ TEST(Journey, AnEndingThatWasSeenMayBeSkipped) {
   player.Wait(6);
   EXPECT_TRUE(player.Press("interface/SafeZone/gearButton"));
   EXPECT_TRUE(player.Wait(5, IsIn("normalEndingCreditsScene")));
+}
+
+TEST(Journey, TheViewLeavesAnUnfinishedSceneWithHer) {
+  SaveGame::Clear();
+  Player player("0_beach", "", Player::Pictures::No);
+  MainCharacterMove::Instance()->HitBottomlessPit();  // while she still lies there
+  ASSERT_TRUE(player.Wait(20, [&] { return player.Tap(), Player::CanSteer(); }));
+  player.WalkTo(10);
+  EXPECT_NEAR(CameraFollow::Instance()->object().Position().x, player.Place().x, 1);
 }
