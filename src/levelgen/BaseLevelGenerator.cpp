@@ -6,6 +6,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "kit/Logging.h"
 #include "levelgen/FloorNumber.h"
+#include "services/BuildInfo.h"
 #include "stage/CurrentGameData.h"
 #include "ui/results/UIEndOfRun.h"
 
@@ -194,8 +195,11 @@ void BaseLevelGenerator::Generate(GenerationResetTypes resetType, bool teleportW
 }
 
 void BaseLevelGenerator::ResetGeneration() {
-  if (failedGenerationAttemptCount == 0 && generatedSectionInRunCount == 0)
+  if (failedGenerationAttemptCount == 0 && generatedSectionInRunCount == 0) {
     firstGenerationAttemptSeed = forceSeed ? forcedSeed : engine::Time::Ticks();
+    Logging::Log("Floors of version " + BuildInfo::Instance().VersionLabel() + " with seed " +
+                 std::to_string(firstGenerationAttemptSeed));  // another version may build others
+  }
   seed = static_cast<int>(static_cast<unsigned>(firstGenerationAttemptSeed) +
                           static_cast<unsigned>(failedGenerationAttemptCount + generatedSectionInRunCount));
 }
