@@ -30,6 +30,10 @@ int Achievement::GetCurrentTierNumber() const {
   }));
 }
 
+const AchievementTier& Achievement::GetCurrentTier() const {
+  return Tiers[static_cast<size_t>(std::max(GetCurrentTierNumber(), 1) - 1)];
+}
+
 const AchievementTier& Achievement::GetNextTier() const {
   return Tiers[std::min(static_cast<size_t>(GetCurrentTierNumber()), Tiers.size() - 1)];
 }

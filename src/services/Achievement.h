@@ -48,6 +48,8 @@ struct Achievement {
   bool Unlocked() const { return Value() >= UnlockValue(); }
   bool UnlockedTier() const { return GetCurrentTierNumber() > 0; }
   int GetCurrentTierNumber() const;  // 0 before the first
+  /// The tier that was reached last; the first one before that.
+  const AchievementTier& GetCurrentTier() const;
   /// The tier to aim at next; when all are reached, the last one.
   const AchievementTier& GetNextTier() const;
 

@@ -70,16 +70,17 @@ TEST_F(AchievementsTest, ATierCountsOnceHoweverManyWereJumpedOver) {
     int value;
     std::vector<std::string> shown;
     bool isSaved;
-    int nextTier;  // what it asks for
+    int currentTier, nextTier;  // what they ask for
   };
-  const Case cases[] = {{4, {}, false, 5},  {16, {id + "2"}, true, 30}, {16, {}, false, 30},
-                        {9, {}, false, 30}, {40, {id + "3"}, true, 30}, {50, {}, false, 30}};
+  const Case cases[] = {{4, {}, false, 5, 5},   {16, {id + "2"}, true, 15, 30}, {16, {}, false, 15, 30},
+                        {9, {}, false, 15, 30}, {40, {id + "3"}, true, 30, 30}, {50, {}, false, 30, 30}};
   for (const Case& one : cases) {
     shown.clear();
     WasSaved();
     AchievementsSystem::UpdateAchievementValue(id, one.value);
     EXPECT_EQ(shown, one.shown) << one.value;
     EXPECT_EQ(WasSaved(), one.isSaved) << one.value;
+    EXPECT_EQ(potter.GetCurrentTier().UnlockValue, one.currentTier) << one.value;
     EXPECT_EQ(potter.GetNextTier().UnlockValue, one.nextTier) << one.value;
   }
   EXPECT_EQ(Stored(id), 50);
