@@ -9,6 +9,15 @@ void TileTrackPath::Describe(Fields& fields) {
           tileTrackAdvanceForward, skipEndDistance, waveAmplitude, waveFrequency, waveSpeed, wave, displacement);
 }
 
+void TileTrackPath::SetTrackPath(const TrackTile& start, float startDistance, float skipEnd) {
+  tileTrackTileMap = start.tileMap;
+  tileTrackLayer = start.layer;
+  iTileTrack = start.iTile;
+  tileTrackAdvanceForward = start.isAdvancingForward;
+  tileTrackStartDistanceAlongTile = startDistance;
+  skipEndDistance = skipEnd;
+}
+
 std::unique_ptr<TileTrack> TileTrackPath::Build() const {
   if (!tileTrackTileMap) return nullptr;
   return std::make_unique<TileTrack>(Start(), tileTrackStartDistanceAlongTile, skipEndDistance);

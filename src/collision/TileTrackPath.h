@@ -18,6 +18,10 @@ struct TileTrackPath {
 
   void Describe(Fields& fields);
 
+  // The ride goes over to another track, or to none. Its wave and displacement stay.
+  void SetTrackPath(const TrackTile& start, float startDistance = 0, float skipEnd = 0);
+  void ClearTrackPath() { SetTrackPath({nullptr, -1, Point::none, true}, -1); }
+
   TrackTile Start() const { return {tileTrackTileMap, tileTrackLayer, iTileTrack, tileTrackAdvanceForward}; }
   std::unique_ptr<TileTrack> Build() const;
   /// A point of the built track, 0 to 1, with wave and displacement. Only loops go on beyond.

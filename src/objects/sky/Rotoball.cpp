@@ -61,11 +61,7 @@ bool Rotoball::AttachToTileTrack(const Attachment& at) {
     Logging::LogError(object().name + ": couldn't find start tile of tile track we were asked to attach to");
     return false;
   }
-  path.tileTrackTileMap = at.tile.tileMap;
-  path.tileTrackLayer = at.tile.layer;
-  path.iTileTrack = behind.end.iTile;
-  path.tileTrackAdvanceForward = !behind.end.isAdvancingForward;
-  path.tileTrackStartDistanceAlongTile = path.skipEndDistance = 0;
+  path.SetTrackPath({at.tile.tileMap, at.tile.layer, behind.end.iTile, !behind.end.isAdvancingForward});
   track = path.Build();
   startCapType = CapAt(0);
   endCapType = CapAt(1);

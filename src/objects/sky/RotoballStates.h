@@ -274,7 +274,7 @@ struct Rotoball::BodyStates : StatesOf<BodyStates, Rotoball> {
       left.iTile = ball.track->GetTileIndexAtTile(isAtEnd ? ball.track->TileCount() - 1 : 0);
       spin = ball.velocity;
       ball.track = nullptr;
-      ball.path.tileTrackTileMap = nullptr;
+      ball.path.ClearTrackPath();
     }
     void update(float deltaTime) override {
       constexpr float gravity = 30, fastest = -20, drag = 4.5f, spinDrag = 8, spinSpeed = 0.08f;
