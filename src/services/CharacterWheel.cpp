@@ -37,8 +37,9 @@ struct CharacterWheel::States : StatesOf<States, CharacterWheel> {
         if (chosen == "end") return SwitchTo<Confirming>();
         Thing().Type(chosen);
       }
-      bool isShown = chosen != "del" && chosen != "end" && static_cast<int>(GameTime::time * blinking) % 2 == 0;
-      Thing().emailText->Set(Thing().address + (isShown ? chosen : " "));
+      bool isTyped = chosen != "del" && chosen != "end", isHidden = static_cast<int>(GameTime::time * blinking) % 2;
+      std::string next = isHidden ? "<color=#00000000>" + chosen + "</color>" : chosen;  // it keeps its room
+      Thing().emailText->Set(Thing().address + (isTyped ? next : ""));
     }
     float angle = 0;
   };
