@@ -243,10 +243,13 @@ float FireBlock::TrackVelocity(float time) const {
 
 /// Moves it along its track. Sharp turns bump.
 void FireBlock::Ride() {
-  constexpr float least = 30, loudest = 100, quietVolume = 0.5f;
+  constexpr float least = 30, loudest = 100, quietVolume = 0.5f, pause = 0.1f;
+  static float lastBumpTime = -1;  // of all stoves: their sound would cut itself off
   object().SetPosition(TrackPosition(GameTime::time));
   float now = TrackVelocity(GameTime::time), before = TrackVelocity(GameTime::time - GameTime::deltaTime);
   if ((now >= 0) == (before >= 0) || !bodySprite->IsInsideVisibleArea()) return;
   float bump = std::abs(now - before) / GameTime::deltaTime;
-  if (bump > least) AudioPlayer::fireBlockBump.Play(Lerp(quietVolume, 1, Clamp01(InverseLerp(least, loudest, bump))));
+  if (bump <= least || std::abs(GameTime::time - lastBumpTime) <= pause) return;
+  lastBumpTime = GameTime::time;
+  AudioPlayer::fireBlockBump.Play(Lerp(quietVolume, 1, Clamp01(InverseLerp(least, loudest, bump))));
 }
