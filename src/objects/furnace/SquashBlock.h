@@ -21,7 +21,9 @@ class SquashBlock : public GenericSprite, public SquashMover {
   void OnStep() override { Update(); }
 
  private:
-  void OnTriggered() override { TriggerNext(triggerNext); }
+  void OnTriggered() override {
+    if (triggerNext) triggerNext->TriggerExternally();
+  }
 
   SquashBlockSizes blockSize = SquashBlockSizes::Size2x2;
   Ref<SquashBlock> triggerNext;  // starts together with this one
