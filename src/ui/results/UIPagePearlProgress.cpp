@@ -1,5 +1,6 @@
 #include "ui/results/UIPagePearlProgress.h"
 
+#include "camera/Bump.h"
 #include "engine/interface/Canvas.h"
 #include "engine/tween/Tween.h"
 #include "hub/portals/LevelPortal.h"
@@ -58,6 +59,8 @@ void UIPagePortal::OnInit() {
   engine::Canvas::Of(object())->Arrange();  // the door is cut off at its floor
   LevelPortal::ShowIslandInstanceUnlocking(Vector3(1), *levelPortalPositionDummy,
                                            Share(pearls.accumulated, pearls.needed), pearls.nextStage);
+  if (LevelPortal* door = LevelPortal::IslandInstance())
+    door->ReplaceCameraBump = levelPortalPositionDummy->Get<Bump>();  // the camera's would shake what lies behind
 }
 
 void UIPagePortal::Play() {
