@@ -2,6 +2,7 @@
 
 #include "audio/AudioPlayer.h"
 #include "hub/StageInfos.h"
+#include "hub/portals/LevelPortal.h"
 #include "levelgen/BaseLevelGenerator.h"
 #include "services/AchievementsManager.h"
 #include "services/SaveGame.h"
@@ -127,6 +128,7 @@ void UIEndOfRun::Exit(UIEndOfRunExitType exitType) {
   if (!TakesAnswers() || std::exchange(hasExited, true)) return;
   constexpr float dissolveTime = 1;
   AudioPlayer::uiScoreCountLoop.Stop();
+  if (pageController->PageAt(PortalPage)->IsActive()) LevelPortal::HideIslandInstance();
   if (isStoryLevel || exitType != UIEndOfRunExitType::Replay)
     return UIScreenRoot::Leave({this, [this, exitType] { onExit(exitType); }}, dissolveTime);
   CloseScreen();
