@@ -411,19 +411,25 @@ def border(height=32, width=256):
 
 
 def drag_hint():
-    """A finger that draws its way to the right: it lands, slides, lifts, and begins again."""
+    """A finger that draws its way: it lands, slides, lifts, and begins again."""
     finger = art(FINGER, z=palette.HEROINE_WHITE[2])
-    pictures = []
-    for frame in range(36):
+
+    def drawn(frame, upwards):
         slide = min(max((frame - 5) / 20, 0), 1)
-        x = round(-22 + 44 * slide * slide * (3 - 2 * slide))
+        along = round(-22 + 44 * slide * slide * (3 - 2 * slide))
+        x, y = (0, -4 - along) if upwards else (along, 0)
         out = clear(64, 64)
-        for dot in range(-22, x, 4):  # its way, fading behind it
-            out[30:32, 32 + dot:34 + dot] = palette.HEROINE_WHITE[2] + f"{max(40, 200 - 5 * (x - dot)):02x}"
+        for dot in range(-22, along, 4):  # its way, fading behind it
+            dot_x, dot_y = (32, 26 - dot) if upwards else (32 + dot, 30)
+            out[dot_y:dot_y + 2, dot_x:dot_x + 2] = palette.HEROINE_WHITE[2] + f"{max(40, 200 - 5 * (along - dot)):02x}"
         if frame < 30:
-            paste(out, finger, 32 + x - 3, 31 - (3 if frame < 3 or frame > 27 else 0))
-        pictures.append(out if frame < 33 else clear(64, 64))
-    return {"drag": Clip(pictures, 16, True)}
+            paste(out, finger, 32 + x - 3, 31 + y - (3 if frame < 3 or frame > 27 else 0))
+        return out if frame < 33 else clear(64, 64)
+
+    aside, up = ([drawn(frame, upwards) for frame in range(36)] for upwards in (False, True))
+    sounds = {5: "drag", 26: "release"}
+    return {"drag": Clip(aside, 16, True, events=sounds),
+            "dragBothWays": Clip(aside + up, 16, True, events=sounds | {36 + frame: sound for frame, sound in sounds.items()})}
 
 
 # One for each world: ruins, thorns, water, insects, fire, sky.

@@ -3,6 +3,8 @@
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "support/Level.h"
+#include "ui/pages/UIScreen.h"
+#include "ui/play/Hint.h"
 #include "ui/play/TutorialHandPoint.h"
 #include "ui/play/TutorialHands.h"
 
@@ -56,4 +58,18 @@ TEST(TutorialHandPoint, IsOneForAllButtons) {
   hand->PointFaster();
   level.Run(0.15f);
   EXPECT_TRUE(hand->IsFadedIn()) << "in half the time";
+}
+
+// Else it would be heard there.
+TEST(Hint, ItsHandStandsStillWhileItIsNotSeen) {
+  Level level({"....."});
+  VexaUI::Hint::Show("hintMovement");
+  level.Run(0.1f);
+  const auto& hand = *engine::Scenes::Find("hintMovement")->Get<SpriteAnimator>("hand");
+  EXPECT_FALSE(hand.IsEnabled()) << "it has not appeared yet";
+  level.Run(2);
+  EXPECT_TRUE(hand.IsEnabled());
+  engine::Scenes::New("page")->Add<VexaUI::UIScreen>().OpenScreen();
+  level.Run(0.1f);
+  EXPECT_FALSE(hand.IsEnabled());
 }

@@ -41,7 +41,7 @@ def hands():
             "press": Clip([hand(-1), hand(0), hand(0, 3), hand(0, 5), hand(0, 7), hand(0, 9), hand(0)], 20, events={1: "tap"}),
             "tap": Clip([hand(-3)] * 8 + [hand(-1), hand(0, 2), hand(0, 4), hand(0, 6), hand(0, 8), hand(0, 10), hand(-1)] + [hand(-3)] * 9, 16, True, events={9: "tap"}),
             "pull": Clip([pulling(3)] * 8 + [pulling(1)] + [pulling(0)] * 4 + [pulling(way) for way in range(2, 22, 2)] + [pulling(20)] * 4 + [pulling(23)] * 4,
-                         16, True, events={9: "tap"}),
+                         16, True, events={9: "tap", 13: "drag", 27: "release"}),
             "zoom": Clip([paste(paste(clear(64, 64), art(FINGER, z=CREAM), 30 + way, 24 - way // 2), art(FINGER, z=CREAM), 22 - way, 30 + way // 2)
                           for way in [0] * 5 + list(range(0, 14)) + [14] * 8], 16, True)}
 

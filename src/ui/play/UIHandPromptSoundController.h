@@ -2,10 +2,12 @@
 #include "audio/AudioPlayer.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/Platform.h"
+#include "ui/pages/UIScreen.h"
 
 namespace VexaUI {
 
-/// Plays the sounds of a hand at the events of its clip: drag, release, tap.
+/// Plays the sounds of a hand at the events of its clip: drag, release, tap. It only moves while it is seen: not behind
+/// an open page, nor before it has appeared.
 class UIHandPromptSoundController : public Component {
  protected:
   void OnFirstRun() override {
@@ -13,6 +15,13 @@ class UIHandPromptSoundController : public Component {
         {this, [](SpriteAnimator&, const engine::Clip& clip, int frame) {
            Play(clip.frames[static_cast<size_t>(frame)].event);
          }});
+  }
+  void OnStep() override {
+    auto& hand = object().Require<SpriteAnimator>();
+    bool isSeen = object().Require<engine::CanvasGroup>().alpha > 0 && !UIScreen::IsAnyOpen();
+    if (hand.IsEnabled() == isSeen) return;
+    hand.SetEnabled(isSeen);
+    if (!isSeen) AudioPlayer::uiHandDrag.Stop();
   }
   void OnDisabled() override { AudioPlayer::uiHandDrag.Stop(); }
 
