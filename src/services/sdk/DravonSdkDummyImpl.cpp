@@ -65,6 +65,19 @@ std::shared_ptr<SdkApi::Leaderboards> DravonSdkDummyImpl::GetLeaderboards() {
 }
 std::shared_ptr<SdkApi::Stats> DravonSdkDummyImpl::GetStats() { return std::make_shared<DummyDravonStats>(); }
 
+void DravonSdkDummyImpl::SubmitStat(const Dravon::Stats::StatItem& statItem) {
+  Log("SubmitStat statName " + statItem.name + " statValue " + std::to_string(statItem.value));
+}
+engine::Result<Dravon::Stats::SubmitStatResult> DravonSdkDummyImpl::SubmitStatNow(
+    const Dravon::Stats::StatItem& statItem) {
+  Log("SubmitStatNow statValue " + std::to_string(statItem.value) + " statName " + statItem.name);
+  return engine::AnswerLater(Dravon::Stats::SubmitStatResult());
+}
+engine::Result<Dravon::Stats::AggregatedStatResult> DravonSdkDummyImpl::GetAggregatedStat(const std::string& statName) {
+  Log("GetAggregatedStat statValue " + statName);
+  return engine::AnswerLater(Dravon::Stats::AggregatedStatResult());
+}
+
 engine::Result<GetSlotIdsResult> DravonSdkDummyImpl::GetSlotIds() {
   Log("GetSlotIds: ");
   return engine::AnswerLater(GetSlotIdsResult());

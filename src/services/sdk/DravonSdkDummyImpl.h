@@ -28,6 +28,10 @@ class DravonSdkDummyImpl : public SdkApi {
   /// Both refuse every call.
   std::shared_ptr<Leaderboards> GetLeaderboards() override;
   std::shared_ptr<Stats> GetStats() override;
+  // These succeed, for whoever holds the substitute itself.
+  void SubmitStat(const Dravon::Stats::StatItem& statItem);
+  engine::Result<Dravon::Stats::SubmitStatResult> SubmitStatNow(const Dravon::Stats::StatItem& statItem);
+  engine::Result<Dravon::Stats::AggregatedStatResult> GetAggregatedStat(const std::string& statName);
 
   engine::Result<DravonCloudSave::GetSlotIdsResult> GetSlotIds() override;
   engine::Result<DravonCloudSave::SaveSlotResult> SaveSlot(const std::string& slotId,
