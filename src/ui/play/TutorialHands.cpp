@@ -20,13 +20,13 @@ const TutorialHandDrag::Gesture& TutorialHandDragPingPong::Script() const {
   return thereAndBack;
 }
 
-void TutorialHandDrag::OnCreate() {
+void TutorialHandDrag::Initialise() {
   startTime = GameTime::time;
   startPosition = object().Position();
   sprite->Require<engine::Sprite>().color.a = 0;
+  isFadingOut = false;
+  strength = 1;
 }
-
-void TutorialHandDrag::FadeOut() { isFadingOut = true; }
 
 void TutorialHandDrag::Press(bool isNewPressed) {
   if (std::exchange(isPressed, isNewPressed) != isNewPressed)

@@ -8,7 +8,8 @@
 class TutorialHandDrag : public Component {
  public:
   void Describe(Fields& fields) override;
-  void FadeOut();
+  void Initialise();  // begins anew, from where it is now
+  void FadeOut() { isFadingOut = true; }
 
  protected:
   /// The moves of the hand in a round; all in seconds.
@@ -23,7 +24,7 @@ class TutorialHandDrag : public Component {
   };
   virtual const Gesture& Script() const;
 
-  void OnCreate() override;
+  void OnCreate() override { Initialise(); }
   void OnStep() override;
 
  private:
