@@ -10,7 +10,7 @@
 namespace VexaUI {
 
 void UISelectableHandler::Describe(Fields& fields) {
-  MEMBERS(fields, isNavigationSwitch, incrementValueTick);
+  MEMBERS(fields, playSoundsFromAnimEvents, isNavigationSwitch, incrementValueTick);
   MEMBERS(fields, onPressedHapticsPattern, onValueChangedHapticsPattern, onReleasedHapticsPattern);
 }
 
@@ -33,12 +33,12 @@ void UISelectableHandler::OnEnabled() {
 }
 
 void UISelectableHandler::OnPressed() {
-  AudioPlayer::uiButtonPress.Play();
+  if (playSoundsFromAnimEvents) AudioPlayer::uiButtonPress.Play();
   Haptics::Vibrate(onPressedHapticsPattern);
 }
 
 void UISelectableHandler::OnReleased() {
-  AudioPlayer::uiButtonUnpress.Play();
+  if (playSoundsFromAnimEvents) AudioPlayer::uiButtonUnpress.Play();
   Haptics::Vibrate(onReleasedHapticsPattern);
 }
 

@@ -19,8 +19,9 @@ class UISelectableHandler : public Component {
   void OnSwitched(bool newValue);
   void OnMoved(float newValue);
 
-  bool isNavigationSwitch = false;   // a tab: it is silent when another one is chosen
-  float incrementValueTick = 0.25f;  // how far a slider moves between ticks
+  bool playSoundsFromAnimEvents = true;  // else a button only vibrates, because it has sounds of its own
+  bool isNavigationSwitch = false;       // a tab: it is silent when another one is chosen
+  float incrementValueTick = 0.25f;      // how far a slider moves between ticks
   HapticsPattern onPressedHapticsPattern = HapticsPattern::SoftImpact,
                  onValueChangedHapticsPattern = HapticsPattern::SoftImpact,
                  onReleasedHapticsPattern = HapticsPattern::LightImpact;
