@@ -54,6 +54,7 @@ void UIMedal::Show() {
 
 float UIMedal::PlayFill(int medalColor) {
   float time = colorTime * static_cast<float>(medalColor - color);
+  if (time > 0) Haptics::Vibrate(HapticsPattern::LightImpact);
   course = engine::Sequence();
   course.Append(engine::Tweens::To(*this, light, static_cast<float>(medalColor), time)
                     .Ease(engine::Easing::Linear)
@@ -73,6 +74,7 @@ constexpr float growth = 0.3f, growTime = 1 / 3.0f;
 
 void UIMedal::PlayGrow() {
   hasGrown = true;
+  Haptics::Vibrate(HapticsPattern::MediumImpact);
   engine::Tweens::Punch(medalImage->object(), growth, growTime);
 }
 

@@ -34,6 +34,7 @@ void UISlate::PlayFill() {
                Tweens::Punch(object(), 0.1f, 0.2f);
              }})
       .Append(Tweens::Tint(*piece, Color(1.8f, 1.8f, 1.8f), glowTime / 4))
+      .Call({this, [] { Haptics::Vibrate(HapticsPattern::FailureNotification); }})
       .Append(Tweens::Tint(*piece, Color::white, glowTime));
 }
 
