@@ -24,9 +24,6 @@ void Bump::Rumble(float least) {
 
 void Bump::Describe(Fields& fields) { MEMBERS(fields, bumpPowerMultiplierScale, useGuiTime); }
 
-// Where time stands still, so does the picture.
-bool Bump::IsPaused() const { return pauseBump || engine::Time::Delta() == 0; }
-
 void Bump::TryOut() {
   constexpr float power = 0.5f, nearlyStill = 0.1f;
   for (float* axis : {&bumpPower.x, &bumpPower.y})
@@ -34,19 +31,19 @@ void Bump::TryOut() {
 }
 
 void Bump::OnStep() {
-  if (isDisplaced && !IsPaused()) object().SetPosition(startPosition);
+  if (std::exchange(isDisplaced, false)) object().SetLocalPosition(startPosition);
 }
 
 void Bump::OnLateStep() {
   constexpr float unitsPerPower = 0.12f, decay = 4;  // power lost in a second
   if (engine::Device::Platform() == engine::Device::Kind::Editor && engine::Input::KeyHeld(engine::Key::Seven))
     TryOut();
-  if (IsPaused()) return;
-  isDisplaced = bumpPower != Vector2(0);
-  if (!isDisplaced) return;
+  bool standsStill = pauseBump || engine::Time::Delta() == 0;
+  if (standsStill || bumpPower == Vector2(0)) return;
+  isDisplaced = true;
   Vector2 jitter(Random::Range(-1.0f, 1.0f), Random::Range(-1.0f, 1.0f));
-  startPosition = object().Position();
-  object().SetPosition(startPosition + Vector3(jitter * bumpPower * unitsPerPower * bumpPowerMultiplierScale, 0));
+  startPosition = object().LocalPosition();
+  object().SetPosition(object().Position() + Vector3(jitter * bumpPower * unitsPerPower * bumpPowerMultiplierScale, 0));
   float lost = decay * (useGuiTime ? GameTime::guiDeltaTime : GameTime::deltaTime);
   bumpPower = glm::max(Vector2(0), bumpPower - lost);
 }

@@ -17,7 +17,7 @@ class Bump : public Component {
 
   /// A single knock is 0.25 to 2; a rumble adds 5 to 20 times the frame time in every frame.
   void AddBump(float bumpX, float bumpY) { bumpPower += Vector2(bumpX, bumpY); }
-  void PauseBump(bool doPause) { pauseBump = doPause; }
+  void PauseBump(bool doPause) { pauseBump = doPause; }  // it goes on later
   Vector2 BumpPower() const { return bumpPower; }
 
  protected:
@@ -25,13 +25,12 @@ class Bump : public Component {
   void OnLateStep() override;
 
  private:
-  bool IsPaused() const;
   void TryOut();
 
   float bumpPowerMultiplierScale = 1;
   bool useGuiTime = false;
   bool pauseBump = false;
   Vector2 bumpPower{};
-  Vector3 startPosition{};
+  Vector3 startPosition{};  // relative to its parent, which may move
   bool isDisplaced = false;
 };

@@ -2,7 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "camera/Bump.h"
 #include "engine/device/Screen.h"
+#include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "kit/GameTime.h"
 #include "stage/CurrentGameData.h"
@@ -32,6 +34,22 @@ TEST(UIScreen, PausesTheGameWhileItIsOpenAndResumesItWithoutAJump) {
   EXPECT_NEAR(GameTime::time, time + 0.75f, 0.05f);
   EXPECT_FALSE(page.object().IsActive());
   EXPECT_FALSE(UIScreenRoot::IsPointerInsideUI());
+}
+
+TEST(UIScreen, TheViewBehindItDoesNotShake) {
+  Level level({"..1..", ".....", "#####"});
+  auto& page = engine::Scenes::New("page")->Add<UIScreen>();
+  const Object& camera = engine::Camera::Main()->object();
+  Vector3 rest = camera.Position();
+  Bump::OfMainCamera()->AddBump(1, 1);
+  level.Run(0.1f);
+  EXPECT_NE(camera.Position(), rest);
+  page.OpenScreen();
+  level.Run(0.1f);
+  EXPECT_EQ(camera.Position(), rest);
+  page.CloseScreen();
+  level.Run(0.1f);
+  EXPECT_NE(camera.Position(), rest);
 }
 
 TEST(UIScreen, AFingerThatStillDragsDoesNotMoveHerBelowIt) {

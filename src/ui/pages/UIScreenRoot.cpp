@@ -1,6 +1,7 @@
 #include "ui/pages/UIScreenRoot.h"
 
 #include "audio/AudioPlayer.h"
+#include "camera/Bump.h"
 #include "engine/scene/Templates.h"
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
@@ -56,6 +57,7 @@ void UIScreenRoot::UpdateGameClock() {
   if (scale == askedScale) return;
   bool isResumed = askedScale == 0;
   askedScale = scale;
+  if (Bump* bump = Bump::OfMainCamera()) bump->PauseBump(scale == 0);
   GameTime::guiTimeScale = std::max(scale, 1.0f);
   GameTime::SetTimeScale(isResumed ? GameTime::timeScale : scale, scale, isResumed ? rampTime : 0);
 }
