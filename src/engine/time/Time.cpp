@@ -48,7 +48,12 @@ float UnscaledNow() { return static_cast<float>(Get().unscaledNow); }
 float UnscaledDelta() { return Get().unscaledDelta; }
 double SinceStart() { return RealSeconds(); }
 float SinceSceneActive() { return static_cast<float>(Get().now - Get().sceneActive); }
-int32_t Ticks() { return static_cast<int32_t>(static_cast<uint32_t>(static_cast<int64_t>(RealSeconds() * 1000))); }
+int32_t Ticks() {
+  // Not since the program's start: games that begin alike would be alike
+  double seconds = Get().stepped ? Get().steppedSeconds
+                                 : std::chrono::duration<double>(Clock::now().time_since_epoch()).count();
+  return static_cast<int32_t>(static_cast<uint32_t>(static_cast<int64_t>(seconds * 1000)));
+}
 
 UtcTime Utc() {
   constexpr int64_t steppedStart = 1'700'000'000'000'000;
