@@ -1,12 +1,15 @@
 #include "engine/device/Device.h"
 
 #include <SDL2/SDL_clipboard.h>
+#include <SDL2/SDL_error.h>
+#include <SDL2/SDL_misc.h>
 
 #include <cstdio>
 #include <mutex>
 #include <string>
 #include <unordered_map>
 
+#include "engine/device/Window.h"
 #include "engine/files/Files.h"
 #include "engine/graphics/Texture.h"
 
@@ -36,6 +39,8 @@ void Share(const Texture& picture, std::string_view text) {
 
 void ShareFile(const std::string& file, std::string_view text) {
   Log(LogLevel::Info, "shared " + file + (text.empty() ? "" : ": ") + std::string(text));
+  if (Window::IsVisible() && SDL_OpenURL(file.c_str()) != 0)
+    Log(LogLevel::Warning, "could not open " + file + ": " + SDL_GetError());
 }
 
 void RequestReview() { Log(LogLevel::Info, "the store may ask for a rating"); }

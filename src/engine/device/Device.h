@@ -24,8 +24,8 @@ std::vector<std::string> Arguments();
 void SetArguments(std::vector<std::string> arguments);
 
 void CopyText(std::string_view text);
-/// Offers a picture to the player's other programs. A desktop has no such choice: there the picture is put into the
-/// data folder.
+/// Offers a picture to the player's other programs. A desktop opens it in the one that shows pictures, from where it can
+/// be kept or sent; the file is in the data folder.
 void Share(const Texture& picture, std::string_view text = "");
 void ShareFile(const std::string& file, std::string_view text = "");
 /// Lets the store ask the player for a rating, if it wants to. A desktop has no store.

@@ -198,6 +198,8 @@ void Close() {
   SDL_Quit();
 }
 
+bool IsVisible() { return window && !isOffscreen; }
+
 std::optional<float> HandleEvents() {
   float unseen = 0;
   if (window && Input::IsKeyboardWanted() != static_cast<bool>(SDL_IsTextInputActive()))

@@ -15,6 +15,7 @@ enum class Mode {
 /// Returns nothing, or a message that says what is missing. Without a size the window is as tall as fits the display.
 std::string Open(Mode mode, const std::string& title, int width = 0, int height = 0);
 void Close();
+bool IsVisible();
 
 /// Passes on what the player does. While the window is minimised this call waits, and returns for how many seconds it
 /// did. Returns nothing once the window has been closed.
