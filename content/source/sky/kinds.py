@@ -60,9 +60,10 @@ def clouds(width=112, height=192):
     hall.fill(abs(mast) < 2.5, "#4a6c94")
     hall.fill((mast < -1.4) & (mast > -2.6), "#e8f2f6")
     hall.fill((abs(mast) < 4.5) & (hall.y % 32 < 2), "#344f78")
-    flag = (mast > 2) & (mast < 22) & (abs(hall.y - 34) < 5.5 - mast / 4)
-    hall.fill(flag, "#6c7cc0")
-    hall.fill(flag & (hall.y > 35), "#56669e")
+    wave = hall.y - 36 - 1.2 * np.sin(mast * 0.35)  # a cloth without a point, or it looks like a thorn
+    flag = (mast > 2) & (mast < 21) & (abs(wave) < 6)
+    for part, color in ((flag, "#4f86ae"), (flag & (abs(wave) < 2), "#c2deea"), (flag & (wave > 5), "#3f7099")):
+        hall.fill(part, color)
     return hall.picture()
 
 
