@@ -86,10 +86,10 @@ def head(eye="open", jaw=0):
     return out
 
 
-def ruff(out, x, y):
-    """Only the cap is for her: whoever runs into its face meets thorns."""
-    for way, left, top, high in (("right", 18, 4, 6), ("right", 17, 9, 5), ("left", -5, 4, 5), ("left", -4, 8, 5)):
-        paste(out, pointing(way, 4, high), x + left, y + top)
+def ruff(out, x, y, wide=18):
+    """Only the cap is for her: whoever runs into its face meets thorns. wide: what lies between them."""
+    for way, left, top, long in (("right", wide, 2, 7), ("right", wide - 1, 8, 6), ("left", -6, 2, 7), ("left", -5, 8, 6)):
+        paste(out, pointing(way, 6, long), x + left, y + top)
 
 
 def lizard(eye="open", jaw=0, lean=0, crouch=0, sunk=0, swell=0):
@@ -100,10 +100,11 @@ def lizard(eye="open", jaw=0, lean=0, crouch=0, sunk=0, swell=0):
         throat = np.hypot((x - 3 - lean) / 1.4, y + 5.5 - crouch) < 1.8 + 0.8 * swell
         out[throat] = palette.STONE[4]
         out[throat & np.roll(throat, -1, 0) & np.roll(throat, -1, 1)] = palette.STONE[5]
-    ruff(out, 22 + lean, 15 + crouch)
     paste(out, head(eye, jaw), 22 + lean, 15 + crouch)
+    thorns = canvas(64)
+    ruff(thorns, 22 + lean, 15 + crouch + min(sunk, 6))  # they come out first and go in last
+    out = over(thorns, np.roll(out, sunk, 0))
     if sunk:
-        out = np.roll(out, sunk, 0)
         out[32:] = None
     return out
 
@@ -115,7 +116,10 @@ def looking_up(jaw=0, eye="open", stretch=0):
         top[:7] = art(SNAPPING)
     if eye == "shut":
         top[3:7, 4:9] = swapped(top[3:7, 4:9], {TIP: MOSS[3], palette.NIGHT[0]: MOSS[1], palette.NIGHT[1]: MOSS[1]})
-    return canvas(64, (art(BODY), -10, -7), (top, -6, -20 - stretch))
+    out = canvas(64, (art(BODY), -10, -7))
+    ruff(out, 28, 14, 10)
+    paste(out, top, 26, 12 - stretch)
+    return out
 
 
 def buried(eyes="open", heave=0, dx=0):
