@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "EndlessRun.h"
+#include "hub/portals/PortalRoom.h"
 #include "support/Logged.h"
 #include "support/Walker.h"
 
@@ -124,6 +125,7 @@ TEST(Journey, FloorsCanBeWalked) {
     } else {
       run->NextFloor();
     }
+    for (auto* room : engine::Scenes::All<PortalRoom>()) room->object().SetActive(false);  // they lead out of the scene
     const auto& chunks = run->Generator().Chunks();
     const engine::TileMap& map = *run->Generator().DestTilemaps()[0];
     float end = chunks.back()->StartSocketWorldPosition(map).y;
