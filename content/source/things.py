@@ -332,13 +332,13 @@ def shaft(width=64, steps=5, height=80):
     return out
 
 
-def bubble():
+def bubble(**swap):
     """For particles."""
     return lines("""
         .yy.
         yz.y
         y..y
-        .yy.""")[0]
+        .yy.""", **swap)[0]
 
 
 def star():
@@ -469,7 +469,8 @@ SPRITES = {
                         "borderTop": border(), "borderBottom": border()[::-1], "vignette": vignette()},
 }
 
-TEXTURES = {"bubble": bubble, "star": star, "random": noise, "paperMoon": paper_moon, "paperStrip": paper_strip,
+TEXTURES = {"bubble": bubble, "lavaBubble": lambda: bubble(y="#d86a28", z=palette.FIRE[5]),
+            "star": star, "random": noise, "paperMoon": paper_moon, "paperStrip": paper_strip,
             "cable": lambda: cable(palette.NIGHT[0], "#16284a", "#26406a"),
             "cableLit": lambda: cable(None, palette.WATER[1], palette.WATER[3]),
             "groove": lambda: cable(palette.ROCK[0], palette.ROCK[0], "#2b3760"),
