@@ -15,6 +15,7 @@ void InsectNest::Play(const char* state) {
 }
 
 void InsectNest::Flash() {
+  if (!front) return;  // it has slept ever since the floor was built
   Play("flash");
   AudioManager::PlayInsectNestShowAudioClip(ProximityVolume(object().Position(), -0.8f, 2));
 }
