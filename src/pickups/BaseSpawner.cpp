@@ -95,13 +95,14 @@ SpawnBehaviour& BaseSpawner::Behaviour() {
 }
 
 void BaseSpawner::OnStep() {
-  if (pickupInside && !hasPoppedPickupInside && !pickupInside->IsInChest())
+  bool isInsideAwake = pickupInside && pickupInside->object().IsActive();  // it wakes by itself as she comes near
+  if (isInsideAwake && !hasPoppedPickupInside && !pickupInside->IsInChest())
     pickupInside->PutInChest(object(), {0, pickupInsideOffset});
   if (!isSpawningEnabled) return;
   if (waitsForMainCharacter && !IsMainCharacterNear()) return;
   waitsForMainCharacter = false;
   Behaviour().Update();
-  if (isSpawningEnabled && pickupInside && !hasPoppedPickupInside) PopPickupInside();
+  if (isSpawningEnabled && isInsideAwake && !hasPoppedPickupInside) PopPickupInside();
 }
 
 bool BaseSpawner::IsMainCharacterNear() const {
