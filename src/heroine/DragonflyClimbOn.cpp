@@ -11,6 +11,7 @@ void DragonflyClimbOn::OnStep() {
     appearTrigger->Arm();
   }
   if (hasBeenPickedUp || !appearTrigger->HasBeenEntered()) return;
+  if (!climbOn && !heroine->IsFlyingBehaviour()) return appearTrigger->Arm();  // she came on foot
   Wait(false);
   climbOn ? heroine->ClimbOnDragonfly() : heroine->ClimbOffDragonfly();
 }
