@@ -4,9 +4,17 @@
 #include "camera/ActionArea.h"
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
+#include "enemies/Clayhead.h"
+#include "enemies/Lizard.h"
+#include "enemies/Vase.h"
+#include "enemies/insects/SpikyTurnyCocoon.h"
+#include "enemies/sky/MedusaHead.h"
+#include "enemies/water/WaterfallFish.h"
 #include "engine/scene/Templates.h"
+#include "heroine/DragonflyClimbOn.h"
 #include "hub/portals/PortalRoom.h"
 #include "objects/furnace/LavaSinkingPlatform.h"
+#include "objects/water/WaterfallLogSpawner.h"
 #include "pickups/AnimatedPickup.h"
 #include "support/Walker.h"
 
@@ -133,4 +141,27 @@ TEST_P(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
       EXPECT_FALSE(HasFallen(drawn[i], things[i], later[i])) << things[i].name << " has not stayed on its floor";
     }
   });
+}
+
+template <class T>
+static bool IsOnFloorsOf(std::string_view place) {
+  std::vector<Object*> pieces = engine::Templates::In("_prefabs/_chunks/" + std::string(place));
+  return std::ranges::any_of(pieces, [](const Object* piece) { return piece->GetBelow<T>(Inactive::Include); });
+}
+
+TEST(Achievements, CountThingsThatTheFloorsOfTheirPlaceHold) {
+  EXPECT_TRUE(IsOnFloorsOf<Clayhead>("1-3"));
+  EXPECT_TRUE(IsOnFloorsOf<WaterfallFish>("1-3"));
+  EXPECT_TRUE(IsOnFloorsOf<WaterfallLogSpawner>("1-3"));
+  EXPECT_TRUE(IsOnFloorsOf<DragonflyClimbOn>("1-4"));
+  EXPECT_TRUE(IsOnFloorsOf<SpikyTurnyCocoon>("1-4"));
+  EXPECT_TRUE(IsOnFloorsOf<Lizard>("1-6"));
+  EXPECT_TRUE(IsOnFloorsOf<MedusaHead>("1-6"));
+  EXPECT_TRUE(IsOnFloorsOf<Vase>("1-6"));
+  std::vector<Object*> pieces = engine::Templates::In("_prefabs/_chunks/1-2");
+  EXPECT_TRUE(std::ranges::any_of(pieces, [](const Object* piece) {
+    return std::ranges::any_of(piece->AllBelow<AnimatedPickup>(Inactive::Include), [](const AnimatedPickup* pickup) {
+      return pickup->pickupType == BasePickup::PickupTypes::Manekineko;
+    });
+  })) << "a lucky cat";
 }
