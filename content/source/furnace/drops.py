@@ -1,43 +1,55 @@
 """What leaps out of the melt, and what drips from the roof. A drop hangs from its place."""
 import effects
 from common.kit import *
+from pixels import rimmed
 from sheet import Clip
 
 from .iron import FIRE, HONEY
 
 GROWING = [art(text) for text in ("""
-    HIjjIH
-    .HIIH.""", """
-    HIIjjIIH
-    .HIjjIH.
-    ..IjkI..
-    ...kk...""", """
-    HIIjjIIH
-    .HIjjIH.
-    ..IjjI..
-    ..IjkI..
-    ..jkkj..
-    ..jklj..
-    ...kk...""")]
+    .HIjkkjIH.
+    ..HjkkjH..""", """
+    HIjkkkkjIH
+    .HjkllkjH.
+    ..jkllkj..
+    ..jkllkj..
+    ...jkkj...""", """
+    HIjkkkkjIH
+    .HjkllkjH.
+    ..jkllkj..
+    .jkllllkj.
+    .jkllllkj.
+    .jkllllkj.
+    .jkllllkj.
+    ..jkllkj..
+    ...jkkj...""")]
 FALLING = [art(text) for text in ("""
-    ..H...
-    ..I...
-    ..Ij..
-    .Ijj..
-    .IjkI.
-    Ijkkkj
-    Ijkllj
-    Ijkllj
-    .jkkj.""", """
-    ...H..
-    ..I...
-    ..Ij..
-    ..jjI.
-    .IkjI.
-    Ijkkkj
-    Ijllkj
-    Ijkllj
-    .jkkj.""")]
+    ...j....
+    ...j....
+    ...jk...
+    ..jkk...
+    ..jkkj..
+    .jkllkj.
+    .jkllkj.
+    jkllllkj
+    jkllllkj
+    jkllllkj
+    jkllllkj
+    .jkllkj.
+    ..jkkj..""", """
+    ....j...
+    ....j...
+    ...kj...
+    ...kkj..
+    ..jkkj..
+    .jkllkj.
+    .jkllkj.
+    jkllllkj
+    jkllllkj
+    jkllllkj
+    jkllllkj
+    .jkllkj.
+    ..jkkj..""")]
 SPLASH = """
     ....k......j....
     .j....k..k....I.
@@ -51,16 +63,22 @@ def hanging(picture, dy=0):
     return paste(out, picture, 16 - picture.shape[1] // 2, 24 + dy)
 
 
+def rimmed_drop(picture, dy=0):
+    """It falls before glowing walls, and only its pale heart and dark edge tell it from them."""
+    rim = rimmed(picture)
+    return hanging(rim, dy - 1) if dy else hanging(rim[1:])  # the roof has no edge
+
+
 def splashing(n):
     rows = art(SPLASH)[(0, 0, 2, 3, 4)[n]:]
     return hanging(rows, 11 - rows.shape[0])
 
 
 def drop():
-    growing = [hanging(GROWING[n]) for n in (0, 0, 0, 1, 1, 1, 2, 2, 2, 2)]
-    growing[-1], growing[-3] = hanging(GROWING[2], 1), hanging(GROWING[2], 1)
-    return {"accumulating": Clip(growing, 12), "falling": Clip([hanging(picture, 2) for picture in FALLING], 10, True, box=(-3, 3, 3, 11)),
-            "splash": Clip([splashing(n) for n in range(5)] + [clear(8, 8)], 14), "disappearing": Clip([hanging(GROWING[n]) for n in (1, 0, 0)] + [clear(8, 8)], 10)}
+    growing = [rimmed_drop(GROWING[n]) for n in (0, 0, 0, 1, 1, 1, 2, 2, 2, 2)]
+    growing[-1], growing[-3] = rimmed_drop(GROWING[2], 1), rimmed_drop(GROWING[2], 1)
+    return {"accumulating": Clip(growing, 12), "falling": Clip([rimmed_drop(picture, -1) for picture in FALLING], 10, True, box=(-3, 3, 3, 11)),
+            "splash": Clip([splashing(n) for n in range(5)] + [clear(8, 8)], 14), "disappearing": Clip([rimmed_drop(GROWING[n]) for n in (1, 0, 0)] + [clear(8, 8)], 10)}
 
 
 def fireball(n, radius=7.2):
