@@ -4,6 +4,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "heroine/MainCharacterMove.h"
+#include "services/SaveGame.h"
 #include "support/Checkpoints.h"
 #include "support/PatientPlayer.h"
 #include "ui/pages/TakenScreen.h"
@@ -170,6 +171,15 @@ TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
   player.Go({21.2f, 24.4f, 15});
   player.WalkTo(11.2f, 6);
   EXPECT_TRUE(player.ArrivesIn("1-3")) << "no way back";
+}
+
+TEST(ThirdStage, ABubbleLiftsHerToTheCoin) {
+  SaveGame::Clear();
+  Player player("1-3", "coin over a bubble", Player::Pictures::No);
+  MainCharacterMove::Instance()->RespawnTo({10, 84.2f, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  player.Wait(1);
+  player.WalkTo(4);
+  EXPECT_TRUE(player.Wait(3, [] { return SaveGame::HasCollectedSlateId(RedcoinCollectedSlateIds::Stage1_3_D); }));
 }
 
 TEST(Journey, RandomPlayFindsNoTrapInTheThirdStage) {
