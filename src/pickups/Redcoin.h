@@ -25,8 +25,7 @@ class Redcoin : public Pickup, public SlatePiece {
     Pickup::Pickedup(pickupSide, pickedUpInstantaneously);
     if (!this->HasBeenPickedUp()) return;
     OnTaken();
-    constexpr bool isReported = std::is_base_of_v<PhysicsPickup, Pickup>;
-    if (isReported && !IsEmpty()) Achievements::AchievementsManager::SlatePickedUp();
+    Achievements::AchievementsManager::SlatePickedUp();
     onPickUp();
   }
 

@@ -142,11 +142,13 @@ int Sum(std::span<const StageNames> stages, Count count) {
 void TempleStarted() {
   run.totalDistanceFallen = ProgressOf(Story_TakingFlight);
   run.distanceFallen = 0;
+  SlatePickedUp();  // a piece is hers even if she left before she took its coin
 }
 
 void DungeonStart() {
   run = {.totalDistanceFallen = ProgressOf(Endless_FreeFalling),
          .totalDistanceDragonflyFlew = ProgressOf(Endless_Lvl3_WingsOfParadise)};
+  SlatePickedUp();
 }
 
 void StoryLevelCompleted(StageNames stage) {

@@ -117,6 +117,25 @@ TEST_F(AchievementsTest, TheEndingRevealsWhatWasWonSilently) {
   }
 }
 
+// Coins that hang in the air count, too, and so does the last piece when she left before she took its coin.
+TEST_F(AchievementsTest, EveryPieceOfASlateCounts) {
+  using enum RedcoinCollectedSlateIds;
+  Level level({"0..1..", "######"});
+  level.AddHeroine('0');
+  SaveGame::UpdateStageCollectedSlateIdData(S1_1, std::vector{Stage1_1});
+  level.Add(R"({"template": "_prefabs/_pickups/redcoinStatic",
+                "components": [{"type": "RedcoinStaticPickup", "redcoinCollectedSlateId": "Stage1_1"}]})",
+            level.At('1'));
+  level.Drag(0.5f, 1);
+  EXPECT_EQ(Stored("Story_LoreMaster"), 1);
+  SaveGame::UpdateStageCollectedSlateIdData(S1_2, std::vector{Stage1_2});
+  AchievementsManager::TempleStarted();
+  EXPECT_EQ(Stored("Story_LoreMaster"), 2);
+  SaveGame::UpdateStageCollectedSlateIdData(S1_3, std::vector{Stage1_3ChallengeBronze});
+  PlayIn(S1_3);
+  EXPECT_EQ(Stored("Endless_Lvl2_SunkenTreasure"), 1);
+}
+
 TEST_F(AchievementsTest, PotsCountInTheRunAndForEver) {
   Level level({"..........", "..........", "..........", "..........", "0..1..2...", "##########"});
   Heroine& heroine = level.AddHeroine('0');
