@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "audio/AudioHub.h"
+#include "engine/device/Device.h"
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/BaseLevelGenerator.h"
 #include "levelgen/FloorNumber.h"
+#include "services/SaveGame.h"
+#include "services/SaveGameManager.h"
 #include "stage/MainLoop.h"
 #include "support/Player.h"
 
@@ -63,4 +66,27 @@ TEST(Journey, BootsCarryHerNoFurtherThanIntoTheColumn) {
   player.WalkTo(opening.x + 9, 3);
   EXPECT_TRUE(player.Wait(10, [] { return Player::CanSteer(); }));
   EXPECT_LT(player.Place().y, opening.y) << "she is not back on the floor";
+}
+
+// She gets on at the bottom of the hall, and flies up to the gems on the ledge. Only the way up counts.
+TEST(Journey, ADragonflyCarriesHerUpOnTheFloors) {
+  SaveGame::Clear();
+  engine::Device::SetArguments({"-biome=S1_4", "-piece=flight", "-seed=3"});
+  Player player("1-7", "dragonfly", Player::Pictures::No);
+  engine::Device::SetArguments({});
+  ASSERT_TRUE(player.Wait(30, [] { return Generator().GeneratedSectionInRunCount() == 1; }));
+  player.Wait(1);
+  const engine::TileMap& map = *Generator().DestTilemaps()[0];
+  const auto& hall = *Generator().Chunks()[1];
+  MainCharacterMove& heroine = *MainCharacterMove::Instance();
+  heroine.RespawnTo(Vector3(hall.StartSocketWorldPosition(map), 0), RespawnTypes::RespawnUnnoticeable, false);
+  player.Wait(2);
+  float ahead = hall.isFlipped ? -1 : 1, ledge = player.Place().y;
+  for (int frame = 0; frame < 600 && !heroine.IsFlyingBehaviour(); ++frame) player.Drag(ahead);
+  ASSERT_TRUE(heroine.IsFlyingBehaviour());
+  const int& flown = GameServices::SaveGameManager::CurrentSave().Achievements["Endless_Lvl3_WingsOfParadise"];
+  int before = flown;
+  for (int stroke = 0; stroke < 20 && player.Place().y < ledge; ++stroke) player.Tap(), player.Wait(0.3f);
+  for (int frame = 0; frame < 300 && !heroine.IsOnTheFloor(); ++frame) player.Drag(ahead);
+  EXPECT_GE(flown, before + 5);
 }
