@@ -338,12 +338,12 @@ def draw_spikes():
 WATER_BODY = strips("""
     wwwwwwww wwwwwwww wwwwwwww vvvvvvvv vvvvvvvv
     wwwwwwww wwwwwwww wwwwwwww vvvvvvvv vvvvvvvv
-    wwwwwwww wxxwwwww wwvwwwvw vvvvvvvv vvvvvvvv
+    wwwwwwww wxxwwwww wwwwwwww vvvvvvvv vvvvvvvv
     wwwwwwww wwwwwwww wwwwwwww vvvvvvvv vvvwwwvv
-    wwwwwwww wwwwwwww wvwvwvwv vvvvvvvv vvvvvvvv
-    wwwwwwww wwwwxxww vvwvvvwv vvvvvvvv vvvvvvvv
-    wwwwwwww wwwwwwww vwvvvwvv vvvvvvvv vvvvvvvv
-    wwwwwwww wwwwwwww vvvvvvvv vvvvvvvv vvvvvvvv
+    wwwwwwww wwwwwwww wwwwwwww vvvvvvvv vvvvvvvv
+    wwwwwwww wwwwxxww wwwwwwww vvvvvvvv vvvvvvvv
+    wwwwwwww wwwwwwww wwwwwwww vvvvvvvv vvvvvvvv
+    wwwwwwww wwwwwwww yyyyyyyy vvvvvvvv vvvvvvvv
 """)
 LAVA_BODY = strips("""
     IIIIIIII IIIIIIII IIIIIIII HHHHHHHH HHHHHHHH
@@ -358,7 +358,7 @@ LAVA_BODY = strips("""
 
 
 def draw_liquids():
-    """Surfaces and falls have four pictures that follow one another. Who sinks into the deep drowns."""
+    """Surfaces and falls have four pictures that follow one another. Who sinks into the deep drowns: it is dark, below a line."""
     for first, below, kind, ramp, bodies in ((469, 519, "water", "wxyz", WATER_BODY), (485, 521, "lava", "Ijkl", LAVA_BODY)):
         body, mid, light, foam = (LETTERS[c] for c in ramp)
         info, hurts, opacity = f"{LIQUID} fxName:{kind}", DEADLY if kind == "lava" else "", 1 if kind == "lava" else 0.72
@@ -380,7 +380,8 @@ def draw_liquids():
             add(first + 6 + frame, f"{kind}fall {frame}", fall, f"{info}fall{hurts}", opacity)
         for number, name, picture in zip((first + 4, first + 5, first + 10, below, below + 1),
                                          ("body 0", "body 1", "dim 0", "deep 0", "deep 1"), bodies):
-            add(number, f"{kind} {name}", picture, info + (DEADLY if "deep" in name else hurts), opacity)
+            deep = "deep" in name
+            add(number, f"{kind} {name}", picture, info + (DEADLY if deep else hurts), max(opacity, 0.82) if deep else opacity)
 
 
 def draw_rails():

@@ -183,7 +183,7 @@ def draw_ledges():
 
 def draw_water():
     """Its surface is a white line that runs; below it the water lets the sunken moon through."""
-    surface, bright, dim, deep = palette.WATER[2], "#1c6a82", "#175470", "#13425f"
+    surface, bright = palette.WATER[2], "#1c6a82"
     for frame in range(4):
         top = np.full((8, 8), bright, object)
         for x in range(8):
@@ -202,13 +202,9 @@ def draw_water():
     gleam[3, 2:6] = palette.WATER[2]
     tiles.redraw("water body 0", np.full((8, 8), bright, object))
     tiles.redraw("water body 1", gleam)
-    seam = np.full((8, 8), dim, object)
-    seam[0], seam[1, ::2], seam[2, 1::4] = bright, bright, bright
-    tiles.redraw("water dim 0", seam)
-    tiles.redraw("water deep 0", np.full((8, 8), dim, object))
-    low = np.full((8, 8), dim, object)
-    low[4, 1:6] = deep
-    tiles.redraw("water deep 1", low)
+    brink = np.full((8, 8), bright, object)
+    brink[7] = palette.WATER[3]
+    tiles.redraw("water dim 0", brink)
 
 
 def draw_fall():
