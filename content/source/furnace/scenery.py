@@ -103,11 +103,12 @@ def cog(frames=12, size=112, teeth=12, colors=("#1d1722", "#4a3a44")):
 
 
 def ladle(frames=8, width=128, height=180):
-    """A pot on its bail tips, and a thread of light runs into the mould below it: duller than flames and melt that hurt."""
+    """A pot on its bail tips, and a thread of light runs into the mould below it. It is harmless, so it only smoulders: fire that hurts stands out before it."""
     rng = random.Random(1)
     sparks = [(rng.uniform(-26, 26), rng.random(), rng.uniform(10, 34)) for _ in range(14)]
     yy, xx = np.mgrid[0.5:height, 0.5:width]
     px, py, lip = 52, 56, 92
+    dark, dull, light = "#4c2a28", "#6b3d31", "#865442"
 
     def draw(n):
         out = clear(width, height)
@@ -116,22 +117,22 @@ def ladle(frames=8, width=128, height=180):
         out[bail], out[bail & (away > 44)] = "#52444e", "#8a7078"
         tilt = (xx - px) * 0.32
         pot = (away < 38) & (yy > py - 12 + tilt)
-        for color, least in (("#17121c", 0), ("#241c28", 0.25), ("#3a2c34", 0.45), ("#5c3f3c", 0.65), ("#8a5640", 0.85)):
+        for color, least in (("#17121c", 0), ("#241c28", 0.25), ("#3a2c34", 0.45), ("#4a363a", 0.65), ("#5e443e", 0.85)):
             out[pot & (0.95 - np.hypot(xx - px - 22, yy - py + 6) / 66 > least - 0.2)] = color
-        out[pot & (yy < py - 8 + tilt)], out[pot & (yy < py - 10 + tilt)] = "#a85228", "#d08440"
+        out[pot & (yy < py - 8 + tilt)], out[pot & (yy < py - 10 + tilt)] = dark, dull
         for k in range(-2, 3):
-            out[np.hypot(xx - px - k * 12, yy - py - 9 - k * 3.8) < 1.6] = "#a87858"
+            out[np.hypot(xx - px - k * 12, yy - py - 9 - k * 3.8) < 1.6] = light
         thread = (abs(xx - lip) < 3.2) & (yy > py + 1) & (yy < 162)
-        out[thread], out[(abs(xx - lip) < 1.7) & thread] = "#a85228", "#d08440"
-        out[thread & ((yy - 5 * n).astype(int) % 40 < 5)] = "#e0a060"
+        out[thread], out[(abs(xx - lip) < 1.7) & thread] = dark, dull
+        out[thread & ((yy - 5 * n).astype(int) % 40 < 5)] = light
         mould = np.hypot(xx - lip, (yy - 164) / 0.42)
-        for r, color in ((32, "#2c2430"), (30, "#5c3f3c"), (27, "#542420"), (22, "#702e20"), (16, "#8c3e22"), (9 + n % 2, "#a85228")):
+        for r, color in ((32, "#2c2430"), (30, "#4a363a"), (27, "#35202a"), (22, "#3e242a"), (16, dark), (9 + n % 2, dull)):
             out[mould < r] = color
         for vx, phase, high in sparks:
             t = (phase + n / frames) % 1
             x, y = round(lip + vx * t), round(160 - high * 4 * t * (1 - t))
             if 0 <= x < width:
-                out[y, x] = FIRE[5 if t < 0.4 else 4 if t < 0.7 else 3]
+                out[y, x] = light if t < 0.5 else dull
         return out
     return Clip([draw(n) for n in range(frames)], 12, True)
 
