@@ -22,7 +22,7 @@ def wrapped(hall, draw):
 
 
 def cistern(width=64, height=160, water=122):
-    """Rows of arches, each with a still pool in which they stand once more."""
+    """Rows of arches, with a still pool far behind each. Dim, and cut off by the pillars, for nobody stands in it."""
     hall = Hall(["#15304e", "#1a3c5e", "#20496c", "#28587a"], lambda x, y: np.clip(1 - abs(y % 160 - 118) / 130, 0, 1), width, height)
     middle, rise = hall.x - width / 2, (width - 12) / 2
     hole = (abs(middle) < rise) & (hall.y > 14 + rise) | (np.hypot(middle, hall.y - 14 - rise) < rise)
@@ -31,9 +31,9 @@ def cistern(width=64, height=160, water=122):
     rng = random.Random(3)
     still = hall.image.copy()
     for n in range(height - water):
-        hall.image[water + n] = np.roll(still[water - 1 - n], rng.choice((0, 0, 1, -1)) if n > 2 else 0, 0) * 0.5 + np.array([31, 124, 148]) * 0.36
-    hall.fill(abs(hall.y - water - 0.5) < 0.6, "#3a7a94")
-    hall.fill(abs(hall.y - water - 1.5) < 0.6, WATER[1])
+        mirrored = np.roll(still[water - 1 - n], rng.choice((0, 0, 1, -1)) if n > 2 else 0, 0) * 0.5 + np.array([31, 124, 148]) * 0.16
+        hall.image[water + n] = np.where(hole[water + n][:, None], mirrored, still[water + n])
+    hall.fill(hole & (abs(hall.y - water - 0.5) < 0.6), "#23516e")
     ledge = height - hall.y  # on which the water stands
     hall.fill(ledge < 9, "#17304c")
     hall.fill((ledge < 9) & (hall.x.astype(int) % 16 == 5), "#0f2239")
