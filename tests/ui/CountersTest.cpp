@@ -3,9 +3,11 @@
 #include "engine/interface/Canvas.h"
 #include "engine/scene/Templates.h"
 #include "engine/text/Text.h"
+#include "services/AchievementsSystem.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
 #include "support/Player.h"
+#include "ui/boards/UIAchievementNotification.h"
 #include "ui/pages/TakenScreen.h"
 #include "ui/play/UIGameHudStats.h"
 
@@ -57,5 +59,12 @@ TEST(Counters, ShowHerBestOnTheFloorsUntilTheNextOne) {
   UIGameHudStats::SetFloor(2);
   EXPECT_EQ(reached.Text(), "2");
   EXPECT_NE(pearls.Text(), "1,234");
+
+  Achievements::AchievementsSystem::Increment("Story_TakingFlight", 700, false);
+  player.Wait(1);
+  ASSERT_TRUE(VexaUI::UIAchievementNotification::IsShowing());
+  auto& plate = engine::Scenes::Find("achievementNotification")->Child("card")->Require<engine::Element>();
+  EXPECT_TRUE(reached.IsSeen());
+  EXPECT_GT(plate.FromWorld(reached.object->Position()).y, plate.Area().Max().y) << "a new trophy hides no figures";
   CurrentGameData::Clear();
 }

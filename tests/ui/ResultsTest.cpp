@@ -70,6 +70,16 @@ TEST_F(Results, LeaveOnceHoweverOftenTheyAreAsked) {
   EXPECT_EQ(exits, 1);
 }
 
+TEST_F(Results, StayForWhoeverStillSwipesToSteerHer) {
+  auto& pages = *Open(before).object().GetBelow<UIPageController>();
+  for (int page : {0, 1}) {
+    level.Run(0.5f);
+    level.Drag(-0.5f, 0.1f);
+    level.Run(0.5f);
+    EXPECT_EQ(pages.CurrentPage(), page);
+  }
+}
+
 TEST(MedalResults, CompareTheRunWithHerBest) {
   CurrentGameData::BaseGameData run;
   run.pearls = 900;

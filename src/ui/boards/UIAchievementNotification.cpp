@@ -2,7 +2,9 @@
 
 #include "audio/AudioPlayer.h"
 #include "engine/interface/Element.h"
+#include "engine/time/Time.h"
 #include "services/AchievementsSystem.h"
+#include "ui/play/UIGameHudStats.h"
 
 namespace VexaUI {
 
@@ -13,6 +15,12 @@ void UIAchievementNotification::OnCreate() {
   card->object().SetActive(false);
   Achievements::AchievementsSystem::OnAchievementUnlocked.Add(
       {this, &UIAchievementNotification::OnAchievementUnlocked});
+}
+
+void UIAchievementNotification::OnStep() {
+  constexpr float counters = 30, speed = 200;
+  float& y = object().Require<engine::Element>().anchoredPosition.y;
+  y = engine::MoveTowards(y, UIGameHudStats::AreSeen() ? -counters : 0, speed * engine::Time::Delta());
 }
 
 void UIAchievementNotification::OnAchievementUnlocked(const Achievement& achievement) {
@@ -61,7 +69,7 @@ void UIAchievementNotification::ShowStatistic(const Achievement& achievement) {
   SlideOut();
 }
 
-constexpr float above = 80, slideTime = 0.15f;
+constexpr float above = 110, slideTime = 0.15f;
 
 void UIAchievementNotification::SlideIn() {
   constexpr float below = -6;

@@ -8,7 +8,7 @@
 namespace VexaUI {
 
 /// The banner for a trophy that has just been won, or for its next tier. The trophy comes from above as it was, and
-/// changes before the player's eyes. Several come one after the other.
+/// changes before the player's eyes. Several come one after the other. It makes room for the counters of the run.
 class UIAchievementNotification : public Component, public OnlyOne<UIAchievementNotification> {
  public:
   static bool IsShowing() { return Instance() && Instance()->isPlaying; }
@@ -21,6 +21,7 @@ class UIAchievementNotification : public Component, public OnlyOne<UIAchievement
 
  protected:
   void OnCreate() override;
+  void OnStep() override;
 
  private:
   void OnAchievementUnlocked(const Achievements::Achievement& achievement);

@@ -139,6 +139,13 @@ void UIGameHudStats::OnMainCharacterSpawn() {
   if (display->isStoryStage) display->deathsStat->SetValue(CurrentGameData::Deaths());
 }
 
+bool UIGameHudStats::AreSeen() {
+  UIGameHudStats* display = Display();
+  if (!display) return false;
+  auto all = display->object().AllBelow<engine::CanvasGroup>();
+  return std::any_of(all.begin(), all.end(), [](auto* group) { return group->alpha > 0; });
+}
+
 void UIGameHudStats::ShowTime() {
   float time = isStoryStage                ? CurrentGameData::GameData().CalculatePassedTime(GameTime::time)
                : FloorNumber::CanGetTime() ? FloorNumber::GetTime()

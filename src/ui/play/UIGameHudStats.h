@@ -18,6 +18,7 @@ class UIGameHudStats : public Component, public OnlyOne<UIGameHudStats> {
   static void SetFloorClearTime(int floorClearTime);  // whole seconds
   static void OnMainCharacterDied();
   static void OnMainCharacterSpawn();
+  static bool AreSeen();
 
   void Describe(Fields& fields) override;
 
