@@ -81,28 +81,34 @@ def meadow(width=96, height=192):
     return hall.picture()
 
 
-def mushroom(width=168, height=52):
-    """It grows out of the wall, and lights up what is below it."""
+def mushroom(colors=(("#4a3329", "#64463a", "#7d5a46", "#9a7452"), "#5a3c30", "#3a262c", "#4c3535", "#6d4c46"), width=168, height=52):
+    """It grows out of the wall, and lights up what is below it. Colours: its gills, what parts them, cap, its edge, spots."""
+    folds, gap, dark, edge, dots = colors
     b, cx = Body(width, height), width / 2
     dome = np.sqrt(np.clip(1 - ((b.x - cx) / (cx - 4)) ** 2, 0, 1))
     cap = (b.y > 26 - 22 * dome) & (b.y < 29) & (dome > 0)
     gills = (b.y >= 29) & (b.y < 30 + 15 * dome) & (abs(b.x - cx) < cx - 10)
     steps = np.clip((44 - b.y) / 4 + np.where((b.x + b.y).astype(int) % 2, 0.2, -0.2), 0, 3).astype(int)
-    b.picture[gills] = np.array(["#4a3329", "#64463a", "#7d5a46", "#9a7452"], object)[steps][gills]
-    b.picture[gills & (((b.x - cx) / (1 + (b.y - 29) * 0.02)).astype(int) % 5 == 0)] = "#5a3c30"
-    b.picture[cap] = "#3a262c"
-    b.picture[cap & (b.y < 29 - 20 * dome)] = "#4c3535"
+    b.picture[gills] = np.array(folds, object)[steps][gills]
+    b.picture[gills & (((b.x - cx) / (1 + (b.y - 29) * 0.02)).astype(int) % 5 == 0)] = gap
+    b.picture[cap] = dark
+    b.picture[cap & (b.y < 29 - 20 * dome)] = edge
     for n in range(6):
         spot = np.hypot((b.x - cx - (n - 2.5) * 24) / 1.7, b.y - 17 - abs(n - 2.5) * 2.4) < 3
-        b.picture[cap & spot] = "#6d4c46"
+        b.picture[cap & spot] = dots
     return b.picture
+
+
+def far_mushroom():
+    """What carries nobody is a shadow in the green air, with neither the brown nor the edge of those that do."""
+    return mushroom((("#1b4448", "#1f4e4e", "#245a56", "#29655d"), "#1b4448", "#14363f", "#2a6660", "#1c474c"))
 
 
 def lit_cells(frames=8, size=112):
     """A few cells of the comb hold light; it breathes."""
     x, y = np.meshgrid(np.arange(0.5, size), np.arange(0.5, size))
     mx, my, away = cells(x, y, 16)
-    warm = ["#2f1c18", "#4f301c", "#6e4420", "#8e5c28", "#a87234"]  # darker than bees and pearls
+    cold = ["#0e1a22", "#10242d", "#132f39", "#173b45", "#1c4851"]  # of glow-worms: what is golden carries her
     bright = {(32, 36): 1.0, (64, 36): 0.85, (48, 60): 0.6, (80, 12): 0.5, (80, 60): 0.95, (64, 84): 0.4}
 
     def draw(n):
@@ -111,30 +117,39 @@ def lit_cells(frames=8, size=112):
             power *= 0.9 + 0.12 * math.sin(math.tau * n / frames + cx)
             cell = (np.hypot(mx - cx, my - cy) < 4) & (away < 0.84)
             level = np.clip((power * (1.15 - away * 0.75) - (y - cy) * -0.006) * 5 + np.where((x + y).astype(int) % 2, 0.15, -0.15), 0, 4).astype(int)
-            out[cell] = np.array(warm, object)[level][cell]
+            out[cell] = np.array(cold, object)[level][cell]
         return out
     return Clip([draw(n) for n in range(frames)], 5, True)
 
 
-def clock(frames=10, size=72):
-    """A clock of down, the moon of this meadow. Its seeds stir."""
-    x, y = field(size, size + 64, y=size / 2)
-    away, turn = np.hypot(x, y), np.arctan2(y, x)
+def clock(size=48, height=88):
+    """A clock of down, far away in the blue: its seeds are dimmer than any pearl, and its stem is lost in the dusk."""
+    r, out = size / 2 - 4, clear(size, height)
+    middle, down, up, bright = size / 2, "#4468a8", "#5a80be", "#7094cc"
 
-    def draw(n):
-        out, stir = clear(size, size + 64), 0.05 * math.sin(math.tau * n / frames)
-        stem = (abs(x + 5 * np.clip(y / 90, 0, 1) ** 1.4 * 2) < 1.6) & (y > 3)
-        out[stem], out[stem & (x + 10 * np.clip(y / 90, 0, 1) ** 1.4 > 0.4)] = "#1d3d5c", "#3f7a80"
-        out[(away < 25) & (abs(np.sin(turn * 11 + stir)) * away < 1.6)] = "#8aa6c4"
-        out[(abs(away - 25) < 2.4) & (np.sin(turn * 22 + stir * 4) > -0.2)] = NIGHT[7]
-        out[(abs(away - 16) < 1.4) & (np.sin(turn * 15 - stir * 4) > 0)] = NIGHT[6]
-        out[away < 4] = "#1d3d5c"
-        return out
-    return Clip([draw(n) for n in range(frames)], 6, True)
+    def dot(x, y, color):
+        out[int(y), int(x)] = color
+
+    for y in range(int(middle), height):  # it grows thin before it ends
+        gone = (y - middle) / (height - middle)
+        if gone < 0.5 or y % (2 if gone < 0.75 else 4):
+            dot(middle + 5 * gone ** 2, y, down)
+    for share, count, color in ((0.55, 9, down), (1, round(size / 2.6), up)):  # those behind, then those at the rim
+        for n in range(count):
+            turn = math.tau * (n + share / 2) / count
+            for away in np.arange(3, r * share, 0.7):
+                if share == 1 and away > r * 0.45 or share < 1:
+                    dot(middle + away * math.cos(turn), middle + away * math.sin(turn), down)
+            for spread, farther in ((-0.9, 1.6), (0, 2.2), (0.9, 1.6), (0, 0.6)):
+                away, aside = r * share + farther - 0.6, turn + spread * 1.7 / (r * share)
+                dot(middle + away * math.cos(aside), middle + away * math.sin(aside), bright if share == 1 and not spread else color)
+    x, y = field(size, height, y=middle)
+    out[np.hypot(x, y) < 2.6] = down
+    return out
 
 
 def pictures():
-    return {"cells": lit_cells(), "clock": clock(), "mushroom": mushroom()}
+    return {"cells": lit_cells(), "mushroom": mushroom(), "farMushroom": far_mushroom()}
 
 
 SHEETS = {"sceneryInsects": pictures}

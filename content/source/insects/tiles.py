@@ -167,6 +167,14 @@ def draw_growth():
         tiles.add_block(place, name, art(text))
 
 
+def draw_clocks():
+    """At the end of the sheet. They are pictures of tiles, so that rock never cuts them."""
+    first = tiles.ROWS * tiles.COLUMNS
+    tiles.grow(tiles.ROWS + 11)
+    tiles.add_block(first, "clock great", scenery.clock())
+    tiles.add_block(first + 6, "clock small", scenery.clock(32, 56))
+
+
 def draw():
     tiles.grow(130)
     draw_ground()
@@ -176,5 +184,6 @@ def draw():
     draw_growth()
     rock.add_heart(["#0b0f1c", EARTH[0], EARTH[2]])
     rock.add_crust(EARTH[3])
+    draw_clocks()
     for family in ("floor", "earth", "wall cracked", "wall end", "temple step", "pebbles", "crack", "pillar", "urn", "idol", "ceiling crumbs", "rail"):
         tiles.recolor(family, SOFT)
