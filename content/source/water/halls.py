@@ -17,7 +17,7 @@ from .sleeper import SHADOW, sleeper
 from .stone import TEAL
 
 WATER, NIGHT = palette.WATER, palette.NIGHT
-BRIGHT = [WATER[1], "#2389a0", WATER[2], WATER[2], "#4cbcc0", "#4cbcc0", WATER[3], "#a6efe0"]
+FALLING = ["#1b748f", "#21829a", "#288fa5", "#2f9caf", "#38a8b7", "#45b4bf", "#54bfc5"]
 PALE = ["#5f93a0", "#7fb0b5", "#9cc8c6", "#b6dad4", "#cbe8df", "#dcf4ea"]
 GLOWING = ["#1d7f93", WATER[2], "#43b5bb", "#62cbc8", WATER[3], "#9be9da", "#bdf6e6", WATER[4]]
 INK = "#0a0f1d"
@@ -35,16 +35,34 @@ def strands(width, height, colors, long=(14, 60), seed=4):
     return out
 
 
+def folds(width, height, colors, glints, seed=4):
+    """Falling water before which small things are seen: wide folds, and threads that hardly differ from their fold."""
+    rng, out = random.Random(seed), np.empty((height, width), object)
+    for x in range(width):
+        turn = 2 * math.pi * x / width
+        fold = 0.5 + 0.24 * math.sin(3 * turn) + 0.16 * math.sin(5 * turn + 2) + 0.1 * math.sin(11 * turn + 1)
+        y, end = rng.randrange(height), 0
+        while end < height:
+            length = rng.randrange(16, 60)
+            tone = round(fold * (len(colors) - 1) + rng.choice((-1.2, 0, 0, 1.2)))
+            out[np.arange(y + end, y + end + length) % height, x] = colors[min(max(tone, 0), len(colors) - 1)]
+            end += length
+    for color, length in glints:
+        y = rng.randrange(height)
+        out[np.arange(y, y + length) % height, rng.randrange(width)] = color
+    return out
+
+
 def curtain(frames=24):
     """A fall as wide as the world."""
-    still = strands(64, 96, BRIGHT)
+    still = folds(64, 96, FALLING, [("#66cbcb", 18)] * 6 + [(WATER[3], 12)] * 3)
     return Clip([np.roll(still, 4 * n, 0) for n in range(frames)], 16, True)
 
 
 def arch(frames=16, width=44, height=132):
     """The same fall, seen through a round arch from a still room."""
     y, x = np.mgrid[0.5:height, 0.5:width]
-    r, still = width / 2, strands(width, 64, [WATER[2], WATER[3], "#a6efe0", WATER[4], "#4cbcc0"], (12, 40), 9)
+    r, still = width / 2, strands(width, 64, ["#4cbcc0", "#5cc6c6", "#5cc6c6", "#6cd1cb", WATER[3]], (12, 40), 9)
     away = np.where(y > r, abs(x - r), np.hypot(x - r, y - r))
 
     def draw(n):
