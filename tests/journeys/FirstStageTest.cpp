@@ -20,13 +20,15 @@ auto FerryIsAt(const char* name, float x) {
   };
 }
 
-/// Takes her to the checkpoint of the cave, before the spikes.
+/// Takes her past the red coin to the checkpoint of the cave, before the spikes.
 void WalkToTheCave(PatientPlayer& player) {
   player.Go({12, 16, 20, 24, 24.9f, 27, 30.5f});
   player.Until(FerryIsAt("ferry", 32), briefly);
   player.Go(32);
   player.Until(FerryIsAt("ferry", 35.2f), briefly);
-  player.Go({37, 39, 42, 45, 48.5f, 52, 47, 43, 39});
+  player.Go({37, 39, 42, 45, 48.5f, 52, 47, 54.6f});
+  player.TakePiece(RedcoinCollectedSlateIds::Stage1_1);
+  player.Go({43, 39});
 }
 
 }  // namespace

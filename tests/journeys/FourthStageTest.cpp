@@ -125,7 +125,9 @@ TEST(Journey, FourthStageOnFoot) {
   // Over bees to the foot of the nest, and down the leaf
   player.Go(19);
   player.LandOnEach("bees below the nest");
-  player.Go({41.2f, 16, 4.8f, 26, 5.2f, 14.4f});
+  player.Go({41.2f, 16, 4.8f, 29.4f});
+  player.TakePiece(RedcoinCollectedSlateIds::Stage1_4_A);
+  player.Go({5.2f, 14.4f});
 
   // Over a lamp in the shaft, and down past the others
   player.Land(8);
@@ -248,8 +250,9 @@ TEST(Journey, SecretOfTheFourthStage) {
               {44.8f, 54.8f}});
   player.Wait(1.5f);
   player.Go({40, 36.8f});
-  player.Fly(
-      {{32.0f, 57.2f}, {27.2f, 61.2f}, {22.4f, 56.4f}, {17.6f, 61.2f}, {12.0f, 60.4f}, {8.0f, 69.2f}, {8.0f, 76.8f}});
+  player.Fly({{32.0f, 57.2f}, {27.2f, 61.2f}, {22.4f, 56.4f}, {18.8f, 53.6f}, {13.6f, 53.6f}});
+  player.TakePiece(RedcoinCollectedSlateIds::Stage1_4_B);
+  player.Fly({{8.4f, 54.0f}, {8.0f, 69.2f}, {8.0f, 76.8f}});
   EXPECT_TRUE(player.Wait(20, [&] { return engine::Scenes::ActiveName() == "1-4"; })) << "no end";
 }
 

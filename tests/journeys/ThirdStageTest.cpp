@@ -135,6 +135,7 @@ TEST(Journey, ThirdStageOnFoot) {
   player.Go({16.6f, 24.2f});
   player.WalkTo(37.4f, 4);  // where she stops by herself
   player.RaiseTheSleeper();
+  player.TakePiece(RedcoinCollectedSlateIds::Stage1_3_A);
   player.Go({45.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f});
   player.WalkTo(72.2f, 6);  // into the last fall
   EXPECT_TRUE(player.LeaveResults("home"));
@@ -169,6 +170,7 @@ TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
   player.Go({15.2f, 15.6f});
   player.GoOntoLog(18.4f, 42.6f);
   player.Go({21.2f, 24.4f, 15});
+  player.TakePiece(RedcoinCollectedSlateIds::Stage1_3_B);
   player.WalkTo(11.2f, 6);
   EXPECT_TRUE(player.ArrivesIn("1-3")) << "no way back";
 }

@@ -2,6 +2,7 @@
 #include "collision/Sprite.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
+#include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
 #include "support/Player.h"
 
@@ -20,6 +21,10 @@ struct PatientPlayer : Player {
   }
   void Until(const Condition& condition, float seconds = 12) {
     if (!Wait(seconds, condition)) Fail("nothing changes");
+  }
+  /// Waits until a red coin has brought her its piece of a slate, and lets her go.
+  void TakePiece(RedcoinCollectedSlateIds piece) {
+    Until([=] { return SaveGame::HasCollectedSlateId(piece) && CanSteer(); });
   }
   void FallBelow(float y) {
     Until([=, this] { return Place().y < y; });
