@@ -10,7 +10,7 @@ from .gold import *
 FIRE, VIOLET = palette.FIRE, palette.VIOLET
 HEAPS = (20, 11, 8.5), (32, 9, 9), (42, 14, 7.5), (11, 16, 6.5), (48, 18, 5), (7, 19, 4.5), (26, 16, 8.5), (37, 18, 7), (17, 18, 6.5)
 TEETH = 1, 3, 6, 8, 5, 2, 0, 1, 2, 4, 2
-MOODS = {"idle": (ROSE[1], ()), "warn": (FIRE[3], (ROSE[1], ROSE[2], *FIRE[3:])), "flash": (VIOLET[4], (*VIOLET[1:], "#ffffff"))}
+MOODS = {"idle": ("#b8aadc", ()), "warn": (FIRE[3], (ROSE[1], ROSE[2], *FIRE[3:])), "flash": (VIOLET[4], (*VIOLET[1:], "#ffffff"))}
 
 
 def cloud(mood="idle", heat=1.0):
@@ -19,8 +19,8 @@ def cloud(mood="idle", heat=1.0):
     for cx, cy, r in HEAPS:
         ball = (np.hypot(x - cx, y - cy) < r) & (y < 23)
         out[ball] = "#15132e"
-        out[ball & (np.hypot(x - cx + r * 0.1, y - cy + r * 0.28) < r * 0.9)] = "#2a2147"
-        out[ball & (np.hypot(x - cx + r * 0.28, y - cy + r * 0.5) < r * 0.58)] = "#40305c"
+        out[ball & (np.hypot(x - cx + r * 0.1, y - cy + r * 0.28) < r * 0.9)] = "#332857"
+        out[ball & (np.hypot(x - cx + r * 0.28, y - cy + r * 0.5) < r * 0.58)] = "#564377"
     for i in range(5, 52):  # its ragged belly
         if out[20, i]:
             out[20:21 + TEETH[i % 11], i] = "#15132e"
