@@ -65,6 +65,19 @@ def smaller(picture, share):
     return np.where(small[..., 3:] > 0, small, 0).clip(0, 255).astype(np.uint8)
 
 
+def lit(picture, light):
+    out = picture.copy()
+    out[..., :3] = (picture[..., :3] * light).clip(0, 255)
+    return out
+
+
+def gilded(piece):
+    out, stone = lit(piece, 1.5), np.pad(piece[..., 3] > 0, 1)
+    inner = stone[:-2, 1:-1] & stone[2:, 1:-1] & stone[1:-1, :-2] & stone[1:-1, 2:]
+    out[stone[1:-1, 1:-1] & ~inner] = 255, 214, 117, 255
+    return out
+
+
 def stars():
     """The night behind them, which repeats. Its corners keep it from being trimmed."""
     size = 320
@@ -113,7 +126,15 @@ def large():
 
 
 def half():
-    return {f"piece{n}": smaller(picture, 1 / 2) for _, _, pieces in slates() for n, (picture, _) in pieces.items()}
+    """Each piece at its place in the slate, bright and with an edge of gold, and the bed that it comes to lie in."""
+    out, broken, numbers = {}, painted("slatesBroken"), painted("slatePieces")
+    for s, (_, bed, pieces) in enumerate(slates()):
+        part = np.s_[:, s * WIDTH:(s + 1) * WIDTH]
+        bed = smaller(bed, 1 / 2)
+        for n in pieces:
+            piece = (numbers[part][..., 3] > 0) & (numbers[part][..., 0] // 8 == n)
+            out |= {f"piece{n}": gilded(smaller(np.where(piece[..., None], broken[part], 0), 1 / 2)), f"bed{n}": lit(bed, 1.7)}
+    return out
 
 
 SHEETS = {"slates": large, "slatesHalf": half}

@@ -1,13 +1,14 @@
 """What is won: a trophy's arch, whose metal says how far she is, and the places of the slates that a stage holds."""
-import random
 
 import numpy as np
 
+from hub.slates import lit, painted, smaller
 from interface.moons import METAL, SHARE, disc
 from interface.stone import INK, slab
-from palette import ROCK
+from palette import ROCK, rgba
 from pixels import clear, paste, rimmed
 
+MOTIFS = (97, 105), (340, 74), (165, 325), (650, 135)  # sail, moon, fox and sun in the painting of the slates
 STONE = ROCK[0], ROCK[1], ROCK[2], ROCK[4]
 
 
@@ -41,37 +42,32 @@ def card(tier):
     return out
 
 
-def tablet(number):
-    """A piece of a slate in its place; each bears a fuller moon."""
-    width, height = 46, 54
-    y, x = np.mgrid[0.5:height, 0.5:width] - np.array([24, width / 2]).reshape(2, 1, 1)
+def tablet(number, found):
+    """A picture in stone that lacks a piece, or that piece alone, with an edge of gold."""
+    width, height, share = 46, 48, 0.42
+    y, x = np.mgrid[0.5:height, 0.5:width] - np.array([23, width / 2]).reshape(2, 1, 1)
 
     def arch(half, foot):
         return (np.hypot(x, np.minimum(y + 3, 0)) < half) & (abs(x) < half) & (y < foot)
 
-    out = clear(width, height)
-    if number is None:  # still to come
-        out[arch(20, 28)] = "#0d1125"
-        edge = arch(20, 28) & ~arch(19, 27)
-        out[edge & ((x + y).astype(int) % 6 < 3)] = "#4a6285"
+    middle = MOTIFS[number]
+    left, top = (round(at - size / 2 / share) for at, size in zip(middle, (width, height)))
+    picture = smaller(painted("slates")[top:top + round(height / share), left:left + round(width / share)], share)
+    picture = lit(picture, 1.25)[:height, :width]
+    inner = arch(18, 22)
+    crack = np.array([0, 2, 3, 1, -1, -2, 0, 1])[np.arange(height) // 2 % 8][:, None]
+    piece = inner & (x + crack > 0.5 * y - 3)
+    rim = piece & ~(np.roll(piece, 1, 0) & np.roll(piece, -1, 0) & np.roll(piece, 1, 1) & np.roll(piece, -1, 1))
+    out = np.zeros((height, width, 4), np.uint8)
+    if found:
+        out[piece] = picture[piece]
+        out[rim] = rgba("#ffd675")
         return out
-    face, inner = arch(19, 27), arch(15.5, 23)
-    out[arch(20, 28)] = INK
-    out[face] = "#66709a"
-    out[face & (x + y < -8)] = "#8d95bd"
-    out[face & ((y < -20) | (x < -18))] = "#b1b8d8"
-    out[face & ((y > 25) | (x > 18))] = "#3d4668"
-    out[inner] = "#26356a"
-    out[inner & ~np.roll(inner, 1, 0)] = "#18224a"
-    paste(out, disc(19, ["#b5803c", "#d9a24a", "#ffd675", "#fff2b0"], (number + 1) / 4, True, ["#1d2a58", "#1d2a58", "#3a4a86"]), 14, 9)
-    for line, wide in enumerate((17, 11)):  # of writing
-        out[34 + line * 5:36 + line * 5, 23 - wide // 2 - 1:23 + wide // 2] = "#ffd675"
-        out[36 + line * 5, 23 - wide // 2 - 1:23 + wide // 2] = "#18224a"
-    rng, crack = random.Random(number), 8 + number * 3
-    for row in range(2, 20 + number * 4):
-        if out[row, crack] is not None:
-            out[row, crack] = "#1a2140"
-        crack += rng.choice((-1, 0, 0, 1, 1))
+    for part, color in ((arch(21, 25), INK), (arch(20, 24), "#66709a"), (arch(20, 24) & (x + y < -8), "#8d95bd")):
+        out[part] = rgba(color)
+    out[inner] = picture[inner]
+    out[piece] = rgba("#080b18")
+    out[rim & ((x + y).astype(int) % 4 < 2)] = rgba("#a8c4e0")
     return out
 
 
@@ -79,7 +75,7 @@ def trophies():
     numbers = {tier: number for number, tier in enumerate(METAL)}
     return {f"niche{number}": niche(tier) for tier, number in numbers.items()} | {
         f"card{number}": card(tier) for tier, number in numbers.items()} | {
-        f"tablet{number}": tablet(number) for number in range(4)} | {"tabletEmpty": tablet(None)}
+        f"{name}{number}": tablet(number, found) for number in range(len(MOTIFS)) for name, found in (("tablet", True), ("gap", False))}
 
 
 SHEETS = {"_ui/trophies": trophies}

@@ -27,11 +27,12 @@ class UIPageStorySlates : public Component {
             const std::vector<RedcoinCollectedSlateIds>& ofRun);
   void OnShown();
 
-  void Describe(Fields& fields) override { MEMBERS(fields, slates, slateNumberDisplay); }
+  void Describe(Fields& fields) override { MEMBERS(fields, slates, purpose, slateNumberDisplay); }
 
  private:
   std::vector<Ref<UISlate>> slates;
   Ref<UIScoreLabel> slateNumberDisplay;
+  Ref<Object> purpose;  // what the pieces are for
   size_t alreadyCollected = 0, newlyCollected = 0;
 };
 

@@ -14,7 +14,7 @@ namespace Tweens = engine::Tweens;
 
 void UIPopupSlateCollected::Describe(Fields& fields) {
   UIScreen::Describe(fields);
-  MEMBERS(fields, slateImage, shadowImage, light, scoreLabel);
+  MEMBERS(fields, slateImage, shadowImage, bedImage, light, scoreLabel);
 }
 
 void UIPopupSlateCollected::OpenScreen(RedcoinCollectedSlateIds slateId, const Callback<void()>& onClose) {
@@ -22,7 +22,7 @@ void UIPopupSlateCollected::OpenScreen(RedcoinCollectedSlateIds slateId, const C
   onClose();
 }
 
-/// It comes out of the dark, sinks a little, and floats.
+/// It comes out of the dark, sinks to its place in the slate, and floats there.
 void UIPopupSlateCollected::Show(RedcoinCollectedSlateIds slateId, const Callback<void()>& onClose) {
   constexpr float above = 20, waitTime = 0.5f, appearTime = 1, floatHeight = 4, floatTime = 2;
   onCloseMethod = onClose;
@@ -35,28 +35,32 @@ void UIPopupSlateCollected::Show(RedcoinCollectedSlateIds slateId, const Callbac
                                  : UIUtils::GetNumOfStorySlatesInStoryLevel(place));
   scoreLabel->SetScore(std::max(found - 1, 0));
 
-  std::string piece = "piece" + std::to_string(static_cast<int>(slateId));
+  std::string number = std::to_string(static_cast<int>(slateId)), piece = "piece" + number;
+  bedImage->Show("bed" + number);
   for (engine::Image* image : {slateImage.Find(), shadowImage.Find()}) {
     if (!image->Show(piece)) Logging::LogError("there is no picture of slate " + piece);
     image->color.a = 0;
   }
   light->color.a = 0;
   auto& element = slateImage->object().Require<engine::Element>();
-  element.anchoredPosition.y = above;
+  Vector2 rest;
+  if (auto* picture = slateImage->Definition()) rest = Vector2(picture->bounds.center) / engine::unitsPerPixel;
+  element.anchoredPosition = rest + Vector2(0, above);
+  shadowImage->object().Require<engine::Element>().anchoredPosition = rest + Vector2(3, -5);
   idleSequence.Stop();
   appearSequence.Stop();
   appearSequence = engine::Sequence();
   appearSequence.Wait(waitTime)
       .Call({this, [] { AudioPlayer::uiSlateBrowserNewSlateAppear.Play(); }})
       .Append(Tweens::Fade(*slateImage, 1, appearTime))
-      .Join(Tweens::To(element, element.anchoredPosition.y, 0, appearTime))
+      .Join(Tweens::To(element, element.anchoredPosition.y, rest.y, appearTime))
       .Join(Tweens::Fade(*shadowImage, 0.5f, appearTime))
       .Join(Tweens::Fade(*light, 1, appearTime))
       .Call({this, [=, this, &element] {
                scoreLabel->SetScore(found);
                Tweens::Punch(scoreLabel->object(), 0.2f, 0.25f);
                idleSequence = engine::Sequence();
-               idleSequence.Append(Tweens::To(element, element.anchoredPosition.y, floatHeight, floatTime)
+               idleSequence.Append(Tweens::To(element, element.anchoredPosition.y, rest.y + floatHeight, floatTime)
                                        .Ease(engine::Easing::SineEaseInOut));
                idleSequence.Loops(0, engine::Wrap::BackAndForth);
              }});

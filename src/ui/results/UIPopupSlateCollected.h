@@ -24,7 +24,7 @@ class UIPopupSlateCollected : public UIScreen, public engine::PointerListener {
  private:
   void Show(RedcoinCollectedSlateIds slateId, const Callback<void()>& onClose);
 
-  Ref<engine::Image> slateImage, shadowImage, light;
+  Ref<engine::Image> slateImage, shadowImage, bedImage, light;
   Ref<UIScoreLabel> scoreLabel;
   Callback<void()> onCloseMethod;
   engine::Sequence appearSequence, idleSequence;
