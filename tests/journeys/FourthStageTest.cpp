@@ -145,10 +145,10 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go({44, 46, 52});
 
   // Past the skittles from trench to trench, below beetles, below worms
-  for (float x : {59.2f, 67.2f, 75.2f, 83.6f}) {
+  player.Go(59.2f);
+  for (float x : {67.2f, 75.2f, 83.6f}) {
     float distance = x + 2 - player.Place().x;
-    player.Until(PatientPlayer::FreeOf("shot", {x + 2 - distance / 2, 30.8f}, {distance, 2}));
-    player.Go(x);
+    player.GoWhen(PatientPlayer::FreeOf("shot", {x + 2 - distance / 2, 30.8f}, {distance, 2}), x);
   }
   player.Rise(92);
   player.Go({88.8f, 82.4f});
