@@ -23,32 +23,25 @@ GROWING = [art(text) for text in ("""
     .jkllllkj.
     ..jkllkj..
     ...jkkj...""")]
-FALLING = [art(text) for text in ("""
+BELLY = """
+    .jkllkj.
+    .jkllkj.
+    jkllllkj
+    jkllllkj
+    jkllllkj
+    jkllllkj
+    .jkllkj.
+    ..jkkj.."""
+FALLING = [art(tail + BELLY) for tail in ("""
     ...j....
     ...j....
     ...jk...
     ..jkk...
-    ..jkkj..
-    .jkllkj.
-    .jkllkj.
-    jkllllkj
-    jkllllkj
-    jkllllkj
-    jkllllkj
-    .jkllkj.
     ..jkkj..""", """
     ....j...
     ....j...
     ...kj...
     ...kkj..
-    ..jkkj..
-    .jkllkj.
-    .jkllkj.
-    jkllllkj
-    jkllllkj
-    jkllllkj
-    jkllllkj
-    .jkllkj.
     ..jkkj..""")]
 SPLASH = """
     ....k......j....
