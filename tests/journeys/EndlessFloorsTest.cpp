@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "audio/AudioHub.h"
+#include "enemies/Lizard.h"
 #include "engine/device/Device.h"
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/BaseLevelGenerator.h"
@@ -89,4 +90,28 @@ TEST(Journey, ADragonflyCarriesHerUpOnTheFloors) {
   for (int stroke = 0; stroke < 20 && player.Place().y < ledge; ++stroke) player.Tap(), player.Wait(0.3f);
   for (int frame = 0; frame < 300 && !heroine.IsOnTheFloor(); ++frame) player.Drag(ahead);
   EXPECT_GE(flown, before + 5);
+}
+
+// She waits on the ledge for the tongue, and runs off it onto that.
+TEST(Journey, ALizardsTongueCanBeReachedOnTheFloors) {
+  SaveGame::Clear();
+  engine::Device::SetArguments({"-biome=S1_6", "-piece=cloister", "-seed=3"});
+  Player player("1-7", "tongue", Player::Pictures::No);
+  engine::Device::SetArguments({});
+  ASSERT_TRUE(player.Wait(30, [] { return Generator().GeneratedSectionInRunCount() == 1; }));
+  player.Wait(1);
+  const auto& piece = *Generator().Chunks()[1];
+  Vector2 entrance = piece.StartSocketWorldPosition(*Generator().DestTilemaps()[0]);
+  float ahead = piece.isFlipped ? -1 : 1, edge = entrance.x + ahead * 1.6f;
+  MainCharacterMove::Instance()->RespawnTo(Vector3(entrance, 0), RespawnTypes::RespawnUnnoticeable, false);
+  player.Wait(2);
+  ASSERT_TRUE(player.WalkTo(edge));
+  const Object* tongue = nullptr;
+  for (const Lizard* lizard : piece.GetComponentsInChildren<Lizard>())
+    if (std::abs(lizard->object().Position().x - edge) < 4) tongue = lizard->object().Child("tongue");
+  ASSERT_TRUE(tongue);
+  for (bool isOut : {false, true}) ASSERT_TRUE(player.Wait(8, [&] { return tongue->IsActive() == isOut; }));
+  const int& bounces = GameServices::SaveGameManager::CurrentSave().Achievements["Endless_Lvl5_Slippery"];
+  for (int frame = 0; frame < 60 && bounces == 0; ++frame) player.Drag(ahead * 0.5f);
+  EXPECT_EQ(bounces, 1);
 }
