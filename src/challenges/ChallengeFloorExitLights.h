@@ -1,9 +1,8 @@
 #pragma once
 #include "challenges/LampRow.h"
-#include "kit/SceneMemory.h"
 
 /// The lamps around the exit of a challenge floor: green when it was won, red when it was lost.
-class ChallengeFloorExitLights : public Component, public OnlyOne<ChallengeFloorExitLights> {
+class ChallengeFloorExitLights : public Component {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, lights); }
   void ChallengeEnded(bool success);

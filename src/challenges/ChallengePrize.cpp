@@ -45,15 +45,15 @@ static void GiveSlate(const ChallengeFloorExit& exit, RedcoinCollectedSlateIds s
       {&wall, &FallingWall::Contract});
 }
 
-static void ShowResult(bool isWon) {
-  if (auto* lights = ChallengeFloorExitLights::Instance()) lights->ChallengeEnded(isWon);
+static void ShowResult(const ChallengeFloorExit& exit, bool isWon) {
+  if (auto* lights = exit.object().GetBelow<ChallengeFloorExitLights>()) lights->ChallengeEnded(isWon);
 }
 
 void Pay(const ChallengeFloorExit& exit) {
   constexpr float whileTheChestFalls = 5, shown = 1;
   auto [biome, tier, count] = SaveGame::GetChallengeFloorData(SaveGame::GetLevelGenerationData().activeBiomeStageName);
   if (auto* confetti = exit.object().GetBelow<Confetti>()) MiscMethods::ShowConfetti(*confetti);
-  ShowResult(true);
+  ShowResult(exit, true);
   if (tier == Tiers::Tier4) return GiveChest(exit);  // there is no more to reach
 
   if (count + 1 < GetChallengeCountForTier(tier)) {
@@ -75,7 +75,7 @@ void Pay(const ChallengeFloorExit& exit) {
 
 void GiveConsolation(const ChallengeFloorExit& exit) {
   GiveChest(exit, Pooling::Prefab::TreasureChestBigPhysicsChallengeFloorPrize5, exit.ChestSpawnPointFailPosition());
-  ShowResult(false);
+  ShowResult(exit, false);
 }
 
 }  // namespace ChallengePrize

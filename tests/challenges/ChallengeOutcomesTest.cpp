@@ -6,6 +6,7 @@
 #include "challenges/ChallengeRun.h"
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
+#include "engine/sprites/Sprite.h"
 #include "engine/text/Text.h"
 #include "pickups/BasePickup.h"
 #include "pickups/Spawner.h"
@@ -144,6 +145,23 @@ TEST(ChallengeOutcomes, LeadOnToACleanFloor) {
     ASSERT_TRUE(run.HearRule());
     run.GetHurt();
     EXPECT_TRUE(run.Heroine().IsDying()) << "only a challenge that has begun rescues her";
+  }
+}
+
+TEST(ChallengeOutcomes, LampsAtTheGateTellWhetherSheHasWon) {
+  for (bool isWon : {true, false}) {
+    SCOPED_TRACE(isWon);
+    Challenges run(1);
+    ASSERT_TRUE(run.HearRule());
+    run.Begin();
+    if (isWon) run.Take(1000);
+    run.ReachEnd();
+    run.Run(3);
+    const auto& lamp =
+        engine::Scenes::Find("triggerExit")->Parent()->Child("gateLamps/lamp0/light")->Require<engine::Sprite>();
+    EXPECT_EQ(lamp.color.a, 1);
+    EXPECT_EQ(lamp.Definition()->name,
+              std::string("challengeRoomCornerBlockLight_") + (isWon ? "green" : "red") + "On/0");
   }
 }
 
