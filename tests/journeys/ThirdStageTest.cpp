@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "audio/AudioHub.h"
+#include "audio/AudioManager.h"
 #include "engine/device/Screen.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
@@ -71,7 +73,10 @@ struct Swimmer : PatientPlayer {
   void GoPastMouth(float mouthX, float y, float x) { GoWhen(FreeOf("pushingWater", {mouthX, y}, {0.8f, 3}), x); }
   /// Pulls the pillars down, and takes the photo.
   void RaiseTheSleeper() {
-    Wait(11);  // until they chime
+    constexpr int rightPillar = 29;
+    EXPECT_TRUE(Wait(14, [] {
+      return AudioHub::Current().Source(rightPillar).sound == AudioManager::PlayMermaidRightPillarChime.clip;
+    })) << "no chime";
     for (const char* pillar : {"fotoshareButton0", "fotoshareButton1", "fotoshareButton2"})
       Touch(engine::Camera::Main()->ToView(engine::Scenes::Find(pillar)->Position()), 0.25f);
     Wait(15);

@@ -50,10 +50,8 @@ struct FotoshareButton::States : StatesOf<States, FotoshareButton> {
 
   struct Idling : BaseState {
     void begin() override {
-      if (!Thing().pillarSpriteAnimator->IsPlaying("pillarGlowing")) {
-        Thing().pillarSpriteAnimator->PlayFrom("pillarGlowing");
-        Thing().startChimingTime = GameTime::time;
-      }
+      if (Thing().startChimingTime < 0) Thing().startChimingTime = GameTime::time;
+      Thing().pillarSpriteAnimator->Play("pillarGlowing");
       Thing().waterSpriteAnimator->Play("pillarWaterIdle");
       Thing().SetDepth(0);
     }
