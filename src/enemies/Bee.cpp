@@ -6,6 +6,7 @@
 #include "kit/GameTime.h"
 #include "kit/GlobalRandom.h"
 #include "kit/SeededRandom.h"
+#include "levelgen/Chunk.h"
 #include "services/AchievementsManager.h"
 
 namespace {
@@ -201,10 +202,19 @@ void Bee::OnStartPlaceChunks() {
 void Bee::OnPlaceChunk(const ChunkPlacement& chunk) {
   RidingEnemy::OnPlaceChunk(chunk);
   difficultyRank = chunk.difficultyRank;
+  if (insectNest) FindNest(*chunk.chunkInstanceInfo);
   if (!chunk.flip) return;
   movementLimits.center.x = -movementLimits.center.x;
   startMoveDirection.x = -startMoveDirection.x;
   if (path.tileTrackTileMap) path.waveAmplitude = -path.waveAmplitude;
+}
+
+/// Finds the copy of the nest that it had in the template.
+void Bee::FindNest(const LevelGeneration::ChunkInstanceInfo& chunk) {
+  std::string name = insectNest->object().name;
+  insectNest = nullptr;
+  for (InsectNest* placed : chunk.GetComponentsInChildren<InsectNest>())
+    if (placed->object().name == name) insectNest = placed;
 }
 
 bool Bee::OnPlaceSectionChunks(const SectionPlacement& section) {

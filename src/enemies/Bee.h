@@ -55,6 +55,8 @@ class Bee : public RidingEnemy<BounceableEnemy, TileTrackRider> {
   void TakeShotsBack();
   void PauseShooting(bool paused);
 
+  void FindNest(const LevelGeneration::ChunkInstanceInfo& chunk);
+
   // The ride along the track
   bool FollowsClock() const { return tileTrack && !tileTrackUseLocalTime; }
   float LoopTime() const;

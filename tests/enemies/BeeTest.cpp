@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "enemies/InsectNest.h"
+#include "engine/sprites/SpriteAnimator.h"
+#include "heroine/MainCharacterMove.h"
+#include "levelgen/EndlessRun.h"
 #include "pickups/PhysicsPickup.h"
 #include "support/Level.h"
 
@@ -25,4 +29,12 @@ TEST(Bee, TurnsAtAWall) {
   auto& bee = level.Add<Bee>("_prefabs/_enemies/bee", level.At('1'));
   EXPECT_TRUE(level.RunUntil(3, [&] { return bee.object().Position().x < level.CellCenter(2, 2).x; }));
   EXPECT_TRUE(level.RunUntil(5, [&] { return bee.object().Position().x > level.CellCenter(6, 2).x; }));
+}
+
+TEST(Bee, LightsUpItsNestOnAFloor) {
+  EndlessRun run(1, {"-biome=S1_4", "-piece=doorbell"});
+  run.WakeUp();
+  const Object& nest = *engine::Scenes::Find("insectNest");
+  MainCharacterMove::Instance()->RespawnTo(nest.Position(), RespawnTypes::RespawnUnnoticeable, false);
+  EXPECT_TRUE(run.RunUntil(10, [&] { return nest.Get<SpriteAnimator>("spriteFront")->IsPlaying("big_front_flash"); }));
 }
