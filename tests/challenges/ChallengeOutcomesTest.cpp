@@ -87,6 +87,8 @@ class Challenges : public ChallengeRun {
     AudioHub& hub = AudioHub::Current();
     for (int layer : {hub.challengeLayer, hub.challengePanicLayer})
       EXPECT_FALSE(hub.musicLayers.at(static_cast<size_t>(layer)).IsFadedInOrFadingIn()) << "music " << layer;
+    auto clothes = VolumeFadeGroups::GroupNames::MainCharacterFallClothFlap;
+    EXPECT_EQ(hub.volumeFadeGroups[clothes].Volume(), 1) << "she falls without a sound";
   }
 };
 

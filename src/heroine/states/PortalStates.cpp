@@ -236,7 +236,6 @@ void States::TeleportFalling::Teleport() {
   constexpr float cameraAbove = -4;
   Vector3 place(teleportTo, 0);
   bool facesRight = faceRight;
-  AudioManager::StopMainCharacterFallClothFlapAudioClip(true);
   She().object().SetPosition(place);
   She().RespawnTo(place, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
   if (CameraFollow* camera = CameraFollow::Instance())
