@@ -72,7 +72,7 @@ void SaveTotem::OnCreate() {
 
 // On a dragonfly's back she need not land.
 bool SaveTotem::IsFlownOver() const {
-  constexpr float reach = 2.6f;
+  constexpr float reach = 4.5f;
   const MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || !heroine->IsFlyingBehaviour() || heroine->IsDyingOrAppearing()) return false;
   Box box = sprite->Bounds();
