@@ -1,5 +1,7 @@
 #include "hub/portals/LevelPortal.h"
 
+#include "audio/AudioHub.h"
+#include "audio/AudioPlayer.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -25,6 +27,8 @@ TEST(PearlBar, LiftsThePortalOnTheIslandUntilItOpens) {
   island.UnlockProgressBetween(600, 1000, 1000);
   island.UnlockProgressBetweenAddToTarget(1000);
   EXPECT_TRUE(scene.RunUntil(6, [&] { return island.IsStateIncomplete(); }));
+  AudioSourcePool& sounds = AudioHub::Current().pools[static_cast<size_t>(SoundPool::Ui)];
+  EXPECT_TRUE(sounds.Find(&AudioPlayer::uiPortalUnlockActivate)) << "it opens without a sound";
   LevelPortal::HideIslandInstance();
   scene.Run(0.3f);
   LevelPortal::DeactivateIslandInstance();
