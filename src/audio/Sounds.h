@@ -359,6 +359,7 @@ struct Sounds {
   static constexpr UiAudio uiMenuClose{"_audio/_ui/sfx_ui_menu_close"};
   static constexpr UiAudio uiMenuOpen{"_audio/_ui/sfx_ui_menu_open"};
   static constexpr ProximityAudio uiMuralControls{"_audio/_ui/mirrorControl_panel"};
+  static constexpr UiAudio uiPearlOntoHeap{"_audio/_pickupPearlWhite/", 0.1f, 0.5f};
   static constexpr UiAudio uiPhotoShareAppear{"_audio/_ui/sfx_ui_fotoShare_uiPanelAppear"};
   static constexpr UiAudio uiPhotoShareDrop{"_audio/_ui/sfx_ui_fotoShare_dropFoto"};
   static constexpr UiAudio uiPortalUnlockActivate{"_audio/_levelPortal/PortalUnlock_Activate"};

@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
 #include "engine/graphics/Camera.h"
 #include "engine/interface/Canvas.h"
 #include "engine/maths/Random.h"
@@ -133,7 +133,7 @@ void PearlPile::OnStep() {
     Vector3 place = one.pearl->LocalPosition() - Vector3(0, one.speed * passed, 0);
     one.pearl->SetLocalPosition(place);
     if (place.y > top - std::abs(place.x)) return false;
-    AudioManager::PlayMainCharacterPickupPearlAudioClip(1);
+    AudioPlayer::uiPearlOntoHeap.Play();
     one.pearl->Destroy();
     return true;
   });

@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "audio/AudioHub.h"
+#include "audio/AudioManager.h"
+#include "audio/AudioPlayer.h"
 #include "engine/scene/Templates.h"
 #include "services/SaveGame.h"
 #include "support/Level.h"
@@ -24,4 +27,19 @@ TEST(PearlPile, FliesAFewFlagsOnceItsRoomIsOpen) {
   unknown.InitializeEndOfRunSequence(9000, 500);
   level.Run(0.1f);
   EXPECT_EQ(CountFlags(unknown), 0);
+}
+
+TEST(PearlPile, IsHeardToGrowWhilePlayIsSilent) {
+  Level level({"#####"});
+  engine::Scenes::New("sound")->Add<AudioManager>();
+  level.Run(0.1f);
+  AudioManager::SetVolumeGameplay(0);
+  auto& pile = *Instantiate(engine::Templates::Find("_prefabs/_hub/pearlPile"), {})->Get<PearlPile>();
+  pile.InitializeEndOfRunSequence(0, 500);
+  pile.PlayEndOfRunSequence();
+  AudioSourcePool& sounds = AudioHub::Current().pools[static_cast<size_t>(SoundPool::Ui)];
+  EXPECT_TRUE(level.RunUntil(3, [&] {
+    auto* source = sounds.Find(&AudioPlayer::uiPearlOntoHeap);
+    return source && source->Volume() > 0;
+  }));
 }
