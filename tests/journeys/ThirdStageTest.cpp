@@ -151,6 +151,7 @@ TEST(Journey, ThirdStageOnFoot) {
 TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
   Swimmer player("1-3B", "deeper part of the third stage");
   player.Go({24.4f, 22});
+  EXPECT_TRUE(AudioHub::Current().musicLayers.at(0).IsFadedInOrFadingIn()) << "the bass doesn't join";
   player.GoOntoLog(19.2f, 136.6f);
   player.Go({16.4f, 14.8f});
   player.GoOntoLog(12, 132.2f);
