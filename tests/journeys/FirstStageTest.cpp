@@ -4,6 +4,7 @@
 #include "engine/files/Files.h"
 #include "engine/maths/Random.h"
 #include "heroine/Heroine.h"
+#include "pickups/TriggerPickup.h"
 #include "stage/CurrentGameData.h"
 #include "support/Logged.h"
 #include "support/PatientPlayer.h"
@@ -38,6 +39,9 @@ TEST(Journey, FirstStageFromStartToEnd) {
   WalkToTheCave(player);
   player.Go({33, 28, 24.9f});
   player.Until([&] { return player.Place().y > 17; }, briefly);
+  const auto& moss = engine::Scenes::Find("moss over the jet")->Require<TriggerPickup>();
+  while (player.Place().x > 22.5f && !moss.HasBeenEntered()) player.Drag(-1);
+  EXPECT_TRUE(moss.HasBeenEntered()) << "she flies past below it";
   player.Go({22, 18, 12, 8, 7.4f, 5, 2.6f});
   player.Until([&] { return player.Place().y > 40.6f; }, 8);
   EXPECT_FALSE(player.WalkTo(0, 1)) << "out of the world";
