@@ -92,8 +92,7 @@ void StatesY::FollowPlayer::SnapToEndPosition() {
 }
 
 void StatesY::FollowPlayer::RestoreSettings(bool snapToSettings) {
-  using enum MinimumPositionValueOptions;
-  if (!snapToSettings) return Initialize(saved.wanted, ySpeed, saved.useMinimumPositionY ? LeaveAsIs : Disable);
+  if (!snapToSettings) return Initialize(saved.wanted, ySpeed, MinimumPositionValueOptions::LeaveAsIs);
   wanted = saved.wanted;
   useMinimumPositionY = saved.useMinimumPositionY;
   minimumPositionY = none;

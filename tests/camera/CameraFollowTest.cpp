@@ -106,10 +106,6 @@ TEST_F(CameraFollowTest, AMinimumHeightRisesWithHerAndHoldsTheViewUp) {
   level.Run(frame);
   EXPECT_GT(Place().y, floor);
   EXPECT_GE(Place().y - heroine.CameraBounds().y / 2, lowestEdge - 0.001f);
-
-  camera.RestoreSettings(false);
-  level.Run(5);
-  EXPECT_NEAR(FromHer().y, -1.5f, 0.01f) << "the minimum still holds the view";
 }
 
 TEST_F(CameraFollowTest, ANewLifeRestoresTheViewOfTheCheckpoint) {

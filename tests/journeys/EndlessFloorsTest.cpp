@@ -3,9 +3,11 @@
 #include "audio/AudioHub.h"
 #include "enemies/Lizard.h"
 #include "engine/device/Device.h"
+#include "engine/graphics/Camera.h"
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/BaseLevelGenerator.h"
 #include "levelgen/FloorNumber.h"
+#include "objects/insects/SpikeRowAutoscroll.h"
 #include "services/SaveGame.h"
 #include "services/SaveGameManager.h"
 #include "stage/MainLoop.h"
@@ -114,4 +116,26 @@ TEST(Journey, ALizardsTongueCanBeReachedOnTheFloors) {
   const int& bounces = GameServices::SaveGameManager::CurrentSave().Achievements["Endless_Lvl5_Slippery"];
   for (int frame = 0; frame < 60 && bounces == 0; ++frame) player.Drag(ahead * 0.5f);
   EXPECT_EQ(bounces, 1);
+}
+
+// She runs off the ledge, off the flower below it, and out along the ground.
+TEST(Journey, ThornsLurkBelowTheFlowersUntilSheLeaves) {
+  SaveGame::Clear();
+  engine::Device::SetArguments({"-biome=S1_4", "-piece=thornsBelow", "-seed=3"});
+  Player player("1-7", "thorns", Player::Pictures::No);
+  engine::Device::SetArguments({});
+  ASSERT_TRUE(player.Wait(30, [] { return Generator().GeneratedSectionInRunCount() == 1; }));
+  player.Wait(1);
+  const auto& piece = *Generator().Chunks()[1];
+  Vector2 entrance = piece.StartSocketWorldPosition(*Generator().DestTilemaps()[0]);
+  float ahead = piece.isFlipped ? -1 : 1;
+  MainCharacterMove::Instance()->RespawnTo(Vector3(entrance, 0), RespawnTypes::RespawnUnnoticeable, false);
+  player.Wait(2);
+  for (float way : {5, 7}) player.WalkTo(entrance.x + ahead * way, 3);
+  player.Wait(3);
+  const auto& thorns = *engine::Scenes::All<SpikeRowAutoscroll>().at(0);
+  EXPECT_GT(thorns.Bounds().Max().y, engine::Camera::Main()->View().Min().y) << "they are out of the view";
+  player.WalkTo(entrance.x + ahead * 3, 3);
+  player.WalkTo(entrance.x + ahead * 11, 5);
+  EXPECT_TRUE(thorns.isIgnored) << "they are in her way out";
 }

@@ -76,13 +76,14 @@ void SpikeRowAutoscroll::Describe(Fields& fields) {
 void SpikeRowAutoscroll::OnCreate() {
   constexpr float beyond = 6.5f;  // the edge of the view, so that it can scroll
   GenericSprite::OnCreate();
+  dontClearInstance = true;  // it hangs on the camera, whatever floor is built
   startLocalPosition = object().LocalPosition() + Vector3(appearMovingRight ? beyond : -beyond, 0, 0);
   states.Make(*this);
 }
 
 void SpikeRowAutoscroll::OnLateStep() {
   states->Update();
-  if (moveToCameraMinimumPositionY && !states->Is<States::Disappeared>()) FollowHeight();
+  if (moveToCameraMinimumPositionY && IsThere()) FollowHeight();  // no zone holds the view up once it leaves
   GenericSprite::OnLateStep();
 }
 
