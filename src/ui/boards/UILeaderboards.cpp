@@ -9,7 +9,7 @@ namespace VexaUI {
 using CleanLevelLoader::StageNames;
 
 void UILeaderboardsPage::Init(StageNames stage, bool isStory, int newScore) {
-  screenTitle->ShowPlace(stage);
+  ShowPlace(stage);
   using namespace Achievements::LeaderboardUtils;
   leaderboardList->Init(isStory ? TempleLevelNameToLeaderboardId(stage) : DungeonLevelNameToLeaderboardId(stage),
                         newScore);
@@ -34,7 +34,9 @@ void UILeaderboards::OpenScreen(int levelId, bool isStoryMode) {
   isStory = isStoryMode;
   int shown = levelId + (isStory ? 0 : 1), page = 0;  // nobody runs on endless floors of the first stage
   for (int i = 0; i < std::ssize(pages); ++i) {
-    bool isThere = HasBeenTo(UIUtils::NumberToStoryLevelName(i), isStory) && (isStory || i > 0);
+    StageNames stage = UIUtils::NumberToStoryLevelName(i);
+    bool isThere = HasBeenTo(stage, isStory) && (isStory || i > 0);
+    pages[static_cast<size_t>(i)]->ShowPlace(stage);  // a finger may pull it into view before it is turned to
     pageController->SetPageActive(i, isThere);
     navigationBar->SetToggleActive(i, isStory || i > 0);
     navigationBar->SetToggleInteractable(i, isThere);

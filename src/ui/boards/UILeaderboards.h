@@ -11,6 +11,7 @@ namespace VexaUI {
 class UILeaderboardsPage : public Component {
  public:
   void Init(CleanLevelLoader::StageNames stage, bool isStory, int newScore = UILeaderboardList::noNewScore);
+  void ShowPlace(CleanLevelLoader::StageNames stage) const { screenTitle->ShowPlace(stage); }
   UILeaderboardList& List() const { return *leaderboardList; }
 
   void Describe(Fields& fields) override { MEMBERS(fields, screenTitle, leaderboardList); }
