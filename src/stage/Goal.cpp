@@ -26,12 +26,16 @@ using VexaUI::TakenScreen;
 
 namespace {
 
-void KeepResult() {
-  CurrentGameData::StopCountingTime();
+void Keep() {
   const CurrentGameData::BaseGameData& run = CurrentGameData::GameData();
   SaveGame::UpdateStageData(CleanLevelLoader::CurrentStageName(), SaveGame::StageData::States::Completed, run.pearls,
                             run.PassedTime(), run.deaths);
   SaveGame::Save();
+}
+
+void KeepResult() {
+  CurrentGameData::StopCountingTime();
+  Keep();
 }
 
 void IgnoreControls() {
@@ -136,6 +140,7 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
     }
 
     void ShowResults() const {
+      Keep();  // once more, with the pearls of her fall
       CleanLevelLoader::StageNames stage = CleanLevelLoader::CurrentStageName();
       const CurrentGameData::BaseGameData& run = CurrentGameData::GameData();
       float time = run.PassedTime();

@@ -144,6 +144,7 @@ TEST(Journey, ThirdStageOnFoot) {
   player.Go({45.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f});
   player.WalkTo(72.2f, 6);  // into the last fall
   EXPECT_TRUE(player.LeaveResults("home"));
+  EXPECT_EQ(SaveGame::GetStageData(CleanLevelLoader::StageNames::S1_3)->bestPearls, CurrentGameData::Pearls());
   EXPECT_TRUE(player.ArrivesIn("1-0")) << "no end";
 }
 
