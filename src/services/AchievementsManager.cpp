@@ -171,11 +171,13 @@ void StoryGoldMedalsAchievements() {
 }
 
 void DungeonGoldMedalsAchievements() {
-  auto count = [](StageNames biome) {
-    return GetDungeonStageGoldMedalsCount(SaveGame::GetLevelGenerationData(), biome);
-  };
-  if (const World* world = FindWorld(ActiveBiome())) RaiseWhileOpen(world->dungeonGold, count(world->stage));
-  RaiseWhileOpen(Endless_GoldenGoddess, Sum(CleanLevelLoader::endlessBiomes, count));
+  StageNames biome = ActiveBiome();
+  if (const World* world = FindWorld(biome))
+    RaiseWhileOpen(world->dungeonGold, GetDungeonStageGoldMedalsCount(SaveGame::GetLevelGenerationData(), biome));
+  // As each place keeps them: the times that earned them hold only until the program ends.
+  int sum = 0;
+  for (const World& world : worlds) sum += ProgressOf(world.dungeonGold);
+  RaiseWhileOpen(Endless_GoldenGoddess, sum);
 }
 
 void FloorReached(int floor) {

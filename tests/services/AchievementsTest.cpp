@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/localisation/Localisation.h"
+#include "hub/StageInfos.h"
 #include "kit/GameTime.h"
 #include "kit/Pooling.h"
 #include "pickups/AnimatedPickup.h"
@@ -185,6 +186,22 @@ TEST_F(AchievementsTest, PearlsCountByPlaceAndSpeed) {
   EXPECT_EQ(quick(), 2);
   EXPECT_EQ(Stored("Endless_BuildingTheBank"), 999);
   EXPECT_EQ(Stored("Story_TreasureHoarder"), 1);
+}
+
+// One place a day: each run sets its own times, and they are forgotten when the game is closed.
+TEST_F(AchievementsTest, GoldMedalsOfTheFloorsAddUpOverDays) {
+  Level level({"..."});
+  for (StageNames biome : CleanLevelLoader::endlessBiomes) {
+    PlayIn(biome);
+    SaveGame::GetLevelGenerationData().UpdateBiomeData(10000, 10, 150, 300, biome);
+    const GeneratedStageInfo before = GeneratedStageInfos::GetGeneratedStageInfo(biome);
+    GeneratedStageInfo today = before;
+    today.TimeMedalScores = {0, 300, 250, 200};
+    GeneratedStageInfos::SetGeneratedStageInfo(biome, today);
+    AchievementsManager::DungeonGoldMedalsAchievements();
+    GeneratedStageInfos::SetGeneratedStageInfo(biome, before);
+  }
+  EXPECT_EQ(Stored("Endless_GoldenGoddess"), 15);
 }
 
 TEST_F(AchievementsTest, StagesRewardTheBestRun) {
