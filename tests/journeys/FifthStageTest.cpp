@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/animation/Animator.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "pickups/TriggerPickup.h"
@@ -94,6 +95,17 @@ TEST(FifthStage, TheMeltEbbsForHerNextLife) {
   ASSERT_TRUE(player.Wait(8, [] { return CurrentGameData::Deaths() == 1; })) << "it never came";
   player.Wait(3);
   EXPECT_FALSE(engine::Scenes::Find("rising melt")->ChildAt(0)->IsActive()) << "it will come again";
+}
+
+// She turns round in the long fall, and meets the rock behind which the melt stands.
+TEST(FifthStage, TheMeltDoesNotBurnHerThroughTheRock) {
+  Dancer player("1-5", "behind the melt", Player::Pictures::No);
+  engine::Scenes::Find("rising melt")->Require<engine::Animator>().SetTrigger("Rise");
+  MainCharacterMove::Instance()->RespawnTo({128.8f, 55, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  player.Wait(20);
+  for (int frame = 0; frame < 60 && player.Place().x < 132; ++frame) player.Drag(1);
+  for (int frame = 0; frame < 60 && player.Place().y > 50; ++frame) player.Drag(-1);
+  EXPECT_FALSE(Heroine::Instance()->IsDying());
 }
 
 // The lift leaves without her, she waits where it was, and it comes down on her.
