@@ -2,7 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/files/Files.h"
 #include "engine/interface/Control.h"
+#include "services/GamePlayerPrefs.h"
 #include "support/Level.h"
 #include "support/Logged.h"
 #include "ui/pages/TakenScreen.h"
@@ -50,6 +52,23 @@ TEST_F(Photos, CanBeAskedForWhileTheLastOneGoesAway) {
     EXPECT_EQ(answers, n);
     level.Run(0.3f);
   }
+}
+
+TEST_F(Photos, OpenNoOtherProgramAtAnExhibition) {
+  const engine::Path shared = engine::Files::DataFolder() / "Image.png";
+  for (bool isExhibition : {false, true}) {
+    std::filesystem::remove(shared);
+    GamePlayerPrefs::SetBool("isKioskModeEnabled", isExhibition);
+    UIPhotoShare::ShowScreenshot(onDone);
+    level.Run(0.5f);
+    Press(shutter);
+    level.Run(4);
+    Press("shareScreen/shareModal/content/share");
+    EXPECT_EQ(std::filesystem::exists(shared), !isExhibition);
+    level.Run(1.5f);
+  }
+  GamePlayerPrefs::SetBool("isKioskModeEnabled", false);
+  EXPECT_EQ(answers, 2);
 }
 
 TEST_F(Photos, KeepNobodyWaitingWhenTheyAreMissing) {

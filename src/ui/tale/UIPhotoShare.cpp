@@ -7,6 +7,7 @@
 #include "engine/text/Text.h"
 #include "kit/Logging.h"
 #include "services/AnalyticsManager.h"
+#include "services/GamePlayerPrefs.h"
 #include "services/PictureSharing.h"
 #include "ui/UILabel.h"
 #include "ui/pages/UIScreenRoot.h"
@@ -131,6 +132,7 @@ void UIPhotoShare::DropPhoto() {
 
 void UIPhotoShare::OnShareClick() {
   if (!awaitsAnswer) return;
+  if (GamePlayerPrefs::IsKiosModeEnabled()) return Finish(false);  // another program would cover the exhibition
   auto& sharing = object().Require<SocialSharing>();
   sharing._image = picture->texture;
   isScreenshot ? ScreenshotSharing::ShareScreenshotTexture(*picture->texture) : sharing.Share();
