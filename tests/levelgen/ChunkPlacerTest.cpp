@@ -84,6 +84,7 @@ TEST(ChunkPlacer, RefusesToWriteOverOthersAndSaysWhich) {
   ASSERT_EQ(log.Lines().size(), 2u);
   EXPECT_NE(log.Lines()[0].find("crowded"), std::string::npos);
   EXPECT_NE(log.Lines()[1].find("crowded dest tile index is outside"), std::string::npos) << log.Lines()[1];
+  EXPECT_FALSE(placer.CheckPlaceChunkAreaIsEmpty(chunk, {6, 2}, {5, 8}));
 }
 
 TEST(ChunkPlacer, FillsNestedChunksAndCopiesObjectsOfTheRightRank) {
