@@ -30,6 +30,32 @@ void FallThroughFloor(Player& player) {
   for (const auto& chunk : chunks) dropAt(chunk->EndSocketWorldPosition(map) + Vector2(0, 1));
 }
 
+/// A player who has just come into a piece of floors that consist of it alone.
+struct PlayerInPiece : Player {
+  PlayerInPiece(const std::string& place, const std::string& piece)
+      : Player(Choose(place, piece), piece, Pictures::No) {
+    engine::Device::SetArguments({});
+    EXPECT_TRUE(Wait(30, [] { return Generator().GeneratedSectionInRunCount() == 1; }));
+    Wait(1);
+    chunk = Generator().Chunks().at(1).get();
+    entrance = chunk->StartSocketWorldPosition(*Generator().DestTilemaps()[0]);
+    ahead = chunk->isFlipped ? -1 : 1;
+    MainCharacterMove::Instance()->RespawnTo(Vector3(entrance, 0), RespawnTypes::RespawnUnnoticeable, false);
+    Wait(2);
+  }
+
+  const LevelGeneration::ChunkInstanceInfo* chunk;
+  Vector2 entrance;
+  float ahead;  // 1 to the right, -1 where the piece is mirrored
+
+ private:
+  static std::string Choose(const std::string& place, const std::string& piece) {
+    SaveGame::Clear();
+    engine::Device::SetArguments({"-biome=" + place, "-piece=" + piece, "-seed=3"});
+    return "1-7";
+  }
+};
+
 }  // namespace
 
 TEST(Journey, TenFloorsInARow) {
@@ -73,69 +99,43 @@ TEST(Journey, BootsCarryHerNoFurtherThanIntoTheColumn) {
 
 // She gets on at the bottom of the hall, and flies up to the gems on the ledge. Only the way up counts.
 TEST(Journey, ADragonflyCarriesHerUpOnTheFloors) {
-  SaveGame::Clear();
-  engine::Device::SetArguments({"-biome=S1_4", "-piece=flight", "-seed=3"});
-  Player player("1-7", "dragonfly", Player::Pictures::No);
-  engine::Device::SetArguments({});
-  ASSERT_TRUE(player.Wait(30, [] { return Generator().GeneratedSectionInRunCount() == 1; }));
-  player.Wait(1);
-  const engine::TileMap& map = *Generator().DestTilemaps()[0];
-  const auto& hall = *Generator().Chunks()[1];
-  MainCharacterMove& heroine = *MainCharacterMove::Instance();
-  heroine.RespawnTo(Vector3(hall.StartSocketWorldPosition(map), 0), RespawnTypes::RespawnUnnoticeable, false);
-  player.Wait(2);
-  float ahead = hall.isFlipped ? -1 : 1, ledge = player.Place().y;
-  for (int frame = 0; frame < 600 && !heroine.IsFlyingBehaviour(); ++frame) player.Drag(ahead);
+  PlayerInPiece player("S1_4", "flight");
+  const MainCharacterMove& heroine = *MainCharacterMove::Instance();
+  float ledge = player.Place().y;
+  for (int frame = 0; frame < 600 && !heroine.IsFlyingBehaviour(); ++frame) player.Drag(player.ahead);
   ASSERT_TRUE(heroine.IsFlyingBehaviour());
   const int& flown = GameServices::SaveGameManager::CurrentSave().Achievements["Endless_Lvl3_WingsOfParadise"];
   int before = flown;
   for (int stroke = 0; stroke < 20 && player.Place().y < ledge; ++stroke) player.Tap(), player.Wait(0.3f);
-  for (int frame = 0; frame < 300 && !heroine.IsOnTheFloor(); ++frame) player.Drag(ahead);
+  for (int frame = 0; frame < 300 && !heroine.IsOnTheFloor(); ++frame) player.Drag(player.ahead);
   EXPECT_GE(flown, before + 5);
 }
 
 // She waits on the ledge for the tongue, and runs off it onto that.
 TEST(Journey, ALizardsTongueCanBeReachedOnTheFloors) {
-  SaveGame::Clear();
-  engine::Device::SetArguments({"-biome=S1_6", "-piece=cloister", "-seed=3"});
-  Player player("1-7", "tongue", Player::Pictures::No);
-  engine::Device::SetArguments({});
-  ASSERT_TRUE(player.Wait(30, [] { return Generator().GeneratedSectionInRunCount() == 1; }));
-  player.Wait(1);
-  const auto& piece = *Generator().Chunks()[1];
-  Vector2 entrance = piece.StartSocketWorldPosition(*Generator().DestTilemaps()[0]);
-  float ahead = piece.isFlipped ? -1 : 1, edge = entrance.x + ahead * 1.6f;
-  MainCharacterMove::Instance()->RespawnTo(Vector3(entrance, 0), RespawnTypes::RespawnUnnoticeable, false);
-  player.Wait(2);
+  PlayerInPiece player("S1_6", "cloister");
+  float edge = player.entrance.x + player.ahead * 1.6f;
   ASSERT_TRUE(player.WalkTo(edge));
   const Object* tongue = nullptr;
-  for (const Lizard* lizard : piece.GetComponentsInChildren<Lizard>())
+  for (const Lizard* lizard : player.chunk->GetComponentsInChildren<Lizard>())
     if (std::abs(lizard->object().Position().x - edge) < 4) tongue = lizard->object().Child("tongue");
   ASSERT_TRUE(tongue);
   for (bool isOut : {false, true}) ASSERT_TRUE(player.Wait(8, [&] { return tongue->IsActive() == isOut; }));
   const int& bounces = GameServices::SaveGameManager::CurrentSave().Achievements["Endless_Lvl5_Slippery"];
-  for (int frame = 0; frame < 60 && bounces == 0; ++frame) player.Drag(ahead * 0.5f);
+  for (int frame = 0; frame < 60 && bounces == 0; ++frame) player.Drag(player.ahead * 0.5f);
   EXPECT_EQ(bounces, 1);
 }
 
 // She runs off the ledge, off the flower below it, and out along the ground.
 TEST(Journey, ThornsLurkBelowTheFlowersUntilSheLeaves) {
-  SaveGame::Clear();
-  engine::Device::SetArguments({"-biome=S1_4", "-piece=thornsBelow", "-seed=3"});
-  Player player("1-7", "thorns", Player::Pictures::No);
-  engine::Device::SetArguments({});
-  ASSERT_TRUE(player.Wait(30, [] { return Generator().GeneratedSectionInRunCount() == 1; }));
-  player.Wait(1);
-  const auto& piece = *Generator().Chunks()[1];
-  Vector2 entrance = piece.StartSocketWorldPosition(*Generator().DestTilemaps()[0]);
-  float ahead = piece.isFlipped ? -1 : 1;
-  MainCharacterMove::Instance()->RespawnTo(Vector3(entrance, 0), RespawnTypes::RespawnUnnoticeable, false);
-  player.Wait(2);
-  for (float way : {5, 7}) player.WalkTo(entrance.x + ahead * way, 3);
+  PlayerInPiece player("S1_4", "thornsBelow");
+  auto walk = [&](float way, float seconds) { player.WalkTo(player.entrance.x + player.ahead * way, seconds); };
+  walk(5, 3);
+  walk(7, 3);
   player.Wait(3);
   const auto& thorns = *engine::Scenes::All<SpikeRowAutoscroll>().at(0);
   EXPECT_GT(thorns.Bounds().Max().y, engine::Camera::Main()->View().Min().y) << "they are out of the view";
-  player.WalkTo(entrance.x + ahead * 3, 3);
-  player.WalkTo(entrance.x + ahead * 11, 5);
+  walk(3, 3);
+  walk(11, 5);
   EXPECT_TRUE(thorns.isIgnored) << "they are in her way out";
 }
