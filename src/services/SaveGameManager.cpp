@@ -336,7 +336,10 @@ void ResolveConflict(CloudSaveResolution resolution) {
   Settle(resolution);
 }
 
-void UpdateAchievement(const std::string& id, int value) { progress.Save.Achievements[id] = value; }
+void UpdateAchievement(const std::string& id, int value) {
+  progress.Save.Achievements[id] = value;
+  RequestSave();
+}
 
 void ResetAchievementsCache() {
   progress.Save.Achievements.clear();

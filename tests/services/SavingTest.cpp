@@ -6,6 +6,7 @@
 
 #include "engine/files/Document.h"
 #include "engine/interface/Interface.h"
+#include "services/AchievementsSystem.h"
 #include "services/DravonManager.h"
 #include "services/GamePlayerPrefs.h"
 #include "services/SaveGame.h"
@@ -378,7 +379,10 @@ TEST_F(Saving, KeepsHerProgressFromRunToRun) {
     Dravon::DravonEventSenderImpl::AddDravonEvent(R"({"eventId": "onSomethingNew"})");
     DravonManager::Begin("1-1");
     EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), run * 5);
+    EXPECT_EQ(GameServices::SaveGameManager::CurrentSave().Achievements["Story_TreasureHoarder"], run * 2);
     Find(5);
+    GameServices::SaveGameManager::WaitForAnswers(2);
+    Achievements::AchievementsSystem::Increment("Story_TreasureHoarder", 2, false);  // far from a tier
     engine::Frames::Quit();
   }
 }
