@@ -26,8 +26,8 @@ float BaseGameData::CalculatePassedTime(float currentTime) const {
 
 void SetPearls(int pearls) {
   if (pearls == data.pearls) return;
-  int gained = pearls - std::exchange(data.pearls, pearls);
   UIGameHudStats::SetPearlCount(pearls);
+  int gained = pearls - std::exchange(data.pearls, pearls);
   Achievements::AchievementsManager::PearlsCollected(gained);
 }
 

@@ -27,14 +27,16 @@ struct Counter {
 TEST(Counters, ShowTargetsThenWhatHappens) {
   SaveGame::Clear();
   SaveGame::UpdateStageData(S1_1, SaveGame::StageData::States::Completed, 350, 200, 0);
+  CurrentGameData::SetPearls(500);  // in another part of the stage
   Player player("1-1", "counters", Player::Pictures::No);
   Counter pearls("pearls"), time("time"), deaths("deaths");
   EXPECT_TRUE(pearls.IsSeen() && time.IsSeen());
   EXPECT_EQ(pearls.Text(), "600") << "silver comes next";
   EXPECT_FALSE(deaths.object->IsActive()) << "nobody counts them in the first stage";
-  CurrentGameData::SetPearls(3);
+  CurrentGameData::SetPearls(503);
   player.Wait(0.5f);
-  EXPECT_EQ(pearls.Text(), "3");
+  EXPECT_EQ(pearls.Text(), "503");
+  EXPECT_EQ(pearls.object->Child("difference")->Require<engine::Text>().Get(), "+3");
   EXPECT_TRUE(pearls.IsSeen());
   EXPECT_FALSE(time.IsSeen());
   player.Wait(3);

@@ -99,10 +99,7 @@ void UIGameHudStats::Reset() {
 void UIGameHudStats::SetPearlCount(int pearls) {
   UIGameHudStats* display = Display();
   if (!display) return;
-  if (display->targetsTime > 0) {
-    display->EndTargets();
-    display->pearlsStat->ResetValue(0);
-  }
+  display->EndTargets();
   if (display->isStoryStage || pearls != 0) display->pearlsStat->SetValue(pearls);
   display->isEmPearlsUsed = true;
 }
