@@ -58,6 +58,7 @@ void BaseLevelGenerator::OnEndRun(int collectedPearlsInRun, bool showsResults) {
   CurrentGameData::ResetCompletedTrackingTimeSectionsBaselineTimeDuration();
   SaveGame::GetLevelGenerationData().UpdateBiomeData(collectedPearlsInRun, floors, hasTime ? time : noTime, passedTime,
                                                      biome);
+  if (showsResults) Achievements::AchievementsManager::DungeonGoldMedalsAchievements();
   AnalyticsManager::DungeonEnded(biome, passedTime, collectedPearlsInRun, floors);
   AddPearls(collectedPearlsInRun);
   SaveGame::Save();

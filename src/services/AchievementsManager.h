@@ -12,7 +12,7 @@ using StageNames = CleanLevelLoader::StageNames;
 // Runs, in the story and on the endless floors
 void TempleStarted();
 void StoryLevelCompleted(StageNames stage);
-void StoryGoldMedalsAchievements();  // the results have shown their medals
+void StoryGoldMedalsAchievements();  // once the result is in the save; the results hold their plates back
 void DungeonStart();
 void FloorReached(int floor);
 void DungeonUnlocked(StageNames biome);

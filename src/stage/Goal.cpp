@@ -155,6 +155,7 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
       auto slates =
           SaveGame::HasStageCollectedSlateIdData(stage) ? SaveGame::GetStageCollectedSlateIdData(stage) : std::nullopt;
       VexaUI::UIEndOfRun::OpenStoryScreen(previousResult, slates, run, score, {&Thing(), &Goal::OnEndOfRunScreenExit});
+      Achievements::AchievementsManager::StoryGoldMedalsAchievements();
     }
 
     std::optional<SaveGame::StageData> previousResult;  // kept for the page: the save has the new one already

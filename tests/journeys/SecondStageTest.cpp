@@ -3,8 +3,10 @@
 #include "enemies/SmallSpikes.h"
 #include "heroine/MainCharacterMove.h"
 #include "objects/SpikyPillar.h"
+#include "services/SaveGameManager.h"
 #include "support/Checkpoints.h"
 #include "support/PatientPlayer.h"
+#include "ui/pages/UIScreen.h"
 
 namespace {
 
@@ -100,6 +102,9 @@ TEST(Journey, SecondStageOnFoot) {
   player.Go({60.4f, 65.4f, 60.4f, 65.4f, 60.4f, 65.4f});
   EXPECT_GE(CurrentGameData::Pearls(), 500) << "the way itself earns the first medal";
   player.WalkTo(87.2f, 6);  // into the last fall
+  EXPECT_TRUE(player.Wait(20, [] { return !VexaUI::UIScreen::Opened().empty(); }));
+  EXPECT_GE(GameServices::SaveGameManager::CurrentSave().Achievements["Story_Lvl2_Collector"], 1)
+      << "lost if she closes the game before the medals have waxed";
   EXPECT_TRUE(player.LeaveResults("home"));
   EXPECT_TRUE(player.ArrivesIn("1-0")) << "no end";
 }

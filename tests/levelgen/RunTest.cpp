@@ -6,6 +6,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/FloorNumber.h"
 #include "services/SaveGame.h"
+#include "services/SaveGameManager.h"
 #include "support/Logged.h"
 #include "support/TemporaryContent.h"
 #include "ui/pages/UIScreenRoot.h"
@@ -83,6 +84,7 @@ TEST(Run, OpensThePortalOfTheNextBiome) {
   EndlessRun run(7);
   const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
   run.Generator().OnEndRun(4000);
+  EXPECT_EQ(GameServices::SaveGameManager::CurrentSave().Achievements["Endless_Lvl1_NailedIt"], 1) << "gold for pearls";
   run.Generator().OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType::GoToNewTemple);
   run.Generator().Generate();
   EXPECT_EQ(player.activeBiomeStageName, LevelGeneration::StageNames::S1_3);

@@ -4,7 +4,6 @@
 #include "hub/StageInfos.h"
 #include "hub/portals/LevelPortal.h"
 #include "levelgen/BaseLevelGenerator.h"
-#include "services/AchievementsManager.h"
 #include "services/SaveGame.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/pages/UIUtils.h"
@@ -97,8 +96,6 @@ bool UIEndOfRun::OnCatch(const engine::PointerEvent&) {
 }
 
 void UIEndOfRun::OnEndMedalsSequence() {
-  isStoryLevel ? Achievements::AchievementsManager::StoryGoldMedalsAchievements()
-               : Achievements::AchievementsManager::DungeonGoldMedalsAchievements();
   if (reviewSystem) reviewSystem->RequestReview();
 }
 
