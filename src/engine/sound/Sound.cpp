@@ -41,9 +41,16 @@ void UseOutput(ALCdevice* opened, const ALCint* attributes) {
   });
 }
 
+/// Not once the sound card has been unplugged.
+bool IsConnected() {
+  ALCint connected = ALC_FALSE;
+  alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
+  return connected;
+}
+
 }  // namespace
 
-bool Sound::IsOpen() { return device && (isRecording || !isMemory); }
+bool Sound::IsOpen() { return device && (isRecording || !isMemory) && IsConnected(); }
 
 void Sound::OpenDevice() {
   if (device) return;

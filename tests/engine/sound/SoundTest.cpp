@@ -8,6 +8,7 @@
 #include "engine/sound/SoundSource.h"
 #include "engine/time/Time.h"
 #include "support/Logged.h"
+#include "support/TemporaryFolder.h"
 
 using namespace engine;
 
@@ -132,4 +133,19 @@ TEST_F(SoundTest, AMissingClipIsReportedOnceAndPlaysNothing) {
   Logged logged;
   for (int i = 0; i < 3; ++i) EXPECT_EQ(Resources::Load<SoundClip>("sounds/no such thing"), nullptr);
   EXPECT_EQ(logged.Lines().size(), 1u);
+}
+
+// Each long clip would be opened anew in every frame, and play would stutter.
+TEST(SoundCard, IsLeftAloneOnceItIsUnplugged) {
+  GTEST_FLAG_SET(death_test_style, "threadsafe");  // the library reads its settings once in a process
+  auto unplug = [] {
+    TemporaryFolder folder;
+    Files::Write(folder.path / "settings", std::string_view("[general]\ndrivers = wave\n[wave]\nfile = /dev/full\n"));
+    setenv("ALSOFT_CONF", (folder.path / "settings").c_str(), true);
+    Sound::OpenDevice();
+    bool wasOpen = Sound::IsOpen();
+    for (int tries = 0; tries < 100 && Sound::IsOpen(); ++tries) usleep(50'000);
+    return wasOpen && !Sound::IsOpen();
+  };
+  EXPECT_EXIT(_exit(unplug() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
