@@ -1,7 +1,6 @@
 #include "engine/App.h"
 
 #include <charconv>
-#include <chrono>
 #include <cstdio>
 
 #include "engine/animation/Animator.h"
@@ -147,12 +146,11 @@ void TakePicture(std::filesystem::path file, int frame) {
 }
 
 void RunFrames(Options& options) {
-  using Clock = std::chrono::steady_clock;
-  Clock::time_point last = Clock::now();
+  double last = Time::SinceStart();
   float passed = 0;
-  for (int frame = 1; auto stoodStill = Window::HandleEvents(); ++frame) {
-    Clock::time_point now = Clock::now();
-    float seconds = std::chrono::duration<float>(now - std::exchange(last, now)).count() - *stoodStill;
+  for (int frame = 1; Window::HandleEvents(); ++frame) {
+    double now = Time::SinceStart();
+    float seconds = static_cast<float>(now - std::exchange(last, now));
     if (Time::IsSteppedByHand()) seconds = 1 / 60.0f;
 
     passed += seconds;

@@ -3,18 +3,21 @@
 #include <SDL2/SDL_events.h>
 #include <gtest/gtest.h>
 
+#include "engine/device/Device.h"
 #include "engine/device/Window.h"
 #include "engine/graphics/Drawing.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Frames.h"
+#include "engine/time/Time.h"
 #include "heroine/Heroine.h"
+#include "kit/GameTime.h"
 #include "services/DravonManager.h"
 #include "support/Logged.h"
 
 namespace {
 
 /// A hand on the mouse: what it does waits in the window's own queue. It drags to the right, then to the left, and is
-/// still dragging when the window is minimised.
+/// still dragging when the window is minimised for an hour.
 struct Hand {
   void Frame() {
     constexpr int lifted = 20, back = 60, minimised = 80, end = 83;
@@ -26,7 +29,8 @@ struct Hand {
     if (frame == lifted) Mouse(SDL_MOUSEBUTTONUP, 0.8f);
     if (frame == back - 1) toTheRight = x - start;
     if (frame >= back && frame < minimised) Mouse(frame == back ? SDL_MOUSEBUTTONDOWN : SDL_MOUSEMOTION, 0.8f - glided);
-    if (frame == minimised) toTheLeft = x - start, Minimise();
+    if (frame == minimised) toTheLeft = x - start, since = GameTime::guiTime, Minimise();
+    if (frame == end) away = GameTime::guiTime - since;
     if (frame == end) isHeld = engine::Input::Held(engine::Input::Button::Primary), Send({}, SDL_QUIT);
     ++frame;
   }
@@ -50,7 +54,7 @@ struct Hand {
   }
 
   int frame = 0;
-  float start = 0, toTheRight = 0, toTheLeft = 0;
+  float start = 0, toTheRight = 0, toTheLeft = 0, since = 0, away = 0;
   bool isHeld = true;
 };
 Hand* hand = nullptr;
@@ -66,6 +70,8 @@ TEST(App, AMouseSteersHer) {
   engine::Frames::At(engine::Phase::Drawing, [] {
     if (hand) hand->Frame();
   });
+  engine::Owner owner;
+  engine::Device::onBackground.Add({&owner, [] { engine::Time::BeginFrame(3600); }});
   engine::Drawing::isOn = false;  // a window has a mouse, whatever it shows
   const char* arguments[] = {"game", "sandbox", "--offscreen", "--size", "108x234", "--frames", "900"};
   EXPECT_EQ(engine::App::Run(std::size(arguments), const_cast<char**>(arguments), "", "", "", DravonManager::Begin), 0);
@@ -74,4 +80,5 @@ TEST(App, AMouseSteersHer) {
   EXPECT_GT(player.toTheRight, 1);
   EXPECT_LT(player.toTheLeft, -0.5f);
   EXPECT_FALSE(player.isHeld) << "the minimised window no longer sees the button";
+  EXPECT_LT(player.away, 1) << "scenes on the interface clock would be over";
 }

@@ -200,8 +200,7 @@ void Close() {
 
 bool IsVisible() { return window && !isOffscreen; }
 
-std::optional<float> HandleEvents() {
-  float unseen = 0;
+bool HandleEvents() {
   if (window && Input::IsKeyboardWanted() != static_cast<bool>(SDL_IsTextInputActive()))
     Input::IsKeyboardWanted() ? SDL_StartTextInput() : SDL_StopTextInput();
   if (window && Input::IsPointerLocked() != static_cast<bool>(SDL_GetRelativeMouseMode()))
@@ -209,7 +208,7 @@ std::optional<float> HandleEvents() {
   if (window) SDL_ShowCursor(Input::IsPointerVisible() ? SDL_ENABLE : SDL_DISABLE);
   SDL_Event event;
   while (SDL_PollEvent(&event)) switch (event.type) {
-      case SDL_QUIT: return {};
+      case SDL_QUIT: return false;
       case SDL_FINGERDOWN:
       case SDL_FINGERMOTION:
       case SDL_FINGERUP: Touched(event.tfinger); break;
@@ -219,8 +218,8 @@ std::optional<float> HandleEvents() {
       case SDL_WINDOWEVENT:  // phones report it, too, when another program covers the game
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
           double since = Time::SinceStart();
-          if (!WaitUntilSeen()) return {};
-          unseen += Time::SinceStart() - since;
+          if (!WaitUntilSeen()) return false;
+          Time::TakeBack(Time::SinceStart() - since);
         }
         break;
       case SDL_TEXTINPUT: Input::Type(event.text.text); break;
@@ -230,7 +229,7 @@ std::optional<float> HandleEvents() {
           if (event.key.keysym.scancode == scancode) Input::SetKey(key, event.type == SDL_KEYDOWN);
         break;
     }
-  return unseen;
+  return true;
 }
 
 void Present() {

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <string>
 
 #include "engine/maths/Box.h"
@@ -17,9 +16,9 @@ std::string Open(Mode mode, const std::string& title, int width = 0, int height 
 void Close();
 bool IsVisible();
 
-/// Passes on what the player does. While the window is minimised this call waits, and returns for how many seconds it
-/// did. Returns nothing once the window has been closed.
-std::optional<float> HandleEvents();
+/// Passes on what the player does. While the window is minimised this call waits, and no clock counts that time. False
+/// once the window has been closed.
+bool HandleEvents();
 /// Shows what was drawn, then waits for the display, or for as long as the target of `Screen::SetPacing` says.
 void Present();
 

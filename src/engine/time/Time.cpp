@@ -16,7 +16,7 @@ using Clock = std::chrono::steady_clock;
 struct State {
   Clock::time_point start = Clock::now();
   bool stepped = false;
-  double steppedSeconds = 0;
+  double steppedSeconds = 0, takenBack = 0;
   double now = 0, unscaledNow = 0, sceneActive = 0;
   float delta = 0, unscaledDelta = 0, scale = 1;
   int frame = 0;
@@ -34,7 +34,9 @@ std::map<std::string, float (*)(), std::less<>>& Clocks() {
 
 double RealSeconds() {
   const State& state = Get();
-  return state.stepped ? state.steppedSeconds : std::chrono::duration<double>(Clock::now() - state.start).count();
+  double passed =
+      state.stepped ? state.steppedSeconds : std::chrono::duration<double>(Clock::now() - state.start).count();
+  return passed - state.takenBack;
 }
 
 }  // namespace
@@ -95,6 +97,7 @@ void BeginFrame(float seconds) {
 }
 
 void SceneBecameActive() { Get().sceneActive = Get().now; }
+void TakeBack(double seconds) { Get().takenBack += seconds; }
 
 }  // namespace engine::Time
 

@@ -39,6 +39,7 @@ void StepByHand();  // from now on real time stands still between frames
 bool IsSteppedByHand();
 void BeginFrame(float seconds);  // real time that has passed since the last frame
 void SceneBecameActive();
+void TakeBack(double seconds);  // real time that passed while nobody could see the game
 
 }  // namespace engine::Time
 
