@@ -192,7 +192,7 @@ TEST(Journey, FourthStageOnFoot) {
   player.Go(57.4f);
   player.FallBelow(94.6f);
   player.Go(55.4f);
-  player.Until(PatientPlayer::FreeOf("enemy", {50.2f, 94.2f}, {6, 2.8f}));
+  player.Until(PatientPlayer::FreeOf("enemy", {51.2f, 94.6f}, {8, 3.6f}));
   player.Rise(47.8f);
   player.RiseAbove(108.4f);
   player.Go(40.2f);
