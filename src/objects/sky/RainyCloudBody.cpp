@@ -164,7 +164,7 @@ bool RainyCloudBody::IsStopped(Vector3 drop) const {
   if (!heroine || !her.Overlaps(box)) {
     auto ground = Collision::FindGround(box, rainCollidesAgainst, reach);
     if (!ground) return false;
-    height = box.Min().y + *ground;
+    height = box.Min().y - *ground;
   }
   if (!mainSprite->Bounds().Contains({drop.x, drop.y, 0}))
     FxSprite::Spawn({drop.x, height, 0}, FxSprite::Clips::RainyCloudRainDropSplash, Random::Value() > 0.5f, -1);
