@@ -1,5 +1,6 @@
 #include "enemies/water/SeahorseChase.h"
 
+#include "collision/Collision.h"
 #include "enemies/DyingEnemy.h"
 #include "heroine/Heroine.h"
 #include "kit/GameTime.h"
@@ -118,6 +119,10 @@ void SeahorseChase::OnCreate() {
 void SeahorseChase::OnFirstRun() {
   BounceableEnemy::OnFirstRun();
   startPosition = object().Position();
+  constexpr float waterline = 1.1f;  // below its place
+  Box shadowTop(startPosition - Vector3(0, waterline, 0), {0.4f, 0.1f, Sprite::boundsDepth});
+  if (auto ground = Collision::FindGround(shadowTop, Collision::CollideAgainst::Tiles))
+    waterShadow->ShownOn().HideBelow(shadowTop.Min().y - *ground);
   for (const auto& zone : teleportTriggerPickups) {
     const Object* arrival = zone->object().ChildAt(0);
     if (!arrival) {
