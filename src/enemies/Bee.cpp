@@ -129,6 +129,7 @@ Vector3 Bee::PlaceOnTrack(float loops) const {
 bool Bee::IsDying() const { return states && states->Is<States::Dying>(); }
 
 void Bee::Die() {
+  if (!states) return;  // it has never been awake
   if (tileTrack) lastStartedDyingLoopCount = static_cast<int>(std::floor(Loops()));
   lastStartedDyingTime = GameTime::time;
   states->SwitchTo<States::Dying>();
