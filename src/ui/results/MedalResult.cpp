@@ -13,6 +13,8 @@ using CleanLevelLoader::StageNames;
 
 namespace {
 
+constexpr int never = 9999;  // a time or a number of deaths that anybody beats
+
 // These flags of the save say which medal has been explained, whatever they are named after.
 using GameServices::GameSettings;
 constexpr MedalKind pearls{"pearls_s", Terms::pearls, Terms::explainPearls,
@@ -30,7 +32,6 @@ std::array<int, 3> Targets(const MedalScores& scores) { return {scores[1], score
 
 std::vector<MedalResult> MedalResult::OfStory(StageNames stage, const std::optional<SaveGame::StageData>& before,
                                               const CurrentGameData::BaseGameData& run) {
-  constexpr int never = 9999;
   if (!StageInfos::HasStageInfo(stage)) return {};  // a scene for trying things out
   const StageInfos::StageInfo* info = StageInfos::GetStageInfo(stage);
   bool isFirst = !before || before->state == SaveGame::StageData::States::NotCompleted;
@@ -55,20 +56,20 @@ std::vector<MedalResult> MedalResult::OfStory(StageNames stage, const std::optio
 std::vector<MedalResult> MedalResult::OfEndless(const SaveGame::LevelGenerationData& before,
                                                 const CurrentGameData::BaseGameData& run) {
   GeneratedStageInfo info = GeneratedStageInfos::GetGeneratedStageInfo(before.activeBiomeStageName);
-  auto best = before.HasBiomeData(before.activeBiomeStageName) ? before.GetActiveBiomeData() : std::nullopt;
+  SaveGame::BiomeData best{.BestTime = never};
+  if (before.HasBiomeData(before.activeBiomeStageName)) best = *before.GetActiveBiomeData();
   bool isTimed = BaseLevelGenerator::HasCompletedOneOrMoreTrackingTimeSections();
   int clock = FloorNumber::CanGetTime() ? static_cast<int>(FloorNumber::GetTime()) : 0;
   int seconds = isTimed ? clock : UIScoreLabel::none;
   constexpr int none = UIScoreLabel::none;
-  return {{&endlessPearls, run.pearls, !best || run.pearls > best->BestPearls, 0,
-           info.GetUnlockedPearlMedalIndex(run.pearls), Targets(info.PearlMedalScores),
-           LeaderboardScore::GetEndlessPearlsLeaderboardScore(run.pearls)},
-          {&endlessTime, seconds, isTimed && (!best || seconds < static_cast<int>(best->BestTime)), 0,
+  return {{&endlessPearls, run.pearls, run.pearls > best.BestPearls, 0, info.GetUnlockedPearlMedalIndex(run.pearls),
+           Targets(info.PearlMedalScores), LeaderboardScore::GetEndlessPearlsLeaderboardScore(run.pearls)},
+          {&endlessTime, seconds, isTimed && seconds < static_cast<int>(best.BestTime), 0,
            isTimed ? info.GetUnlockedTimeMedalIndex(seconds) : 0,
            isTimed ? Targets(info.TimeMedalScores) : std::array{none, none, none},
            LeaderboardScore::GetEndlessTimeLeaderboardScore(
                static_cast<int>(run.trackingTimeSectionsAccumulatedPlayTime), clock, run.floors)},
-          {&floors, run.floors, !best || run.floors > best->BestFloors, 0, info.GetUnlockedFloorMedalIndex(run.floors),
+          {&floors, run.floors, run.floors > best.BestFloors, 0, info.GetUnlockedFloorMedalIndex(run.floors),
            Targets(info.FloorsMedalScores), LeaderboardScore::GetEndlessFloorsLeaderboardScore(run.floors)}};
 }
 
