@@ -50,7 +50,11 @@ void UIPageStorySlates::Init(std::span<const RedcoinCollectedSlateIds> ofStage,
     if (i % 2 == 0) slates[i]->object().Parent()->Parent()->SetActive(i < ofStage.size());  // their shelf
     slates[i]->PlayIdle(i < alreadyCollected);
   }
-  purpose->SetActive(ofStage.size() <= 2);  // a small phone has no room for it below two shelves
+  bool areInShrine = saved && std::all_of(ofStage.begin(), ofStage.end(), [&](auto id) {
+                       const auto& there = saved->depositedSlateIds;
+                       return std::find(there.begin(), there.end(), id) != there.end();
+                     });
+  purpose->SetActive(ofStage.size() <= 2 && !areInShrine);  // a small phone has no room for it below two shelves
   slateNumberDisplay->SetTotal(static_cast<int>(ofStage.size()));
   slateNumberDisplay->SetScore(static_cast<int>(alreadyCollected));
 }
