@@ -43,15 +43,11 @@ static bool IsImproved(const Leaderboard& page, int newScore) {
 
 void UILeaderboardList::OnLeaderboardResult(const Achievements::LeaderboardResult& newResult) {
   result = newResult;
-  if (!result.Success || result.AllTime.Entries.empty()) {
-    errorPanel->Show(result.Success ? "board/nobody" : "board/noAnswer", true);
-    return ShowOnly(errorPanel->object());
-  }
+  if (!result.Success) return ShowInstead("board/noAnswer");
   type = AllTime;
   for (LeaderboardType period : {Daily, Weekly, AllTime})
     if (IsImproved(Page(period), newScore)) type = period, isSuccessfulPosition = true;
   typeDropdown->Set(static_cast<int>(type), false);
-  ShowOnly(*listPanel);
   ShowRows();
 }
 
@@ -64,7 +60,12 @@ void UILeaderboardList::SetLeaderboardType(int value) {
 
 void UILeaderboardList::ShowOnly(const Object& panel) const {
   for (Object* one : {listPanel.Find(), &errorPanel->object(), bufferingPanel.Find()}) one->SetActive(one == &panel);
-  typeDropdown->interactable = &panel == listPanel;
+  typeDropdown->interactable = result.Success;
+}
+
+void UILeaderboardList::ShowInstead(const std::string& term) const {
+  errorPanel->Show(term, true);
+  ShowOnly(errorPanel->object());
 }
 
 /// A row between the best of all and those around the player says that some are left out.
@@ -73,6 +74,8 @@ void UILeaderboardList::ShowRows() {
   constexpr int rowsAbove = 3;
   const Leaderboard& page = Page(type);
   playerCardIndex = page.PlayerEntryIndex;
+  if (page.Entries.empty()) return ShowInstead("board/nobody");
+  ShowOnly(*listPanel);
   std::vector<UILeaderboardCardData> rows;
   std::vector<std::string> players;
   for (const LeaderboardEntry& entry : page.Entries) {

@@ -31,6 +31,7 @@ class UILeaderboardList : public Component {
   void SetLeaderboardType(int value);
   void ShowRows();
   void ShowOnly(const Object& panel) const;
+  void ShowInstead(const std::string& term) const;  // of the rows
   const Achievements::Leaderboard& Page(LeaderboardType type) const;
 
   Ref<engine::ScrollList> list;
