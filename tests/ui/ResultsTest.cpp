@@ -92,6 +92,7 @@ TEST(MedalResults, CompareTheRunWithHerBest) {
   EXPECT_EQ(std::tuple(medals[1].savedColor, medals[1].color, medals[1].isBest), std::tuple(3, 1, false));
   EXPECT_EQ(std::tuple(medals[2].savedColor, medals[2].color, medals[2].isBest), std::tuple(3, 1, false));
   EXPECT_EQ(MedalResult::OfStory(S1_1, {}, run).size(), 2u) << "nobody counts her deaths there";
+  EXPECT_FALSE(MedalResult::OfEndless({}, {})[2].isBest) << "her first run has reached no floor";
 }
 
 // From no pearl to more than the door needs, and on to the next one.
