@@ -80,7 +80,8 @@ void CharacterPhysics::Update() {
   bool wasDying = heroine.IsDyingOrAppearing();
   MoveSideways(displacement.x);
   if (heroine.IsDyingOrAppearing() && !wasDying) return;
-  if (displacement.y != 0) Move(displacement.y, true, StopsAtHurtsTouch());
+  float risen = displacement.y == 0 ? 0 : Move(displacement.y, true, StopsAtHurtsTouch());
+  distanceFallen = risen < 0 ? distanceFallen - risen : 0;
   if (!heroine.IsDyingOrAppearing()) PullBuriedPickups();
 }
 
@@ -267,7 +268,7 @@ void CharacterPhysics::CheckLeftSprites(Side moveDirection) {
 }
 
 void CharacterPhysics::Clear(bool clearVelocity) {
-  if (clearVelocity) velocity = {};
+  if (clearVelocity) velocity = {}, distanceFallen = 0;
   overlappingClouds.clear();
   lastPushDustSpawnTime = -1;
 }

@@ -37,6 +37,8 @@ class Heroine::CharacterPhysics : public Collision::Pushable {
   static Vector3 EnforceMaximumVelocity(Vector3 velocity);
   void SetVerticalVelocity(float y) { velocity = {velocity.x, y, 0}; }
   float LastRealHorizontalDisplacement() const { return lastRealHorizontalDisplacement; }
+  /// Ends her fall, and returns how deep it was, even if she was moved to the next floor meanwhile.
+  float EndFall() { return std::exchange(distanceFallen, 0); }
   float GapUnderFeet() const;
   TileCollision::TileFxNames InFxTile() const { return inFxTile; }
   void Clear(bool clearVelocity = true);
@@ -102,7 +104,7 @@ class Heroine::CharacterPhysics : public Collision::Pushable {
 
   MainCharacterMove& heroine;
   Vector3 velocity;
-  float lastRealHorizontalDisplacement = 0;
+  float lastRealHorizontalDisplacement = 0, distanceFallen = 0;
   float lastPushDustSpawnTime = -1;
   TileCollision::TileFxNames inFxTile = TileCollision::TileFxNames::None;
 

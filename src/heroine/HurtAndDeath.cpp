@@ -138,6 +138,7 @@ bool States::CanBounceOff(const SpriteColliderInfo& info) const {
 }
 
 void States::BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots) {
+  Achievements::AchievementsManager::CharacterLanded(mainObject.characterPhysics->EndFall());
   auto* hop = As<BouncingOffEnemy>();
   bool notifies = !hop || hop->ShouldNotifySpriteBounceOff();
   SwitchTo<BouncingOffEnemy>(Ref<Sprite>(&sprite), newBounds, notifies, isUsingBouncyBoots);

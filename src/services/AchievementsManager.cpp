@@ -206,7 +206,7 @@ void PlayerDiedEndless(TileCollision::TileFxNames killedBy, LiquidTypes killedBy
 }
 
 void CharacterLanded(float distanceFallen) {
-  if (distanceFallen < 0 || IsOnDragonfly() || !(IsStory() || IsDungeon())) return;
+  if (distanceFallen <= 0 || IsOnDragonfly() || !(IsStory() || IsDungeon())) return;
   CountDistance(IsStory() ? Story_TakingFlight : Endless_FreeFalling, run.totalDistanceFallen, run.distanceFallen,
                 distanceFallen);
 }

@@ -4,6 +4,7 @@
 #include "hub/StageInfos.h"
 #include "kit/GameTime.h"
 #include "kit/Pooling.h"
+#include "levelgen/EndlessRun.h"
 #include "pickups/AnimatedPickup.h"
 #include "services/AchievementsIds.h"
 #include "services/AchievementsManager.h"
@@ -153,17 +154,33 @@ TEST_F(AchievementsTest, PotsCountInTheRunAndForEver) {
 }
 
 TEST_F(AchievementsTest, FallsAddUpAcrossStages) {
-  Level level({"1..", "...", "...", "...", "...", "...", "...", "...", "...", "...", "...", "0..", "###"});
+  constexpr size_t width = 41, middle = 20;
+  std::vector<std::string> rows(12, std::string(width, '.'));
+  rows.front()[middle] = '1';
+  rows.back()[middle] = '0';
+  rows.emplace_back(width, '#');
+  Level level(rows);
   Heroine& heroine = level.AddHeroine('0');
   level.Run(0.5f);
   AchievementsSystem::UpdateAchievementValue("Story_TakingFlight", 100);
   AchievementsManager::TempleStarted();
   float height = level.At('1').y - heroine.object().Position().y;
-  for (int fall = 0; fall < 2; ++fall) {
+  for (bool turnsRound : {false, true}) {
     heroine.MoveToPosition(level.At('1'));
+    level.Run(0.2f);
+    if (turnsRound) level.Drag(-0.3f, 0.1f);
     level.Run(2);
   }
   EXPECT_NEAR(static_cast<float>(Stored("Story_TakingFlight")), 100 + 2 * height, 1.5f);
+}
+
+TEST_F(AchievementsTest, FallsFromFloorToFloorCount) {
+  EndlessRun run(7);
+  run.WakeUp();
+  int before = Stored("Endless_FreeFalling");
+  run.FallToNextFloor();
+  ASSERT_TRUE(run.RunUntil(10, [&] { return run.Heroine().IsOnTheFloor(); }));
+  EXPECT_GT(Stored("Endless_FreeFalling") - before, 20);
 }
 
 TEST_F(AchievementsTest, PearlsCountByPlaceAndSpeed) {

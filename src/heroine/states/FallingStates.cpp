@@ -2,7 +2,6 @@
 
 #include "heroine/states/BounceStates.h"
 #include "heroine/states/PortalStates.h"
-#include "services/AchievementsManager.h"
 
 using States = MainCharacterMove::States;
 
@@ -42,16 +41,12 @@ bool States::FallingBase::CheckHasLandedAndLand(States& owner) {
 }
 
 bool States::FallingBase::Lands() {
-  Vector3 place = Machine().Position();
-  if (doNotLand.Holds(place.x) || !CheckHasLandedAndLand(Machine())) return false;
-  Achievements::AchievementsManager::CharacterLanded(startHeight - place.y);
-  return true;
+  return !doNotLand.Holds(Machine().Position().x) && CheckHasLandedAndLand(Machine());
 }
 
 void States::Falling::begin() {
   Machine().ReturnCameraFromFlowerFlight();
   doNotLand = {};
-  startHeight = Machine().Position().y;
   bool goesOn = Machine().Was<FallingTurning>() || Machine().Was<AppearingIntoLevelPortalAppearing>();
   goesOn ? GoOnFalling() : Play("falling");
   if (Machine().HasTurnedAround()) SwitchTo<FallingTurning>();
@@ -66,7 +61,6 @@ void States::Falling::update(float deltaTime) {
 
 void States::FallingTurning::begin() {
   doNotLand = {};
-  startHeight = Machine().Position().y;
   Play("turningFalling");
 }
 

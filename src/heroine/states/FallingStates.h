@@ -20,7 +20,6 @@ struct MainCharacterMove::States::FallingBase : AirborneState {
 
  protected:
   bool Lands();
-  float startHeight = 0;
 };
 
 struct MainCharacterMove::States::Falling : FallingBase {

@@ -11,11 +11,13 @@
 #include "heroine/states/Flying.h"
 #include "heroine/states/ScriptedFloorStates.h"
 #include "kit/GameTime.h"
+#include "services/AchievementsManager.h"
 
 using States = MainCharacterMove::States;
 using TileCollision::TileColliderInfo;
 
 void States::OnTheFloor::begin() {
+  Achievements::AchievementsManager::CharacterLanded(Physics().EndFall());
   Machine().ReturnCameraFromFlowerFlight();
   Physics().SetVerticalVelocity(0);
   standingOnSprite = nullptr;
