@@ -81,7 +81,7 @@ void CharacterPhysics::Update() {
   MoveSideways(displacement.x);
   if (heroine.IsDyingOrAppearing() && !wasDying) return;
   float risen = displacement.y == 0 ? 0 : Move(displacement.y, true, StopsAtHurtsTouch());
-  distanceFallen = risen < 0 ? distanceFallen - risen : 0;
+  distanceFallen = risen > 0 ? 0 : distanceFallen - risen;
   if (!heroine.IsDyingOrAppearing()) PullBuriedPickups();
 }
 
