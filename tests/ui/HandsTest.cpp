@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
+#include "services/GameSettings.h"
 #include "support/Level.h"
 #include "ui/pages/UIScreen.h"
 #include "ui/play/Hint.h"
@@ -72,4 +73,17 @@ TEST(Hint, ItsHandStandsStillWhileItIsNotSeen) {
   engine::Scenes::New("page")->Add<VexaUI::UIScreen>().OpenScreen();
   level.Run(0.1f);
   EXPECT_FALSE(hand.IsEnabled());
+}
+
+TEST(Hint, ItsHandDragsTheWayThatHerControlsAreSet) {
+  Level level({"....."});
+  bool& areUsual = GameServices::GameSettings::Instance().InvertControls;
+  for (auto [name, usual] : {std::pair("hintMovement", 1.0f), {"hintBack", -1.0f}}) {
+    VexaUI::Hint::Show(name);
+    for (bool isMirrored : {true, false}) {
+      areUsual = !isMirrored;
+      level.Run(0.1f);
+      EXPECT_EQ(engine::Scenes::Find(name)->Child("hand")->LocalScale().x, isMirrored ? -usual : usual) << name;
+    }
+  }
 }

@@ -3,6 +3,7 @@
 #include "audio/AudioPlayer.h"
 #include "engine/graphics/Camera.h"
 #include "engine/time/Time.h"
+#include "services/GameSettings.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/UIGearButton.h"
 
@@ -10,6 +11,7 @@ namespace VexaUI {
 
 void HintPart::OnCreate() {
   height = object().Require<engine::Element>().anchoredPosition.y;
+  side = object().LocalScale().x;
   object().Require<engine::CanvasGroup>().alpha = 0;
 }
 
@@ -30,6 +32,7 @@ void HintPart::OnStep() {
   float pulse = calls ? 0.5f - 0.5f * std::cos(shownTime * 2 * engine::pi / pulseTime) : 0;
   object().Require<engine::CanvasGroup>().alpha = shown * Lerp(1, faintest, pulse);
   object().Require<engine::Element>().anchoredPosition.y = height + drift * (1 - shown) * (isWanted ? -1.0f : 1.0f);
+  if (drags) object().SetLocalScale({GameServices::GameSettings::Instance().InvertControls ? side : -side, 1, 1});
 }
 
 Hint* Hint::Find(std::string_view name) { return UIScreenRoot::Only<Hint>(name, UIScreenRoot::Layer::Play); }
