@@ -87,3 +87,16 @@ TEST(Hint, ItsHandDragsTheWayThatHerControlsAreSet) {
     }
   }
 }
+
+TEST(Hint, LeadsToTheMenuUntilThatIsOpen) {
+  Level level({"....."});
+  VexaUI::Hint::Show("hintMirrored");
+  level.Run(2);
+  const Object& hint = *engine::Scenes::Find("hintMirrored");
+  auto& menu = engine::Scenes::New("page")->Add<VexaUI::UIScreen>();
+  menu.OpenScreen();
+  level.Run(1.5f);
+  menu.CloseScreen();
+  level.Run(2);
+  EXPECT_FALSE(hint.IsActive());
+}

@@ -4,6 +4,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/time/Time.h"
 #include "services/GameSettings.h"
+#include "ui/pages/UIScreen.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/UIGearButton.h"
 
@@ -65,6 +66,7 @@ void Hint::SetVisible(bool isVisible) {
 
 /// Switches the hint off once all its parts have faded. Otherwise its hands would go on, and be heard.
 void Hint::OnStep() {
+  if (highlightsGear && UIScreen::IsAnyOpen()) SetVisible(false);
   std::vector<HintPart*> parts = object().AllBelow<HintPart>(Inactive::Include);
   if (std::none_of(parts.begin(), parts.end(), [](HintPart* part) { return part->IsVisible(); }))
     object().SetActive(false);

@@ -29,7 +29,7 @@ class HintPart : public Component {
 };
 
 /// A hint that shows how something is done, without stopping play: a template whose parts are `HintPart`s. It is made
-/// when it is first shown.
+/// when it is first shown. One that leads to the menu goes once that is open.
 class Hint : public Component {
  public:
   static void Show(std::string_view name);
