@@ -4,25 +4,25 @@ from common.kit import *
 from sheet import Clip
 
 STONES = [art(text) for text in ("""
-    .7777777.
-    7SSSSSSSP
-    RRRRRRRQP
-    QQPQQQQPm
-    .PPPQQPm.
-    ...PPP...""", """
-    7777777777.
-    SSSSSSSSSSP
-    RRRRRRRRRQP
-    QQQRQQQQQPm
-    .mPQQQQPQPm
-    ...PPQQPPm.
-    .....PPP...""", """
-    777777..
-    SSSSSSR.
-    RRRRRQQP
-    QQQPQQQP
-    mPPPPPP.
-    ..PPPm..""")]
+    .6666666.
+    6rrrrrrro
+    qqqqqqqpo
+    ppoppppon
+    .oooppon.
+    ...ooo...""", """
+    6666666666.
+    rrrrrrrrrro
+    qqqqqqqqqpo
+    pppqpppppon
+    .noppppopon
+    ...ooppoon.
+    .....ooo...""", """
+    666666..
+    rrrrrrq.
+    qqqqqppo
+    pppopppo
+    noooooo.
+    ..ooon..""")]
 PLACES = -14, -5, 6
 
 
