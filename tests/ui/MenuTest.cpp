@@ -2,12 +2,16 @@
 
 #include "engine/input/Input.h"
 #include "engine/interface/Toggle.h"
+#include "engine/localisation/Localisation.h"
 #include "engine/scene/Templates.h"
+#include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "services/DravonManager.h"
 #include "services/SaveGame.h"
+#include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "support/Level.h"
+#include "ui/menu/UIInGameMenu.h"
 #include "ui/menu/WayOn.h"
 #include "ui/pages/UIPageController.h"
 #include "ui/pages/UIPopup.h"
@@ -128,6 +132,18 @@ TEST(UIPageController, TurnsByDistanceOrBySpeed) {
   EXPECT_EQ(pages.CurrentPage(), pages.PageCount() - 1);
   pages.PreviousPage(true, true);
   EXPECT_EQ(std::pair(pages.CurrentPage(), told), std::pair(pages.PageCount() - 2, 1));
+}
+
+TEST(UIInGameMenu, WritesItsFiguresInTheLanguageThatIsChosenThere) {
+  Level level({"#####"});
+  CurrentGameData::SetPearls(1234);
+  UIInGameMenu& menu = *UIInGameMenu::Instance();
+  menu.OpenScreen();
+  for (auto [code, pearls] : {std::pair("de", "1.234"), {"en", "1,234"}}) {
+    engine::Localisation::SetByCode(code);
+    auto texts = menu.object().AllBelow<engine::Text>();
+    EXPECT_TRUE(std::ranges::any_of(texts, [&](auto* text) { return text->Get().ends_with(pearls); })) << code;
+  }
 }
 
 TEST(UIPopupDemoEnd, LetsAVisitorGoOnOrBeginAnew) {

@@ -1,6 +1,7 @@
 #include "ui/menu/UIInGameMenu.h"
 
 #include "audio/AudioManager.h"
+#include "engine/localisation/Localisation.h"
 #include "hub/StageInfos.h"
 #include "services/DravonManager.h"
 #include "services/SaveGame.h"
@@ -25,6 +26,11 @@ void UIInGameMenu::Describe(Fields& fields) {
   MEMBERS(fields, pageController, navigationBar);
   fields.Operation("OnReplayButtonPressed", &UIInGameMenu::OnReplayButtonPressed);
   fields.Operation("OnHomeButtonPressed", &UIInGameMenu::OnHomeButtonPressed);
+}
+
+void UIInGameMenu::OnCreate() {
+  UIScreen::OnCreate();
+  engine::Localisation::onChanged.Add({this, &UIInGameMenu::OnLanguageChanged});
 }
 
 void UIInGameMenu::OnOpen() {
@@ -63,6 +69,12 @@ void UIInGameMenu::ChoosePages() {
   }
   pageController->ChangePage(before, true, false);
   navigationBar->SetToggleOn(before, true, false);
+}
+
+/// Each language writes figures in its own way.
+void UIInGameMenu::OnLanguageChanged() const {
+  if (!IsOpen()) return;
+  for (UIMenuPage* page : pageController->object().AllBelow<UIMenuPage>()) page->Init();
 }
 
 void UIInGameMenu::OnReplayButtonPressed() {

@@ -15,10 +15,14 @@ class UIInGameMenu : public UIScreen {
 
   void Describe(Fields& fields) override;
 
+ protected:
+  void OnCreate() override;
+
  private:
   void OnOpen() override;
   void OnClose() override;
   void ChoosePages();
+  void OnLanguageChanged() const;
 
   void OnReplayButtonPressed();
   void OnHomeButtonPressed();
