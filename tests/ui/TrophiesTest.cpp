@@ -5,6 +5,7 @@
 #include "services/SaveGame.h"
 #include "support/Level.h"
 #include "ui/boards/UIAchievementNotification.h"
+#include "ui/menu/UIInGameMenu.h"
 #include "ui/pages/UIScreenRoot.h"
 
 using VexaUI::UIAchievementNotification, VexaUI::UIScreenRoot;
@@ -15,9 +16,10 @@ TEST(UIAchievementNotification, WaitsWhileItWouldCoverAPageAndShowsHerProgress) 
   UIScreenRoot::Only<VexaUI::UIScreen>("popupInfo");  // the scene has an interface from now on
   Achievements::AchievementsSystem::Increment("Story_TakingFlight", 700, false);
   level.Run(0.1f);
-  UIAchievementNotification::HoldBack(true);
+  VexaUI::UIInGameMenu& menu = *VexaUI::UIInGameMenu::Instance();
+  menu.OpenScreen();
   EXPECT_FALSE(UIAchievementNotification::IsShowing());
-  UIAchievementNotification::HoldBack(false);
+  menu.CloseScreen();
   EXPECT_TRUE(UIAchievementNotification::IsShowing());
   level.Run(5);
   EXPECT_FALSE(UIAchievementNotification::IsShowing());

@@ -7,6 +7,7 @@
 #include "services/SaveGame.h"
 #include "services/SaveGameManager.h"
 #include "stage/CleanLevelLoader.h"
+#include "ui/boards/UIAchievementNotification.h"
 #include "ui/pages/UIPopup.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/UIGearButton.h"
@@ -39,6 +40,7 @@ void UIInGameMenu::OnOpen() {
   AudioManager::FadeVolumeGameplay(1, AudioManager::Levels().pauseFadeOutVol, 0.3f, 0.3f);
   DravonManager::ShowMenu();
   UIGearButton::UpdateButtonAnchor(true);
+  UIAchievementNotification::HoldBack(true);  // it would cover the counters
   UIMenuPage::Place(pageController->object().Require<engine::Element>());
   ChoosePages();
   UIPopupInfo::TellOfSaving();
@@ -48,6 +50,7 @@ void UIInGameMenu::OnClose() {
   SaveIfRequested();
   DravonManager::HideMenu();
   UIGearButton::UpdateButtonAnchor(false);
+  UIAchievementNotification::HoldBack(false);
   AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);
   screen.GiveBack();
 }
