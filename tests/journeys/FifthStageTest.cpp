@@ -159,12 +159,13 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go(104);
   player.UntilBurnt({96.4f, 61.4f}, {1.4f, 1.4f});  // from now on behind the flame
   player.Go(91.7f);
-  player.Rest(1.8f);
-  player.Go(95.2f);
-  player.UntilBurnt({90.6f, 53.6f}, {4, 2.4f});
-  player.Go(91.8f);
-  player.Rest(0.2f);
-  player.Go(95.4f);
+  player.UntilBelow(60.2f);
+  player.Go({95.2f, 101});
+  player.UntilBurnt({97, 55.8f}, {1.4f, 1.4f});
+  player.Go(91.7f);
+  player.UntilBelow(53.4f);
+  player.Go(95.3f);
+  player.UntilBelow(50.2f);
   player.Go({84, 78.4f});
   player.UntilBelow(40.4f);
   player.Go({63.8f, 57.4f});  // the lift takes whoever presses on
