@@ -222,12 +222,11 @@ void BetweenGeneratedFloorsChunks::Update() {
   }
 }
 
-/// Boots may carry her out of the floor again, where she came in: there the column goes on. It has no ledge to rest on,
-/// and nothing to take a second time.
+/// Boots may carry her out of the floor again, where she came in: there the column goes on.
 void BetweenGeneratedFloorsChunks::FollowHerUp() {
   Chunk* highest = PlacedChunks().empty() ? nullptr : FindHighestPlacedChunk();
   Vector2 socket = highest ? highest->StartSocketWorldPosition() : generator.CurrentFloor().firstChunkStartSocket;
-  FillUpToCameraTop(socket + oneRow, Filling::EmptyAndStraight);
+  FillUpToCameraTop(socket + oneRow);
   if (!PlacedChunks().empty()) rollingState = RollingStates::WaitingForTopChunksToGoOffScreen;
 }
 
@@ -328,15 +327,15 @@ void BetweenGeneratedFloorsChunks::PlaceChunksToFillStraight(float height, Vecto
   }
 }
 
-void BetweenGeneratedFloorsChunks::FillUpToCameraTop(Vector2 socket, Filling filling) {
+/// Above her there is no ledge to rest on, and nothing to take: she only falls.
+void BetweenGeneratedFloorsChunks::FillUpToCameraTop(Vector2 socket) {
   constexpr float halfTile = tileSideLength / 2;
   float top = View().Max().y + outOfSight;
   while (socket.y - halfTile <= top) {
-    bool isEmpty = filling == Filling::EmptyAndStraight;
-    Chunk& chunk = GetAvailableChunk(isEmpty ? Types::StraightShort : DrawFillingType());
+    Chunk& chunk = GetAvailableChunk(Types::StraightShort);
     bool flip = DrawFlip(chunk);
     chunk.Place(flip, socket - ToUnits(chunk.Prefab().StartToEndSocketTileOffset(flip)));
-    if (isEmpty) chunk.KeepEmpty();
+    chunk.KeepEmpty();
     socket = chunk.StartSocketWorldPosition() + oneRow;
   }
 }
