@@ -29,6 +29,7 @@ class CrumblingPlatform : public GenericSprite, public TileTrackMover {
   void Begin() override { Reappear(true); }
   void Reappear(bool isTriggeringExternally);
   void Clear();
+  bool BearsHer() const;
   void NoticeStanding();
   void PlaceAt(float time);  // of the curve along its track
 
