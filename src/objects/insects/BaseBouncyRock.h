@@ -43,6 +43,7 @@ class BaseBouncyRock : public PoolMessageReceiver {
   };
   virtual Look Looks() const = 0;
   virtual void PlayAudioBounce() const {}
+  virtual void PlayAudioBreak() const {}
 
   void OnCreate() override;
   void OnFirstRun() override;
