@@ -67,8 +67,9 @@ void ChallengeFloorEntrance::OnStartPulling() {
 }
 
 void ChallengeFloorEntrance::OnFinishPullingSlot(int slot, bool isDoorClosed) {
-  if (!isDoorClosed)
-    Part<EnergyCable>("energyCable" + std::to_string(slot)).StartPoweringUpFromStartToEndAndDontDisappear();
+  if (isDoorClosed) return;
+  Part<EnergyCable>("energyCable" + std::to_string(slot)).StartPoweringUpFromStartToEndAndDontDisappear();
+  AudioManager::PlayHubEnergyCableActivate(slot);
 }
 
 void ChallengeFloorEntrance::OnFinishPulling() {
