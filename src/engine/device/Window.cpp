@@ -1,6 +1,8 @@
 #include "engine/device/Window.h"
 
 #include <SDL2/SDL.h>
+
+#include <csignal>
 #ifdef __SANITIZE_ADDRESS__
 #include <sanitizer/lsan_interface.h>
 #endif
@@ -156,7 +158,9 @@ std::string Open(Mode mode, const std::string& title, int width, int height) {
     setenv("LP_NUM_THREADS", "0", false);  // several threads of the software renderer blend in no fixed order
   }
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  // Whoever presses Ctrl+C, closes the terminal or logs out closes the game like its window, and loses nothing.
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, isOffscreen ? "1" : "0");
+  if (!isOffscreen) std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the drag that brings the window to the front steers, too
   SetName(title);
   if (SDL_Init(SDL_INIT_VIDEO) != 0) return Missing(mode);
