@@ -123,6 +123,7 @@ class MainCharacterMove : public Heroine {
   void OnCreate() override;
   void OnFirstRun() override;
   void OnLateStep() override;
+  void OnQuit() override;
 
  private:
   engine::Sprite& Picture() const { return spriteAnimator->ShownOn(); }

@@ -146,6 +146,11 @@ void MainCharacterMove::RespawnOrStartEndOfGeneratedLevelRunSequence() {
     endOfGeneratedLevelRunSequence->Start();
 }
 
+/// Whoever closes the game while she dies on endless floors has ended the run, and keeps its pearls.
+void MainCharacterMove::OnQuit() {
+  if (endOfGeneratedLevelRunSequence && IsDying()) RespawnOrStartEndOfGeneratedLevelRunSequence();
+}
+
 void MainCharacterMove::OnEndOfRunScreenExit(VexaUI::UIEndOfRunExitType exitType) {
   if (endOfGeneratedLevelRunSequence) endOfGeneratedLevelRunSequence->OnEndOfRunScreenExit(exitType);
 }

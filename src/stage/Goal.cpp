@@ -104,9 +104,11 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
       if (above <= goal.distanceToShowPortal && !std::exchange(hasShownPortal, true)) ShowPortal(she.x);
       if (above <= goal.starsPreActivateY && !std::exchange(hasShownStars, true)) ShowStars();
       if ((above <= 0 || goal.isSimulatingTriggeredGoal) && !enteredTime) Enter();
-      if (enteredTime && GameTime::time - *enteredTime > goal.waitForEndScreen &&
-          !std::exchange(hasShownLevelEnd, true))
-        ShowResults();
+      if (enteredTime && GameTime::time - *enteredTime > goal.waitForEndScreen) Finish();
+    }
+
+    void Finish() {
+      if (!std::exchange(hasShownLevelEnd, true)) ShowResults();
     }
 
    private:
@@ -248,6 +250,11 @@ void Goal::OnEntered(Side) {
 void Goal::OnStep() {
   // If the stage is being left in another way, its run is over and has no result.
   if (CleanLevelLoader::NextStageToLoad() == CleanLevelLoader::StageNames::None) states->Update();
+}
+
+/// Whoever closes the game in her last fall has won what the results would have shown.
+void Goal::OnQuit() {
+  if (auto* ending = states->As<States::LevelEnding>()) ending->Finish();
 }
 
 void Goal::SimulateTriggeredGoal() {

@@ -32,6 +32,7 @@ class Goal : public ZoneBehaviour, public OnlyOne<Goal> {
   void OnEntered(Side) override;
   Arming ArmedFor() const override { return Arming::WithZone; }
   void OnStep() override;
+  void OnQuit() override;
 
  private:
   void LoadLevel(Color loadingColor) const;

@@ -6,6 +6,7 @@
 
 #include "engine/files/Document.h"
 #include "engine/interface/Interface.h"
+#include "heroine/Heroine.h"
 #include "services/AchievementsSystem.h"
 #include "services/DravonManager.h"
 #include "services/GamePlayerPrefs.h"
@@ -14,6 +15,8 @@
 #include "services/sdk/DravonEventSenderImpl.h"
 #include "services/sdk/DravonSdkDummyImpl.h"
 #include "services/sdk/SdkProvider.h"
+#include "stage/CurrentGameData.h"
+#include "stage/Goal.h"
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
 #include "ui/pages/UIPopupCloudSave.h"
@@ -385,6 +388,26 @@ TEST_F(Saving, KeepsHerProgressFromRunToRun) {
     Achievements::AchievementsSystem::Increment("Story_TreasureHoarder", 2, false);  // far from a tier
     engine::Frames::Quit();
   }
+}
+
+TEST_F(Saving, KeepsWhatTheResultsWouldHaveShown) {
+  Start();
+  SignIn("ann");
+  engine::Scenes::Load("1-2");
+  Run(2);
+  Goal::Instance()->SimulateTriggeredGoal();
+  Run(0.5f);
+  StartAgain();
+  EXPECT_EQ(GameServices::SaveGameManager::CurrentSave().Achievements["Story_Lvl2_NewBeginnings"], 1);
+
+  engine::Scenes::Load("1-7");
+  Run(1);
+  ASSERT_TRUE(RunUntil(30, [] { return Heroine::Instance()->IsOnTheFloor() && Heroine::Instance()->CanDie(); }));
+  CurrentGameData::SetPearls(120);
+  Heroine::Instance()->DieOrGoInsideBubble();
+  Run(0.5f);
+  StartAgain();
+  EXPECT_EQ(SaveGame::GetLevelGenerationData().unlockingBiomeAccumulatedPearlScore, 120);
 }
 
 // At every moment the file holds the last save that was written, or the one after it, even if the program is killed.
