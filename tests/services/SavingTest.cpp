@@ -6,6 +6,7 @@
 
 #include "engine/files/Document.h"
 #include "engine/interface/Interface.h"
+#include "engine/scene/Templates.h"
 #include "heroine/Heroine.h"
 #include "services/AchievementsSystem.h"
 #include "services/DravonManager.h"
@@ -19,6 +20,7 @@
 #include "stage/Goal.h"
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
+#include "ui/pages/UIPopup.h"
 #include "ui/pages/UIPopupCloudSave.h"
 
 using namespace DravonCloudSave;
@@ -408,6 +410,26 @@ TEST_F(Saving, KeepsWhatTheResultsWouldHaveShown) {
   Run(0.5f);
   StartAgain();
   EXPECT_EQ(SaveGame::GetLevelGenerationData().unlockingBiomeAccumulatedPearlScore, 120);
+}
+
+TEST_F(Saving, StartingOverChangesNoSettings) {
+  Start();
+  SignIn("ann");
+  engine::Scenes::Load("1-1");
+  Run(1);
+  GameServices::GameSettings& settings = GameServices::GameSettings::Instance();
+  settings.MusicVolume = 0;
+  settings.HasSeenTrophyTutorial = true;
+  Instantiate(engine::Templates::Find("_prefabs/_ui/menuSettings"), {})->Send("OnResetButtonPressed");
+  for (int question = 0; question < 2; ++question) {
+    Run(1);
+    VexaUI::UIPopupChoice::Instance()->object().Send("OnConfirmButtonPressed");
+  }
+  Run(3);
+  StartAgain();
+  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 0);
+  EXPECT_FALSE(settings.HasSeenTrophyTutorial);
+  EXPECT_EQ(settings.MusicVolume, 0);
 }
 
 // At every moment the file holds the last save that was written, or the one after it, even if the program is killed.
