@@ -187,7 +187,6 @@ bool PhysicsPickup::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order != NotifiedOnPlaceChunkOrder::Order0 || !path.tileTrackTileMap) return true;
   if (!placement.OnPlaceSection(section, path, object())) return false;
   tileTrack = path.Build();
-  if (isFreeFlying) StartFreeFlying();
   return true;
 }
 
