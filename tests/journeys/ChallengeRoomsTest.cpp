@@ -7,6 +7,7 @@
 #include "objects/furnace/ActivePlatform.h"
 #include "services/GameSettings.h"
 #include "support/RoomPlayer.h"
+#include "ui/play/UIGameHudStats.h"
 
 namespace {
 
@@ -57,7 +58,11 @@ TEST(Journey, TheSeamIsWonByDodging) {
   }
 
   player.Enter(0);
-  while (player.LitCorners() < 4 && !player.IsDying()) player.Dodge();
+  CurrentGameData::SetPearls(1);  // counters show themselves to who stands still with a pearl
+  while (player.LitCorners() < 4 && !player.IsDying()) {
+    player.Dodge();
+    ASSERT_FALSE(UIGameHudStats::AreSeen()) << "they hide the lamps that warn her";
+  }
   ASSERT_FALSE(player.IsDying());
   player.ExpectWon(RedcoinCollectedSlateIds::Stage1_2);
   Heroine::Instance()->MoveToPosition({14, 37.4f, 0});
