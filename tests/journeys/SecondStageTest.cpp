@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "enemies/SmallSpikes.h"
+#include "engine/graphics/Camera.h"
 #include "heroine/MainCharacterMove.h"
 #include "objects/SpikyPillar.h"
 #include "services/SaveGameManager.h"
@@ -67,6 +68,19 @@ TEST(SecondStage, PlanksLeadBackToTheStar) {
   ASSERT_TRUE(player.WalkTo(20.8f));
   player.Wait(1);
   EXPECT_TRUE(player.WalkTo(13.4f, 4)) << "stuck at " << player.Place().x;
+}
+
+TEST(SecondStage, ShowsTheFirstSlabInTheDeepToWhoComesBackToLifeBeforeIt) {
+  Player player("1-2", "back in the deep", Player::Pictures::No);
+  auto appear = [](engine::Vector3 place) {
+    MainCharacterMove::Instance()->RespawnTo(place, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  };
+  appear({15.6f, 37.2f, 0});
+  ASSERT_TRUE(player.WalkTo(19.8f));  // past the checkpoint
+  appear(MainCharacterMove::Instance()->RespawnPosition());
+  player.Wait(1);
+  engine::Box view = engine::Camera::Main()->View(), slab = Part<SmallSpikes>("slab in the deep 1").Bounds();
+  EXPECT_GT(view.Max().x, slab.Max().x);
 }
 
 // Over the bridge and back below it, to and fro through the halls, and down the inside of the thorn, in one life.
