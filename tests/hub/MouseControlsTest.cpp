@@ -36,12 +36,15 @@ struct Table : SteppedByHand {
     curves.overflowPositionDampCurve = Curve({{0, 0, 1, 1}, {1, 0.5f, 0, 0}});
   }
 
+  Box Slate() const {
+    Box view = camera.View();
+    return {Vector3(controls.place, 0) + view.center, view.Size() * 0.8f};
+  }
   void Step() {
     Frames::Run(frame);
     GameTime::guiTime += frame;
     Vector2 before = controls.place;
-    Box view = camera.View();
-    controls.Update({Vector3(controls.place, 0) + view.center, view.Size() * 0.8f}, false);
+    controls.Update(Slate(), false);
     furthestStep = std::max(furthestStep, glm::distance(before, controls.place) / frame);
     furthest = std::max(furthest, controls.place.x);
   }
@@ -112,6 +115,21 @@ TEST(MouseControls, LeadToTheNextSlateOnlyAfterALongOrQuickPull) {
     EXPECT_EQ(table.controls.Swiped(), 0);
     table.Wait(1);
     EXPECT_NEAR(std::abs(table.controls.place.x), table.slack, 0.01f);
+  }
+}
+
+// A second click on an arrow once left the next slate in a corner.
+TEST(MouseControls, BringASlateToTheMiddleThatWasTouchedOnItsWay) {
+  for (float after : {0.1f, 0.3f, 0.5f}) {
+    SCOPED_TRACE(after);
+    Table table(60);
+    table.controls.place = {table.width, table.width};
+    table.controls.GoTo(table.Slate());
+    table.Wait(after);
+    table.Move(0, {0.5f, 0.5f}, {0.5f, 0.5f}, 0.05f);
+    table.LetGo(0);
+    table.Wait(1);
+    EXPECT_LT(glm::length(table.controls.place), 0.01f);
   }
 }
 

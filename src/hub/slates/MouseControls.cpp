@@ -80,6 +80,7 @@ void MouseControls::LetGo(const Box& slate) {
   bool isSwipe = GameTime::guiTime - grabbedTime < swipeTime && Fits(slate);
   if (std::abs(pulled.x) > (isSwipe ? farEnoughForSwipe : farEnough) * slate.Size().x) swiped = pulled.x < 0 ? 1 : -1;
   pulled = {};
+  if (isArriving && Fits(slate)) return GoTo(slate);
   Vector2 velocity = glm::clamp(timeAveraged.CalculateVelocity() * share, -fastest, fastest);
   for (int axis = 0; axis < 2; ++axis)
     if (std::abs(velocity[axis]) > slowest) StartReleaseFromVelocity(axis, velocity[axis]);
@@ -107,9 +108,11 @@ void MouseControls::Slide(const Box& slate) {
     place[axis] = limit;
     StartReleaseToPositionRebound(axis, sign * slope * lost);
   }
+  isArriving &= released[0].IsActive() || released[1].IsActive();
 }
 
 void MouseControls::GoTo(const Box& slate) {
+  isArriving = true;
   Limits limits = LimitsOf(slate);
   Vector2 middle = (limits.min + limits.max) / 2.0f;
   StartReleaseToPosition(0, Fits(slate) ? middle.x : limits.Nearest(place).x);

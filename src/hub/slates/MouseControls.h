@@ -90,6 +90,7 @@ class MouseControls {
   float grabbedZoom = 1, grabbedApart = 0, grabbedTime = 0;
   Vector2 pulled;  // beyond the limits, by these fingers
   int swiped = 0;
+  bool isArriving = false;  // or caught on its way: then it goes on when it is let go
   TimeAveraged timeAveraged;
   Released released[2];
 };
