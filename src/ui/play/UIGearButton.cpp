@@ -90,9 +90,8 @@ void UIGearButton::OnStep() {
   glow->object().SetActive(state == Highlight);
   glow->color.a = 0.5f + 0.5f * std::sin(engine::Time::UnscaledNow() * 5);
 
-  float& alpha = slateIcon->color.a;
+  float& alpha = slateIcon->alpha;
   alpha = Clamp01(alpha + (showsSlates && state == Gear ? passed : -passed) / fadeTime);
-  slateCountLabel->color.a = alpha;
   slateIcon->object().SetActive(alpha > 0);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/interface/Canvas.h"
 #include "engine/interface/Image.h"
 #include "engine/text/Text.h"
 #include "kit/Platform.h"
@@ -42,7 +43,8 @@ class UIGearButton : public Component, public OnlyOne<UIGearButton> {
 
   std::string menu = "inGameMenu";  // the page that it opens
   float waitTime = 3;               // seconds, after the scene has come
-  Ref<engine::Image> icon, glow, slateIcon;
+  Ref<engine::Image> icon, glow;
+  Ref<engine::CanvasGroup> slateIcon;
   Ref<engine::Text> slateCountLabel;
   Event<> onSkipButtonPressed;
 
