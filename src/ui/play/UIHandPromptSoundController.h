@@ -9,6 +9,9 @@ namespace VexaUI {
 /// Plays the sounds of a hand at the events of its clip: drag, release, tap. It only moves while it is seen: not behind
 /// an open page, nor before it has appeared.
 class UIHandPromptSoundController : public Component {
+ public:
+  void Describe(Fields& fields) override { MEMBERS(fields, isOnPage); }
+
  protected:
   void OnFirstRun() override {
     object().Require<SpriteAnimator>().onFrameEvent.Add(
@@ -18,7 +21,7 @@ class UIHandPromptSoundController : public Component {
   }
   void OnStep() override {
     auto& hand = object().Require<SpriteAnimator>();
-    bool isSeen = object().Require<engine::CanvasGroup>().alpha > 0 && !UIScreen::IsAnyOpen();
+    bool isSeen = object().Require<engine::CanvasGroup>().alpha > 0 && (isOnPage || !UIScreen::IsAnyOpen());
     if (hand.IsEnabled() == isSeen) return;
     hand.SetEnabled(isSeen);
     if (!isSeen) AudioPlayer::uiHandDrag.Stop();
@@ -33,6 +36,8 @@ class UIHandPromptSoundController : public Component {
     AudioPlayer::uiHandDrag.Stop();
     AudioPlayer::uiHandRelease.Play();
   }
+
+  bool isOnPage = false;  // it shows how to use an open page
 };
 
 }  // namespace VexaUI
