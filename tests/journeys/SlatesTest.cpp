@@ -7,6 +7,7 @@
 #include "hub/rooms/RoomButton.h"
 #include "hub/slates/StorySlateGroup.h"
 #include "kit/GameTime.h"
+#include "services/GameSettings.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "support/Player.h"
@@ -92,6 +93,28 @@ TEST(Slates, CanBeLeftAtAnyMoment) {
     EXPECT_TRUE(player.Wait(3, [&] { return !isOpen && Player::CanSteer(); }));
     EXPECT_EQ(GameTime::guiTimeScale, 1);
   }
+}
+
+// Their hands once stood still, and the one for two fingers never went away for those who play with a mouse.
+TEST(Slates, HintsMoveAndSuitThePlayer) {
+  Player player("sandbox", "slates/hints", Player::Pictures::No);
+  auto moves = [](const char* hint) {
+    auto* found = engine::Scenes::Find(hint);
+    return found && found->IsActive() && found->Child("hand")->Require<SpriteAnimator>().IsEnabled();
+  };
+  auto& settings = GameServices::GameSettings::Instance();
+  settings.HasSeenStorySlateSwipeTutorial = settings.HasSeenStorySlateZoomTutorial = false;
+  StorySlateGroup::Instance()->ViewSlatePieces({}, 0);
+  player.Wait(3);
+  EXPECT_TRUE(moves("hintSlateSwipe"));
+  settings.HasSeenStorySlateSwipeTutorial = true;
+  player.Wait(1);
+  EXPECT_FALSE(moves("hintSlateSwipe"));
+  EXPECT_TRUE(moves("hintSlateZoom"));
+  engine::Input::SetByMouse(true);
+  player.Wait(1);
+  EXPECT_FALSE(moves("hintSlateZoom"));
+  engine::Input::SetByMouse(false);
 }
 
 // One finger has pulled a slate away, and another presses the arrow that came along.

@@ -64,6 +64,7 @@ int NumberOf(SDL_FingerID id) {
 constexpr SDL_FingerID noFinger = -1;
 
 void Touched(const SDL_TouchFingerEvent& event) {
+  Input::SetByMouse(false);
   Vector2 place = ToPhone({event.x, event.y});
   int finger = NumberOf(event.fingerId);
   if (event.type == SDL_FINGERDOWN && finger < 0) {
@@ -82,6 +83,7 @@ void Touched(const SDL_TouchFingerEvent& event) {
 // The left button is finger 0; the right one a second finger opposite of it, for pinching.
 void Clicked(const SDL_MouseButtonEvent& event) {
   if (event.button != SDL_BUTTON_LEFT && event.button != SDL_BUTTON_RIGHT) return;
+  Input::SetByMouse(true);
   Vector2 place = MouseToPhone(event.x, event.y);
   int finger = event.button == SDL_BUTTON_LEFT ? 0 : 1;
   if (finger == 1) place = Vector2(Screen::Width(), Screen::Height()) - place;

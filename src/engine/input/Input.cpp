@@ -13,7 +13,7 @@ struct Happening {
 std::vector<Happening> waiting;  // until the next frame
 std::vector<Touch> touches;
 Vector2 pointer, lastPointer, nextPointer;
-bool hasTouch = true;
+bool hasTouch = true, isByMouse = false;
 float turned = 0, nextTurned = 0;
 bool isPointerLocked = false, isPointerVisible = true;
 constexpr size_t keyCount = static_cast<size_t>(Key::Count);
@@ -51,6 +51,8 @@ const Touch* OfButton(Button button) { return Find(static_cast<int>(button)); }
 const std::vector<Touch>& Touches() { return touches; }
 bool HasTouch() { return hasTouch; }
 void SetHasTouch(bool has) { hasTouch = has; }
+bool IsByMouse() { return isByMouse; }
+void SetByMouse(bool isMouse) { isByMouse = isMouse; }
 
 Vector2 Pointer() { return pointer; }
 bool Held(Button button) { return OfButton(button) && !IsOver(*OfButton(button)); }

@@ -25,6 +25,8 @@ enum class Button { Primary, Secondary };
 const std::vector<Touch>& Touches();  // in the order of touching
 bool HasTouch();                      // whether the device has a touch screen
 void SetHasTouch(bool hasTouch);
+bool IsByMouse();  // whether the last finger was the mouse
+void SetByMouse(bool isByMouse);
 
 Vector2 Pointer();
 bool Held(Button button);

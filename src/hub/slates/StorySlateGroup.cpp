@@ -285,7 +285,7 @@ void StorySlateGroup::ShowHints() const {
   }
   using namespace VexaUI;
   TutorialPrompt_StorySlates::ShowSwipeTutorial(isViewing && !knowsSwipe);
-  bool canZoom = engine::Input::HasTouch() && iStorySlate == 0;
+  bool canZoom = engine::Input::HasTouch() && !engine::Input::IsByMouse() && iStorySlate == 0;
   TutorialPrompt_StorySlates::ShowPinchAndZoomTutorial(isViewing && knowsSwipe && !knowsZoom && canZoom);
 }
 
