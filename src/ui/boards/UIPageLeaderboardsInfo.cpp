@@ -25,7 +25,9 @@ void UILeaderboardInfoCard::Init(StageNames newStage, bool isStoryLb) {
   title->ShowPlace(stage);
   StageNames here =
       IsOnFloors() ? SaveGame::GetLevelGenerationData().activeBiomeStageName : CleanLevelLoader::CurrentStageName();
-  playerImage->SetActive(here == stage && IsOnFloors() != isStory);
+  bool isHere = here == stage && IsOnFloors() != isStory;
+  object().Require<engine::Image>().Show(isHere ? "buttonOn" : "button");
+  playerImage->SetActive(isHere);
   ShowEntry(nullptr);
 }
 
