@@ -61,8 +61,9 @@ void UILabel::SetParameters(const engine::Localisation::Parameters& parameters) 
 void UILabel::SetAchievementLocalizationParameters(const Achievements::Achievement& achievement) {
   using namespace UIUtils;
   for (const Achievements::Parameter& parameter : achievement.GetNextTier().Parameters) {
-    bool isTime = parameter.Name == "TIME";
+    bool isTime = parameter.Name == "TIME", isOnItsWay = parameter.Name == "COUNT" && !achievement.Unlocked();
     std::string value = isTime ? GetTimeString(parameter.Value) : GetNumberString(parameter.Value);
+    if (isOnItsWay) value = GetNumberString(achievement.Value()) + "/" + value;
     Localize().SetParameter(parameter.Name, WrapStringInNumberFontTag(value));
   }
 }

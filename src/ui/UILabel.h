@@ -26,7 +26,7 @@ class UILabel : public Component {
   /// Shows a term in the player's language, or a text as it is.
   void Show(const std::string& text, bool isTerm);
   void SetParameters(const engine::Localisation::Parameters& parameters);
-  /// Fills in the numbers that the achievement's next tier names.
+  /// Fills in the numbers that the achievement's next tier names; what is counted for it as "1,227/2,000".
   void SetAchievementLocalizationParameters(const Achievements::Achievement& achievement);
   /// Gives a text that is not shown by a label the size that the player's language needs.
   static std::string Sized(const std::string& text);
