@@ -75,28 +75,28 @@ def drop():
 
 
 def fireball(n, radius=7.2):
-    """A head with a crown of rays; its tail shows where it comes from."""
+    """A head with a crown of rays; its tail shows where it comes from. Like a drop, it has a pale heart and a dark edge."""
     out = clear(22, 34)
     x, y = field(22, 34, 11, 11)
     turn, away = np.arctan2(y, x), np.hypot(x, y)
     saw = abs((turn / math.tau * 10 + n * 0.5) % 1 * 2 - 1)
     crown, tail = np.clip(-y / radius, 0, 1) > 0.05, np.clip(y / 22, 0, 1)
     sway = 1.6 * np.sin(y * 0.42 + n * 2.4) * tail
-    for color, size, long in ((HONEY[0], 1.12, 1.0), (HONEY[1], 1.0, 0.92), (FIRE[3], 0.84, 0.74), (FIRE[4], 0.64, 0.5), (FIRE[5], 0.42, 0.26)):
+    for color, size, long in ((HONEY[0], 1.12, 1.0), (FIRE[3], 0.98, 0.9), (FIRE[4], 0.8, 0.66), (FIRE[5], 0.66, 0.5)):
         head = away < radius * size * (0.84 + 0.36 * saw * crown)
         wide = radius * size * (1 - np.clip(y / (23 * long), 0, 1)) ** 0.8
         out[head | (y > 0) & (y < 23 * long) & (abs(x - sway) < wide * 0.9)] = color
     moon = (np.hypot(x + 0.2, y - 0.3) < radius * 0.5) & (np.hypot(x - 1.6, y + 1.5) > radius * 0.5)
     out[moon] = HONEY[1]
-    return paste(clear(48, 64), out, 13, 21)  # its head in the middle
+    return paste(clear(48, 64), rimmed(out), 12, 20)  # its head in the middle
 
 
 def bulge(n):
-    """The surface lies at the picture's middle."""
+    """The surface lies at the picture's middle. It swells within a pit that is three cells wide."""
     x, y = field(48, 64)
     out, high = clear(48, 64), (1.5, 2.5, 3.5, 5, 4, 6)[n]
-    hill = high * np.exp(-(x / 9) ** 2)
-    inside = (y < 2) & (-y < hill) & (abs(x) < 20)
+    hill = high * np.cos(np.clip(x / 10, -1, 1) * math.pi / 2) ** 2
+    inside = (y < 2) & (-y < hill) & (abs(x) < 10)
     out[inside], out[inside & (-y > hill - 1.2)] = FIRE[3], FIRE[5]
     out[inside & (-y <= hill - 1.2) & (-y > hill - 2.4)] = FIRE[4]
     return out
