@@ -9,6 +9,7 @@
 #include "support/Player.h"
 #include "ui/boards/UIAchievementNotification.h"
 #include "ui/pages/TakenScreen.h"
+#include "ui/pages/UISaveNotification.h"
 #include "ui/play/UIGameHudStats.h"
 
 using enum CleanLevelLoader::StageNames;
@@ -63,10 +64,14 @@ TEST(Counters, ShowHerBestOnTheFloorsUntilTheNextOne) {
   EXPECT_NE(pearls.Text(), "1,234");
 
   Achievements::AchievementsSystem::Increment("Story_TakingFlight", 700, false);
+  VexaUI::UISaveNotification::Show(0, 1);
   player.Wait(1);
   ASSERT_TRUE(VexaUI::UIAchievementNotification::IsShowing());
   auto& plate = engine::Scenes::Find("achievementNotification")->Child("card")->Require<engine::Element>();
   EXPECT_TRUE(reached.IsSeen());
   EXPECT_GT(plate.FromWorld(reached.object->Position()).y, plate.Area().Max().y) << "a new trophy hides no figures";
+  auto& saved = engine::Scenes::Find("saveNotification")->Child("banner")->Require<engine::Element>();
+  EXPECT_LT(plate.FromWorld(saved.object().Position()).y + saved.Area().Max().y, plate.Area().min.y)
+      << "nor does the sign of a saved game hide the trophy";
   CurrentGameData::Clear();
 }

@@ -1,6 +1,7 @@
 #include "ui/pages/UISaveNotification.h"
 
 #include "audio/AudioPlayer.h"
+#include "ui/boards/UIAchievementNotification.h"
 #include "ui/pages/UIScreenRoot.h"
 
 namespace VexaUI {
@@ -10,8 +11,15 @@ void UISaveNotification::Show(float delay, float timeToHold) {
   if (notice) notice->Slide(delay, timeToHold);
 }
 
+void UISaveNotification::OnStep() {
+  constexpr float trophy = 50;
+  const Object& trophies = UIAchievementNotification::Instance()->object();
+  object().Require<engine::Element>().anchoredPosition.y =
+      trophies.Require<engine::Element>().anchoredPosition.y - trophy;
+}
+
 void UISaveNotification::Slide(float delay, float timeToHold) {
-  constexpr float above = 80, slideTime = 0.5f;
+  constexpr float above = 110, slideTime = 0.5f;
   auto slideTo = [this](float y) {
     return engine::Tweens::To(banner->object(), banner->anchoredPosition.y, y, slideTime);
   };

@@ -5,12 +5,16 @@
 
 namespace VexaUI {
 
-/// A small banner that says that progress was saved. It slides in from the upper edge.
+/// A small banner that says that progress was saved. It slides in from the upper edge, and hangs below
+/// the place of a new trophy.
 class UISaveNotification : public Component {
  public:
   static void Show(float delay, float timeToHold);  // seconds
 
   void Describe(Fields& fields) override { MEMBERS(fields, banner); }
+
+ protected:
+  void OnStep() override;
 
  private:
   void Slide(float delay, float timeToHold);
