@@ -118,29 +118,25 @@ def wheel(frames=10, radius=64, sails=6):
     return Clip([draw(n) for n in range(frames)], 12, True)
 
 
-def isle(half, tree, seed, colors=("#245878", "#2c6884", "#4f9c9c")):
-    """Far away, in mist. All trees lean the same way."""
-    deep, dark, edge = colors
-    wide, top = 2 * half + 36, 46
-    out = clear(wide, top + half + 6)
-    x, y = field(wide, top + half + 6, wide / 2, top)
+def isle(half, seed):
+    """Far away: dark before the light, round on top, and small, or one would want to stand on it. All trees lean the same way."""
+    wide, top = 4 * half, 2 * half
+    out = clear(wide, top + 2 * half)
+    x, y = field(wide, top + 2 * half, wide / 2, top)
     rng = random.Random(seed)
-    rough = np.interp(np.arange(wide), np.arange(0, wide + 4, 4), [rng.uniform(-3, 3) for _ in range(len(range(0, wide + 4, 4)))])
-    land = (abs(x) < half) & (y >= 0) & (y < (half - abs(x)) * 0.95 + 3 + rough)
-    out[land], out[land & (y < 1)] = dark, edge
-    out[land & (y > 4) & ((x * 0.5 + y).astype(int) % 9 < 2)] = deep
-    way = np.clip(-y / 34, 0, 1)
-    trunk = (abs(x + tree - way ** 2 * 20) < 2.6 - way * 1.4) & (y < 1) & (y > -36)
-    out[trunk] = deep
-    crown = np.zeros(out.shape, bool)
-    for a, b, r in ((2, 30, 6), (10, 35, 8), (20, 38, 7), (30, 38, 5), (38, 36, 3)):
-        crown |= np.hypot((x + tree - 6 - a) / 1.6, y + b) < r
-    out[crown], out[crown & ~np.roll(crown, 1, 0)] = deep, edge
+    rough = np.interp(np.arange(wide), np.arange(0, wide + 3, 3), [rng.uniform(-2, 2) for _ in range(0, wide + 3, 3)])
+    swell = np.clip(1 - (x / half) ** 2, 0, 1)
+    shape = (y > -0.35 * half * swell) & (y < (half - abs(x)) * 1.1 + rough * swell) & (abs(x) < half)
+    way = np.clip(-y / half, 0, 1.4)
+    shape |= (abs(x + half * (0.4 - 0.5 * way ** 2)) < 1.6 - way * 0.5) & (y < 0) & (y > -1.3 * half)
+    for a, b, r in ((-0.3, 1.15, 0.24), (0.0, 1.4, 0.34), (0.4, 1.55, 0.32), (0.8, 1.5, 0.24), (1.1, 1.35, 0.14)):
+        shape |= np.hypot((x / half - a) / 1.5, y / half + b) < r
+    out[shape], out[shape & ~np.roll(shape, 1, 0)] = "#132a50", "#235270"
     return out
 
 
 def pictures():
-    return {"windWheel": wheel(), "isle": isle(34, 16, 1), "isleSmall": isle(22, 8, 2)}
+    return {"windWheel": wheel(), "isle": isle(20, 1), "isleSmall": isle(13, 2)}
 
 
 SHEETS = {"kindsSky": pictures}
