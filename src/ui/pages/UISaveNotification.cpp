@@ -13,9 +13,9 @@ void UISaveNotification::Show(float delay, float timeToHold) {
 
 void UISaveNotification::OnStep() {
   constexpr float trophy = 50;
-  const Object& trophies = UIAchievementNotification::Instance()->object();
-  object().Require<engine::Element>().anchoredPosition.y =
-      trophies.Require<engine::Element>().anchoredPosition.y - trophy;
+  if (auto* trophies = UIAchievementNotification::Instance())
+    object().Require<engine::Element>().anchoredPosition.y =
+        trophies->object().Require<engine::Element>().anchoredPosition.y - trophy;
 }
 
 void UISaveNotification::Slide(float delay, float timeToHold) {
