@@ -181,6 +181,7 @@ FAMILIES = [
     Family("wind", -33, {
         "amb_wind": lambda r: both_sides(lambda: wind(r)),
     }, loops=True),
+    Family("fans", -19, {}, loops=True),  # the game plays them at a third at most
     Family("falls and flights", -24, {
         "_endOfLevel/amb_whiteout": falling_out,
         "_endOfLevel/amb_whiteoutFast_fish": lambda r: falling_out(r, 4.0, 1.2),

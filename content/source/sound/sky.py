@@ -2,7 +2,7 @@
 from .family import *
 
 SOUNDS = {
-    "wind": {
+    "fans": {
         "_fanAmbient/Cloud_fanAmb": lambda r: wind(r, 8.0, 1.6, 0.05) * (1 + 0.25 * tone(6, 8.0)),
     },
     "platforms": {

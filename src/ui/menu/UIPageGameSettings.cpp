@@ -47,7 +47,7 @@ void UIPageGameSettings::ShowFigures() const {
     texts = {pearls, icon("time_s") + GetTimeString(static_cast<int>(time)),
              icon("floors_s") + GetNumberString(FloorNumber::TriggeredCount())};
   } else if (CleanLevelLoader::CurrentStageNameNotOverridden() == CleanLevelLoader::StageNames::S1_0) {
-    texts = {icon("medals_s") + of(GetNumOfGoldMedalsAchievedInStoryMode(), allMedals),
+    texts = {icon("rankGold", "_ui/moons") + of(GetNumOfGoldMedalsAchievedInStoryMode(), allMedals),
              icon("slate", "_ui/icons") + of(GetNumOfStorySlatesCollected(), allSlates)};
   } else {
     int time = static_cast<int>(run.CalculatePassedTime(GameTime::time));
