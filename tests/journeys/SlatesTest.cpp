@@ -104,6 +104,7 @@ TEST(Slates, HintsMoveAndSuitThePlayer) {
   };
   auto& settings = GameServices::GameSettings::Instance();
   settings.HasSeenStorySlateSwipeTutorial = settings.HasSeenStorySlateZoomTutorial = false;
+  engine::Input::SetByMouse(false);
   StorySlateGroup::Instance()->ViewSlatePieces({}, 0);
   player.Wait(3);
   EXPECT_TRUE(moves("hintSlateSwipe"));
@@ -114,7 +115,6 @@ TEST(Slates, HintsMoveAndSuitThePlayer) {
   engine::Input::SetByMouse(true);
   player.Wait(1);
   EXPECT_FALSE(moves("hintSlateZoom"));
-  engine::Input::SetByMouse(false);
 }
 
 // One finger has pulled a slate away, and another presses the arrow that came along.
