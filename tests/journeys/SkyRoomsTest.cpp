@@ -50,12 +50,16 @@ struct Sorter : PatientGuest {
     static constexpr Piece pieces[] = {
         {0, 0, "flower"}, {1, 1, "wheel"}, {2, 2, "right eye"}, {3, 2, "left eye"}, {4, 3, "sun"}};
     static constexpr float holes[] = {4.8f, 4, 5.1f};  // beside the blocks below
+    int pearls = CurrentGameData::Pearls();
     for (const auto& [block, whole, socket] : pieces) {
-      bool isMissing = whole == picture;
-      ASSERT_TRUE(!isMissing || Sort(block, picture, socket)) << socket;
+      if (whole != picture) continue;
+      const auto& prize = Part<BouncyBlock>("bouncyBlockFlying", block);
+      if (!prize.HasSpawnedPrize()) pearls += prize.CalculatePearlTotalValue();
+      ASSERT_TRUE(Sort(block, picture, socket)) << socket;
     }
     if (picture == 3) return;
     ASSERT_TRUE(Wait(9, [] { return !TakenScreen::Has(TakenScreen::Steering); }));
+    EXPECT_GE(CurrentGameData::Pearls(), pearls) << "what the blocks pay comes to her before the land falls";
     ASSERT_TRUE(WalkTo(room.Position().x + holes[picture]));
     Wait(1.5f);
   }
