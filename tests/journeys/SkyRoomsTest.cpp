@@ -28,7 +28,7 @@ struct Sorter : PatientGuest {
     bool rides = std::abs(below.x) < 1 && below.y < 0 && below.y > -1;
     bool drops = rides ? away.y < -overIt && std::abs(away.x) < reach : away.y < -1;
     float bed = room.Child("rotor" + std::to_string(storey))->Position().x;
-    Towards(drops ? x : !rides ? bed : std::abs(below.x) < 0.4f ? Place().x : rotor.x);
+    Towards(drops ? x : !rides ? bed : std::abs(below.x) < 0.1f ? Place().x : rotor.x);
   }
   /// Bounces a block into its socket. Hit on its left side, it moves to the right.
   bool Sort(int i, int storey, const char* socket) {
