@@ -38,3 +38,13 @@ TEST(ChallengeRoomProgressTracker, LightsCornerAfterCornerAndGoesOutAtOnce) {
   level.Run(1);
   EXPECT_EQ(alphas(), "1011");
 }
+
+TEST(ChallengeRoomProgressTracker, NeverSmilesAtALoss) {
+  Level level({"....", ".1..", "####"});
+  auto& tracker = level.Add<ChallengeRoomProgressTracker>("_prefabs/_challenges/progressTracker", level.At('1'));
+  tracker.UnlockNextCorner();
+  level.Run(3);
+  tracker.SwitchToIncomplete(true, true);
+  const auto& smile = *tracker.object().Get<engine::Sprite>("highlightSprite");
+  EXPECT_FALSE(level.RunUntil(1, [&] { return smile.color.a > 0; }));
+}

@@ -28,7 +28,7 @@ struct Sorter : PatientGuest {
     bool rides = std::abs(below.x) < 1 && below.y < 0 && below.y > -1;
     bool drops = rides ? away.y < -overIt && std::abs(away.x) < reach : away.y < -1;
     float bed = room.Child("rotor" + std::to_string(storey))->Position().x;
-    Towards(drops ? x : !rides ? bed : std::abs(below.x) < 0.4f ? Place().x : rotor.x);
+    Towards(drops ? x : !rides ? bed : std::abs(below.x) < 0.1f ? Place().x : rotor.x);
   }
   /// Bounces a block into its socket. Hit on its left side, it moves to the right.
   bool Sort(int i, int storey, const char* socket) {
@@ -50,12 +50,16 @@ struct Sorter : PatientGuest {
     static constexpr Piece pieces[] = {
         {0, 0, "flower"}, {1, 1, "wheel"}, {2, 2, "right eye"}, {3, 2, "left eye"}, {4, 3, "sun"}};
     static constexpr float holes[] = {4.8f, 4, 5.1f};  // beside the blocks below
+    int pearls = CurrentGameData::Pearls();
     for (const auto& [block, whole, socket] : pieces) {
-      bool isMissing = whole == picture;
-      ASSERT_TRUE(!isMissing || Sort(block, picture, socket)) << socket;
+      if (whole != picture) continue;
+      const auto& prize = Part<BouncyBlock>("bouncyBlockFlying", block);
+      if (!prize.HasSpawnedPrize()) pearls += prize.CalculatePearlTotalValue();
+      ASSERT_TRUE(Sort(block, picture, socket)) << socket;
     }
     if (picture == 3) return;
     ASSERT_TRUE(Wait(9, [] { return !TakenScreen::Has(TakenScreen::Steering); }));
+    EXPECT_GE(CurrentGameData::Pearls(), pearls) << "what the blocks pay comes to her before the land falls";
     ASSERT_TRUE(WalkTo(room.Position().x + holes[picture]));
     Wait(1.5f);
   }

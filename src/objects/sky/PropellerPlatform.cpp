@@ -46,11 +46,14 @@ struct PropellerPlatform::States : StatesOf<States, PropellerPlatform>, ISwitcha
 
   struct WaitingToSteppedOn : BaseState {
     void begin() override {
-      Thing().PlaceAt(0);
+      update(0);
       Thing().ResetCollisionBoundsAfterMoving();
       Thing().sprite->PlayFrom("idle");
     }
-    void update(float) override { Thing().PlaceAt(0); }
+    void update(float) override {
+      Thing().offsetStartTime = GameTime::time;  // it waits where these curves begin, too
+      Thing().PlaceAt(0);
+    }
   };
 
   struct Moving : BaseState {
