@@ -3,6 +3,7 @@
 #include "audio/AudioManager.h"
 #include "audio/ProximityVolume.h"
 #include "camera/Bump.h"
+#include "collision/Collision.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "kit/Haptics.h"
@@ -70,14 +71,22 @@ void SaveTotem::OnCreate() {
   states.Make(*this);
 }
 
-// On a dragonfly's back she need not land.
+// Who runs fast leaves the step beside it in a flat arc, and may be past it within a frame. On a dragonfly's back she
+// need not land at all.
 bool SaveTotem::IsFlownOver() const {
-  constexpr float reach = 4.5f;
   const MainCharacterMove* heroine = MainCharacterMove::Instance();
-  if (!heroine || !heroine->IsFlyingBehaviour() || heroine->IsDyingOrAppearing()) return false;
+  if (!heroine || heroine->IsDyingOrAppearing()) return false;
+  bool rides = heroine->IsFlyingBehaviour();
+  if (!rides && heroine->IsOnTheFloor()) return false;
   Box box = sprite->Bounds();
-  Vector3 above = heroine->object().Position() - box.center;
-  return std::abs(above.x) < box.extents.x && above.y > 0 && above.y < reach;
+  float step = std::abs(heroine->FloorLastDisplacement());
+  Vector2 reach = rides ? Vector2(3.5f, 9) : Vector2(box.extents.x + step, 6);
+  Vector3 her = heroine->object().Position();
+  float height = her.y - box.Max().y;
+  if (std::abs(her.x - box.center.x) > reach.x || height < 0 || height > reach.y) return false;
+  Collision::Obstacle ceiling;
+  return !Collision::FindObstacle(box, Collision::SearchForSolid(Side::Top, height, Collision::CollideAgainst::Tiles),
+                                  ceiling);
 }
 
 SaveTotem* SaveTotem::GetHasBeenActivated() {

@@ -37,10 +37,11 @@ const Approach approaches[] = {
 };
 
 const Approach deeperApproaches[] = {
-    {"totem 1: the black pool", {3, 152}, 6.4f}, {"totem 2: log to log", {25, 141}, 21},
-    {"totem 3: eyes", {2.6f, 118}, 6.4f},        {"totem 4: behind the water", {25, 98}, 20},
-    {"totem 5: the school", {2.6f, 88}, 6.4f},   {"totem 6: white water", {25, 72}, 21},
-    {"totem 7: the round", {2.6f, 49}, 6.4f},    {"totem 8: foam", {25, 29}, 20},
+    {"totem 1: the black pool", {3, 152}, 6.4f},  {"totem 2: log to log", {25, 141}, 21},
+    {"totem 3: eyes", {2.6f, 118}, 6.4f},         {"totem 4: behind the water", {25, 98}, 20},
+    {"totem 5: the school", {2.6f, 88}, 6.4f},    {"totem 6: white water", {25, 72}, 21},
+    {"totem 7: the round", {2.6f, 49}, 6.4f},     {"totem 8: foam", {25, 29}, 20},
+    {"totem amid the eyes", {10.8f, 113}, 12.2f},
 };
 
 /// A player who knows the well: heads that come out of the water, logs that pass, water that one has to wait for.
@@ -158,7 +159,7 @@ TEST(Journey, DeeperPartOfTheThirdStageOnFoot) {
   player.GoOntoLog(12, 132.2f);
   player.Go({9.2f, 3.2f, 5.6f});
   player.GoOntoLog(8.4f, 114.2f);
-  player.Go({11.2f, 11.6f});
+  player.Go({11, 11.8f});
   player.GoWhen(Swimmer::Out("eyes: fish 2"), 13.8f);
   player.Bounce(13.8f);
   for (float x : {15.8f, 17.8f}) player.Hop(x);

@@ -3,6 +3,7 @@
 #include "engine/scene/Templates.h"
 #include "heroine/MainCharacterMove.h"
 #include "objects/SwitchPlatform.h"
+#include "support/Level.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -17,6 +18,36 @@ TEST(SaveTotem, SinksUnderHerAndBecomesHerCheckpoint) {
   EXPECT_LT(totem.GetSprite().Bounds().Size().y, height / 3);
   EXPECT_NEAR(MainCharacterMove::Instance()->RespawnPosition().x, 4.4f, 0.01f);
   EXPECT_TRUE(scene.Heroine().IsOnTheFloor());
+}
+
+TEST(SaveTotem, CannotBeMissedByWhoRunsOffTheStepAboveIt) {
+  for (char start : {'3', '4', '5', '6'}) {
+    Level level({"........................", "........................", "...3.4.5.6..............",
+                 "........................", "##########..............", "##########..............",
+                 "##########2.............", "########################"});
+    auto& totem = level.Add<SaveTotem>("_prefabs/saveTotem", level.At('2'));
+    auto& heroine = level.AddHeroine(start);
+    level.Run(0.5f);
+    level.Drag(0.8f, 0.05f);
+    level.Run(1);
+    EXPECT_GT(heroine.object().Position().x, level.At('2').x + 1);
+    EXPECT_TRUE(totem.HasBeenActivated()) << start;
+  }
+}
+
+TEST(SaveTotem, LightsFarBelowHerDragonfly) {
+  std::vector<std::string> rows(26, "..............");
+  rows[3] = "......1.......";
+  rows[24] = "...2.....3....";
+  rows[25] = "##############";
+  Level level(rows);
+  auto& totem = level.Add<SaveTotem>("_prefabs/saveTotem", level.At('2'));
+  auto& heroine = level.AddHeroine<MainCharacterMove>('3');
+  level.Run(0.5f);
+  heroine.ClimbOnDragonfly();
+  heroine.MoveToPosition(level.At('1'));
+  level.Run(0.1f);
+  EXPECT_TRUE(totem.HasBeenActivated());
 }
 
 TEST(SaveTotem, StandsOnAPlatformThatIsStillPassable) {
