@@ -41,7 +41,7 @@ void States::OnTheFloor::InitializeAlreadyOnTheFloor() {
                        ? static_cast<OnTheFloor*>(Machine().stateMachine.previousState())
                        : nullptr;
   FloorUnderFeet floor;
-  if (!Machine().IsTouchingFloor(reach, floor)) return OnStartFalling();
+  if (!FindFloor(floor)) return OnStartFalling();
   Sprite* before = previous ? previous->StandingOnSprite() : nullptr;
   bool hasLeftSprite = before && before != floor.sprite;
   StandOn(floor, !previous || hasLeftSprite);
@@ -92,9 +92,20 @@ bool States::OnTheFloor::AdjustFeetToFloor(const FloorUnderFeet& floor, bool che
   return false;
 }
 
+/// What carries her. Beyond an edge that may be a platform a little higher than her feet, as a log on the water: it has
+/// no sides that would stop her, and she would fall through it.
+bool States::OnTheFloor::FindFloor(FloorUnderFeet& floor) const {
+  constexpr float highestStep = 0.2f;
+  if (Machine().IsTouchingFloor(reach, floor)) return true;
+  Box raised = Machine().Bounds();
+  raised.center.y += highestStep;
+  return Machine().IsTouchingFloor(raised, highestStep, floor) && floor.sprite &&
+         !Machine().IsTouchingCeiling(highestStep);
+}
+
 void States::OnTheFloor::update(float deltaTime) {
   FloorUnderFeet floor;
-  if (!Machine().IsTouchingFloor(reach, floor)) return OnStartFalling();
+  if (!FindFloor(floor)) return OnStartFalling();
   if (!floor.sprite) standingOnTileColliderInfo = floor.TileInfo();
   if (!Machine().IsDyingOrAppearing() && BouncesOrHurts(floor)) return;
   if (floor.sprite != standingOnSprite && floor.IsBouncyFlower()) return StepOntoFlower(floor);

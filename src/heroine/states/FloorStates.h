@@ -30,6 +30,7 @@ struct MainCharacterMove::States::OnTheFloor : BaseState {
   TileCollision::TileColliderInfo standingOnTileColliderInfo;
 
  private:
+  bool FindFloor(FloorUnderFeet& floor) const;
   bool StandOn(const FloorUnderFeet& floor, bool checkSquashAgainstCeiling);  // false when she did not stay
   bool AdjustFeetToFloor(const FloorUnderFeet& floor, bool checkSquashAgainstCeiling);
   bool BouncesOrHurts(const FloorUnderFeet& floor);

@@ -50,6 +50,27 @@ TEST(WaterfallLog, FillsItsWaterfallFromTheStartAndBreaksAtTheFoot) {
   EXPECT_LE(logs.size(), 4u) << "they go back to their pool";
 }
 
+// Tides and waves lift logs above the bank, and they have no sides.
+TEST(Driftwood, CarriesWhoWalksOntoItFromALowerBank) {
+  constexpr float thickness = 0.15f;  // from its place to its top
+  struct Case {
+    float aboveBank;
+    bool isStep;
+  };
+  for (auto [aboveBank, isStep] : {Case{-0.05f, true}, {0.13f, true}, {0.25f, true}, {0.5f, false}}) {
+    SCOPED_TRACE(aboveBank);
+    Level level({"............", "............", "..1.........", "####........", "####........", "####........",
+                 "####........", "####........", "############"});
+    Heroine& heroine = level.AddHeroine('1');
+    float bank = heroine.MakeBounds().Min().y - 0.1f;
+    level.Add("_prefabs/driftwood", {level.CellCenter(6, 0).x, bank + aboveBank - thickness, 0});
+    level.Run(0.1f);
+    bool hasStood = false;
+    level.Drag(0.5f, 0.8f, [&] { hasStood |= heroine.StandingOnSprite() != nullptr; });
+    EXPECT_EQ(hasStood, isStep);
+  }
+}
+
 TEST(Bubble, ThrowsHerUpOnceThenGrowsAgain) {
   Level level(shaft);
   auto& bubble = level.Add<GenericSprite>("_prefabs/bubble", level.At('2'));
