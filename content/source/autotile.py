@@ -220,8 +220,8 @@ class Map:
         length, step = right - left + 1, x - left if c == "/" else right - x
         if length not in (1, 2, 4):
             raise SystemExit(f"row {y}, column {left}: a slope is 1, 2 or 4 cells long, not {length}")
-        rock = "rock " if self.plan.at(x, y + 1) == "R" else ""
-        self.put("solid", x, y, f"{rock}slope {'right' if c == '/' else 'left'} {length} {step}")
+        ground = {"R": "rock ", "B": "temple "}.get(self.plan.at(x, y + 1), "")
+        self.put("solid", x, y, f"{ground}slope {'right' if c == '/' else 'left'} {length} {step}")
         beside = left - 1 if c == "/" else right + 1
         if self.plan.at(beside, y) in "~%":  # the liquid goes on behind the slope
             self.build(beside, y, self.plan.at(beside, y))

@@ -234,7 +234,7 @@ def write_maps_of(place):
     autotile.save(RESOURCES / f"_tilemaps/_chunks/{stage}/_floors.tmj", builder(place)(autotile.Plan(".", place)))
     ids = autotile.names(place)
     pairs = [(name, name.replace("left", "right")) for name in ids
-             if name.startswith(("slope left", "spikes left", "rail bend left", "hidden rail bend left"))]
+             if name.startswith(("slope left", "rock slope left", "temple slope left", "spikes left", "rail bend left", "hidden rail bend left"))]
     mirrored = builder(place)(autotile.Plan("." * len(pairs), place))
     for x, (left, right) in enumerate(pairs):
         mirrored.put("solid", x, 0, left)

@@ -300,6 +300,23 @@ def draw_slopes():
                 number += 2
 
 
+def draw_built_slopes():
+    """From the temple stone of the place: its upper edge follows the slope, its courses stay level."""
+    named = {name: picture for picture, name, _, _ in tiles.values()}
+    floor, fill, number = named["temple ESWsesw 1"], named["temple fill 1"], 752
+    for length in (1, 2, 4):
+        for step in range(length):
+            low, high = 8 * step // length, 8 * (step + 1) // length
+            picture = clear(8, 8)
+            for x in range(8):
+                top = 8 - round(low + (high - low) * (x + 0.5) / 8 + 0.01)
+                picture[top:, x] = fill[top:, x]
+                picture[top:top + 4, x] = floor[:min(4, 8 - top), x]
+            add(number, f"temple slope right {length} {step}", picture, f"{SOLID} slope0:{high} slope1:{low}")
+            add(number + 1, f"temple slope left {length} {step}", picture[:, ::-1], f"{SOLID} slope0:{low} slope1:{high}")
+            number += 2
+
+
 def draw_ledges():
     """Planks. Struts hold them at the walls; an end that points into the open is splintered."""
     for n, (name, picture) in enumerate(zip(("left", "middle", "right", "alone", "at left wall", "at right wall"), strips("""
@@ -894,6 +911,7 @@ def main(place="", look=None):
         place, look = "", place
     if place:
         importlib.import_module(f"{place}.tiles").draw()
+    draw_built_slopes()
     if look:
         image = whole()
         ground_color = Image.new("RGBA", image.size, "#553355")
