@@ -193,16 +193,17 @@ def tree():
     return hall.picture()
 
 
-def shaft():
-    """A black hole in the ground, with roots on its walls that only a lamp can show. They hang from its ceiling."""
-    hall = Hall(["#06080e", "#080b12", "#0a0e16"], lambda x, y: 0.5 + 0.4 * np.sin(y / 40), height=432)
+def shaft(height=432):
+    """A black hole in the ground, with roots on its walls that only a lamp can show. It goes on below itself without a seam."""
+    hall = Hall(["#06080e", "#080b12", "#0a0e16"], lambda x, y: 0.5 + 0.4 * np.sin(y * math.tau * 2 / height), height=height)
     rng = random.Random(3)
-    for x, wide, long, drift in ((20, 4, 230, 0.1), (54, 4, 130, 0.1), (104, 4, 190, -0.1), (66, 2.5, 120, 0.2), (128, 3, 300, -0.05)):
+    for x, top, wide, long, drift in (
+            (20, 290, 4, 260, 0.1), (54, 60, 4, 170, 0.1), (104, 370, 4, 220, -0.1), (66, 190, 2.5, 150, 0.2), (128, 170, 3, 330, -0.05)):
         for y in range(long):
             drift = drift * 0.95 + rng.uniform(-0.1, 0.1)
             x += drift
-            half = wide * (1 - y / long) ** 0.7 / 2
-            hall.image[y, max(0, int(x - half)):int(x + half) + 1] = rgb("#241f24")
+            half = wide * min(y / 50, 1 - y / long) ** 0.7 / 2
+            hall.image[(top + y) % height, max(0, int(x - half)):int(x + half) + 1] = rgb("#241f24")
     return hall.picture()
 
 
