@@ -156,7 +156,7 @@ float CharacterPhysics::Sweep(float displacement, bool movingVertically, bool st
   using enum Collision::SearchPriority;
   Side direction = Side::FromDisplacement(displacement, movingVertically);
   float sign = displacement < 0 ? -1.0f : 1.0f, left = std::abs(displacement);
-  for (int tries = 20; tries > 0; --tries) {
+  for (int tries = 100; tries > 0; --tries) {  // each pearl of a heap is one
     const SpriteList& sprites = heroine.IsDying() ? Sprite::allSpritesExceptEnemyAndShot : Sprite::allSprites;
     auto priority =
         direction == Side::Top && IsInvulnerable() ? PreferStunBottomOverHurtsTouch : PreferHurtsTouchOverStunBottom;
