@@ -118,7 +118,7 @@ def wheel(frames=10, radius=64, sails=6):
     return Clip([draw(n) for n in range(frames)], 12, True)
 
 
-def isle(half, seed):
+def isle(half, seed, body="#132a50", edge="#235270"):
     """Far away: dark before the light, round on top, and small, or one would want to stand on it. All trees lean the same way."""
     wide, top = 4 * half, 2 * half
     out = clear(wide, top + 2 * half)
@@ -131,12 +131,13 @@ def isle(half, seed):
     shape |= (abs(x + half * (0.4 - 0.5 * way ** 2)) < 1.6 - way * 0.5) & (y < 0) & (y > -1.3 * half)
     for a, b, r in ((-0.3, 1.15, 0.24), (0.0, 1.4, 0.34), (0.4, 1.55, 0.32), (0.8, 1.5, 0.24), (1.1, 1.35, 0.14)):
         shape |= np.hypot((x / half - a) / 1.5, y / half + b) < r
-    out[shape], out[shape & ~np.roll(shape, 1, 0)] = "#132a50", "#235270"
+    out[shape], out[shape & ~np.roll(shape, 1, 0)] = body, edge
     return out
 
 
 def pictures():
-    return {"windWheel": wheel(), "isle": isle(20, 1), "isleSmall": isle(13, 2)}
+    return {"windWheel": wheel(), "isle": isle(20, 1), "isleSmall": isle(13, 2),
+            "isleAtDusk": isle(30, 1, "#3f2f58", "#85587c")}
 
 
 SHEETS = {"kindsSky": pictures}
