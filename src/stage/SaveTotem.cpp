@@ -3,7 +3,6 @@
 #include "audio/AudioManager.h"
 #include "audio/ProximityVolume.h"
 #include "camera/Bump.h"
-#include "collision/Collision.h"
 #include "heroine/MainCharacterMove.h"
 #include "kit/GameTime.h"
 #include "kit/Haptics.h"
@@ -71,22 +70,15 @@ void SaveTotem::OnCreate() {
   states.Make(*this);
 }
 
-// Who runs fast leaves the step beside it in a flat arc, and may be past it within a frame. On a dragonfly's back she
-// need not land at all.
+// On a dragonfly's back she need not land. A quick one may be past it within a frame.
 bool SaveTotem::IsFlownOver() const {
+  constexpr float highest = 4.5f;
   const MainCharacterMove* heroine = MainCharacterMove::Instance();
-  if (!heroine || heroine->IsDyingOrAppearing()) return false;
-  bool rides = heroine->IsFlyingBehaviour();
-  if (!rides && heroine->IsOnTheFloor()) return false;
+  if (!heroine || !heroine->IsFlyingBehaviour() || heroine->IsDyingOrAppearing()) return false;
   Box box = sprite->Bounds();
-  float step = std::abs(heroine->FloorLastDisplacement());
-  Vector2 reach = rides ? Vector2(3.5f, 9) : Vector2(box.extents.x + step, 6);
-  Vector3 her = heroine->object().Position();
-  float height = her.y - box.Max().y;
-  if (std::abs(her.x - box.center.x) > reach.x || height < 0 || height > reach.y) return false;
-  Collision::Obstacle ceiling;
-  return !Collision::FindObstacle(box, Collision::SearchForSolid(Side::Top, height, Collision::CollideAgainst::Tiles),
-                                  ceiling);
+  Vector3 toHer = heroine->object().Position() - box.center;
+  float reach = box.extents.x + std::abs(heroine->FloorLastDisplacement());
+  return std::abs(toHer.x) < reach && toHer.y > 0 && toHer.y < highest;
 }
 
 SaveTotem* SaveTotem::GetHasBeenActivated() {

@@ -4,7 +4,7 @@
 #include "kit/Platform.h"
 #include "kit/StateMachine.h"
 
-/// A checkpoint. It sinks under the heroine, or when she flies over it, and becomes the place where she comes
+/// A checkpoint. It sinks under the heroine, or when she passes on a dragonfly, and becomes the place where she comes
 /// back to life. All others pop up again.
 class SaveTotem : public Component {
  public:

@@ -20,34 +20,22 @@ TEST(SaveTotem, SinksUnderHerAndBecomesHerCheckpoint) {
   EXPECT_TRUE(scene.Heroine().IsOnTheFloor());
 }
 
-TEST(SaveTotem, CannotBeMissedByWhoRunsOffTheStepAboveIt) {
-  for (char start : {'3', '4', '5', '6'}) {
-    Level level({"........................", "........................", "...3.4.5.6..............",
-                 "........................", "##########..............", "##########..............",
-                 "##########2.............", "########################"});
-    auto& totem = level.Add<SaveTotem>("_prefabs/saveTotem", level.At('2'));
-    auto& heroine = level.AddHeroine(start);
+TEST(SaveTotem, CannotBeFlownOverTooFast) {
+  for (float shift : {0.4f, 0.8f}) {
+    Level level({"..............................", "..1...........................", "..............................",
+                 "..........2...................", "##############################"});
+    level.frame = 1 / 30.0f;
+    auto& totem = level.Add<SaveTotem>("_prefabs/saveTotem", level.At('2') + engine::Vector3(shift, 0, 0));
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
     level.Run(0.5f);
-    level.Drag(0.8f, 0.05f);
-    level.Run(1);
-    EXPECT_GT(heroine.object().Position().x, level.At('2').x + 1);
-    EXPECT_TRUE(totem.HasBeenActivated()) << start;
+    heroine.ClimbOnDragonfly();
+    heroine.MoveToPosition(level.At('1'));
+    level.Run(0.1f);
+    level.Drag(0.9f, 0.1f);
+    level.Run(0.1f);
+    EXPECT_GT(heroine.object().Position().x, totem.object().Position().x + 1);
+    EXPECT_TRUE(totem.HasBeenActivated()) << shift;
   }
-}
-
-TEST(SaveTotem, LightsFarBelowHerDragonfly) {
-  std::vector<std::string> rows(26, "..............");
-  rows[3] = "......1.......";
-  rows[24] = "...2.....3....";
-  rows[25] = "##############";
-  Level level(rows);
-  auto& totem = level.Add<SaveTotem>("_prefabs/saveTotem", level.At('2'));
-  auto& heroine = level.AddHeroine<MainCharacterMove>('3');
-  level.Run(0.5f);
-  heroine.ClimbOnDragonfly();
-  heroine.MoveToPosition(level.At('1'));
-  level.Run(0.1f);
-  EXPECT_TRUE(totem.HasBeenActivated());
 }
 
 TEST(SaveTotem, StandsOnAPlatformThatIsStillPassable) {
