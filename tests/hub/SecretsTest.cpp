@@ -18,21 +18,12 @@ TEST(Secrets, APortalRisesWhenSheComesNearAndTakesHerIn) {
   Heroine& heroine = scene.DropHeroine({3.6f, 2.6f});
   scene.Run(4);
   EXPECT_FALSE(portal.IsStateIncomplete());
-  heroine.MoveToPosition({9.2f, 7, 0});  // falls into its zone
+  heroine.MoveToPosition({8, 7, 0});  // falls into its zone
   ASSERT_TRUE(scene.RunUntil(6, [&] { return portal.IsStateIncomplete(); }));
   EXPECT_FALSE(heroine.IsFloorLocked());
   heroine.MoveToPosition({7.2f, 4, 0});
   EXPECT_TRUE(
       scene.RunUntil(8, [] { return CleanLevelLoader::NextStageToLoad() == CleanLevelLoader::StageNames::S1_3B; }));
-}
-
-TEST(Secrets, APortalTakesInWhoWaitsWhereItRises) {
-  SaveGame::Clear();
-  TestScene scene("secrets");
-  scene.Run(1);
-  scene.DropHeroine({7.2f, 7});
-  EXPECT_TRUE(
-      scene.RunUntil(12, [] { return CleanLevelLoader::NextStageToLoad() == CleanLevelLoader::StageNames::S1_3B; }));
 }
 
 TEST(Secrets, ATeleporterMovesHerOnceInEachLife) {

@@ -194,12 +194,8 @@ std::string_view States::Appearing::StateAnimation() const {
   return appearingComplete ? "Base Layer.appearingComplete" : "Base Layer.appearingIncomplete";
 }
 
-// Who has waited on its button has pressed it.
 void States::Appearing::OnCompletedAnimation() const {
-  BaseFloorButton& button = *Thing().button;
-  button.Unpress(false);
   appearingComplete ? SwitchTo<Complete>(false, false) : SwitchTo<Incomplete>(true, false);
-  button.object().Require<TriggerPickup>().TriggerIfOverlapping();
 }
 
 void States::Appearing::end(StateType switchingTo) {
