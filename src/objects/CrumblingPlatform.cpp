@@ -4,7 +4,6 @@
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
-#include "heroine/Heroine.h"
 #include "kit/GameTime.h"
 
 struct CrumblingPlatform::States : StatesOf<States, CrumblingPlatform>, ISwitchable {
@@ -139,17 +138,8 @@ void CrumblingPlatform::PlaceAt(float time) {
 
 // Under her weight
 
-/// Beside a ledge she may stand on both. There it stays down, or it would come up to her feet again and again.
-bool CrumblingPlatform::BearsHer() const {
-  const Heroine* heroine = Heroine::Instance();
-  if (IsMainCharacterStanding()) return true;
-  if (!buoyancy.IsLoaded() || isIgnored || !heroine || heroine->IsDying() || !heroine->IsOnTheFloor()) return false;
-  Box she = heroine->MakeBounds(), platform = Bounds();
-  return she.Max().x > platform.Min().x && she.Min().x < platform.Max().x;
-}
-
 void CrumblingPlatform::NoticeStanding() {
-  if (!buoyancy.Load(BearsHer())) return;
+  if (!buoyancy.Load(IsMainCharacterStanding())) return;
   if (buoyancy.IsLoaded())
     AudioPlayer::crumblingPlatformLanded.Play();
   else if (!hasBroken)

@@ -29,7 +29,6 @@ class CrumblingPlatform : public GenericSprite, public TileTrackMover {
   void Begin() override { Reappear(true); }
   void Reappear(bool isTriggeringExternally);
   void Clear();
-  bool BearsHer() const;
   void NoticeStanding();
   void PlaceAt(float time);  // of the curve along its track
 

@@ -24,16 +24,3 @@ TEST(CrumblingPlatform, CrumblesUnderHerAndIsBackInHerNextLife) {
   level.Run(0.2f);
   EXPECT_FALSE(platform.isIgnored);
 }
-
-// Her feet are on both, and it bobs.
-TEST(CrumblingPlatform, StaysDownWhileSheStandsOnTheLedgeBesideIt) {
-  Level level({"......", "...1..", "......", "####..", "####..", "######"});
-  Vector3 edge = level.CellCenter(3, 2) + Vector3(0.2f, 0.2f, 0);
-  auto& platform = level.Add<CrumblingPlatform>("_prefabs/crumblingPlatform", edge + Vector3(0.8f, -0.15f, 0));
-  level.AddHeroine('1');
-  level.ReviveHeroine(edge + Vector3(0.05f, 0.7f, 0));
-  int steps = 0;
-  for (bool stood = false; level.RunUntil(8, [&] { return platform.IsMainCharacterStanding() != stood; }); ++steps)
-    stood = !stood;
-  EXPECT_LE(steps, 2);
-}
