@@ -30,7 +30,7 @@ void ChallengeRoom::OnFirstRun() { ShowTrackers(false); }
 bool ChallengeRoom::HasBeenCompleted() const { return SaveGame::HasCollectedSlateId(traits.slate); }
 
 void ChallengeRoom::Begin() {
-  screen.Take(TakenScreen::RunClock | TakenScreen::Counters);  // these would hide the lamps below the ceiling
+  screen.Take(TakenScreen::RunClock);
   CameraFollow* camera = CameraFollow::Instance();
   if (camera && walls != Vector2()) camera->KeepInRoom(walls + object().Position().x);
   AudioManager::FadeInMusicLayer(traits.musicLayer, traits.musicIn, false, true);

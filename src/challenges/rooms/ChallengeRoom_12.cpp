@@ -53,6 +53,7 @@ void ChallengeRoom_12::Enter() {
   auto first = static_cast<size_t>(iStartWave);
   if (first >= waves.size()) return Logging::LogError(object().name + " has no wave to begin with");
   Begin();
+  screen.Take(TakenScreen::RunClock | TakenScreen::Counters);  // these would hide the lamps below the ceiling
   ShowThreads(false);
   StartWave(first);
 }
