@@ -9,5 +9,4 @@ class BeetleDungBall : public BaseBouncyRock {
     return {"dungBall_idle", "dungBall_disappear", FxSprite::Clips::BeetleDungBallBounceDust};
   }
   void PlayAudioBounce() const override { AudioManager::PlayBeetleDungBallBounceAudioClip(FindProximityVolume()); }
-  void PlayAudioBreak() const override { AudioManager::PlayBeetleDungBallBreakAudioClip(FindProximityVolume()); }
 };

@@ -108,7 +108,7 @@ struct BaseBouncyRock::States : StatesOf<States, BaseBouncyRock> {
       rock.animator->PlayFrom(rock.Looks().disappear);
       if (rock.body && !rock.body->Body().IsFrozen()) rock.body->Freeze();
       rock.sprite->isIgnored = true;
-      rock.PlayAudioBreak();
+      rock.PlayAudioBounce();
       rock.object().SetAngle(direction == Vector3() ? 180 : Side::FromVectorLargest(-direction).ToAngle());
     }
     void update(float) override {

@@ -43,7 +43,6 @@ class BaseBouncyRock : public PoolMessageReceiver {
   };
   virtual Look Looks() const = 0;
   virtual void PlayAudioBounce() const {}
-  virtual void PlayAudioBreak() const {}
 
   void OnCreate() override;
   void OnFirstRun() override;
