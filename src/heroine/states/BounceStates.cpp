@@ -230,16 +230,13 @@ void States::BaseBouncingOffBouncyFlower::update(float) {
   if (speed > 0 || !FallingBase::CheckHasLandedAndLand(Machine())) OnFlight();
 }
 
-// The view looks far ahead down below, unless a zone holds it up.
+// The view looks far ahead down below.
 void States::BaseBouncingOffBouncyFlower::SetFallingCameraSettings() {
   CameraFollow* camera = CameraFollow::Instance();
   if (std::exchange(flight.hasSetFallingCameraSettings, true) || !camera) return;
   Machine().looksFarDown = true;
   auto [yOffset, ySpeed] = She().bouncyFlowerFallingCameraSettings;
-  camera->PlayerFollow({.yOffset = yOffset,
-                        .xOffset = camera->WantToSeparateFromMainCharacter().x,
-                        .ySpeed = ySpeed,
-                        .minimumPositionValueOption = CameraFollow::MinimumPositionValueOptions::LeaveAsIs},
+  camera->PlayerFollow({.yOffset = yOffset, .xOffset = camera->WantToSeparateFromMainCharacter().x, .ySpeed = ySpeed},
                        false);
 }
 

@@ -1,5 +1,7 @@
 #include "objects/insects/SpikeRowAutoscroll.h"
 
+#include <limits>
+
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "collision/SpriteStates.h"
@@ -83,7 +85,7 @@ void SpikeRowAutoscroll::OnCreate() {
 
 void SpikeRowAutoscroll::OnLateStep() {
   states->Update();
-  if (moveToCameraMinimumPositionY && IsThere()) FollowHeight();  // no zone holds the view up once it leaves
+  if (moveToCameraMinimumPositionY && !states->Is<States::Disappeared>()) FollowHeight();
   GenericSprite::OnLateStep();
 }
 
@@ -97,7 +99,8 @@ void SpikeRowAutoscroll::FollowHeight() {
   constexpr float lag = 0.45f;
   const CameraFollow* camera = CameraFollow::Instance();
   if (!camera) return;
-  float lowest = camera->FollowPlayerCalculateMinimumHeight();
+  float height = camera->FollowPlayerCalculateMinimumHeight();
+  if (height > std::numeric_limits<float>::lowest()) lowest = height;  // else nothing holds the view up any more
   Vector3 place = object().Position();
   isPositionFrozen = isPositionFrozen && place.y > lowest;
   if (!isPositionFrozen) return object().SetPosition({place.x, lowest, place.z});

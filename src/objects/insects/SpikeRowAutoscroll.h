@@ -41,6 +41,7 @@ class SpikeRowAutoscroll : public GenericSprite {
   // After it has slid in below the view, it lags behind the view at first.
   bool isPositionFrozen = false;
   float localPositionFrozenY = 0, cameraPositionStartFrozenY = 0;
+  float lowest = 0;  // place of the view, as long as one was set: there it stays
   bool wasThere = false, wasPositionFrozen = false;  // at the last checkpoint
   Hidden<States> states;
 };
