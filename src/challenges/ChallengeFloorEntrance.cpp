@@ -67,9 +67,8 @@ void ChallengeFloorEntrance::OnStartPulling() {
 }
 
 void ChallengeFloorEntrance::OnFinishPullingSlot(int slot, bool isDoorClosed) {
-  if (isDoorClosed) return;
-  Part<EnergyCable>("energyCable" + std::to_string(slot)).StartPoweringUpFromStartToEndAndDontDisappear();
-  AudioManager::PlayHubEnergyCableActivate(slot);
+  if (!isDoorClosed)
+    Part<EnergyCable>("energyCable" + std::to_string(slot)).StartPoweringUpFromStartToEndAndDontDisappear();
 }
 
 void ChallengeFloorEntrance::OnFinishPulling() {
