@@ -7,18 +7,15 @@ class Document;
 
 namespace GameServices {
 
-/// What the player sets in the menu.
-struct MenuSettings {
+/// The player's settings, and which one-time hints and scenes she has seen. They are part of the save: the members are
+/// keys of the stored text.
+struct GameSettings {
   bool InvertControls = true;  // dragging the ground moves her the other way
   float MoveSpeed = 2;         // how far a drag takes her
   bool IsVibrationsEnabled = true;
   std::string Language;  // a code; empty: that of the player's profile
   float MusicVolume = 1, SfxVolume = 1;
-};
 
-/// The player's settings, and which one-time hints and scenes she has seen. They are part of the save: the members are
-/// keys of the stored text.
-struct GameSettings : MenuSettings {
   // The end of a run has explained this medal.
   bool HasSeenEoRStoryPearlsTutorial = false, HasSeenEoRStoryTimeTutorial = false;
   bool HasSeenEoRStoryDeathsTutorial = false, HasSeenEoREndlessPearlsTutorial = false;

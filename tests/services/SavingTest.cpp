@@ -412,7 +412,7 @@ TEST_F(Saving, KeepsWhatTheResultsWouldHaveShown) {
   EXPECT_EQ(SaveGame::GetLevelGenerationData().unlockingBiomeAccumulatedPearlScore, 120);
 }
 
-TEST_F(Saving, StartingOverChangesNoSettings) {
+TEST_F(Saving, StartingOverMakesANewSave) {
   Start();
   SignIn("ann");
   engine::Scenes::Load("1-1");
@@ -429,7 +429,7 @@ TEST_F(Saving, StartingOverChangesNoSettings) {
   StartAgain();
   EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 0);
   EXPECT_FALSE(settings.HasSeenTrophyTutorial);
-  EXPECT_EQ(settings.MusicVolume, 0);
+  EXPECT_EQ(settings.MusicVolume, 1);
 }
 
 // At every moment the file holds the last save that was written, or the one after it, even if the program is killed.

@@ -15,7 +15,7 @@
 namespace VexaUI {
 
 namespace Localisation = engine::Localisation;
-using GameServices::GameSettings, GameServices::MenuSettings;
+using GameServices::GameSettings;
 
 void UIPageSystemSettings::Describe(Fields& fields) {
   MEMBERS(fields, languages, languageDropdown, musicVolumeSlider, soundsVolumeSlider, creditsButton);
@@ -81,17 +81,9 @@ void UIPageSystemSettings::AskOnceMore() {
                                         true, true, {this, &UIPageSystemSettings::ResetProgress});
 }
 
-/// The player still speaks that language, and likes it as loud.
 void UIPageSystemSettings::ResetProgress() {
   DravonManager::HideMenu();
-  UIScreenRoot::Leave({this, [] {
-                         const MenuSettings chosen = GameSettings::Instance();
-                         UIUtils::ResetGameProgress(false);
-                         MenuSettings& now = GameSettings::Instance();
-                         now = chosen;
-                         GameSettings::Save();
-                         DravonManager::ClearSessionAndRestartGame();
-                       }});
+  UIScreenRoot::Leave({this, [] { UIUtils::ResetGameProgress(true); }});
 }
 
 }  // namespace VexaUI
