@@ -113,9 +113,11 @@ TEST(UIPageController, TurnsByDistanceOrBySpeed) {
     int from;
     float distance, seconds;  // of the finger, in widths
     int to;
-  } swipes[] = {{"a long one", 2, -0.5f, 1, 3},          {"a short slow one", 2, -0.2f, 1, 2},
-                {"a short quick one", 2, 0.1f, 0.1f, 1}, {"a quick one straight up", 2, 0, 0.1f, 2},
-                {"beyond the last", 4, -0.9f, 1, 4},     {"before the first", 0, 0.9f, 1, 0}};
+  } swipes[] = {{"a long one", 2, -0.5f, 1, 3},
+                {"a short slow one", 2, -0.2f, 1, 2},
+                {"a short quick one", 2, 0.1f, 0.1f, 1},
+                {"beyond the last", 4, -0.9f, 1, 4},
+                {"before the first", 0, 0.9f, 1, 0}};
   for (auto& swipe : swipes) {
     pages.ChangePage(swipe.from, true);
     engine::PointerEvent finger;

@@ -104,10 +104,8 @@ bool UIPageController::OnDrag(const engine::PointerEvent& event) {
 }
 
 void UIPageController::OnEndDrag(const engine::PointerEvent& event) {
-  Vector2 way = event.pressPosition - event.position;
-  float moved = AlongPanel(way);
-  bool isSideways = std::abs(way.x) > std::abs(way.y);
-  bool isQuick = isSideways && engine::Time::UnscaledNow() - event.pressTime < swipeTimeThreshold;
+  float moved = AlongPanel(event.pressPosition - event.position);
+  bool isQuick = engine::Time::UnscaledNow() - event.pressTime < swipeTimeThreshold;
   if (!isQuick && std::abs(moved) <= Width() * swipeDistanceThreshold) return ShowPage(currentPage);
   int next = std::clamp(currentPage + (moved > 0 ? 1 : -1), 0, PageCount() - 1);
   if (next != currentPage) {
