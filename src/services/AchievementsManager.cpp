@@ -153,11 +153,10 @@ void DungeonStart() {
 
 void StoryLevelCompleted(StageNames stage) {
   if (stage == S1_2) Add(Story_Lvl2_NewBeginnings);
-  int seconds = static_cast<int>(CurrentGameData::GameData().CalculatePassedTime(GameTime::time));  // as in the results
   if (const World* world = FindWorld(stage))
-    ReachBestTier(world->storyRun, [=](const AchievementTier& tier, int number) {
-      bool mayDie = number < 3, isInTime = seconds <= tier.GetParameterValue("TIME");
-      return (mayDie || CurrentGameData::Deaths() == 0) && isInTime && HasPearls(tier);
+    ReachBestTier(world->storyRun, [](const AchievementTier& tier, int number) {
+      bool mayDie = number < 3;
+      return (mayDie || CurrentGameData::Deaths() == 0) && IsInTime(tier) && HasPearls(tier);
     });
   if (stage == S1_6) Add(Story_ReturnToTheMoonKingdom, 1, true);  // the ending reveals it
   if (std::all_of(std::begin(worlds), std::end(worlds),
