@@ -8,7 +8,6 @@
 #include "support/Level.h"
 #include "ui/boards/UIAchievementNotification.h"
 #include "ui/boards/UIAchievements.h"
-#include "ui/menu/UIInGameMenu.h"
 #include "ui/pages/UIScreenRoot.h"
 
 using VexaUI::UIAchievementNotification, VexaUI::UIScreenRoot;
@@ -19,10 +18,9 @@ TEST(UIAchievementNotification, WaitsWhileItWouldCoverAPageAndShowsHerProgress) 
   UIScreenRoot::Only<VexaUI::UIScreen>("popupInfo");  // the scene has an interface from now on
   Achievements::AchievementsSystem::Increment("Story_TakingFlight", 700, false);
   level.Run(0.1f);
-  VexaUI::UIInGameMenu& menu = *VexaUI::UIInGameMenu::Instance();
-  menu.OpenScreen();
+  UIAchievementNotification::HoldBack(true);
   EXPECT_FALSE(UIAchievementNotification::IsShowing());
-  menu.CloseScreen();
+  UIAchievementNotification::HoldBack(false);
   EXPECT_TRUE(UIAchievementNotification::IsShowing());
   level.Run(5);
   EXPECT_FALSE(UIAchievementNotification::IsShowing());

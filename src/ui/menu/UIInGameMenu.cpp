@@ -7,7 +7,6 @@
 #include "services/SaveGame.h"
 #include "services/SaveGameManager.h"
 #include "stage/CleanLevelLoader.h"
-#include "ui/boards/UIAchievementNotification.h"
 #include "ui/pages/UIPopup.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/play/UIGearButton.h"
@@ -40,7 +39,6 @@ void UIInGameMenu::OnOpen() {
   AudioManager::FadeVolumeGameplay(1, AudioManager::Levels().pauseFadeOutVol, 0.3f, 0.3f);
   DravonManager::ShowMenu();
   UIGearButton::UpdateButtonAnchor(true);
-  UIAchievementNotification::HoldBack(true);  // it would cover the counters
   UIMenuPage::Place(pageController->object().Require<engine::Element>());
   ChoosePages();
   UIPopupInfo::TellOfSaving();
@@ -50,7 +48,6 @@ void UIInGameMenu::OnClose() {
   SaveIfRequested();
   DravonManager::HideMenu();
   UIGearButton::UpdateButtonAnchor(false);
-  UIAchievementNotification::HoldBack(false);
   AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);
   screen.GiveBack();
 }
