@@ -44,6 +44,7 @@ bool isRead = false;  // the service has told what it has of her; nothing is wri
 bool hasFailed = false;
 std::string elsewhere;  // her save of another device, while she has not chosen: until then the slot is left alone
 bool saveRequested = false;
+bool isNextDue = false;  // a `Save` waits for the answer to the last one
 Status lastError = Status::Ok;
 
 /// The request that is under way. Answers to earlier ones are ignored.
@@ -211,7 +212,8 @@ void OnSaved(const SaveSlotResult& answer, Date saved) {
     lastError = Status::Ok;
     progress.Sent = {saved};
     KeepHere();
-    return SaveIfRequested();
+    if (isNextDue) Save();
+    return;
   }
   saveRequested = true;  // with the next one, or in the next scene
   answer.status == Status::SlotConflict ? HandleConflict(answer.conflictResolution)
@@ -281,7 +283,7 @@ void Save() {
   saveRequested = false;
   if (player.empty()) return Logging::Log("Cancelling save, user is not authenticated.");
   bool isOpen = isRead && elsewhere.empty();
-  saveRequested = isOpen && IsUnderWay();
+  saveRequested = isNextDue = isOpen && IsUnderWay();
   bool isSent = isOpen && !saveRequested;
   if (isSent) progress.Sent.push_back(progress.Save.LastUpdated);
   KeepHere();

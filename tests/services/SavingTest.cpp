@@ -392,6 +392,26 @@ TEST_F(Saving, KeepsHerProgressFromRunToRun) {
   }
 }
 
+// Each pearl counts for a trophy. With a slow service one save once led to the next, as long as she found some.
+TEST_F(Saving, SendsNoSaveForEachPearl) {
+  Start();
+  SignIn("ann");
+  engine::Scenes::Load("1-2");
+  Run(1);
+  service->isSlow = true;
+  int before = service->writes;
+  SaveGame::Save();
+  for (int pearl = 1; pearl <= 3; ++pearl) {
+    CurrentGameData::SetPearls(pearl);
+    for (auto& answer : std::exchange(service->slowAnswers, {})) answer();
+    Run(0.1f);
+  }
+  EXPECT_EQ(service->writes - before, 1);
+  service->isSlow = false;
+  GameServices::SaveGameManager::SaveIfRequested();
+  EXPECT_EQ(service->writes - before, 2) << "the next pause keeps them";
+}
+
 TEST_F(Saving, KeepsWhatTheResultsWouldHaveShown) {
   Start();
   SignIn("ann");
