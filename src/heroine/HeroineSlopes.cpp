@@ -89,13 +89,13 @@ float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement
   return total;
 }
 
-// Uphill, and onto a slope that she falls on.
+// Uphill, and onto a slope that she falls on, unless she has just died on the way.
 bool CharacterPhysics::LiftFrontFoot(Side direction, float footX, Point tile, TileMap& tileMap,
                                      bool ignoreSolidBlockEmptySprites) {
   float rise = FindRise(footX, tile, tileMap);
   if (FindLowerSide(tile, tileMap) != direction.Inverted() || rise <= 0) return false;
   Move(rise, true, StopsAtHurtsTouch(), ignoreSolidBlockEmptySprites);
-  if (heroine.states->Current().LandsOnSlopes())
+  if (heroine.states->Current().LandsOnSlopes() && !heroine.IsDying())
     heroine.states->SwitchTo<States::OnTheFloorWalking>(FloorUnderFeet{nullptr, &tileMap, tile}, false);
   return true;
 }
