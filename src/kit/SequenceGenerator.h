@@ -20,7 +20,7 @@ class SequenceGenerator {
   struct Part {
     std::vector<Slot> slots;
     float priority = 1;              // never placed at 0
-    int canRepeatAfter = 0;          // how many others must come in between
+    int canRepeatAfter = 0;          // how many others must come in between; negative: no limit
     int canUseInSequenceCount = -1;  // negative: any number of times
     PartPlacements partPlacement = PartPlacements::Anywhere;
 
@@ -145,7 +145,8 @@ class SequenceGenerator {
 
   bool CanRepeat(const Part& part) const {
     if (part.canUseInSequenceCount >= 0 && part.UsedInSequenceCount >= part.canUseInSequenceCount) return false;
-    return part.LastUsedAtStep < 0 || part.canRepeatAfter < PlacedPartCount() - part.LastUsedAtStep;
+    bool isLimited = part.canRepeatAfter >= 0 && part.LastUsedAtStep >= 0;
+    return !isLimited || part.canRepeatAfter < PlacedPartCount() - part.LastUsedAtStep;
   }
 
   static bool CanPlace(const Part& part, CurrentPlacements placement) {
