@@ -159,6 +159,7 @@ void DiscShotPhysics::OnCreate() {
   body = object().GetBelow<PhysicsSprite>();
   path = object().GetBelow<FollowBehindAtTime>();
   path->Initialise(nodeInterval, nodeCount);
+  body->clearActionsOnReset = false;
   body->SetOnCollideMethod({this, [this](const SpritePhysics::CollisionInfo&) { path->AddNode(); }});
 }
 

@@ -18,3 +18,17 @@ TEST(StoneFace, ShootsAtHerWhenSheComesNear) {
   EXPECT_TRUE(level.RunUntil(2, [&] { return discs() == 0; }));
   EXPECT_TRUE(face.object().IsActive());
 }
+
+TEST(DiscShot, DragsItsTailDownToEachPlaceWhereItRebounds) {
+  Level level({"####################", "#..................#", "#..1...............#", "#..................#",
+               "#..................#", "#..................#", "#..................#", "####################"});
+  auto* disc = DiscShotPhysics::Spawn(level.At('1'), {.lifetime = 4, .velocity = {0.5f, 0}});
+  float lowest = level.At('1').y, lowestOfTail = lowest;
+  level.RunUntil(6, [&] {
+    lowest = std::min(lowest, disc->object().Position().y);
+    for (auto* piece : engine::Scenes::All<DiscShotTrail>(Inactive::Skip))
+      lowestOfTail = std::min(lowestOfTail, piece->object().Position().y);
+    return disc->HasBumped();
+  });
+  EXPECT_NEAR(lowestOfTail, lowest, 0.03f);
+}
