@@ -201,6 +201,8 @@ void DiscShotPhysics::OnEnding() {
   path->Clear();
 }
 
+void DiscShotPhysics::OnSpawned() { KillHerIfOverlapping(body->Bounds()); }
+
 void DiscShotPhysics::OnDespawned() {
   path->Clear();
   tail.clear();

@@ -90,6 +90,7 @@ class DiscShotPhysics : public DiscShot {
     Collision::CollideAgainst collideAgainst = Collision::CollideAgainst::Tiles;
   };
   static DiscShotPhysics* Spawn(Vector3 position, const Settings& settings);
+  void OnSpawned() override;
   void OnDespawned() override;
 
  protected:
