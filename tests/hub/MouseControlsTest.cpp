@@ -139,7 +139,10 @@ TEST(MouseControls, NeverJumpWhenFingersComeAndGo) {
   table.Move(1, {0.6f, 0.7f}, {0.7f, 0.8f}, 0.3f);
   EXPECT_GT(table.camera.zoom, table.camera.StartZoom());
   table.furthestStep = 0;
+  table.Move(2, {0.2f, 0.2f}, {0.2f, 0.2f}, 0.1f);  // a third one has no hold until another one goes
+  float zoom = table.camera.zoom;
   table.LetGo(0);
+  EXPECT_EQ(table.camera.zoom, zoom);
   table.Wait(0.2f);
   table.LetGo(1);
   EXPECT_LT(table.furthestStep, 12);

@@ -12,11 +12,14 @@ void MouseControls::Curves::Describe(Fields& fields) {
 void MouseControls::Update(const Box& slate, bool ignoresInput) {
   constexpr float usualDensity = 160;  // where the screen doesn't know its own
   std::vector<Vector2> fingers;
+  std::vector<int> numbers;
   if (!ignoresInput)
     for (const engine::Touch& touch : engine::Input::Touches())
       if (touch.phase != engine::TouchPhase::Ended && touch.phase != engine::TouchPhase::Cancelled &&
-          fingers.size() < 2)
+          fingers.size() < 2) {
         fingers.push_back(touch.position);
+        numbers.push_back(touch.finger);
+      }
 
   Vector2 pointer{};
   for (Vector2 finger : fingers) pointer += finger / static_cast<float>(fingers.size());
@@ -24,8 +27,7 @@ void MouseControls::Update(const Box& slate, bool ignoresInput) {
   float apart = fingers.size() == 2 ? glm::distance(fingers[0], fingers[1]) / density : 0;
 
   swiped = 0;
-  if (std::exchange(fingerCount, fingers.size()) != fingers.size())
-    fingers.empty() ? LetGo(slate) : Grab(pointer, apart);
+  if (std::exchange(holding, numbers) != numbers) fingers.empty() ? LetGo(slate) : Grab(pointer, apart);
   fingers.empty() ? Slide(slate) : Drag(slate, pointer, apart);
 }
 
@@ -51,7 +53,7 @@ void MouseControls::Grab(Vector2 pointer, float apart) {
 
 void MouseControls::Drag(const Box& slate, Vector2 pointer, float apart) {
   constexpr float zoomPerInch = 1.2f, closest = 2, leastGive = 8;  // units
-  if (fingerCount == 2) {
+  if (holding.size() == 2) {
     float start = camera.StartZoom();
     camera.zoom = Clamp(grabbedZoom + (apart - grabbedApart) * zoomPerInch, start, start + closest);
     camera.UpdateMatrix();

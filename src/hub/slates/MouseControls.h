@@ -85,7 +85,7 @@ class MouseControls {
 
   engine::Camera& camera;
   const Curves& curves;
-  size_t fingerCount = 0;
+  std::vector<int> holding;            // the fingers on it, two at most
   Vector2 grabbedPoint, grabbedPlace;  // of the slates, under the fingers; where they lay
   float grabbedZoom = 1, grabbedApart = 0, grabbedTime = 0;
   Vector2 pulled;  // beyond the limits, by these fingers
