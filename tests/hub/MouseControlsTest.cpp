@@ -147,3 +147,12 @@ TEST(MouseControls, NeverJumpWhenFingersComeAndGo) {
   table.LetGo(1);
   EXPECT_LT(table.furthestStep, 12);
 }
+
+TEST(MouseControls, ZoomBackAtOnceWhenFingersTurnRoundAtALimit) {
+  Table table(60);
+  table.Move(0, {0.4f, 0.5f}, {0.4f, 0.5f}, 0.1f);
+  table.Move(1, {0.9f, 0.5f}, {0.5f, 0.5f}, 0.3f);
+  EXPECT_EQ(table.camera.zoom, table.camera.StartZoom());
+  table.Move(1, {0.5f, 0.5f}, {0.7f, 0.5f}, 0.3f);
+  EXPECT_GT(table.camera.zoom, table.camera.StartZoom());
+}

@@ -46,8 +46,7 @@ void MouseControls::Grab(Vector2 pointer, float apart) {
   timeAveraged.Reset();
   grabbedPlace = place;
   grabbedPoint = Flat(camera.ToWorld(pointer)) - place;
-  grabbedZoom = camera.zoom;
-  grabbedApart = apart;
+  fingersApart = apart;
   grabbedTime = GameTime::guiTime;
 }
 
@@ -55,7 +54,8 @@ void MouseControls::Drag(const Box& slate, Vector2 pointer, float apart) {
   constexpr float zoomPerInch = 1.2f, closest = 2, leastGive = 8;  // units
   if (holding.size() == 2) {
     float start = camera.StartZoom();
-    camera.zoom = Clamp(grabbedZoom + (apart - grabbedApart) * zoomPerInch, start, start + closest);
+    camera.zoom =
+        Clamp(camera.zoom + (apart - std::exchange(fingersApart, apart)) * zoomPerInch, start, start + closest);
     camera.UpdateMatrix();
   }
   Vector2 point = Flat(camera.ToWorld(pointer)), wanted = point - grabbedPoint;
