@@ -52,3 +52,16 @@ TEST(ChallengeCounters, GiveWayToScenesUntilTheyAreJudged) {
   player.Wait(0.5f);
   EXPECT_EQ(Alpha(), 1);
 }
+
+TEST(ChallengeCounters, ShowHowFarSheCameWhileABubbleCarriesHerOff) {
+  Player player("1-1", "challengeCounters", Player::Pictures::No);
+  for (bool isLost : {false, true}) {
+    UIChallengeFloor::Show({true, Ignore, None}, false);
+    player.Wait(0.5f);
+    UIChallengeFloor::ChallengeEnded(isLost, false, false);
+    player.Wait(4);
+    EXPECT_EQ(Part("way").Require<engine::CanvasGroup>().alpha, isLost ? 1 : 0);
+    ASSERT_TRUE(player.Wait(6, [] { return !UIChallengeFloor::ShouldDisplay(); }));
+    EXPECT_EQ(Part("way").Require<engine::CanvasGroup>().alpha, 0);
+  }
+}

@@ -90,8 +90,8 @@ void UIChallengeFloor::Flash(Color color) const {
 void UIChallengeFloor::ChallengeEnded(bool playerDied, bool playerFailedDuring, bool playerFailedAtEnd) {
   constexpr float whileABubbleCarriesHer = 4.75f, usual = 1.25f;
   if (!Instance() || Instance()->phase != Phase::Running) return;
-  Instance()->phase = Phase::Judged;
   bool isCarried = playerDied || playerFailedDuring;
+  Instance()->phase = isCarried ? Phase::CarriedOff : Phase::Judged;
   Instance()->StartRoutine(
       Instance()->Judge(playerDied, isCarried || playerFailedAtEnd, isCarried ? whileABubbleCarriesHer : usual));
 }
@@ -99,6 +99,7 @@ void UIChallengeFloor::ChallengeEnded(bool playerDied, bool playerFailedDuring, 
 Routine UIChallengeFloor::Judge(bool playerDied, bool playerFailed, float wait) {
   constexpr float before = 0.3f, after = 0.75f, fadeTime = 0.25f, toRead = 1.5f;
   co_yield Seconds(wait);
+  phase = Phase::Judged;
   for (Counter* counter : {objective.Find(), time.Find()}) {
     if (!counter->object().IsActive()) continue;
     co_yield Seconds(before);
@@ -114,7 +115,7 @@ Routine UIChallengeFloor::Judge(bool playerDied, bool playerFailed, float wait) 
   phase = Phase::Over;
 }
 
-/// Its parts appear and disappear on their own. During cutscenes, only blocks that have been judged stay.
+/// Its parts appear and disappear on their own. During cutscenes, only what tells how the challenge ended stays.
 void UIChallengeFloor::OnStep() {
   constexpr float time = 0.25f, rest = -48, outside = 40, low = 20, besides = 30;
   float passed = engine::Time::Delta() / time;
@@ -123,11 +124,12 @@ void UIChallengeFloor::OnStep() {
     return (1 - share) * (1 - share) * (1 - share);  // of the distance that is left
   };
   bool isRunning = phase == Phase::Running && !VexaUI::UICutsceneBorders::IsVisible();
-  float above = lead(countersShown, isRunning || phase == Phase::Judged),
+  float toTheSide = lead(wayShown, isRunning || phase == Phase::CarriedOff);  // she may still see how far she came
+  float above = lead(countersShown, isRunning || phase > Phase::Running),
         below = 1 - lead(lowered, phase != Phase::Running || VexaUI::UIAchievementNotification::IsShowing());
   counters->alpha = countersShown;
   counters->object().Require<engine::Element>().anchoredPosition.y = rest + above * outside - below * low;
-  way->object().Require<engine::Element>().anchoredPosition.x = 10 - lead(wayShown, isRunning) * besides;
+  way->object().Require<engine::Element>().anchoredPosition.x = 10 - toTheSide * besides;
   way->alpha = wayShown;
   result->Text().color.a = std::min(result->Text().color.a, countersShown);
 }

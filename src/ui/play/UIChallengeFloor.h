@@ -29,7 +29,7 @@ class UIChallengeFloor : public Component, public OnlyOne<UIChallengeFloor> {
   void OnStep() override;
 
  private:
-  enum class Phase { Over, Running, Judged };
+  enum class Phase { Over, Running, CarriedOff, Judged };  // lost during the run, a bubble carries her off
   using Counter = VexaUI::UIChallengeFloorModifier;
 
   static void SetObjective(int count);
