@@ -4,6 +4,7 @@
 #include "services/LeaderboardScore.h"
 #include "support/Level.h"
 #include "ui/pages/UIScreenRoot.h"
+#include "ui/pages/UIUtils.h"
 #include "ui/results/UIEndOfRun.h"
 
 using namespace VexaUI;
@@ -93,6 +94,16 @@ TEST(MedalResults, CompareTheRunWithHerBest) {
   EXPECT_EQ(std::tuple(medals[2].savedColor, medals[2].color, medals[2].isBest), std::tuple(3, 1, false));
   EXPECT_EQ(MedalResult::OfStory(S1_1, {}, run).size(), 2u) << "nobody counts her deaths there";
   EXPECT_FALSE(MedalResult::OfEndless({}, {})[2].isBest) << "her first run has reached no floor";
+}
+
+TEST(MedalResults, GoldCountsOnceAStageIsFinished) {
+  using enum SaveGame::StageData::States;
+  for (auto [stage, state, medals] : {std::tuple(S1_1, Completed, 2), {S1_2, NotCompleted, 0}, {S1_3, Completed, 3}}) {
+    SaveGame::UpdateStageData(stage, state, 5000, 10, 0);
+    EXPECT_EQ(UIUtils::GetNumOfMedalsAchievedInStoryLevel(stage), medals);
+  }
+  SaveGame::GetLevelGenerationData().UpdateBiomeData(1000, 12, 20, 300, S1_3);
+  EXPECT_EQ(UIUtils::GetNumOfGoldMedalsAchieved(), 7);
 }
 
 // From no pearl to more than the door needs, and on to the next one.

@@ -82,8 +82,9 @@ int GetNumOfMedalsAchievedInStoryLevel(StageNames stage) {
 }
 
 int GetNumOfMedalsAchievedInEndlessLevel(StageNames biome) {
-  auto best = SaveGame::GetLevelGenerationData().GetBiomeData(biome);
-  if (!best) return 0;
+  const SaveGame::LevelGenerationData& data = SaveGame::GetLevelGenerationData();
+  if (!data.HasBiomeData(biome)) return 0;
+  auto best = data.GetBiomeData(biome);
   return GeneratedStageInfos::GetGeneratedStageInfo(biome).CountGoldMedals(best->BestPearls, best->BestFloors,
                                                                            static_cast<int>(best->BestTime));
 }
