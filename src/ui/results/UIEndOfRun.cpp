@@ -111,6 +111,15 @@ void UIEndOfRun::OnPageSwitch(int page) {
   UIGearButton::OnSkipButtonPressed().Remove(this);
 }
 
+/// The page feels that her score has landed on it.
+static void ShakePage(engine::Element& page) {
+  constexpr float growth = 0.05f, growTime = 0.25f, strength = 15, shakeTime = 0.5f;
+  engine::Tweens::Punch(page.object(), growth, growTime);
+  engine::Tweens::Shake(
+      page, [&page] { return page.anchoredPosition; }, [&page](Vector2 place) { page.anchoredPosition = place; },
+      strength, shakeTime);
+}
+
 /// Lets the score fly to her row, when the run has brought her further up.
 void UIEndOfRun::FlyScoreCard() {
   UILeaderboardList& list = pageLeaderboards->List();
@@ -123,7 +132,7 @@ void UIEndOfRun::FlyScoreCard() {
   flyingCard->JumpToLeaderboardList(pageMedals->ScoreCard(), leaderboardScore, place,
                                     {row, [this, row] {
                                        row->ShowCard(true, true);
-                                       engine::Tweens::Punch(pageLeaderboards->object(), 0.05f, 0.25f);
+                                       ShakePage(pageLeaderboards->object().Require<engine::Element>());
                                      }});
 }
 
