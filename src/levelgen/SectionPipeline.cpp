@@ -122,7 +122,7 @@ CurrentGameData::MedalTimes BaseLevelGenerator::CalculateMedalTimes(const LevelG
 // Which section, and which chunks
 
 /// Leaves out locked sections. While others remain, it also leaves out the one that she comes from and those that have
-/// just failed, or she might wait for them for ever.
+/// just failed, or she might wait for them for ever. After many failures there is no challenge.
 LevelGeneration::LevelLayout BaseLevelGenerator::FindPossibleSections() const {
   using LevelGeneration::LevelLayout, LevelGeneration::LevelLayoutSlot;
   if (usesOnlyOneRule) return levelLayouts[0];
@@ -130,6 +130,10 @@ LevelGeneration::LevelLayout BaseLevelGenerator::FindPossibleSections() const {
   LevelLayout unlocked = LevelGeneration::ExcludeInvalidChallengeCombos(levelLayouts[0])
                              .WithoutLockedSections(SaveGame::GetLevelGenerationData().progressionRank);
   unlocked.KeepsEverySlot("for this player");
+  constexpr size_t many = 6;
+  if (restingSections.size() > many)
+    for (LevelLayoutSlot& slot : unlocked.levelLayoutSlots)
+      if (slot.isChallenge) slot.levelLayoutSlotSections.clear();
   LevelLayout left = unlocked;
   for (LevelLayoutSlot& slot : left.levelLayoutSlots)
     std::erase_if(slot.levelLayoutSlotSections,

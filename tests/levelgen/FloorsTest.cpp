@@ -69,6 +69,16 @@ TEST(Floors, AreReplacedWhenTheyCannotBeBuilt) {
   EXPECT_FALSE(log.Lines().empty());
 }
 
+TEST(Floors, DoWithoutAChallengeThatNoneOfThemCanHold) {
+  Logged log;
+  EndlessRun run(3, {"-biome=S1_3", "-piece=garland"});  // with too few pearls for the first rule
+  for (int floor = 2; floor <= 10; ++floor) {
+    run.Generator().Generate(BaseLevelGenerator::GenerationResetTypes::OnPlayerCompleteSection, false);
+    ASSERT_TRUE(run.RunUntil(20, [&] { return run.Generator().HasFinishedRunning(); })) << "floor " << floor;
+  }
+  EXPECT_GT(run.Generator().FailedGenerationAttemptCount(), 0);
+}
+
 TEST(Floors, NeverFail) {
   const char* wanted = std::getenv("FLOORS");
   int count = wanted ? std::atoi(wanted) : 30;
