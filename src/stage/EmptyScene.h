@@ -22,6 +22,7 @@ class EmptyScene : public Component {
  protected:
   void OnFirstRun() override;
   void OnStep() override;
+  void OnDestroyed() override { isVisible = false; }  // also when another scene has cut it short
 
  private:
   struct States;

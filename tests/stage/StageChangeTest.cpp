@@ -99,3 +99,13 @@ TEST_F(StageChange, CanDoWithoutTheLoadingScreen) {
   EXPECT_EQ(CleanLevelLoader::CurrentStageName(), Signup);
   EXPECT_TRUE(Heroine::Instance());
 }
+
+// The player signs out while a stage loads.
+TEST_F(StageChange, ALoadingScreenThatIsCutShortHidesNothingAnyMore) {
+  LoadLevelAfterCleaning(Signup);
+  Run(1);
+  ASSERT_TRUE(EmptyScene::IsVisible());
+  CleanLevelLoader::LoadLevelSynchronous(UI_PreGameMenu);
+  Run(0.5f);
+  EXPECT_FALSE(EmptyScene::IsVisible());
+}
