@@ -65,6 +65,7 @@ void ActionAreaElement::RecalculateBounds() {
   }
   found->extents.z = 50;
   OverrideBounds(*found);
+  isMeasured = true;
 }
 
 void ActionAreaElement::SetOnLeftActiveAreaMethod(Callback<void(ActionAreaElement&)> method) {
@@ -83,7 +84,7 @@ void ActionAreaElement::OnLeftActiveArea() {
 }
 
 void ActionAreaElement::OnPlaceChunk(const ChunkPlacement& chunk) {
-  if (!chunk.flip) return;
+  if (!chunk.flip || isMeasured) return;  // what it measured was mirrored already
   bounds.center.x = -bounds.center.x;
   offset.x = -offset.x;
 }

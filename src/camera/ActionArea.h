@@ -41,6 +41,7 @@ class ActionAreaElement : public Component, public INotifiedOnPlaceChunk, public
   Vector2 padding, offset;   // added to size and centre
   bool stayInPlace = false;  // the box stays where the object began, wherever it goes
 
+  bool isMeasured = false;
   Vector3 size;
   Vector3 startPosition;
   Vector2 extraOffset;

@@ -38,3 +38,13 @@ TEST(ActionArea, AuthoredBoxesTurnWithTheirObjects) {
   EXPECT_NEAR(box.Max().y, 10, 0.01f);
   EXPECT_NEAR(box.Size().x, 1, 0.01f);
 }
+
+TEST(ActionArea, MeasuredBoxesLieRoundTheirThingsInMirroredPiecesToo) {
+  Level level({"#"});
+  Object* row = Scenes::New("row");
+  Scenes::New("head", {-5, 0, 0}, row)->Add<BoxCollider>();  // already mirrored
+  auto& element = row->Add<ActionAreaElement>();
+  constexpr bool flip = true;
+  element.OnPlaceChunk({flip, {}});
+  EXPECT_NEAR(element.Bounds().center.x, -5, 0.01f);
+}
