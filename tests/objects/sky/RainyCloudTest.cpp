@@ -1,9 +1,12 @@
 #include "objects/sky/RainyCloudBody.h"
 
+#include "collision/Sprite.h"
 #include "effects/FxSprite.h"
 #include "support/Level.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+
+#include <set>
 
 using engine::Vector3;
 
@@ -32,4 +35,20 @@ TEST(RainyCloud, ItsDropsSplashOnTheGround) {
   };
   ASSERT_TRUE(level.RunUntil(5, isRaining));
   EXPECT_NEAR(splashes[0]->object().Position().y, ground, 0.1f);
+}
+
+TEST(RainyCloud, PuffsWhereSheComesInAndWhereSheLeaves) {
+  Level level({"...............", "...............", "......2........", "..1............", "###############"});
+  Heroine& heroine = level.AddHeroine('1');
+  auto& body = *level.Add("_prefabs/rainyCloud", level.At('2')).Get<Sprite>("mainSprite");
+  level.Run(1.8f);  // it has gathered, and will not strike yet
+  Box cloud = body.Bounds();
+  std::set<float> puffs;
+  level.Drag(0.9f, 0.8f, [&] {
+    for (FxSprite* effect : engine::Scenes::All<FxSprite>(Inactive::Skip))
+      if (effect->object().GetBelow<SpriteAnimator>()->IsPlaying("dustEnterCloud"))
+        puffs.insert(effect->object().Position().x);
+  });
+  EXPECT_GT(heroine.object().Position().x, cloud.Max().x);
+  EXPECT_THAT(puffs, testing::ElementsAre(cloud.Min().x, cloud.Max().x));
 }
