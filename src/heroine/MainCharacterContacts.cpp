@@ -7,11 +7,13 @@
 #include "effects/FxSprite.h"
 #include "heroine/HeroineStates.h"
 #include "heroine/PushingLiquidFx.h"
+#include "kit/Instances.h"
 #include "objects/sky/RainyCloudBody.h"
 #include "pickups/BasePickup.h"
 #include "services/AchievementsManager.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
+#include "stage/SaveTotem.h"
 
 void MainCharacterMove::OnTileCollision(const BoxAgainstTileCollisionInfo& info) { states->OnTileCollision(info); }
 
@@ -88,8 +90,11 @@ void MainCharacterMove::DrawShadow() {
   States::BaseState& state = states->Current();
   if (!isFloorShadowEnabled || !state.CanDrawShadow()) return;
   Box box = MakeBounds();
+  auto isBehindHer = [&](const SaveTotem& totem) { return totem.GetSprite().Bounds().Overlaps(box); };
+  const SaveTotem* checkpoint = instancesOf<SaveTotem>.FindFirst(isBehindHer);
   Collision::DrawShadows(box, state.ShadowExtendDistance(), true, TileMaps::TileMapsInMainCharacterActionArea(),
-                         Sprite::receiveShadowSprites, nullptr, box.Min().y, strips);
+                         Sprite::receiveShadowSprites, checkpoint ? &checkpoint->GetSprite() : nullptr, box.Min().y,
+                         strips);
 }
 
 void MainCharacterMove::StoreDustFxSprite(PoolMessageReceiver* dustFxSprite) {

@@ -1,5 +1,7 @@
 #include "collision/FloorShadows.h"
 #include "effects/FloorShadow.h"
+#include "heroine/Heroine.h"
+#include "stage/SaveTotem.h"
 #include "support/Bodies.h"
 #include "support/Level.h"
 #include "support/Logged.h"
@@ -77,4 +79,29 @@ TEST(FloorShadows, FallOnAllFloorsBelow) {
       EXPECT_NEAR(strips[i].second, expected.strips[i].second, 2e-3f) << expected.x;
     }
   }
+}
+
+TEST(FloorShadows, LieOnTheCheckpointThatSheStandsOn) {
+  Level level({".......", "...1...", ".......", ".......", ".......", ".......", "......0", "#######"});
+  auto& totem = level.Add<SaveTotem>("_prefabs/saveTotem", level.At('1'));
+  Heroine& heroine = level.AddHeroine('0');
+  float ground = level.At('0').y - 0.2f;
+  auto findShadow = [&] {
+    FloorShadow::DespawnAllInstances();
+    heroine.DrawShadow();
+    auto strips = engine::Scenes::All<FloorShadow>(Inactive::Skip);
+    return strips.empty() ? -1 : strips[0]->object().Position().y;
+  };
+  auto expectItOnTheGroundInFront = [&] {
+    heroine.MoveToPosition({level.At('1').x, ground + 0.6f, 0});
+    level.Run(0.1f);
+    EXPECT_NEAR(findShadow(), ground, 0.01f);
+  };
+  expectItOnTheGroundInFront();
+  heroine.MoveToPosition(level.At('1'));
+  level.Run(3);  // it has sunk under her
+  float top = totem.GetSprite().Bounds().Max().y;
+  EXPECT_GT(top, ground + 0.1f);
+  EXPECT_NEAR(findShadow(), top, 0.01f);
+  expectItOnTheGroundInFront();
 }
