@@ -153,7 +153,7 @@ class Piece:
                  **({"children": colored} if self.light_color else {})}]
 
     def walls(self):
-        """Boxes for what is solid: the column's pieces are pictures only."""
+        """Boxes for what is solid: the column's pieces are pictures only. Her shadow falls on steps."""
         rows, boxes = self.variants[0], []
         for y, row in enumerate(reversed(rows)):
             for run in re.finditer("#+|=+", row):
@@ -161,10 +161,10 @@ class Piece:
                 if above:
                     above[2] = y + 1
                 else:
-                    boxes.append([run.span(), y, y + 1])
+                    boxes.append([run.span(), y, y + 1, "EmptySprite" if run[0][0] == "#" else "EmptySpriteShadow"])
         return [{"name": "wall", "position": [round(TILE * ((left + right) / 2 - 0.5), 3), round(TILE * ((low + high) / 2 - 0.5), 3)],
-                 "components": [{"type": "BoxCollider", "size": [round(TILE * (right - left), 3), round(TILE * (high - low), 3)]}, "EmptySprite"]}
-                for (left, right), low, high in boxes]
+                 "components": [{"type": "BoxCollider", "size": [round(TILE * (right - left), 3), round(TILE * (high - low), 3)]}, sprite]}
+                for (left, right), low, high, sprite in boxes]
 
     def data(self):
         """Many pieces share one file."""
