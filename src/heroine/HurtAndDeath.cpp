@@ -196,7 +196,8 @@ void States::Die(TileFxNames killedByTileFxName, int killedByLiquidType, bool is
   if (MainLoop* mainLoop = MainLoop::Instance())
     if (auto* generator = mainLoop->BaseLevelGenerator(); generator && generator->IsGenerating())
       generator->CancelGeneration();
-  if (++deathCountSinceSaveTotemActivated == deathCountStuck) AudioManager::OnPlayerStuck();
+  bool canBeStuck = !mainObject.endOfGeneratedLevelRunSequence;  // else her next life is a new run
+  if (canBeStuck && ++deathCountSinceSaveTotemActivated == deathCountStuck) AudioManager::OnPlayerStuck();
   isInBottomlessPit ? SwitchTo<FallingIntoBottomlessPit>() : SwitchToDying(killedByTileFxName);
 }
 

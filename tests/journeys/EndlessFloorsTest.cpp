@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "audio/AudioHub.h"
+#include "audio/AudioManager.h"
 #include "enemies/Lizard.h"
 #include "engine/device/Device.h"
 #include "engine/graphics/Camera.h"
@@ -70,6 +71,18 @@ TEST(Journey, TenFloorsInARow) {
     for (size_t i = 0; i < 3; ++i)
       EXPECT_TRUE(AudioHub::Current().musicLayers.at(i).IsFadedInOrFadingIn()) << "music of the floors, " << i;
   }
+}
+
+TEST(Journey, TheFloorsKeepTheirMelodyRunAfterRun) {
+  Player player("1-7", "run after run", Player::Pictures::No);
+  for (int run = 1; run <= 5; ++run) {
+    SCOPED_TRACE(run);
+    ASSERT_TRUE(player.Wait(30, [] { return Player::CanSteer(); }));
+    MainCharacterMove::Instance()->DieOrGoInsideBubble();
+    ASSERT_TRUE(player.LeaveResults("again"));
+  }
+  AudioManager::FadeInCoreMusicLayers(3, 1, false);  // as at the third floor
+  EXPECT_TRUE(AudioHub::Current().musicLayers.at(2).IsFadedInOrFadingIn());
 }
 
 TEST(Journey, BootsCarryHerNoFurtherThanIntoTheColumn) {
