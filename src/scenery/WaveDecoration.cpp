@@ -12,6 +12,10 @@ void WaveDecoration::Describe(Fields& fields) {
   MEMBERS(fields, particleSpawnInterval, particleHeightRange);
 }
 
+void WaveDecoration::OnPlaceChunk(const ChunkPlacement& chunk) {
+  if (chunk.flip) movementOffset.x = -movementOffset.x;
+}
+
 void WaveDecoration::OnFirstRun() {
   if (!sprite) sprite = object().GetBelow<engine::TiledSprite>();
   from = sprite->object().Position();

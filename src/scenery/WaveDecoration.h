@@ -1,13 +1,15 @@
 #pragma once
+#include "collision/PlacementNotices.h"
 #include "engine/graphics/Unseen.h"
 #include "engine/sprites/TiledSprite.h"
 #include "kit/Platform.h"
 
 /// A wave that glides along, fades at both ends of its path, and sheds drops in between.
-class WaveDecoration : public Component, public engine::Unseen {
+class WaveDecoration : public Component, public INotifiedOnPlaceChunk, public engine::Unseen {
  public:
   void Mark(engine::Marks& marks) const override { marks.Path({from, to}); }
   void Describe(Fields& fields) override;
+  void OnPlaceChunk(const ChunkPlacement& chunk) override;
 
  protected:
   void OnFirstRun() override;

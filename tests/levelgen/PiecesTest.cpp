@@ -16,6 +16,7 @@
 #include "objects/furnace/LavaSinkingPlatform.h"
 #include "objects/water/WaterfallLogSpawner.h"
 #include "pickups/AnimatedPickup.h"
+#include "scenery/WaveDecoration.h"
 #include "support/Walker.h"
 
 using namespace LevelGeneration;
@@ -89,6 +90,8 @@ std::vector<Thing> Things(const EndlessRun& run, const ChunkInstanceInfo& chunk)
       if (sprite->object().name != "tongue")  // which points at her
         things.push_back({object.name + "/" + sprite->object().name, Flat(sprite->Bounds().center), rides});
   }
+  for (const auto* wave : chunk.GetComponentsInChildren<WaveDecoration>())
+    things.push_back({wave->object().name, Flat(wave->object().GetBelow<engine::Sprite>()->Bounds().center), true});
   for (Thing& thing : things) {
     thing.place -= chunk.StartSocketWorldPosition(*run.Generator().DestTilemaps()[0]);
     if (chunk.isFlipped) thing.place.x = -thing.place.x;
