@@ -4,6 +4,7 @@
 #include "camera/ActionArea.h"
 #include "collision/Sprite.h"
 #include "collision/TileTrackPath.h"
+#include "collision/TiletrackCap.h"
 #include "enemies/Clayhead.h"
 #include "enemies/Lizard.h"
 #include "enemies/Vase.h"
@@ -90,8 +91,13 @@ std::vector<Thing> Things(const EndlessRun& run, const ChunkInstanceInfo& chunk)
       if (sprite->object().name != "tongue")  // which points at her
         things.push_back({object.name + "/" + sprite->object().name, Flat(sprite->Bounds().center), rides});
   }
-  for (const auto* wave : chunk.GetComponentsInChildren<WaveDecoration>())
-    things.push_back({wave->object().name, Flat(wave->object().GetBelow<engine::Sprite>()->Bounds().center), true});
+  auto addPictures = [&](const auto& components) {
+    for (const auto* each : components)
+      things.push_back(
+          {each->object().name, Flat(each->object().template GetBelow<engine::Sprite>()->Bounds().center), true});
+  };
+  addPictures(chunk.GetComponentsInChildren<WaveDecoration>());
+  addPictures(chunk.GetComponentsInChildren<TiletrackCap>());
   for (Thing& thing : things) {
     thing.place -= chunk.StartSocketWorldPosition(*run.Generator().DestTilemaps()[0]);
     if (chunk.isFlipped) thing.place.x = -thing.place.x;
