@@ -4,6 +4,7 @@
 #include "engine/maths/Random.h"
 #include "heroine/MainCharacterMove.h"
 #include "hub/portals/LevelPortal.h"
+#include "scenery/Lighting.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "support/Player.h"
@@ -105,6 +106,7 @@ TEST(Journey, FourSwipesToEitherSideMakeHerFaint) {
       player.Wait(0.6f);
     }
     EXPECT_TRUE(heroine.IsSickOrFainting());
+    EXPECT_EQ(Lighting::LightingCamera()->zoom, engine::Camera::Main()->zoom) << "her lamps shine elsewhere";
   }
 }
 

@@ -12,6 +12,7 @@
 #include "hub/tale/FallSequenceBackgroundElement.h"
 #include "kit/GameTime.h"
 #include "kit/MiscMethods.h"
+#include "scenery/Lighting.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
@@ -43,6 +44,7 @@ void CutsceneCamera::Place(Vector2 position, float zoom) const {
   if (!camera) return;
   camera->object().SetPosition({position, camera->object().Position().z});
   camera->zoom = zoom;
+  if (engine::Camera* lights = Lighting::LightingCamera()) lights->zoom = zoom;
   MiscMethods::DisplaceCameraAnchors(*camera);
 }
 
