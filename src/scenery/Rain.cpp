@@ -33,9 +33,7 @@ void RainLayer::OnCreate() {
 
 void RainLayer::OnStep() {
   Place();
-  float left = ShareRemaining(1.7f);
-  sprite->color.a = startAlpha * left * ShareArrived();
-  if (left == 0) object().SetActive(false);
+  sprite->color.a = startAlpha * ShareRemaining(1.7f) * ShareArrived();
 }
 
 void RainLayer::Place() {
@@ -55,11 +53,7 @@ void RainFilter::OnFirstRun() {
   startAlpha = sprite->color.a;
 }
 
-void RainFilter::OnStep() {
-  float left = ShareRemaining(2.5f);
-  sprite->color.a = startAlpha * left * ShareArrived();
-  if (left == 0) object().SetActive(false);
-}
+void RainFilter::OnStep() { sprite->color.a = startAlpha * ShareRemaining(2.5f) * ShareArrived(); }
 
 void RainSplashSpawner::OnFirstRun() {
   startPosition = object().Child("start");

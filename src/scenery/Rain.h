@@ -4,7 +4,8 @@
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
 
-/// Base of the parts of the rain: each fades in when it is switched on, and all of a kind fade out together.
+/// Base of the parts of the rain: each fades in when it is switched on, and all of a kind fade out together, until they
+/// are switched on again.
 template <class T, const float& clock = GameTime::time>
 class RainPart : public Component {
  public:
@@ -15,7 +16,10 @@ class RainPart : public Component {
   void Describe(Fields& fields) override { MEMBERS(fields, strength); }
 
  protected:
-  void OnEnabled() override { appearingSince = clock; }
+  void OnEnabled() override {
+    appearingSince = clock;
+    disappearingSince = -1;
+  }
   float ShareArrived() const { return Clamp01((clock - appearingSince) / 2) * Clamp01(strength); }  // 0 to 1
   /// 1 to 0, for a fade of `duration` seconds.
   float ShareRemaining(float duration) const {

@@ -7,7 +7,10 @@
 
 TEST(Rain, StaysWithTheCameraAndStopsOnRequest) {
   TestScene scene("rain");
-  auto count = [] { return engine::Scenes::All<RainLayer>().size() + engine::Scenes::All<RainFilter>().size(); };
+  engine::Object& rain = *engine::Scenes::Find("rain");
+  auto count = [&] {  // of its parts in view
+    return std::ranges::count_if(rain.AllBelow<engine::Sprite>(), [](auto* part) { return part->color.a > 0; });
+  };
   for (int i = 0; i < 30; ++i) {
     scene.Run(0.2f);
     for (const RainLayer* layer : engine::Scenes::All<RainLayer>()) {
@@ -16,11 +19,16 @@ TEST(Rain, StaysWithTheCameraAndStopsOnRequest) {
       EXPECT_LE(std::abs(place.y), 3.2f);
     }
   }
-  EXPECT_EQ(count(), 3u);
+  EXPECT_EQ(count(), 3);
   RainLayer::Disappear();
   RainFilter::Disappear();
   scene.Run(2);
-  EXPECT_EQ(count(), 1u);
+  EXPECT_EQ(count(), 1);
   scene.Run(1);
-  EXPECT_EQ(count(), 0u);
+  EXPECT_EQ(count(), 0);
+
+  rain.SetActive(false);
+  rain.SetActive(true);  // the next storm
+  scene.Run(1);
+  EXPECT_EQ(count(), 3);
 }
