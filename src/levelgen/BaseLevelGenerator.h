@@ -58,6 +58,7 @@ class BaseLevelGenerator : public Component, public engine::Unseen {
   // The floor that stands, in world units
   struct Floor {
     LevelGeneration::SectionStats stats;
+    ChallengeFloorChallenges::ChallengeCombo challengeCombo;  // the rule of a challenge floor
     bool isTimed = false;
     CurrentGameData::MedalTimes medalTimes;
     Box bounds;                   // around all its chunks

@@ -51,10 +51,8 @@ Routine BaseLevelGenerator::GenerateNextSection(bool& ok) {
   if (ok) restingSections.clear();
   if (layout) restingSections.push_back(layout->section);
   if (!ok) co_return;
-  if (layout->isChallenge) {
-    const auto& first = layout->authored.challengeCombos[0];
-    challengeComboSelector.OnSelect(first.playerPearlBehaviour, first.modifiers);
-  }
+  if (layout->isChallenge)
+    challengeComboSelector.OnSelect(floor.challengeCombo.playerPearlBehaviour, floor.challengeCombo.modifiers);
   RememberFloor();
   ++generatedSectionInRunCount;
   RaiseDifficulty();
@@ -363,7 +361,6 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
   Bee::OnStartPlaceChunks();
   std::vector<ChunkInstanceInfo*> placed;
   for (const auto& chunk : chunks) placed.push_back(chunk.get());
-  ChallengeFloorChallenges::ChallengeCombo combo;
   auto [first, last] =
       layout.isChallenge ? FindChallengeChunks(layout.authored) : std::pair(0, static_cast<int>(placed.size()) - 1);
   if (first > last || last >= static_cast<int>(placed.size())) {
@@ -391,9 +388,9 @@ Routine BaseLevelGenerator::NotifyOnPlaceSectionChunks(const LevelLayoutSection&
           ok = false;
           co_return;
         }
-        combo = *drawn;
+        floor.challengeCombo = *drawn;
       }
-      notice.challengeCombo = &combo;
+      notice.challengeCombo = &floor.challengeCombo;
       notice.sectionStats = &floor.stats;
     }
     for (ChunkInstanceInfo* chunk : placed)

@@ -148,3 +148,13 @@ TEST(Run, AvoidsRulesThatCameUpLately) {
     EXPECT_EQ(drawn->playerPearlBehaviour, PlayerPearlBehaviours::AvoidPearls);
   }
 }
+
+TEST(Run, HasEachKindOfChallengeInTurn) {
+  EndlessRun run(7, {"-challenge=60"});
+  std::set<ChallengeFloorChallenges::PlayerPearlBehaviours> met;
+  for (int floor = 0; floor < 10; ++floor) {
+    met.insert(run.Generator().CurrentFloor().challengeCombo.playerPearlBehaviour);
+    run.NextFloor();
+  }
+  EXPECT_EQ(met.size(), 5u);
+}
