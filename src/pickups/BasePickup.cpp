@@ -206,6 +206,7 @@ void BasePickup::OnLateStep() {
   CheckFirstOverlap();
   if (!FinishedParticles()) ParticleSystemSetParticles::Shimmer(*particleSystem);
   CountLifeTimeDown();
+  if (flickerBehaviour == FlickerBehaviours::FlickerForcedOn) MakeVisibleOrFlashBeforeDisappearing();
   MainCharacterMove* heroine = MainCharacterMove::Instance();
   if (!heroine || !heroine->attractPickups || !canMainCharacterAttract || hasDisappeared || hasBeenPickedUp) return;
   constexpr float reach = 2;

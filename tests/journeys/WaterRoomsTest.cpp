@@ -158,7 +158,12 @@ TEST(BonusRoom, LetsHerOutWhenSheIsTooSlow) {
   player.Go(88.8f);
   player.Go(92);
   constexpr float time = 14;
-  EXPECT_TRUE(player.Wait(time + 3, [&] { return player.Goals().empty(); })) << "its time is over";
+  auto isBlinking = [](const StaticPickup* pearl) {
+    return pearl->CanBePickedUp() && !pearl->object().GetBelow<engine::Sprite>()->visible;
+  };
+  EXPECT_TRUE(player.Wait(time, [&] { return std::ranges::any_of(engine::Scenes::All<StaticPickup>(), isBlinking); }))
+      << "they will be gone soon";
+  EXPECT_TRUE(player.Wait(4, [&] { return player.Goals().empty(); })) << "its time is over";
   EXPECT_TRUE(player.LeavesBonusRoom());
 }
 
