@@ -5,6 +5,7 @@
 #include "kit/ExtensionMethods.h"
 #include "kit/GameTime.h"
 #include "pickups/AnimatedPickup.h"
+#include "pickups/BaseSpawner.h"
 
 struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
   explicit States(AnimatedPickup& pickup) : StatesOf(pickup) { Start<Idle>(); }
@@ -91,7 +92,7 @@ struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
   struct Hiding : Away {};
   struct InChest : Away {};
 
-  /// The last show, then back to the pool.
+  /// The last show, then back to the pool. A chest stays until all that it holds has come out.
   struct Vanishing : BaseState {
     void begin() override {
       engine::Sprite& picture = Thing().animator->ShownOn();
@@ -110,7 +111,9 @@ struct AnimatedPickup::States : StatesOf<States, AnimatedPickup> {
         bool isFlickering = Passed() >= 1.8f && Passed() < 2.4f;
         pickup.animator->ShownOn().visible = !isFlickering || GameTime::frameCount % 4 < 2;
       }
-      if (pickup.animator->IsPlaying() || !pickup.FinishedParticles()) return;
+      BaseSpawner* contents = pickup.OwnSpawner();
+      bool isEmptying = contents && contents->IsSpawningEnabled() && !contents->HasFinishedSpawning();
+      if (pickup.animator->IsPlaying() || !pickup.FinishedParticles() || isEmptying) return;
       pickup.OnFinishedDisappearing();
       pickup.onFinishedDisappearingMethod(pickup, pickup.HasBeenPickedUp());
       pickup.DespawnOrDestroy();

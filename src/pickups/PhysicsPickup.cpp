@@ -112,12 +112,15 @@ void PhysicsPickup::OnReleased(Keeps keep) {
   body->Body().velocity = Vector3(Vector2(x, y) * (tileTrack ? factorOnTrack : factor), 0);
   if (tileTrack) StartMovingAcrossTileTrack();
   if (keep == Keeps::Ground) body->isCollisionSoundEnabled = false;
-  if (isInsideChallengeFloorSection && isFreeFlying && OwnSpawner()) {
+  if (isInsideChallengeFloorSection && LeavesTrail()) {
     constexpr float afterLast = 1.5f;
     const SpawnPattern& trail = OwnSpawner()->pattern;
     SetLifeTimeLeft(trail.spawnInterval * static_cast<float>(trail.spawnCount) + afterLast);
   }
 }
+
+// The spawner of a flying chest holds its contents instead.
+bool PhysicsPickup::LeavesTrail() const { return isFreeFlying && OwnSpawner() && !startSpawningWhenPickedUp; }
 
 // The action area has switched it off and on, which wakes its body.
 void PhysicsPickup::OnElementEnteredActiveArea() {
@@ -182,7 +185,7 @@ void PhysicsPickup::HoverAtTrackEnd() {
 bool PhysicsPickup::OnPlaceSectionChunks(const SectionPlacement& section) {
   if (section.order == NotifiedOnPlaceChunkOrder::Order1) {
     isInsideChallengeFloorSection = section.isChallenge;
-    if (section.isChallenge && isFreeFlying && OwnSpawner()) OwnSpawner()->OverwriteSettingsForChallengeFloorSection();
+    if (section.isChallenge && LeavesTrail()) OwnSpawner()->OverwriteSettingsForChallengeFloorSection();
   }
   if (section.order != NotifiedOnPlaceChunkOrder::Order0 || !path.tileTrackTileMap) return true;
   if (!placement.OnPlaceSection(section, path, object())) return false;

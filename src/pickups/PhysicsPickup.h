@@ -39,6 +39,7 @@ class PhysicsPickup : public AnimatedPickup, public ITileTrackEdited, public INo
 
  private:
   bool IsKeptOrGone() const;
+  bool LeavesTrail() const;
   void OnElementEnteredActiveArea();
   void OnElementLeftActiveArea();
   void OnEnteredFxTile(const TileCollision::TileColliderInfo& info, Side enteredSide, Point iTile,

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "collision/TileMaps.h"
+#include "pickups/Spawner.h"
 #include "support/Level.h"
 #include "support/TestScene.h"
 
@@ -71,4 +73,16 @@ TEST(PhysicsPickup, FliesToTheEndOfItsTrackAndHoversThere) {
   EXPECT_TRUE(ends->CanBePickedUp());
   EXPECT_TRUE(scene.RunUntil(4, [&] { return !ends; }));
   EXPECT_TRUE(goesOn->CanBePickedUp());
+}
+
+TEST(PhysicsPickup, FlyingChestHoldsAsMuchOnAChallengeFloor) {
+  Level level({".....", "..1..", "#####"});
+  auto& chest = level.Add<PhysicsPickup>(R"({"template": "_prefabs/_pickups/treasureChestBigPhysics",
+      "components": [{"type": "PhysicsPickup", "isFreeFlying": true}]})",
+                                         level.At('1'));
+  const auto& contents = chest.object().Require<Spawner>();
+  int value = contents.CalculatePearlTotalValue(), first = contents.pattern.FirstIndex();
+  chest.OnPlaceSectionChunks({NotifiedOnPlaceChunkOrder::Order1, TileMaps::AllTileMaps(), nullptr, false, true});
+  EXPECT_EQ(contents.CalculatePearlTotalValue(), value);
+  EXPECT_EQ(contents.pattern.FirstIndex(), first);
 }

@@ -135,10 +135,11 @@ TEST(Spawner, TrainKeepsItsGapsAfterALongFrame) {
 
 TEST(Spawner, ChestLeavesItsContentsBehind) {
   SpawnerLevel level;
-  auto open = [&] {
+  auto open = [&](bool flies) {
     auto* chest = Pooling::Instance()->Spawn<AnimatedPickup>(Pooling::Prefab::TreasureChestBigPhysics, level.At('1'));
     level.Run(0.5f);
     EXPECT_EQ(level.Pickups().size(), 1u) << "it waits for her";
+    if (flies) chest->StartFlying();
     level.Take(*chest);
     level.Run(1);
     size_t count = level.Pickups().size();
@@ -147,9 +148,10 @@ TEST(Spawner, ChestLeavesItsContentsBehind) {
     for (AnimatedPickup* pickup : level.Pickups()) level.Take(*pickup);
     return count;
   };
-  size_t count = open();
+  size_t count = open(false);
   EXPECT_GT(count, 5u);
-  EXPECT_EQ(open(), count) << "the same one, from its pool";
+  EXPECT_EQ(open(false), count) << "the same one, from its pool";
+  EXPECT_EQ(open(true), count) << "its show is shorter in flight";
 }
 
 TEST(Spawner, ChestHoldsAPickupThatTheStagePutThere) {
