@@ -88,6 +88,15 @@ void PearlPile::InitializeEndOfRunSequence(int accumulatedPearls, int pearlsColl
   pause = std::numeric_limits<float>::infinity();
 }
 
+/// The player may leave the page in the midst of the rain, and come back to it after the next run.
+void PearlPile::OnDisabled() {
+  Tweens::Stop(*this);
+  Tweens::Stop(object());
+  toFall.clear();
+  for (const Falling& one : std::exchange(air, {}))
+    if (one.pearl) one.pearl->Destroy();
+}
+
 void PearlPile::PlayEndOfRunSequence() {
   constexpr float firstLands = 1;
   pause = 0;

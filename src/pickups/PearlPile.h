@@ -26,6 +26,7 @@ class PearlPile : public Component {
  protected:
   void OnStep() override;
   void OnLateStep() override;
+  void OnDisabled() override;
 
  private:
   struct Falling {

@@ -43,3 +43,24 @@ TEST(PearlPile, IsHeardToGrowWhilePlayIsSilent) {
     return source && source->Volume() > 0;
   }));
 }
+
+// Her next run may be over before the heap of the last one would have come to rest.
+TEST(PearlPile, BeginsAnewWhenItsPageWasLeftEarly) {
+  Level level({"#####"});
+  auto& pile = *Instantiate(engine::Templates::Find("_prefabs/_hub/pearlPile"), {})->Get<PearlPile>();
+  pile.InitializeEndOfRunSequence(20000, 3000);
+  pile.PlayEndOfRunSequence();
+  level.Run(0.3f);
+  pile.object().SetActive(false);
+  level.Run(3);
+  pile.object().SetActive(true);
+  pile.InitializeEndOfRunSequence(23000, 1);
+  pile.PlayEndOfRunSequence();
+  level.Run(3);
+  const auto& parts = pile.object().Children();
+  EXPECT_EQ(std::count_if(parts.begin(), parts.end(), [](auto* part) { return part->IsActive(); }), 1)
+      << "the bowl alone: that one pearl has landed";
+  level.Run(5);
+  EXPECT_EQ(pile.Pearls(), 23001);
+  EXPECT_NEAR(pile.BowlPosition().y, 0, 0.01f) << "the bowl has come into view";
+}
