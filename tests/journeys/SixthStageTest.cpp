@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "enemies/sky/BouncyBlockSlot.h"
 #include "heroine/Heroine.h"
 #include "pickups/TriggerPickup.h"
 #include "support/Checkpoints.h"
@@ -241,4 +242,17 @@ TEST(Journey, SixthStageFromStartToEnd) {
   player.RiseAbove(110.1f);
   player.Go(146.8f);
   EXPECT_TRUE(engine::Scenes::Find("goal")->Get<TriggerPickup>()->HasBeenEntered());
+}
+
+// Its prize is some 500 pearls, and she has one try in each life: from the floor she can't reach the block.
+TEST(Journey, TheBlockInTheHallGoesInWhereverSheHitsItsNearSide) {
+  for (float side : {0.3f, 0.7f}) {  // units from its middle
+    SCOPED_TRACE(side);
+    Rider player("1-6", "block in the hall", Player::Pictures::No);
+    Heroine::Instance()->MoveToPosition({27, 43, 0});
+    const auto& socket = engine::Scenes::Find("socket")->Require<BouncyBlockSlot>();
+    for (int frame = 0; frame < 6 * 60 && !socket.isSlotted; ++frame)
+      player.Drag(engine::Clamp((player.PlaceOf("block in the hall").x + side - player.Place().x) * 2, -1, 1));
+    EXPECT_TRUE(socket.isSlotted);
+  }
 }
