@@ -15,7 +15,9 @@ struct FallingLavaFace::States : StatesOf<States, FallingLavaFace>, ISwitchable 
   void SwitchState(int iState) override {
     switch (static_cast<StateNames>(iState)) {
       case StateNames::Open: return SwitchTo<Opening>();
-      case StateNames::Close: return SwitchTo<Closing>();
+      case StateNames::Close:
+        if (!Is<Closed>()) SwitchTo<Closing>();  // else it has slept since it opened
+        return;
     }
     Logging::LogError("unexpected state");
   }
