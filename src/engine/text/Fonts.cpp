@@ -72,7 +72,8 @@ Face::Face(const Typeface& typeface, float size, float screenPixels) : typeface(
     pixel = screenPixels > 0 ? std::max(std::floor(screenPixels / 2), 1.0f) / screenPixels : 0.5f;
     float coarser = std::max(2 * pixel, 1.0f);  // where the screen has no pixels half as large
     pixels = std::max(RoundToEven(static_cast<float>(typeface.pixels) * share / coarser), 1);
-    share *= 2 * pixel / coarser;
+    drawnSize = 2 * pixel / coarser;
+    share *= drawnSize;
   } else {
     pixel = share = std::max(std::floor(share), 1.0f);
     pixels = 0;

@@ -30,6 +30,7 @@ class Face {
   bool Has(char32_t letter) const { return Get() && Get()->Has(letter); }
 
   float pixel;           // of the font, in pixels of the game
+  float drawnSize = 1;   // as a share of the one that was asked for: some screens have too few pixels for it
   float height, middle;  // as above
 
  private:

@@ -53,7 +53,7 @@ class Paragraph {
     } while (begin < letters.size());
   }
 
-  float height = 0, middle = 0;  // of the highest font
+  float height = 0, middle = 0;  // of a line in the highest font, and of its letters
 
  private:
   struct Cluster {                // what a letter looks like, alone or with those after it
@@ -150,8 +150,9 @@ class Paragraph {
     const Style& style = marked.styles[styleOf[begin]];
     float pixel = face->pixel, size = style.size.value_or(form.size);
     float spacing = std::round(form.characterSpacing / 100 * size / pixel) * pixel;
-    if (face->height > height) {
-      height = face->height;
+    float lineHeight = face->height + form.lineSpacing / 100 * form.size * face->drawnSize;
+    if (lineHeight > height) {
+      height = lineHeight;
       middle = face->middle;
     }
     for (const Font::Glyph& glyph :
@@ -235,7 +236,6 @@ TextLayout::TextLayout(std::string_view text, const TextForm& form) {
       letterHeight = 2 * paragraph.middle;
     }
   }
-  if (lineHeight > 0) lineHeight += form.lineSpacing / 100 * form.size;
   icons = std::move(marked.icons);
   baseline = std::ceil((lineHeight - letterHeight) / 2);
 }

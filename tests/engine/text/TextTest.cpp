@@ -99,6 +99,17 @@ TEST(Text, HasOneSizeOnAllScreens) {
   }
 }
 
+// Where letters are smaller, lines once lay over each other.
+TEST(Text, HasTheSameShapeOnSmallScreens) {
+  for (const char* text : {"القمر", "चाँद", "จันทร์"}) {
+    TextForm form{.size = 12, .lineSpacing = -50, .screenPixels = 6};
+    Vector2 usual = TextLayout(text, form).Size();
+    form.screenPixels = 3;
+    Vector2 small = TextLayout(text, form).Size();
+    EXPECT_NEAR(small.y / small.x, usual.y / usual.x, 0.1f * usual.y / usual.x) << text;
+  }
+}
+
 TEST(Text, CanBeSetFromAnyThread) {
   Text& text = Scenes::New("text")->Add<Text>();
   float before = text.Bounds().Size().x;
