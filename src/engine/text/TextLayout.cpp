@@ -175,12 +175,13 @@ class Paragraph {
 
   size_t EndOfLine(size_t begin) const {
     const bool areWordsMarked = letters.find(wordEnd) != letters.npos;
+    const float room = form.width + 1.01f;  // the last letter needs none after it; sums of thirds are not exact
     float width = 0;
     size_t end = begin;
     for (size_t i = begin; i < letters.size(); ++i) {
       if (i > begin && MayEndBetween(letters[i - 1], letters[i], areWordsMarked)) end = i;
       width += clusters[i].advance;
-      if (width > form.width + 1 && i > begin && !IsBlank(letters[i])) return end > begin ? end : i;
+      if (width > room && i > begin && !IsBlank(letters[i])) return end > begin ? end : i;
     }
     return letters.size();
   }

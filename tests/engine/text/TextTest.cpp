@@ -59,6 +59,15 @@ TEST(Text, LinesKeepToTheirWidth) {
   });
 }
 
+// On small screens widths are sums of thirds, which once grew with the order they were added in.
+TEST(Text, StaysInOneLineWhereItJustFits) {
+  ForAllTexts([](const std::string& text, TextForm form) {
+    form.screenPixels = 3;
+    form.width = std::ceil(TextLayout(text, form).Size().x);
+    EXPECT_EQ(TextLayout(text, form).lines.size(), 1u) << text;
+  });
+}
+
 TEST(Text, MarkedWordsStayWhole) {
   TextForm form{.language = "ja", .size = 12, .width = 50};  // four letters
   auto lengths = [&](const char* text) {
