@@ -5,6 +5,7 @@
 #include "challenges/ChallengeFloorChallenges.h"
 #include "effects/SpriteTrail.h"
 #include "enemies/insects/BouncyFlower.h"
+#include "engine/device/Device.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "heroine/Controls.h"
 #include "heroine/EndOfGeneratedLevelRunSequence.h"
@@ -89,6 +90,7 @@ void MainCharacterMove::OnCreate() {
   respawnIsLookingRight = IsLookingRight();
   UpdateLastPositionStandingOn();
   spriteAnimator->onFrameEvent.Add({this, Haptics::OnFrameEvent});
+  engine::Device::onBackground.Add({this, &MainCharacterMove::OnQuit});  // perhaps nobody comes back
 }
 
 void MainCharacterMove::OnFirstRun() {

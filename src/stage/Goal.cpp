@@ -5,6 +5,7 @@
 #include "camera/Bump.h"
 #include "camera/CameraFollow.h"
 #include "camera/OverlayFx.h"
+#include "engine/device/Device.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "heroine/Controls.h"
 #include "heroine/MainCharacterMove.h"
@@ -16,6 +17,7 @@
 #include "services/LeaderboardScore.h"
 #include "services/Leaderboards.h"
 #include "services/SaveGame.h"
+#include "services/SaveGameManager.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
@@ -158,6 +160,7 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
           SaveGame::HasStageCollectedSlateIdData(stage) ? SaveGame::GetStageCollectedSlateIdData(stage) : std::nullopt;
       VexaUI::UIEndOfRun::OpenStoryScreen(previousResult, slates, run, score, {&Thing(), &Goal::OnEndOfRunScreenExit});
       Achievements::AchievementsManager::StoryGoldMedalsAchievements();
+      GameServices::SaveGameManager::SaveIfRequested();
     }
 
     std::optional<SaveGame::StageData> previousResult;  // kept for the page: the save has the new one already
@@ -232,6 +235,7 @@ void Goal::OnCreate() {
   ZoneBehaviour::OnCreate();
   SetInstance(this);
   states.Make(*this);
+  engine::Device::onBackground.Add({this, &Goal::OnQuit});  // perhaps nobody comes back
   if (!portalParent) return;
   for (auto* picture : portalParent->AllBelow<engine::Renderer>(Inactive::Include)) {
     picture->sortingLayer = engine::SortingLayer::Foreground;

@@ -413,23 +413,38 @@ TEST_F(Saving, SendsNoSaveForEachPearl) {
 }
 
 TEST_F(Saving, KeepsWhatTheResultsWouldHaveShown) {
-  Start();
-  SignIn("ann");
-  engine::Scenes::Load("1-2");
-  Run(2);
-  Goal::Instance()->SimulateTriggeredGoal();
-  Run(0.5f);
-  StartAgain();
-  EXPECT_EQ(GameServices::SaveGameManager::CurrentSave().Achievements["Story_Lvl2_NewBeginnings"], 1);
+  struct Kept {
+    SaveGameWrapper Save;
+    void Store(engine::Document& document) { MEMBERS(document, Save); }
+  };
+  const std::function<SaveGameWrapper()> ends[] = {
+      [&] {
+        StartAgain();
+        return GameServices::SaveGameManager::CurrentSave();
+      },
+      [&] {  // a phone ends it in the background, without a word
+        engine::Device::onBackground();
+        const engine::Path file = engine::Files::DataFolder() / "progress" / (engine::Files::NameFor("ann") + ".json");
+        return engine::Document::Read<Kept>(*engine::Files::ReadText(file))->Save;
+      },
+  };
+  for (const auto& endGame : ends) {
+    Start();
+    SignIn("ann");
+    engine::Scenes::Load("1-2");
+    Run(2);
+    Goal::Instance()->SimulateTriggeredGoal();
+    Run(0.5f);
+    EXPECT_EQ(endGame().Achievements["Story_Lvl2_NewBeginnings"], 1);
 
-  engine::Scenes::Load("1-7");
-  Run(1);
-  ASSERT_TRUE(RunUntil(30, [] { return Heroine::Instance()->IsOnTheFloor() && Heroine::Instance()->CanDie(); }));
-  CurrentGameData::SetPearls(120);
-  Heroine::Instance()->DieOrGoInsideBubble();
-  Run(0.5f);
-  StartAgain();
-  EXPECT_EQ(SaveGame::GetLevelGenerationData().unlockingBiomeAccumulatedPearlScore, 120);
+    engine::Scenes::Load("1-7");
+    Run(1);
+    ASSERT_TRUE(RunUntil(30, [] { return Heroine::Instance()->IsOnTheFloor() && Heroine::Instance()->CanDie(); }));
+    CurrentGameData::SetPearls(120);
+    Heroine::Instance()->DieOrGoInsideBubble();
+    Run(0.5f);
+    EXPECT_EQ(endGame().Data.levelGenerationData.unlockingBiomeAccumulatedPearlScore, 120);
+  }
 }
 
 TEST_F(Saving, StartingOverMakesANewSave) {
