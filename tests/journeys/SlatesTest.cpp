@@ -72,6 +72,7 @@ TEST(Slates, TheLastPieceOpensAnotherWay) {
   ASSERT_TRUE(player.WalkTo(110.4f, 8));
   for (auto* button : engine::Scenes::All<TrophyRoomButton>()) EXPECT_TRUE(button->IsPressed()) << "it leads on";
   EXPECT_TRUE(player.Wait(12, [&] { return player.Place().y < 14; })) << "the lift stays";
+  EXPECT_FALSE(engine::Scenes::Find("shrine")->Child("fox")->IsActive()) << "he runs ahead of her, too";
 }
 
 // Pieces fall, slates rise, covers close: the stone leads back to the game at any moment of this, and the next view is

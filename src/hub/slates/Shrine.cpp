@@ -3,6 +3,7 @@
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
+#include "effects/FxSprite.h"
 #include "hub/portals/LevelPortal.h"
 #include "hub/power/EnergyCable.h"
 #include "hub/slates/StorySlateGroup.h"
@@ -28,6 +29,7 @@ bool IsEndingLocked() { return SaveGame::AlternateEnding() == LockedContent::Loc
 void Shrine::Describe(Fields& fields) {
   MEMBERS(fields, elevator, energyCable, floorButton, shrineAnimator, iconAnimator, foxAnimator);
   MEMBERS(fields, foxSleepPositions, foxIdlePosition);
+  fields.Operation("HideFox", &Shrine::HideFox);
 }
 
 void Shrine::OnFirstRun() {
@@ -217,4 +219,9 @@ void Shrine::ShowFox(bool isAwake) const {
   foxAnimator->object().SetLocalPosition(Vector3(place, 0));
   foxAnimator->ShownOn().flipX = !isAwake && Random::Value() > 0.5f;
   foxAnimator->Play(isAwake ? "Idle" : "sleep");
+}
+
+void Shrine::HideFox() {
+  FxSprite::ShowSmoke(foxAnimator->object().Position(), -0.4f);
+  foxAnimator->object().SetActive(false);
 }

@@ -32,6 +32,7 @@ class Shrine : public Component {
 
   void ShowSign(const char* look) const;
   void ShowFox(bool isAwake) const;
+  void HideFox();  // from here on he runs ahead of her
   /// Switches off every other way on: portals, lifts and buttons.
   void DisableInteractions() const;
 
