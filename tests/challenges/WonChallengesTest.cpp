@@ -188,7 +188,7 @@ INSTANTIATE_TEST_SUITE_P(, JourneyUnderRules, testing::ValuesIn(EndlessRun::Plac
 // A player who does what the rule asks gets from the start line to the prize.
 TEST_P(JourneyUnderRules, LeadsToThePrize) {
   constexpr int middle = 1, highest = 2, first = 1, last = 14, mostLives = 8;
-  constexpr size_t mostPlayers = 8;  // some learn a slow way, and keep to it
+  constexpr size_t mostPlayers = 32;  // some learn a slow way, and keep to it
   struct {
     Kind kind;
     int seed, wonBefore;
