@@ -18,8 +18,12 @@ def pickups(cells, place):
         for n, cell in enumerate(spread(cells(mark)) if mark in PEARLS else cells(mark)):
             dear = mark in PEARLS and n % DEAR == DEAR - 1
             yield f"_pickups/{kinds['+' if dear else mark]}", cell, {} if mark == "*" else EXTRA
+    rock = set(cells("#"))
     for mark, counts in ("&", {}), ('"', BESIDE):
         for trail in trails(cells(mark)):
+            x, y = trail[0]  # there the prize appears, and needs room
+            if rock & {(x + i, y + j) for i in (-1, 0, 1) for j in (-1, 0, 1)}:
+                trail.reverse()
             yield "pearlString", trail[0], string(trail, kinds, counts)
 
 

@@ -17,6 +17,7 @@
 #include "objects/furnace/LavaSinkingPlatform.h"
 #include "objects/water/WaterfallLogSpawner.h"
 #include "pickups/AnimatedPickup.h"
+#include "pickups/Spawner.h"
 #include "scenery/WaveDecoration.h"
 #include "support/Walker.h"
 
@@ -127,6 +128,15 @@ TEST_P(Pieces, HaveAPictureForEachTileInEveryKindOfFloor) {
   const engine::TileMapData& own = *run.Generator().DestTilemaps()[0]->Data();
   for (const Section& section : run.Generator().Sections())
     EXPECT_EQ((section.look ? *section.look : own).sprites->Count(), own.sprites->Count()) << section.name;
+}
+
+// Whoever takes all of a trail gets a prize, but it is left out where it would appear in the rock.
+TEST_P(Pieces, HaveRoomForThePrizesOfTheirTrails) {
+  ForEachDrawing(GetParam(), [](EndlessRun&, const auto& plain, const auto&) {
+    for (const auto* trail : plain.template GetComponentsInChildren<Spawner>())
+      EXPECT_TRUE(trail->object().name != "pearlString" || trail->kinds.IsPrizePrefabNotNone())
+          << "the one of " << trail->CalculateSpawnCount() << " pearls";
+  });
 }
 
 TEST_P(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
