@@ -120,7 +120,8 @@ void PropellerPlatform::CreateStates() {
   states.Make(*this);
   stateSwitcher = {};
   stateSwitcher.Initialize(*states, MakeSlots(stateSlots), timeOffset, 0, stateSwitcherLoop, true);
-  if (!keepSync && states->Is<States::Disappeared>()) stateSwitcher.Reset(0);
+  bool hasBegun = stateSwitcher.ActiveSlotIndex() >= 0;  // it need not wait for her
+  if (hasBegun && !keepSync) stateSwitcher.Reset(0, timeOffset);
 }
 
 void PropellerPlatform::OnLateStep() {
