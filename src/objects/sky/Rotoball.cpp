@@ -214,7 +214,8 @@ void Rotoball::PlayRollingSound() {
   float speed = std::abs(velocity);
   int frame = static_cast<int>(std::floor(rotation * BodyStates::framesPerRotation));
   int apart = static_cast<int>(InverseLerp(2, 9, speed) * 9) + 5;
-  if (!IsRolling() || std::abs(frame - lastFramePlayedSound) < apart) return;
+  bool isTurning = IsRolling() || bodyStates->Is<BodyStates::PreparingToSleep>();
+  if (!isTurning || std::abs(frame - lastFramePlayedSound) < apart) return;
   lastFramePlayedSound = frame;
   float volume = FindVolume() * Lerp(0.5f, 1, InverseLerp(2, 8, speed));
   if (isPushingUpHard)
