@@ -1,6 +1,7 @@
 #pragma once
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
+#include "camera/ActionArea.h"
 #include "camera/Bump.h"
 #include "collision/Collision.h"
 #include "effects/FxSprite.h"
@@ -282,7 +283,10 @@ struct Rotoball::BodyStates : StatesOf<BodyStates, Rotoball> {
       velocity.y = std::max(velocity.y - gravity * ball.fallingGravity.At(Passed()) * deltaTime, fastest);
       velocity.x -= drag * deltaTime * (velocity.x < 0 ? -1.0f : 1.0f);
       Vector3 start = ball.object().Position(), end = start + Vector3(velocity, 0) * deltaTime;
-      if (!Land(start, end)) ball.object().SetPosition(end);
+      if (!Land(start, end)) {
+        ball.object().SetPosition(end);
+        if (auto* element = ball.object().GetAbove<ActionAreaElement>()) element->CenterBoundsToPosition(Flat(end));
+      }
       spin -= spinDrag * deltaTime * (spin < 0 ? -1.0f : 1.0f);
       ball.rotation += spin * deltaTime * spinSpeed;
       ball.ShowRotation();
