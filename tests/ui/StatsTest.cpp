@@ -23,6 +23,26 @@ TEST(Stats, NumbersFitTheirWindowAndRunDownToZero) {
   EXPECT_EQ(shown("progressIconPearls")->text, "0");
 }
 
+// Whoever asks for a number again sees it come in again, whatever the last one was doing.
+TEST(Stats, ANewNumberComesInAnew) {
+  Level level({"..."});
+  auto& icons = *Instantiate(engine::Templates::Find("_prefabs/_stats/progressIcons"), {})->Get<ProgressIcons>();
+  const auto& number = *icons.object().Get<engine::TextMesh>("progressIconPearls/number");
+  using enum ProgressIcons::IconNames;
+  icons.ShowIcon(Pearls, true, 12);
+  level.Run(0.6f);
+  float height = number.object().LocalPosition().y;
+  icons.ShowIcon(Pearls, true, 13);
+  level.Run(0.1f);
+  EXPECT_GT(number.object().LocalPosition().y, height);
+  level.Run(2);
+  icons.DropValueToZero(Pearls, true, 1);
+  level.Run(0.5f);
+  icons.ShowIcon(Pearls, true, 14);
+  level.Run(0.1f);
+  EXPECT_EQ(number.text, "14");
+}
+
 TEST(StatLabel, IsGoneWhenItWasRead) {
   Level level({"..."});
   auto& label =

@@ -20,6 +20,7 @@ struct ProgressIcon::States : StatesOf<States, ProgressIcon> {
   };
 
   struct MovingIn : BaseState {
+    void restart() override { begin(); }
     void update(float) override {
       Thing().SetHeight(1 - Thing().movingAnimationCurve.At(Share(moveTime)));
       if (Share(moveTime) == 1) SwitchTo<Flashing>();
@@ -40,6 +41,7 @@ struct ProgressIcon::States : StatesOf<States, ProgressIcon> {
   };
 
   struct MovingOut : BaseState {
+    void restart() override { begin(); }
     void update(float) override {
       Thing().SetHeight(-Thing().movingAnimationCurve.At(Share(moveTime)));
       if (Share(moveTime) == 1) SwitchTo<Hidden>();
@@ -71,8 +73,8 @@ void ProgressIcon::OnCreate() {
 void ProgressIcon::OnStep() { states->Update(); }
 
 void ProgressIcon::MoveIn(bool doAnimation, int newValue) {
-  SetValue(newValue);
   doAnimation ? states->SwitchTo<States::MovingIn>() : states->SwitchTo<States::Flashing>();
+  SetValue(newValue);  // one that still ran down has just ended at 0
 }
 
 void ProgressIcon::MoveOut(bool doAnimation) {
