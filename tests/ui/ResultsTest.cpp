@@ -58,6 +58,15 @@ TEST_F(Results, MedalsPayWhatTheRunIsWorthHoweverFastTheyAreTapped) {
   }
 }
 
+// Its last colour is the one that she has won.
+TEST_F(Results, AMedalRingsForEachOfItsColours) {
+  level.frame = 1 / 64.0f;  // so that no colour takes a whole number of frames
+  std::vector<int> colours;
+  Open(before).object().GetBelow<UIMedal>()->onMedalFilled.Add({&goal, [&](int colour) { colours.push_back(colour); }});
+  level.Run(8);
+  EXPECT_EQ(colours, (std::vector{1, 2}));
+}
+
 TEST_F(Results, LeaveOnceHoweverOftenTheyAreAsked) {
   UIEndOfRun& page = Open(before);
   page.OnContinueButtonPressed();

@@ -61,8 +61,8 @@ void UIPageMedals::OnStep() {
     GameServices::GameSettings::Instance().*Current().kind->hasSeenTutorial = true;
     GameServices::GameSettings::Save();
   }
+  if (wait <= 0) return GoOn();  // a frame later than what the last step has set in motion, or its end would be missed
   wait -= engine::Time::Delta();
-  if (wait <= 0) GoOn();
 }
 
 /// On short screens the heroine stands where the figures are, and fades for them.
