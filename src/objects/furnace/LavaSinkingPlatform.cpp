@@ -216,6 +216,8 @@ void LavaSinkingPlatform::BeginAnew() {
   if (IsWaving()) return;
   if (CanBeTriggered()) stateSwitcher.Pause();  // or a slot that is still to come would move it without her
   states->SwitchTo<States::Idling>(states->FirstHeight());
+  PlayArrows("inactive");  // one that has gone under left its lamps on, and its foam has vanished
+  PlayFoams("idle");
 }
 
 // Looks and sounds

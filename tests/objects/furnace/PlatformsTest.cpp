@@ -35,6 +35,7 @@ TEST(LavaSinkingPlatform, MovesToItsNextHeightEachTimeSheStepsOnIt) {
   EXPECT_TRUE(heroine.IsDying()) << "it took her down";
   piston.BeginAnew();
   EXPECT_NEAR(body.object().Position().y, surface + 0.75f, 0.02f);
+  EXPECT_TRUE(piston.object().Get<engine::SpriteAnimator>("foamFront")->IsPlaying("foam0_idleFront"));
 }
 
 TEST(LavaSinkingPlatform, RaisesTheNextInItsChain) {
