@@ -100,9 +100,11 @@ struct BouncyFireball::States : StatesOf<States, BouncyFireball>, ISwitchable {
     Phases phase = Phases::Leaving;
   };
 
-  struct Disappearing : Absent<BaseState> {
+  /// Only its glow is still seen.
+  struct Disappearing : Passable<BaseState> {
     void begin() override {
-      Absent::begin();
+      Passable::begin();
+      Thing().mainSpriteAnimator->ShownOn().visible = false;
       Vector2 end = Thing().Jump().end;
       Thing().JumpTo(end);
       if (Thing().showDisappearSplashes) Splash(FxSprite::Clips::BouncyFireballDisappearingSplash, end);
@@ -111,6 +113,10 @@ struct BouncyFireball::States : StatesOf<States, BouncyFireball>, ISwitchable {
       constexpr float fadeTime = 0.6f;
       Thing().glow.Show(std::max(0.0f, 1 - Passed() / fadeTime));
       if (Passed() >= fadeTime) SwitchTo<Disappeared>();
+    }
+    void end(StateType next) override {
+      Passable::end(next);
+      Thing().mainSpriteAnimator->ShownOn().visible = true;
     }
   };
 

@@ -112,4 +112,5 @@ TEST(BouncyFireball, LeapsThereAndBack) {
   for (float x : {home.x + 1.9f, home.x + 0.1f, home.x + 1.9f}) EXPECT_TRUE(level.RunUntil(4, isAt(x))) << x;
   EXPECT_TRUE(level.RunUntil(4, [&] { return ball.object().Position().y > home.y + 2.5f; }));
   EXPECT_TRUE(level.RunUntil(2, [&] { return ball.isIgnored; })) << "it is in the melt";
+  EXPECT_TRUE(ball.object().Get<engine::Sprite>("overlaySprite")->visible) << "its glow fades";
 }
