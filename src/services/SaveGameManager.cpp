@@ -299,6 +299,7 @@ void SaveIfRequested() {
 }
 
 void PutAsideCurrentSave() {
+  if (!player.empty()) WaitForAnswers(lastPatience);  // she may have played on another device only
   if (Document::Write(progress.Save.Data) != Document::Write(SaveGame::SaveData())) PutAside(progress.Save.ToText());
   PutAside(elsewhere);
 }

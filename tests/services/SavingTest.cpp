@@ -373,6 +373,15 @@ TEST_F(Saving, AnExhibitionPutsThePlayersSaveAside) {
   GamePlayerPrefs::SetIsKiosModeEnabled(true);
   EXPECT_EQ(PutAside(), 1) << "an empty one is worth nothing";
   GamePlayerPrefs::SetIsKiosModeEnabled(false);
+
+  Start();  // on a device that has yet to hear of her save
+  service->isSlow = true;
+  SignIn("ann");
+  service->isSlow = false;
+  service->slowAnswers.front()();
+  GamePlayerPrefs::SetIsKiosModeEnabled(true);
+  EXPECT_EQ(PutAside(), 1);
+  GamePlayerPrefs::SetIsKiosModeEnabled(false);
 }
 
 TEST_F(Saving, KeepsHerProgressFromRunToRun) {
