@@ -102,4 +102,7 @@ TEST(Journey, TheGongsAreWonFromTheHighestDown) {
   player.Wait(10);  // light lifts her out
   EXPECT_TRUE(player.WalkTo(middle + coin));
   player.ExpectWon(RedcoinCollectedSlateIds::Stage1_5_A, coin);
+  EXPECT_EQ(engine::Scenes::Find("sign of the gongs")->Get<engine::SpriteAnimator>("icon")->Current()->name,
+            "icon_completing")
+      << "she does not pass below it again, so it lights beside her coin";
 }

@@ -18,7 +18,9 @@ void ChallengeRoomEntrance::SetComplete() {
 
 void ChallengeRoomEntrance::CompleteOnTrigger() {
   completeOnTrigger = true;
-  if (triggerPickup) triggerPickup->Arm();
+  if (!triggerPickup) return;
+  triggerPickup->Arm();
+  triggerPickup->TriggerIfOverlapping();  // light may have set her down before it
 }
 
 void ChallengeRoomEntrance::OnPassed() {
