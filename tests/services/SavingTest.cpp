@@ -4,7 +4,9 @@
 
 #include <csignal>
 
+#include "engine/device/Screen.h"
 #include "engine/files/Document.h"
+#include "engine/input/Input.h"
 #include "engine/interface/Interface.h"
 #include "engine/scene/Templates.h"
 #include "heroine/Heroine.h"
@@ -312,6 +314,33 @@ TEST_F(Saving, FindsItAllAtTheNextStart) {
     EXPECT_EQ(PearlsOf(service->slots["ann"]), 701);
     EXPECT_EQ(PutAside(), 1);
   }
+}
+
+// A swipe once began the game without the question, and a later one answered it.
+TEST_F(Saving, OnlyATapChoosesBetweenTwoSaves) {
+  Logged log;
+  Start();
+  SignIn("ann");
+  service->elsewhere = SaveWith(700, 9);
+  Find(5);
+  Run(0.1f);
+  engine::Scenes::Load("UI_PreGameMenu");
+  auto swipe = [this](float height) {
+    engine::Vector2 screen(engine::Screen::Width(), engine::Screen::Height());
+    engine::Input::FingerDown(0, screen * engine::Vector2(0.3f, height));
+    for (float x = 0.3f; x < 0.7f; x += 0.02f)
+      engine::Input::FingerMove(0, screen * engine::Vector2(x, height)), Run(1 / 60.0f);
+    engine::Input::FingerUp(0);
+    Run(1.5f);
+  };
+  for (float height : {0.4f, 0.4f, 0.5f}) swipe(height);
+  EXPECT_EQ(engine::Scenes::ActiveName(), "UI_PreGameMenu");
+  EXPECT_TRUE(VexaUI::UIPopupCloudSave::IsNeeded());
+  engine::Scenes::Find("elsewhere")->Require<engine::Button>().onClick();
+  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 700);
+  Run(1);
+  swipe(0.4f);
+  EXPECT_NE(engine::Scenes::ActiveName(), "UI_PreGameMenu");
 }
 
 TEST_F(Saving, KeepsTheGoodCopyWhereTheOtherIsSpoilt) {

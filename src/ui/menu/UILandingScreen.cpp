@@ -28,6 +28,7 @@ void UILandingScreen::OnFirstRun() {
   UIGearButton::UpdateButtonAnchor(true);
   DravonManager::ShowMenu();
   Tweens::Fade(*fullScreenOverlay, 0, 1);
+  swipeProgressObject->SetActive(!GameServices::SaveGameManager::ConflictToResolve());  // she has to choose first
 }
 
 /// The view comes down from the sky to her, then the groove rises. A swipe before that is accepted, too.
@@ -46,7 +47,9 @@ void UILandingScreen::OnStep() {
     y = grooveHeight - hidden * left((time - riseAfter) / riseTime) +
         swing * (1 - std::cos(time * engine::pi / swingTime)) / 2;
   if (!isIntroAnimationFinished && time > riseAfter + riseTime) OnIntroAnimFinished();
-  if (isIntroAnimationFinished && !isAsking && !UIPopupCloudSave::IsNeeded()) UIPopupInfo::TellOfSaving();
+  if (!isIntroAnimationFinished || isAsking || UIPopupCloudSave::IsNeeded()) return;
+  swipeProgressObject->SetActive(true);
+  UIPopupInfo::TellOfSaving();
 }
 
 void UILandingScreen::OnIntroAnimFinished() {
