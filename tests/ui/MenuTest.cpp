@@ -7,10 +7,12 @@
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "services/DravonManager.h"
+#include "services/GameSettings.h"
 #include "services/SaveGame.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
 #include "support/Level.h"
+#include "support/TestScene.h"
 #include "ui/menu/UIInGameMenu.h"
 #include "ui/menu/WayOn.h"
 #include "ui/pages/UIPageController.h"
@@ -159,6 +161,21 @@ TEST(UIPopupDemoEnd, LetsAVisitorGoOnOrBeginAnew) {
     EXPECT_FALSE(question.IsOpen());
     EXPECT_EQ(UIScreenRoot::IsLeaving(), leaves) << answer;
   }
+}
+
+// A second swipe once began the endless floors before the choice could be seen.
+TEST(UILandingScreen, LetsNobodyChooseBeforeTheChoiceIsSeen) {
+  GameServices::GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp = true;
+  TestScene title("UI_PreGameMenu");
+  Object& landing = *engine::Scenes::Find("landing");
+  landing.Send("OnSwipeProgressComplete");
+  title.Run(0.2f);
+  landing.Send("StartEndlessMode");
+  title.Run(2);
+  EXPECT_EQ(engine::Scenes::ActiveName(), "UI_PreGameMenu");
+  landing.Send("StartEndlessMode");
+  title.Run(2);
+  EXPECT_EQ(engine::Scenes::ActiveName(), "1-7");
 }
 
 namespace {

@@ -62,18 +62,18 @@ void UILandingScreen::OnIntroAnimFinished() {
 void UILandingScreen::OnSwipeProgressComplete() {
   swipeProgressObject->SetActive(false);
   DravonManager::HideMenu();
-  if (!MainLoop::DisplayGameModeSelectScreenFromLandingScreen())
-    return MainLoop::StartHubWhenNotDisplayingGameModeSelectScreenFromLandingScreen() ? StartHub() : StartStoryMode();
+  if (MainLoop::StartHubWhenNotDisplayingGameModeSelectScreenFromLandingScreen()) return StartHub();
+  if (!MainLoop::DisplayGameModeSelectScreenFromLandingScreen()) return Leave(WayOn::ToStory());
   modeSelectScreen->OpenScreen();
   Tweens::Fade(*uiOverlay, 0.5f, 0.25f);
 }
 
 void UILandingScreen::StartStoryMode() {
-  if (!isLeaving) Leave(WayOn::ToStory());
+  if (modeSelectScreen->TakesAnswers() && !isLeaving) Leave(WayOn::ToStory());
 }
 
 void UILandingScreen::StartEndlessMode() {
-  if (!isLeaving) Leave(WayOn::ToEndlessFloors());
+  if (modeSelectScreen->TakesAnswers() && !isLeaving) Leave(WayOn::ToEndlessFloors());
 }
 
 void UILandingScreen::Leave(StageNames stage) {
