@@ -6,6 +6,8 @@
 #include "engine/scene/Templates.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
+#include "levelgen/EndlessRun.h"
+#include "levelgen/FloorNumber.h"
 #include "services/DravonManager.h"
 #include "services/GameSettings.h"
 #include "services/SaveGame.h"
@@ -148,6 +150,17 @@ TEST(UIInGameMenu, WritesItsFiguresInTheLanguageThatIsChosenThere) {
     auto texts = menu.object().AllBelow<engine::Text>();
     EXPECT_TRUE(std::ranges::any_of(texts, [&](auto* text) { return text->Get().ends_with(pearls); })) << code;
   }
+}
+
+TEST(UIInGameMenu, ShowsTheClockOfHerFirstTimedFloorBesideTheMedals) {
+  EndlessRun run(7);
+  run.WakeUp();
+  FloorNumber::Initialise({60, 45, 30}, true);
+  run.Run(7.5f);
+  UIInGameMenu& menu = *UIInGameMenu::Instance();
+  menu.OpenScreen();
+  auto texts = menu.object().At("pages/panel/menuMedals")->AllBelow<engine::Text>();
+  EXPECT_TRUE(std::ranges::any_of(texts, [](auto* text) { return text->Get() == "00:07"; }));
 }
 
 TEST(UIPopupDemoEnd, LetsAVisitorGoOnOrBeginAnew) {

@@ -8,7 +8,7 @@
 
 namespace VexaUI {
 
-/// The results so far. The targets of a timed floor are only known after it.
+/// The results so far. On endless floors the clock is shown from the start, but its targets are only known at the end.
 static std::vector<MedalResult> Now() {
   CurrentGameData::BaseGameData run = CurrentGameData::GameData();
   run.totalPassedTime = run.CalculatePassedTime(GameTime::time);
@@ -18,6 +18,7 @@ static std::vector<MedalResult> Now() {
     return MedalResult::OfStory(CleanLevelLoader::CurrentStageName(), {}, run);
   run.floors = FloorNumber::TriggeredCount();
   std::vector<MedalResult> medals = MedalResult::OfEndless(SaveGame::GetLevelGenerationData(), run);
+  medals[1].score = FloorNumber::CanGetTime() ? static_cast<int>(FloorNumber::GetTime()) : 0;
   medals[1].targets.fill(UIScoreLabel::unknown);
   return medals;
 }
