@@ -18,6 +18,8 @@ class ScrollView : public Component, public PointerListener {
   float Range() const;          // units that lie outside of the view
   float Offset() const;         // units from the top
   void SetOffset(float units);  // and stays there
+  /// Whether a finger moves it, or has flung it.
+  bool IsMoving() const { return isDragged || speed != 0; }
 
   // Others may call these to hand over a drag that is under way
   bool OnCatch(const PointerEvent& event) override;

@@ -16,7 +16,11 @@ void UISelectableHandler::Describe(Fields& fields) {
 
 void UISelectableHandler::OnFirstRun() {
   if (auto* list = object().Get<engine::ScrollView>()) {
-    list->onChanged.Add({this, [this](Vector2 position) { OnMoved(position.y); }});
+    lastValueChanged = list->Position();
+    list->onChanged.Add({this, [this, list](Vector2 position) {
+                           float place = Clamp01(position.y);
+                           list->IsMoving() ? OnMoved(place) : void(lastValueChanged = place);
+                         }});
   } else if (auto* toggle = object().Get<engine::Toggle>()) {
     toggle->onChanged.Add({this, &UISelectableHandler::OnSwitched});
   } else if (auto* slider = object().Get<engine::Slider>()) {
