@@ -42,6 +42,10 @@ TEST(Counters, ShowTargetsThenWhatHappens) {
   EXPECT_FALSE(time.IsSeen());
   player.Wait(3);
   EXPECT_TRUE(time.IsSeen()) << "while she rests";
+  CurrentGameData::SetPearls(506);
+  for (int frame = 0; frame < 20; ++frame) player.Drag(-1);
+  EXPECT_FALSE(pearls.IsSeen() || time.IsSeen()) << "all leave together when she sets out";
+  player.Wait(3);
   VexaUI::TakenScreen scene;
   scene.Take(VexaUI::TakenScreen::Counters);
   player.Wait(0.5f);

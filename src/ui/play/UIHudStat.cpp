@@ -37,7 +37,7 @@ void UIHudStat::Jump() {
   constexpr float strength = 0.1f, time = 0.05f;
   if (!isAllowed) return;
   engine::Tweens::Punch(valueText->object(), strength, time);
-  if (showOnValueChange) ShowForDuration(holdTime);
+  if (showOnValueChange && !isStaying) ShowForDuration(holdTime);
 }
 
 void UIHudStat::ShowMedal(int medalIndex, float duration) {
