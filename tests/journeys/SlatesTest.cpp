@@ -71,6 +71,9 @@ TEST(Slates, TheLastPieceOpensAnotherWay) {
   player.Wait(2);
   ASSERT_TRUE(player.WalkTo(110.4f, 8));
   for (auto* button : engine::Scenes::All<TrophyRoomButton>()) EXPECT_TRUE(button->IsPressed()) << "it leads on";
+  for (auto* portal : engine::Scenes::All<LevelPortal>())
+    EXPECT_FALSE(portal->object().Child("stats")->IsActive())
+        << portal->object().name << " has left its numbers behind";
   EXPECT_TRUE(player.Wait(12, [&] { return player.Place().y < 14; })) << "the lift stays";
   EXPECT_FALSE(engine::Scenes::Find("shrine")->Child("fox")->IsActive()) << "he runs ahead of her, too";
 }

@@ -150,10 +150,10 @@ void LevelPortal::AddBump(float x, float y) const {
 void LevelPortal::SetStatsUI() {
   if (!statsCanvas || !states) return;
   bool isStory = behaviour == Behaviours::MainLevel;
-  isStatsCanvasDisplayed = isStory
-                               ? states->Is<States::Complete>()
-                               : behaviour == Behaviours::MainLevelBiome && !states->Is<States::Hidden>() &&
-                                     !states->Is<States::UnlockedProgressBetween>() && !states->Is<States::Locked>();
+  isStatsCanvasDisplayed = isStory ? states->Is<States::Complete>()
+                                   : behaviour == Behaviours::MainLevelBiome && !states->Is<States::Hidden>() &&
+                                         !states->Is<States::UnlockedProgressBetween>() &&
+                                         !states->Is<States::Locked>() && !states->Is<States::DisappearingPortal>();
   statsCanvas->SetActive(isStatsCanvasDisplayed);
   if (!isStatsCanvasDisplayed) return;
   auto fadeIn = [](auto* part) {
