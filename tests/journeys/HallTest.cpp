@@ -65,10 +65,11 @@ struct SecretPortal {
   const char *stage, *secret;
   engine::Vector3 checkpoint;
   const char* end;
-  float dragonfly = 0;  // the place of the one that carries her there, if any
+  RedcoinCollectedSlateIds piece;  // that lies there
+  float dragonfly = 0;             // the place of the one that carries her there, if any
 };
 const SecretPortal secretPortals[] = {
-    {"1-4", "1-4B", {80, 81.2f, 0}, "way out", 12},
+    {"1-4", "1-4B", {80, 81.2f, 0}, "way out", RedcoinCollectedSlateIds::Stage1_4_B, 12},
 };
 
 }  // namespace
@@ -105,6 +106,7 @@ TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
   for (const SecretPortal& portal : secretPortals) {
     SCOPED_TRACE(portal.secret);
     SaveGame::Clear();
+    SaveGame::UpdateStageCollectedSlateIdData(S1_4, std::vector{portal.piece});  // with it the secret is finished
     Player player(portal.stage, "hall/secret of " + std::string(portal.stage));
     MainCharacterMove::Instance()->RespawnTo(portal.checkpoint, RespawnTypes::RespawnOnTheFloorStandingStill, true);
     CurrentGameData::SetPearls(70);
@@ -117,6 +119,7 @@ TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
     player.Tap();
     ASSERT_TRUE(player.WakesIn(portal.stage));
     EXPECT_NEAR(player.Place().x, x, 0.5f) << "she comes out of it";
+    EXPECT_EQ(engine::Scenes::Find("secretPortal")->Get<SpriteAnimator>("frame")->Current()->name, "frame_unlocked");
     EXPECT_GE(CurrentGameData::Pearls(), 70);
     EXPECT_TRUE(player.WalkTo(x + 1.5f, 6)) << "and goes on";
   }

@@ -86,6 +86,7 @@ void States::Completing::begin() {
   hasSpawned = mayBeFastForwarded = hasTurnedOnConnector = hasLeftConnector = isReturning = false;
   opensTime = arrivalTime = std::nullopt;
   portal.animator->Play(StateAnimation());
+  portal.frame->PlayFrom("frame_unlocked");
   portal.SetIcon(Look::Incomplete);
   if (portal.nextEnergyCable) portal.nextEnergyCable->ClearLastStartPoweringUpTime();
   portal.SetParticleSystemComplete(false, false);
