@@ -121,7 +121,9 @@ TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
     EXPECT_NEAR(player.Place().x, x, 0.5f) << "she comes out of it";
     EXPECT_EQ(engine::Scenes::Find("secretPortal")->Get<SpriteAnimator>("frame")->Current()->name, "frame_unlocked");
     EXPECT_GE(CurrentGameData::Pearls(), 70);
-    EXPECT_TRUE(player.WalkTo(x + 1.5f, 6)) << "and goes on";
+    EXPECT_TRUE(player.WalkTo(x - 2.4f, 6)) << "and goes on";
+    EXPECT_NE(engine::Scenes::Find("sign of the secret")->Get<SpriteAnimator>("icon")->Current()->name,
+              "icon_incomplete");
   }
 }
 

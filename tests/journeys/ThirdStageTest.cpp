@@ -143,6 +143,8 @@ TEST(Journey, ThirdStageOnFoot) {
   player.RaiseTheSleeper();
   player.TakePiece(RedcoinCollectedSlateIds::Stage1_3_A);
   player.Go({45.8f, 59.4f, 65.8f, 74.2f, 61.8f, 74.2f, 61.8f});
+  EXPECT_EQ(engine::Scenes::Find("sign of the three notes")->Get<SpriteAnimator>("icon")->Current()->name,
+            "icon_completing");
   player.WalkTo(72.2f, 6);  // into the last fall
   EXPECT_TRUE(player.LeaveResults("home"));
   EXPECT_EQ(SaveGame::GetStageData(CleanLevelLoader::StageNames::S1_3)->bestPearls, CurrentGameData::Pearls());
