@@ -222,11 +222,12 @@ void BetweenGeneratedFloorsChunks::Update() {
   }
 }
 
-/// Boots may carry her out of the floor again, where she came in: there the column goes on.
+/// Boots may carry her out of the floor again, where she came in: there the column goes on. It has no ledge to rest on,
+/// and nothing to take a second time.
 void BetweenGeneratedFloorsChunks::FollowHerUp() {
   Chunk* highest = PlacedChunks().empty() ? nullptr : FindHighestPlacedChunk();
   Vector2 socket = highest ? highest->StartSocketWorldPosition() : generator.CurrentFloor().firstChunkStartSocket;
-  FillUpToCameraTop(socket + oneRow);
+  FillUpToCameraTop(socket + oneRow, Filling::EmptyAndStraight);
   if (!PlacedChunks().empty()) rollingState = RollingStates::WaitingForTopChunksToGoOffScreen;
 }
 
@@ -327,15 +328,15 @@ void BetweenGeneratedFloorsChunks::PlaceChunksToFillStraight(float height, Vecto
   }
 }
 
-/// Above her there is no ledge to rest on, and nothing to take: she only falls.
-void BetweenGeneratedFloorsChunks::FillUpToCameraTop(Vector2 socket) {
+void BetweenGeneratedFloorsChunks::FillUpToCameraTop(Vector2 socket, Filling filling) {
   constexpr float halfTile = tileSideLength / 2;
   float top = View().Max().y + outOfSight;
   while (socket.y - halfTile <= top) {
-    Chunk& chunk = GetAvailableChunk(Types::StraightShort);
+    bool isEmpty = filling == Filling::EmptyAndStraight;
+    Chunk& chunk = GetAvailableChunk(isEmpty ? Types::StraightShort : DrawFillingType());
     bool flip = DrawFlip(chunk);
     chunk.Place(flip, socket - ToUnits(chunk.Prefab().StartToEndSocketTileOffset(flip)));
-    chunk.KeepEmpty();
+    if (isEmpty) chunk.KeepEmpty();
     socket = chunk.StartSocketWorldPosition() + oneRow;
   }
 }

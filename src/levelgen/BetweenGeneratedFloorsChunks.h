@@ -72,6 +72,7 @@ class BetweenGeneratedFloorsChunks {
     RollingBottomOffLevel,
     WaitingForTopChunksToGoOffScreen
   };
+  enum class Filling { Any, EmptyAndStraight };
   struct Kind {
     std::vector<const ChunkPrefabInfo*> prefabs;
     std::vector<std::unique_ptr<Chunk>> chunks;
@@ -89,7 +90,7 @@ class BetweenGeneratedFloorsChunks {
   void RollBottom();
   void MoveOffLevel();
   void PlaceChunksToFillStraight(float height, Vector2 socket);
-  void FillUpToCameraTop(Vector2 socket);
+  void FillUpToCameraTop(Vector2 socket, Filling filling = Filling::Any);
   void FillDownToCameraBottom(Vector2 socket);
   void AddBottomChunkIfNeeded();
   void RemoveChunksAboveCamera();

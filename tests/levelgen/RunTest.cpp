@@ -60,13 +60,6 @@ TEST(Run, CountsFloorsByTheSignsThatShePasses) {
   }
 }
 
-TEST(Run, BeginsBelowNothingThatSheCouldTake) {
-  EndlessRun run(7);
-  run.Run(1);
-  for (auto* pickup : engine::Scenes::All<BasePickup>())
-    EXPECT_LT(pickup->object().Position().y, run.Heroine().object().Position().y) << pickup->object().name;
-}
-
 TEST(Run, ReachesTheNextBiomeByItsPearls) {
   EndlessRun run(7);
   const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
