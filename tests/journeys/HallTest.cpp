@@ -112,6 +112,8 @@ TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
     CurrentGameData::SetPearls(70);
     float x = engine::Scenes::Find("secretPortal")->Position().x;
     player.WalkTo(x, 6);
+    ASSERT_TRUE(player.Wait(5, [] { return MainCharacterMove::Instance()->IsEnteringPortal(); }));
+    Heroine::Instance()->DieOrGoInsideBubble();  // too late
     ASSERT_TRUE(player.WakesIn(portal.secret));
     if (portal.dragonfly > 0) player.WalkTo(portal.dragonfly, 6), player.Wait(3);
     const engine::Vector3 beside(0, portal.dragonfly > 0 ? -2.6f : 2.5f, 0);  // flies up into it, or falls

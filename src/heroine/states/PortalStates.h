@@ -7,6 +7,7 @@
 /// She walks into a portal of the hub, and stays there until the next stage is open.
 struct MainCharacterMove::States::EnteringPortal : OnTheFloor {
   bool NeedsFloor() const override { return true; }
+  bool CanBeStopped() const override { return false; }  // or the picture would go dark all the same, and stay so
   bool CanDrawShadow() const override { return Animator().FrameIndex() < 11; }
   void GoTo(Vector3 portalPosition);
   void begin() override;

@@ -324,7 +324,6 @@ void States::Charging::end(StateType) {
   portal.frame->PlayFrom("frame_unlocked");
   portal.lights->PlayFrom(isComplete ? "lights_complete" : "lights_incomplete");
   if (isComplete) portal.SetParticleSystemComplete(true, true);
-  if (hasFadedOutAudio) AudioManager::FadeVolumeGameplay(0, 1, 0.3f, 0.3f);  // she died on the way in
 }
 
 void States::Discharging::begin() {
