@@ -91,7 +91,7 @@ TEST(FifthStage, NoCheckpointCanBeMissed) { ExpectNoneMissed("1-5", approaches);
 TEST(FifthStage, TheMeltEbbsForHerNextLife) {
   Dancer player("1-5", "melt", Player::Pictures::No);
   MainCharacterMove::Instance()->RespawnTo({102, 45, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
-  player.Go(110);
+  player.Go({108, 106.2f, 107.2f});  // over the line that sets it off, and once more
   ASSERT_TRUE(player.Wait(8, [] { return CurrentGameData::Deaths() == 1; })) << "it never came";
   player.Wait(3);
   EXPECT_FALSE(engine::Scenes::Find("rising melt")->ChildAt(0)->IsActive()) << "it will come again";
