@@ -108,6 +108,20 @@ TEST(FifthStage, TheMeltDoesNotBurnHerThroughTheRock) {
   EXPECT_FALSE(Heroine::Instance()->IsDying());
 }
 
+// She has run to and fro on its deck before it rose, and was thrown off on the way.
+TEST(FifthStage, TheSunDoesNotLeaveWithoutHer) {
+  Dancer player("1-5", "sun", Player::Pictures::No);
+  auto& sun = engine::Scenes::Find("sun")->Require<engine::Animator>();
+  sun.SetTrigger("Wait");
+  player.Rest(0.5f);
+  MainCharacterMove::Instance()->RespawnTo({66.2f, 14, 0}, RespawnTypes::RespawnOnTheFloorStandingStill, true);
+  player.Go({62.4f, 66, 62.4f});
+  player.UntilAbove(16);
+  MainCharacterMove::Instance()->RespawnTo({70.4f, 8, 0}, RespawnTypes::RespawnUnnoticeable, false);
+  player.Rest(3);
+  EXPECT_EQ(sun.StateName(), "Base Layer.waiting");
+}
+
 // The lift leaves without her, she waits where it was, and it comes down on her.
 TEST(FifthStage, ALiftDoesNotCrushHerBelowIt) {
   for (auto [lift, beside] : {std::pair{engine::Vector2(57.2f, 70.8f), 54.4f}, {{70, 38.8f}, 72.8f}}) {
