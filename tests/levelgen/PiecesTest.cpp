@@ -9,6 +9,7 @@
 #include "enemies/Lizard.h"
 #include "enemies/Vase.h"
 #include "enemies/insects/SpikyTurnyCocoon.h"
+#include "enemies/sky/BouncyBlock.h"
 #include "enemies/sky/MedusaHead.h"
 #include "enemies/water/WaterfallFish.h"
 #include "engine/scene/Templates.h"
@@ -160,6 +161,19 @@ TEST_P(Pieces, HoldTheirThingsWhereTheyWereDrawn) {
       EXPECT_FALSE(HasFallen(drawn[i], things[i], later[i])) << things[i].name << " has not stayed on its floor";
     }
   });
+}
+
+// The second comes out of its bed when the first is home, and is worth as much.
+TEST(BouncyBlocks, BothFindASocketOnTheFloorsOfTheSky) {
+  EndlessRun run(1, {"-biome=S1_6", "-piece=cork"});
+  const auto& chunks = run.Generator().Chunks();
+  auto piece = std::ranges::find(chunks, "cork", [](const auto& chunk) { return chunk->Name(); });
+  auto blocks = (*piece)->GetComponentsInChildren<BouncyBlock>();
+  ASSERT_EQ(blocks.size(), 2u);
+  for (const BouncyBlock* block : blocks) {
+    run.DropHeroine(Flat(block->object().Position()) + Vector2(0, 2));
+    EXPECT_TRUE(run.RunUntil(4, [=] { return block->HasSpawnedPrize(); }));
+  }
 }
 
 template <class T>
