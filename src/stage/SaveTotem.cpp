@@ -21,7 +21,7 @@ struct SaveTotem::States : StatesOf<States, SaveTotem> {
     void begin() override { Thing().spriteAnimator->PlayFrom("idle"); }
     void update(float) override {
       SaveTotem& totem = Thing();
-      if (!totem.sprite->IsMainCharacterStanding() && !totem.IsFlownOver()) return;
+      if (!totem.sprite->IsMainCharacterStanding() && !totem.IsFlownOver() && !totem.IsRunOver()) return;
       SwitchTo<Sinking>();
       MainCharacterMove::Instance()->SaveRespawnPosition(totem);
       ResetExcept(totem);
@@ -79,6 +79,19 @@ bool SaveTotem::IsFlownOver() const {
   Vector3 toHer = heroine->object().Position() - box.center;
   float reach = box.extents.x + std::abs(heroine->FloorLastDisplacement());
   return std::abs(toHer.x) < reach && toHer.y > 0 && toHer.y < highest;
+}
+
+/// A single long frame may take her from one side to the other.
+bool SaveTotem::IsRunOver() {
+  constexpr float longestStep = 2, underHerFeet = 0.2f;  // units
+  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (!heroine) return false;
+  Box she = heroine->MakeBounds(), box = sprite->Bounds();
+  Vector3 feet = she.center - Vector3(0, she.extents.y, 0), from = std::exchange(herFeet, feet), step = feet - from;
+  bool isAcross = (from.x < box.center.x) != (feet.x < box.center.x);
+  if (!isAcross || std::abs(step.x) > longestStep || heroine->IsDyingOrAppearing()) return false;
+  float height = from.y + step.y * (box.center.x - from.x) / step.x;
+  return from.y >= box.Max().y && height < box.Max().y + underHerFeet;
 }
 
 SaveTotem* SaveTotem::GetHasBeenActivated() {

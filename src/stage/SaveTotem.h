@@ -26,11 +26,13 @@ class SaveTotem : public Component {
  private:
   void SettleOnGround();
   bool IsFlownOver() const;
+  bool IsRunOver();
 
   Ref<Sprite> sprite;
   Ref<SpriteAnimator> spriteAnimator;
   bool hasBeenActivated = false;
   bool hasSettled = false;
+  Vector3 herFeet;  // where they were a frame ago
   SurfaceSeat seat;
   Hidden<States> states;
 };

@@ -38,6 +38,18 @@ TEST(SaveTotem, CannotBeFlownOverTooFast) {
   }
 }
 
+TEST(SaveTotem, IsNotMissedWhenAFrameTakesLong) {
+  Level level({"................", ".1..............", "######..........", "######..........", "######.2........",
+               "################"});
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
+  auto& totem = level.Add<SaveTotem>("_prefabs/saveTotem", level.At('2') - engine::Vector3(0.2f, 0, 0));
+  level.Run(0.5f);
+  level.frame = 0.15f;
+  level.Drag(0.9f, 0.6f);
+  EXPECT_GT(heroine.object().Position().x, totem.object().Position().x + 1);
+  EXPECT_TRUE(totem.HasBeenActivated());
+}
+
 TEST(SaveTotem, StandsOnAPlatformThatIsStillPassable) {
   TestScene scene("objects");
   auto& platform = scene.Get<SwitchPlatform>("waiting");

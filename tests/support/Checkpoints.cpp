@@ -53,7 +53,7 @@ void ExpectPassable(const std::string& stage, std::span<const Approach> approach
     Player player(stage, "walked", Player::Pictures::No);
     if (from) StandAt(Flat(engine::Scenes::Find(from)->Position()) + engine::Vector2(0, 0.7f));
     player.Wait(1);
-    const Sprite& totem = engine::Scenes::Find(approach.totem)->Get<SaveTotem>()->GetSprite();
-    EXPECT_TRUE(Walker([&] { return totem.IsMainCharacterStanding(); }).Passes()) << approach.totem;
+    const auto& totem = engine::Scenes::Find(approach.totem)->Require<SaveTotem>();
+    EXPECT_TRUE(Walker([&] { return totem.HasBeenActivated(); }).Passes()) << approach.totem;
   }
 }
