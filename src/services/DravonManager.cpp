@@ -39,7 +39,10 @@ void DravonManager::OnCreate() {
   engine::Scenes::Keep(object());
   object().Require<BackendManager>().OnServicesReady.Add({this, [] { areBackendServicesReady = true; }});
   // What could not be saved is tried again.
-  engine::Scenes::onLoaded.Add({this, [](std::string_view) { SaveGameManager::SaveIfRequested(); }});
+  engine::Scenes::onLoaded.Add({this, [this](std::string_view scene) {
+                                  SaveGameManager::SaveIfRequested();
+                                  if (scene == "UI_SplashScreen" && present && !UserIsAuthenticated()) SignIn(*present);
+                                }});
   engine::Device::onBackground.Add({this, SaveGameManager::SaveIfRequested});  // perhaps nobody comes back
   Dravon::Event::RegisterEventReceiver(this);
 }
@@ -52,9 +55,10 @@ void DravonManager::OnDravonUIHidden() {
 }
 
 void DravonManager::OnUserStateChange(const Dravon::DravonSdk::DravonSdkState& state) {
-  std::string profileId = state.currentProfile ? state.currentProfile->gamerProfileId : "";
+  present = state.currentProfile;
+  std::string profileId = present ? present->gamerProfileId : "";
   if (profileId == currentProfileId) return;
-  currentProfileId.empty() ? SignIn(*state.currentProfile) : ClearSessionAndRestartGame();
+  currentProfileId.empty() ? SignIn(*present) : ClearSessionAndRestartGame();
 }
 
 void DravonManager::SignIn(const Dravon::DravonSdk::DravonProfile& profile) {
@@ -84,6 +88,7 @@ void DravonManager::OnStep() {
 void DravonManager::OnQuit() {
   SaveGameManager::Finish();
   currentProfileId.clear();
+  present.reset();
 }
 
 void DravonManager::ShowMenu() { Dravon::DravonSdk::ShowDravonAccessButton(); }

@@ -37,5 +37,7 @@ class DravonManager : public Component, public Dravon::Event::DravonEventReceive
   void SignIn(const Dravon::DravonSdk::DravonProfile& profile);
 
   static inline std::string currentProfileId;
+  // Whom the service has named last. It tells only of changes, so she is signed in again after a restart of the game.
+  static inline std::optional<Dravon::DravonSdk::DravonProfile> present;
   static inline bool areBackendServicesReady = false, isRestartDue = false;
 };

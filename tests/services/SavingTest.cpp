@@ -237,7 +237,7 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
       {"another player",
        [](Saving& game, Service&) {
          Find(5);
-         game.SignIn("bob");
+         game.SignIn("");
          EXPECT_FALSE(DravonManager::UserIsAuthenticated());
          Find(1000);  // nobody's
          game.Run(0.5f);
@@ -246,6 +246,14 @@ TEST_F(Saving, LosesNothingWhateverTheServiceDoes) {
          EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 7);
        },
        1, 1},
+      {"another player at once",
+       [](Saving& game, Service&) {
+         Find(5);
+         game.SignIn("bob");
+         game.Run(0.5f);
+         EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 7);
+       },
+       1, 0},
   };
   for (const Case& one : cases) {
     SCOPED_TRACE(one.name);
@@ -499,8 +507,9 @@ TEST_F(Saving, StartingOverMakesANewSave) {
     VexaUI::UIPopupChoice::Instance()->object().Send("OnConfirmButtonPressed");
   }
   Run(3);
+  Find(5);  // kept, though nobody has signed in anew
   StartAgain();
-  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 0);
+  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 5);
   EXPECT_FALSE(settings.HasSeenTrophyTutorial);
   EXPECT_EQ(settings.MusicVolume, 1);
 }
