@@ -33,9 +33,16 @@ constexpr float pauseAfterError = 2;  // before she is asked for again
 /// A player's progress as this device keeps it.
 struct Progress {
   SaveGameWrapper Save;
-  std::vector<Date> Sent;  // the save that the service is known to have, then those that it may have got since
+  std::vector<Date> Sent;  // the save that the service is known to have, then others that it may come back with
 
   bool HasNews() const { return Save.LastUpdated != (Sent.empty() ? Date() : Sent.front()); }
+  /// The service has this save. It may still answer with an earlier one of this device, which is no news.
+  void Confirm(Date sent) {
+    constexpr size_t most = 50;
+    std::erase(Sent, sent);
+    Sent.insert(Sent.begin(), sent);
+    if (Sent.size() > most) Sent.resize(most);
+  }
   void Store(Document& document) { MEMBERS(document, Save, Sent); }
 } progress;
 
@@ -118,7 +125,7 @@ std::string TextOf(const std::optional<SlotInfo>& slot) {
 void Take(const std::string& stored) {
   if (progress.HasNews()) PutAside(progress.Save.ToText());  // a new game, begun while the service was silent
   LoadGameData(stored);
-  progress.Sent = {progress.Save.LastUpdated};
+  progress.Confirm(progress.Save.LastUpdated);
   KeepHere();
 }
 
@@ -140,9 +147,9 @@ void Compare(const std::string& stored) {
     return;
   }
   if (Document::SaysMore(stored, there->ToText())) PutAside(stored);  // a newer version of the game wrote it
-  auto& sent = progress.Sent;
+  const auto& sent = progress.Sent;
   if (std::find(sent.begin(), sent.end(), there->LastUpdated) != sent.end()) {
-    sent = {there->LastUpdated};
+    progress.Confirm(there->LastUpdated);
     if (progress.HasNews()) Save();
   } else if (progress.HasNews() && (!sent.empty() || !progress.Save.Data.stageDatas.empty())) {
     KeepConflict(stored);
@@ -210,7 +217,7 @@ void AskForSave() {
 void OnSaved(const SaveSlotResult& answer, Date saved) {
   if (answer.status == Status::Ok) {
     lastError = Status::Ok;
-    progress.Sent = {saved};
+    progress.Confirm(saved);
     KeepHere();
     if (isNextDue) Save();
     return;

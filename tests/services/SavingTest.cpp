@@ -285,6 +285,8 @@ TEST_F(Saving, FindsItAllAtTheNextStart) {
       {"it is away now", nothing, isAway, 105, 105, 0},
       {"it never answered", [](Service& service) { service.isSlow = true; },
        [](Service& service) { service.isSlow = false, service.slots["ann"] = SaveWith(100, 2); }, 105, 105, 0},
+      {"it comes back with an older copy", nothing, [](Service& service) { service.slots["ann"] = SaveWith(100, 2); },
+       105, 105, 0},
       {"it has lost her save", nothing, [](Service& service) { service.slots["ann"] = ""; }, 105, 105, 0},
       {"it has spoilt her save", nothing, [](Service& service) { service.slots["ann"] = "{"; }, 105, 105, 1},
       {"it has an empty save", nothing, [](Service& service) { service.slots["ann"] = "{}"; }, 105, 105, 1},
