@@ -5,6 +5,7 @@
 #include "engine/time/Time.h"
 #include "kit/Logging.h"
 #include "services/sdk/DravonCloudSave.h"
+#include "stage/CleanLevelLoader.h"
 
 namespace GameServices {
 
@@ -53,6 +54,13 @@ std::string elsewhere;  // her save of another device, while she has not chosen:
 bool saveRequested = false;
 bool isNextDue = false;  // a `Save` waits for the answer to the last one
 Status lastError = Status::Ok;
+
+/// Goes on with a save that may arrive in the midst of play: a run on endless floors stays where it began.
+void GoOnWith(SaveGameWrapper save) {
+  if (CleanLevelLoader::IsGeneratedLevel())
+    save.Data.levelGenerationData.activeBiomeStageName = progress.Save.Data.levelGenerationData.activeBiomeStageName;
+  SetCurrentSave(std::move(save));
+}
 
 /// The request that is under way. Answers to earlier ones are ignored.
 struct Request {
@@ -247,7 +255,7 @@ void LoadGameData(std::string_view text) {
     Logging::LogError("Save data is invalid, creating new save.");
     PutAside(text);
   }
-  SetCurrentSave(save.value_or(SaveGameWrapper()));
+  GoOnWith(save.value_or(SaveGameWrapper()));
 }
 
 void GetSlots(const std::string& playerId) {
@@ -256,7 +264,7 @@ void GetSlots(const std::string& playerId) {
       kept && kept->Save.HasBegun()) {
     if (progress.Save.HasBegun()) PutAside(progress.Save.ToText());  // while nobody was signed in
     progress.Sent = kept->Sent;
-    SetCurrentSave(kept->Save);
+    GoOnWith(kept->Save);
   }
   AskForSave();
 }

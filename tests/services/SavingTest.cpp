@@ -401,6 +401,30 @@ TEST_F(Saving, TakesALateAnswer) {
   EXPECT_EQ(PutAside(), 1);
 }
 
+// What she had won on these floors once counted for those that the late save named.
+TEST_F(Saving, ALateSaveLeavesARunWhereItBegan) {
+  using enum CleanLevelLoader::StageNames;
+  Start();
+  SaveGameWrapper other;
+  other.Data.levelGenerationData.activeBiomeStageName = S1_5;
+  other.LastUpdated = engine::Date::Now();
+  service->slots["ann"] = other.ToText();
+  service->isSlow = true;
+  SignIn("ann");
+  engine::Scenes::Load("1-7");
+  Run(1);
+  service->isSlow = false;
+  service->slowAnswers.front()();
+  Run(0.1f);
+  EXPECT_TRUE(GameServices::SaveGameManager::IsReady());
+  ASSERT_TRUE(RunUntil(30, [] { return Heroine::Instance()->IsOnTheFloor() && Heroine::Instance()->CanDie(); }));
+  CurrentGameData::SetPearls(120);
+  Heroine::Instance()->DieOrGoInsideBubble();
+  Run(4);
+  EXPECT_TRUE(SaveGame::GetLevelGenerationData().HasBiomeData(S1_2));
+  EXPECT_FALSE(SaveGame::GetLevelGenerationData().HasBiomeData(S1_5));
+}
+
 TEST_F(Saving, AnExhibitionPutsThePlayersSaveAside) {
   Start();
   SignIn("ann");
