@@ -50,7 +50,8 @@ struct Progress {
 std::string player;   // who is signed in
 bool isRead = false;  // the service has told what it has of her; nothing is written there until then
 bool hasFailed = false;
-std::string elsewhere;  // her save of another device, while she has not chosen: until then the slot is left alone
+bool hasBegunAnew = false;  // before that: her save there gives way, and a copy stays
+std::string elsewhere;      // her save of another device, while she has not chosen: until then the slot is left alone
 bool saveRequested = false;
 bool isNextDue = false;  // a `Save` waits for the answer to the last one
 Status lastError = Status::Ok;
@@ -148,6 +149,7 @@ void KeepConflict(const std::string& remote) {
 void Compare(const std::string& stored) {
   isRead = true;
   lastError = Status::Ok;
+  if (std::exchange(hasBegunAnew, false)) return PutAside(stored), Save();
   auto there = Document::Read<SaveGameWrapper>(stored);
   if (!there || (!there->HasBegun() && progress.Save.HasBegun())) {
     if (!stored.empty()) Logging::LogError("Save data is invalid, creating new save."), PutAside(stored);
@@ -178,6 +180,8 @@ void Settle(CloudSaveResolution resolution) {
 void HandleConflict(const std::optional<ConflictResolution>& sides) {
   isRead = true;
   std::string local = sides ? TextOf(sides->local) : "", remote = sides ? TextOf(sides->remote) : "";
+  if (std::exchange(hasBegunAnew, false))
+    return PutAside(local), PutAside(remote), Settle(CloudSaveResolution::KeepLocal);
   auto hasBegun = [](const std::string& text) {
     auto save = Document::Read<SaveGameWrapper>(text);
     return save && save->HasBegun();
@@ -286,7 +290,7 @@ void AskAgainIfNeeded() {
 
 void SignOut() {
   if (saveRequested && !player.empty()) KeepHere();
-  request.isOpen = isRead = hasFailed = saveRequested = false;
+  request.isOpen = isRead = hasBegunAnew = hasFailed = saveRequested = false;
   player.clear();
   elsewhere.clear();
   errorToTell.reset();
@@ -320,14 +324,15 @@ void PutAsideCurrentSave() {
 }
 
 void DeleteSaveGame() {
-  if (!player.empty()) WaitForAnswers(lastPatience);  // or what is being written would come back
+  if (isRead) WaitForAnswers(lastPatience);  // or what is being written would come back
   SetCurrentSave({});
   elsewhere.clear();
   saveRequested = false;
   if (player.empty()) return;
-  isRead = true;
   progress.Save.LastUpdated = Date::Now();
   KeepHere();
+  hasBegunAnew = !isRead;
+  if (hasBegunAnew) return;  // nobody knows yet what would be deleted there
   Send([] { return DravonCloudSave::DeleteSlot(SlotId); },
        [](const DeleteSlotResult& answer) {
          if (answer.status == Status::Ok) return Logging::Log("Game save deleted");

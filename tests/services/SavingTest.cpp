@@ -445,6 +445,18 @@ TEST_F(Saving, AnExhibitionPutsThePlayersSaveAside) {
   GamePlayerPrefs::SetIsKiosModeEnabled(true);
   EXPECT_EQ(PutAside(), 1);
   GamePlayerPrefs::SetIsKiosModeEnabled(false);
+
+  Start();  // the same, but she hears of it only when the exhibition has begun
+  service->isSlow = true;
+  SignIn("ann");
+  GamePlayerPrefs::SetIsKiosModeEnabled(true);
+  service->isSlow = false;
+  service->slowAnswers.front()();
+  Run(0.1f);
+  EXPECT_EQ(PutAside(), 1);
+  EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 0);
+  EXPECT_EQ(PearlsOf(service->slots["ann"]), 0);
+  GamePlayerPrefs::SetIsKiosModeEnabled(false);
 }
 
 TEST_F(Saving, KeepsHerProgressFromRunToRun) {
