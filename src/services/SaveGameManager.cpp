@@ -52,6 +52,11 @@ bool isRead = false;  // the service has told what it has of her; nothing is wri
 bool hasFailed = false;
 bool hasBegunAnew = false;  // before that: her save there gives way, and a copy stays
 std::string elsewhere;      // her save of another device, while she has not chosen: until then the slot is left alone
+/// What she has chosen, until the service has heard of it: it may name the same save again.
+struct Choice {
+  std::string other;
+  CloudSaveResolution resolution = CloudSaveResolution::KeepLocal;
+} choice;
 bool saveRequested = false;
 bool isNextDue = false;  // a `Save` waits for the answer to the last one
 Status lastError = Status::Ok;
@@ -171,8 +176,9 @@ void Compare(const std::string& stored) {
 void Settle(CloudSaveResolution resolution) {
   Send([=] { return DravonCloudSave::ResolveConflict(SlotId, resolution); },
        [](const ResolveConflictResult& answer) {
-         if (answer.status != Status::Ok) Complain("Resolve conflict error: ", answer.status);
-         Save();
+         if (answer.status == Status::Ok) return choice = {}, Save();
+         Complain("Resolve conflict error: ", answer.status);
+         saveRequested = true;  // and tried again with it
        });
 }
 
@@ -187,6 +193,7 @@ void HandleConflict(const std::optional<ConflictResolution>& sides) {
     return save && save->HasBegun();
   };
   bool hasRemote = hasBegun(remote);
+  if (hasRemote && remote == choice.other) return Settle(choice.resolution);
   if (progress.Sent.empty() && hasBegun(local)) Take(local);
   if (progress.Sent.empty() && hasRemote) {
     Take(remote);
@@ -293,6 +300,7 @@ void SignOut() {
   request.isOpen = isRead = hasBegunAnew = hasFailed = saveRequested = false;
   player.clear();
   elsewhere.clear();
+  choice = {};
   errorToTell.reset();
   progress = {};
 }
@@ -356,6 +364,7 @@ void ResolveConflict(CloudSaveResolution resolution) {
   bool isHere = resolution == CloudSaveResolution::KeepLocal;
   PutAside(isHere ? other : progress.Save.ToText());
   if (!isHere) Take(other);
+  choice = {other, resolution};
   Settle(resolution);
 }
 

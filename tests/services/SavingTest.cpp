@@ -50,7 +50,7 @@ struct Service : Dravon::DravonSdkDummyImpl {
   std::string player = "ann";
   std::optional<std::string> elsewhere;  // what the player's other device has saved meanwhile
   Status status = Status::Ok;
-  bool isSlow = false, throws = false;
+  bool isSlow = false, throws = false, resolves = true;
   std::vector<std::function<void()>> slowAnswers;
   int writes = 0;
 
@@ -85,6 +85,7 @@ struct Service : Dravon::DravonSdkDummyImpl {
     return Reply(SaveSlotResult());
   }
   engine::Result<ResolveConflictResult> ResolveConflict(const std::string&, CloudSaveResolution resolution) override {
+    if (!resolves) return Reply(ResolveConflictResult{Status::ErrorNetwork});
     if (resolution == CloudSaveResolution::KeepRemote) slots[player] = *elsewhere;
     elsewhere.reset();
     return Reply(ResolveConflictResult());
@@ -351,6 +352,33 @@ TEST_F(Saving, OnlyATapChoosesBetweenTwoSaves) {
   Run(1);
   swipe(0.4f);
   EXPECT_NE(engine::Scenes::ActiveName(), "UI_PreGameMenu");
+}
+
+// The title once asked again and again, and never let her begin.
+TEST_F(Saving, AsksOnceThoughTheServiceCannotHearTheAnswer) {
+  for (const char* chosen : {"here", "elsewhere"}) {
+    SCOPED_TRACE(chosen);
+    Logged log;
+    Start();
+    SignIn("ann");
+    service->elsewhere = SaveWith(700, 9);
+    service->resolves = false;
+    Find(5);
+    Run(0.1f);
+    engine::Scenes::Load("UI_PreGameMenu");
+    Run(3);
+    for (Object* save : engine::Scenes::Find("elsewhere")->Parent()->Children())
+      if (save->name == chosen) save->Require<engine::Button>().onClick();
+    Run(1);
+    EXPECT_FALSE(VexaUI::UIPopupCloudSave::IsNeeded());
+    GameServices::SaveGameManager::SaveIfRequested();
+    Run(1);
+    EXPECT_FALSE(VexaUI::UIPopupCloudSave::IsNeeded());
+    service->resolves = true;
+    engine::Scenes::Load("empty");
+    Run(1);
+    EXPECT_EQ(PearlsOf(service->slots["ann"]), chosen == std::string("here") ? 105 : 700);
+  }
 }
 
 TEST_F(Saving, KeepsTheGoodCopyWhereTheOtherIsSpoilt) {
