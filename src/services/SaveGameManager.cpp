@@ -29,7 +29,7 @@ constexpr const char* SlotId = "1";
 // Seconds
 constexpr float patience = 30;        // after which an answer counts as lost
 constexpr float lastPatience = 1;     // the same while the player waits for the game to end
-constexpr float pauseAfterError = 2;  // before she is asked for again
+constexpr float pauseAfterError = 2;  // before it is asked again; longer with each error, up to the patience
 
 /// A player's progress as this device keeps it.
 struct Progress {
@@ -47,9 +47,9 @@ struct Progress {
   void Store(Document& document) { MEMBERS(document, Save, Sent); }
 } progress;
 
-std::string player;   // who is signed in
-bool isRead = false;  // the service has told what it has of her; nothing is written there until then
-bool hasFailed = false;
+std::string player;         // who is signed in
+bool isRead = false;        // the service has told what it has of her; nothing is written there until then
+int failures = 0;           // to tell it
 bool hasBegunAnew = false;  // before that: her save there gives way, and a copy stays
 std::string elsewhere;      // her save of another device, while she has not chosen: until then the slot is left alone
 /// What she has chosen, until the service has heard of it: it may name the same save again.
@@ -207,7 +207,7 @@ void HandleConflict(const std::optional<ConflictResolution>& sides) {
 }
 
 void Fail(std::string_view what, Status status) {
-  hasFailed = true;
+  ++failures;
   Complain(what, status);
 }
 
@@ -280,7 +280,7 @@ void GetSlots(const std::string& playerId) {
   AskForSave();
 }
 
-bool IsReady() { return isRead || (hasFailed && progress.Save.HasBegun()); }
+bool IsReady() { return isRead || (failures > 0 && progress.Save.HasBegun()); }
 
 bool WaitForAnswers(float seconds) {
   while (request.isOpen) {
@@ -291,13 +291,15 @@ bool WaitForAnswers(float seconds) {
 }
 
 void AskAgainIfNeeded() {
-  bool isDue = engine::Time::SinceStart() - request.since > pauseAfterError;
+  float pause = std::min(pauseAfterError * static_cast<float>(std::max(failures, 1)), patience);
+  bool isDue = engine::Time::SinceStart() - request.since > pause;
   if (!player.empty() && !isRead && !IsUnderWay() && isDue) AskForSave();
 }
 
 void SignOut() {
   if (saveRequested && !player.empty()) KeepHere();
-  request.isOpen = isRead = hasBegunAnew = hasFailed = saveRequested = false;
+  request.isOpen = isRead = hasBegunAnew = saveRequested = false;
+  failures = 0;
   player.clear();
   elsewhere.clear();
   choice = {};
