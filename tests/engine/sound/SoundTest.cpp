@@ -140,7 +140,9 @@ TEST(SoundCard, IsLeftAloneOnceItIsUnplugged) {
   GTEST_FLAG_SET(death_test_style, "threadsafe");  // the library reads its settings once in a process
   auto unplug = [] {
     TemporaryFolder folder;
-    Files::Write(folder.path / "settings", std::string_view("[general]\ndrivers = wave\n[wave]\nfile = /dev/full\n"));
+    constexpr std::string_view settings =  // a card that works until it first plays something, 0.2 s later
+        "[general]\ndrivers = wave\nperiod_size = 8192\n[wave]\nfile = /dev/full\n";
+    Files::Write(folder.path / "settings", settings);
     setenv("ALSOFT_CONF", (folder.path / "settings").c_str(), true);
     Sound::OpenDevice();
     bool wasOpen = Sound::IsOpen();
