@@ -16,7 +16,8 @@ A pattern is a drawing, and below it what its letters stand for:
   like those of stages (autotile.py).
 - middleground... are edges. The player's floors, ceilings and side walls are dressed in slices of them: a column of
   seven cells for a floor, three below its surface and three above it, and for a ceiling, five below it and one above;
-  a row of two cells for a side wall. What is drawn here one beside the other comes one beside the other.
+  a row of two cells for a side wall. A ceiling of the sky has only two cells, itself and the one below. What is drawn
+  here one beside the other comes one beside the other.
 - A letter is one of the tiles that are called so, or the lower left corner of a picture that takes several tiles; or a
   template that stands there; or - for nothing. No picture is ever cut: it is set where all of it fits. Pictures that
   touch are one. All other letters of an edge leave things as they are.

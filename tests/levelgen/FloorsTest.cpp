@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "EndlessRun.h"
+#include "collision/TileColliderInfo.h"
 #include "hub/portals/PortalRoom.h"
 #include "support/Logged.h"
 #include "support/Walker.h"
@@ -91,6 +92,20 @@ TEST(Floors, NeverFail) {
       EXPECT_EQ(run.Generator().FailedGenerationAttemptCount(), 0);
       EXPECT_EQ(run.Generator().GeneratedSectionInRunCount(), floorsEach);
     }
+}
+
+TEST(Floors, ShowAllThatGrowsAtTheirEdges) {
+  constexpr int plants = 4;  // a layer behind the rock
+  for (const std::string& place : EndlessRun::Places()) {
+    EndlessRun run(1, {"-biome=S" + place});
+    const engine::TileMap& map = *run.Generator().DestTilemaps()[0];
+    int seen = 0, hidden = 0;
+    for (int y = 0; y < map.Height(); ++y)
+      for (int x = 0; x < map.Width(); ++x)
+        if (map.Tile(x, y, plants) >= 0) ++(TileCollision::HasAtLeastOneSolidSide(map.Tile(x, y, 0)) ? hidden : seen);
+    EXPECT_GT(seen, 0) << place;
+    EXPECT_EQ(hidden, 0) << place;
+  }
 }
 
 TEST(Floors, AreMeasured) {
