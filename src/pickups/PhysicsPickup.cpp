@@ -150,6 +150,7 @@ void PhysicsPickup::StartMovingAcrossTileTrack() {
 
 void PhysicsPickup::StartFreeFlying() {
   StartMovingAcrossTileTrack();
+  animator->ShownOn().visible = true;  // it may have flickered at the end of its track
   StartFlying();
 }
 

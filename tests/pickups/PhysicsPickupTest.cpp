@@ -71,7 +71,13 @@ TEST(PhysicsPickup, FliesToTheEndOfItsTrackAndHoversThere) {
   constexpr float end = 30 * 0.4f;
   EXPECT_TRUE(scene.RunUntil(12, [&] { return ends->object().Position().x > end - 0.6f; }));
   EXPECT_TRUE(ends->CanBePickedUp());
-  EXPECT_TRUE(scene.RunUntil(4, [&] { return !ends; }));
+  engine::Renderer& picture = *ends->object().GetBelow<engine::Sprite>();
+  EXPECT_TRUE(scene.RunUntil(4, [&] { return !picture.visible; })) << "it warns before it goes";
+  ends->object().SetActive(false);  // she runs away, and comes back
+  ends->object().SetActive(true);
+  ends->object().Send("OnElementEnteredActiveArea");
+  EXPECT_TRUE(picture.visible) << "it flies once more";
+  EXPECT_TRUE(scene.RunUntil(20, [&] { return !ends; }));
   EXPECT_TRUE(goesOn->CanBePickedUp());
 }
 
