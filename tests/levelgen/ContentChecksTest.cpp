@@ -12,22 +12,25 @@
 using namespace LevelGeneration;
 
 TEST(ContentChecks, FindNothingInOurFloors) {
-  EndlessRun run(1);
-  auto& generator = dynamic_cast<BiomeLevelGenerator&>(run.Generator());
-  std::vector<const ChunkPrefabInfo*> chunks;
-  for (const auto& [root, chunk] : generator.Catalogue()) chunks.push_back(chunk.get());
-  ASSERT_FALSE(chunks.empty());
-  Logged log;
-  EXPECT_TRUE(CheckChunkPrefabInfos({.validTileIds = generator.MiddlegroundValidSpriteIds()}, chunks));
-  EXPECT_TRUE(CheckLevelLayouts(generator.LevelLayouts()));
-  EXPECT_TRUE(CheckSectionNames(generator.Sections()));
-  EXPECT_TRUE(CheckSectionSidewallFillWitdhOverride(generator.Sections(), generator.SidewallFillWidth()));
-  EXPECT_TRUE(CheckSectionInvalidSequences(generator.Sections()));
-  EXPECT_TRUE(CheckLevelLayoutInvalidSequences(generator.LevelLayouts(), generator.Sections()));
-  EXPECT_TRUE(generator.CheckFillPatterns());
-  EXPECT_TRUE(CheckFloorsForAllPlayers(generator.LevelLayouts()[0], generator.Sections(), generator.Catalogue(),
-                                       StageNames::S1_2));
-  EXPECT_EQ(log.Lines(), std::vector<std::string>());
+  for (const std::string& place : EndlessRun::Places()) {
+    SCOPED_TRACE(place);
+    EndlessRun run(1, {"-biome=S" + place});
+    auto& generator = dynamic_cast<BiomeLevelGenerator&>(run.Generator());
+    std::vector<const ChunkPrefabInfo*> chunks;
+    for (const auto& [root, chunk] : generator.Catalogue()) chunks.push_back(chunk.get());
+    ASSERT_FALSE(chunks.empty());
+    Logged log;
+    EXPECT_TRUE(CheckChunkPrefabInfos({.validTileIds = generator.MiddlegroundValidSpriteIds()}, chunks));
+    EXPECT_TRUE(CheckLevelLayouts(generator.LevelLayouts()));
+    EXPECT_TRUE(CheckSectionNames(generator.Sections()));
+    EXPECT_TRUE(CheckSectionSidewallFillWitdhOverride(generator.Sections(), generator.SidewallFillWidth()));
+    EXPECT_TRUE(CheckSectionInvalidSequences(generator.Sections()));
+    EXPECT_TRUE(CheckLevelLayoutInvalidSequences(generator.LevelLayouts(), generator.Sections()));
+    EXPECT_TRUE(generator.CheckFillPatterns());
+    EXPECT_TRUE(CheckFloorsForAllPlayers(generator.LevelLayouts()[0], generator.Sections(), generator.Catalogue(),
+                                         *engine::ValueOf<StageNames>("S" + place)));
+    EXPECT_EQ(log.Lines(), std::vector<std::string>());
+  }
 }
 
 TEST(ContentChecks, StopAtTheFirstFaultOfSectionsAndLayouts) {
