@@ -191,8 +191,8 @@ void Hoop::ShowSmoke() const {
   if (states->IsOnShow()) ShowAppearingSmoke();
 }
 
-void Hoop::Reappear(bool isTriggeringExternally) {
-  if (keepSync && !isTriggeringExternally && !states->Is<States::PickedUp>() && !stateSwitcher.IsOutOfStep()) return;
+void Hoop::Reappear(bool wasAway) {
+  if (keepSync && !wasAway && !states->Is<States::PickedUp>() && !stateSwitcher.IsOutOfStep()) return;
   ShowSmoke();
   offsetStartTime = keepSync ? 0 : GameTime::time;
   stateSwitcher.Rejoin(keepSync);
@@ -208,14 +208,15 @@ void Hoop::BeginAnew() {
   if (!states) return;
   BaseSpawner* spawner = OwnSpawner();
   if (spawner && TakesRewardBack()) spawner->DespawnEverythingAndDisableSpawning();
-  if (std::exchange(pickupTime, -1) >= 0 && !states->Is<States::Disappeared>()) {
+  bool wasAboutToPay = std::exchange(pickupTime, -1) >= 0;
+  if (wasAboutToPay && !states->Is<States::Disappeared>()) {
     ShowSmoke();
     states->SwitchTo<States::Disappeared>();
   }
   if (reappearOnMainCharacterRespawn) {
     Reset();
     if (!ArmTrigger()) {
-      Reappear(false);
+      Reappear(wasAboutToPay);
     } else if (!IsWaiting()) {
       ShowSmoke();
       states->SwitchTo<States::WaitingToAppear>();

@@ -32,7 +32,7 @@ class Hoop : public BasePickup, public TileTrackMover {
   void CreateStates() override;
   bool IsWaiting() const override;
   void Begin() override { Reappear(true); }
-  void Reappear(bool isTriggeringExternally);
+  void Reappear(bool wasAway);
   bool TakesRewardBack() const;
 
   void Play(const std::string& clip);

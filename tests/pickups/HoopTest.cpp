@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "kit/Notices.h"
+#include "pickups/BaseSpawner.h"
 #include "pickups/PhysicsPickup.h"
 #include "support/TestScene.h"
 
@@ -27,4 +28,17 @@ TEST(Hoop, PaysInEachLifeWhenSheGoesThroughIt) {
       EXPECT_TRUE(hoop.CanBePickedUp());
     }
   }
+}
+
+TEST(Hoop, ComesBackWhenSheDiedBeforeItPaid) {
+  TestScene scene("spawners");
+  Hoop& hoop = scene.Get<Hoop>("hoop");
+  hoop.object().Require<BaseSpawner>().delaySpawningByTime = 0.5f;
+  engine::Vector2 place = engine::Flat(hoop.object().Position());
+  scene.DropHeroine(place + engine::Vector2(0, 1.5f));
+  ASSERT_TRUE(scene.RunUntil(2, [&] { return hoop.HasBeenPickedUp(); }));
+  scene.DropHeroine(place + engine::Vector2(-2.3f, 1.5f));  // beside it
+  Notices::mainCharacterDie.Call();
+  scene.Run(0.5f);
+  EXPECT_TRUE(hoop.CanBePickedUp());
 }
