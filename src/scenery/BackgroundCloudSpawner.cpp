@@ -63,6 +63,7 @@ void BackgroundCloudSpawner::ResetPositions() {
 
 void BackgroundCloudSpawner::OnLateStep() {
   if (clouds.empty() || !engine::Camera::Main()) return;
+  if (std::exchange(mustResetPositions, false)) ResetPositions();
   constexpr float margin = 5.01f;
   Box area = SpawnArea();
   for (BackgroundCloud* cloud : clouds) {

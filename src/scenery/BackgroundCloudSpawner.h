@@ -26,13 +26,15 @@ class BackgroundCloudSpawner : public Component {
  public:
   void Describe(Fields& fields) override;
 
-  void ResetPositions();
+  /// The clouds come into view anew, once the layer that carries them has followed the camera.
+  void OnMainCharacterSpawn() { mustResetPositions = true; }
 
  protected:
   void OnFirstRun() override;
   void OnLateStep() override;
 
  private:
+  void ResetPositions();
   Box SpawnArea() const;
   float RandomHeight() const;
   void ResetCloud(BackgroundCloud& cloud);
@@ -47,6 +49,7 @@ class BackgroundCloudSpawner : public Component {
 
   Vector3 spawnAreaDimensions;
   std::vector<Ref<BackgroundCloud>> clouds;
+  bool mustResetPositions = false;
 };
 
 /// A cloud that drifts to the right, also while play is paused.

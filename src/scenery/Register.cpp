@@ -41,7 +41,7 @@ void RegisterBackgrounds() {
   Notices::mainCharacterSpawn.Add(Notices::Spawn::Parallax2, &Parallax2::BeginAnew);
   Notices::checkpointUsed.Add(Notices::Checkpoint::Parallax2, &Parallax2::Save);
   Notices::mainCharacterSpawn.Add(Notices::Spawn::BackgroundCloudSpawner, [](bool isUnnoticeable) {
-    if (!isUnnoticeable) instancesOf<BackgroundCloudSpawner>.ForEach(&BackgroundCloudSpawner::ResetPositions);
+    if (!isUnnoticeable) instancesOf<BackgroundCloudSpawner>.ForEach(&BackgroundCloudSpawner::OnMainCharacterSpawn);
   });
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "camera/CameraFollow.h"
 #include "effects/FxSprite.h"
 #include "effects/SpriteEffects.h"
 #include "effects/WallSlamSmoke.h"
@@ -107,4 +108,21 @@ TEST_F(Effects, CloudsStayAroundTheCamera) {
     for (const BackgroundCloud* cloud : engine::Scenes::All<BackgroundCloud>())
       EXPECT_LT(std::abs(cloud->object().Position().x - x), reach);
   }
+}
+
+TEST(CloudsOfALayer, AreInViewAgainWhenSheComesToLifeFarAway) {
+  Level level({std::string(80, '.'), "1" + std::string(78, '.') + "2", std::string(80, '#')});
+  level.AddHeroine('1');
+  CameraFollow& camera = level.FollowHeroine();
+  level.Add(R"({"components": [{"type": "Parallax", "moveQuantity": [0.9, 0.9]}], "children": [
+    {"name": "clouds", "components": [
+      {"type": "BackgroundCloudSpawner", "cloudCount": 4, "cloudPrefabs": ["_prefabs/_backgrounds/cloud1"]}]}]})",
+            level.At('1'));
+  level.Run(0.1f);
+  level.ReviveHeroine(level.At('2') + engine::Vector3(0, 0.4f, 0));
+  level.Run(0.1f);
+  float reach = engine::Camera::Main()->View().Size().x * 0.7f + 0.1f;
+  ASSERT_EQ(Count<BackgroundCloud>(), 4u);
+  for (const BackgroundCloud* cloud : engine::Scenes::All<BackgroundCloud>())
+    EXPECT_LT(std::abs(cloud->object().Position().x - camera.object().Position().x), reach);
 }
