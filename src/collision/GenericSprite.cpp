@@ -60,15 +60,15 @@ void GenericSprite::Reset() {
 }
 
 void GenericSprite::DrawShadowInternal() {
-  if (!castFloorShadow || disableCastShadow || !isDrawingShadows || !object().IsActive() || IsHidden() ||
-      !boxCollider2D || !IsInsideVisibleArea())
+  if (!castFloorShadow || disableCastShadow || !isDrawingShadows || !object().IsActive() || !baseSprite ||
+      !baseSprite->visible || !IsInsideVisibleArea())
     return;
-  Box collider = boxCollider2D->WorldBox();
-  Box caster(collider.center, collider.Size() + Vector3(incrementFloorShadowCastBoundsSize * engine::unitsPerPixel, 0));
+  Box body = Bounds();  // most colliders have no size of their own
+  Box caster(body.center, body.Size() + Vector3(incrementFloorShadowCastBoundsSize * engine::unitsPerPixel, 0));
   Box probe(ExtensionMethods::GetEdgeCenter(caster, Side::Bottom) + Vector3(0, 0.075f, 0),
             {caster.Size().x, engine::unitsPerPixel, 0});
   Collision::DrawShadows(probe, 0, false, TileMaps::TileMapsInMainCharacterActionArea(), Sprite::receiveShadowSprites,
-                         this, collider.Min().y, 10);
+                         this, body.Min().y, 10);
 }
 
 SpriteColliderInfo EmptySprite::Info() const {

@@ -105,3 +105,23 @@ TEST(FloorShadows, LieOnTheCheckpointThatSheStandsOn) {
   EXPECT_NEAR(findShadow(), top, 0.01f);
   expectItOnTheGroundInFront();
 }
+
+TEST(FloorShadows, FallBelowWhatIsInTheAir) {
+  for (const char* thing : {"_pickups/pearlPhysics", "switchPlatform", "_enemies/beetle"}) {
+    Level level({".......", "...1...", ".......", ".......", ".......", ".......", "#######"});
+    Object& object = level.Add("_prefabs/" + std::string(thing), level.At('1'));
+    auto& sprite = *object.GetBelow<GenericSprite>();
+    sprite.disableCastShadow = false;  // a beetle throws one only as it jumps
+    auto findShadows = [] {
+      FloorShadow::DespawnAllInstances();
+      Sprite::DrawShadows();
+      return engine::Scenes::All<FloorShadow>(Inactive::Skip);
+    };
+    auto strips = findShadows();
+    ASSERT_EQ(strips.size(), 1u) << thing;
+    EXPECT_NEAR(strips[0]->object().Position().y, level.CellCenter(0, 0).y + 0.2f, 1e-3f) << thing;
+    EXPECT_GT(strips[0]->object().LocalScale().x, 0.1f) << thing;
+    sprite.SetHidden(true);
+    EXPECT_TRUE(findShadows().empty()) << thing;
+  }
+}
