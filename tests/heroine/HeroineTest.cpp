@@ -327,16 +327,19 @@ TEST(Heroine, IsRescuedByABubble) {
 }
 
 TEST(Heroine, CannotBeStoppedWhileSheIsTeleported) {
-  Level level({".......", ".1...2.", "..^^^..", "#######"});
-  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
-  heroine.TeleportFalling(level.At('2') + Vector3(0, 0.5f, 0), true);
-  heroine.object().SetPosition(level.At('1') + Vector3(1.2f, 1, 0));  // over the spikes
-  level.Run(0.5f);
-  heroine.DieOrGoInsideBubble();
-  heroine.HitBottomlessPit();
-  EXPECT_TRUE(level.RunUntil(5, [&] { return heroine.IsOnTheFloor() && !heroine.IsAppearing(); }));
-  EXPECT_NEAR(heroine.object().Position().x, level.At('2').x, 0.001f);
-  EXPECT_FALSE(heroine.IsFloorLocked());
+  for (bool inLight : {false, true}) {
+    Level level({".......", ".1...2.", "..^^^..", "#######"});
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
+    Vector3 target = level.At('2') + Vector3(0, 0.5f, 0);
+    inLight ? heroine.TeleportToPositionAnimatedSequence(target, true) : heroine.TeleportFalling(target, true);
+    heroine.object().SetPosition(level.At('1') + Vector3(1.2f, 1, 0));  // over the spikes
+    level.Run(inLight ? 6 : 0.5f);
+    heroine.DieOrGoInsideBubble();
+    heroine.HitBottomlessPit();
+    EXPECT_TRUE(level.RunUntil(5, [&] { return heroine.IsOnTheFloor() && !heroine.IsAppearing(); })) << inLight;
+    EXPECT_NEAR(heroine.object().Position().x, level.At('2').x, 0.001f) << inLight;
+    EXPECT_FALSE(heroine.IsFloorLocked()) << inLight;
+  }
 }
 
 TEST(Heroine, IsSteeredAgainWhenSomethingBreaksOffAScene) {

@@ -86,6 +86,7 @@ struct MainCharacterMove::States::AppearingSmoke : BaseState {
 /// Light lifts her up and sets her down elsewhere.
 struct MainCharacterMove::States::Teleporting : BaseState {
   bool FallsByGravity() const override { return false; }
+  bool CanBeStopped() const override { return false; }  // or the picture would turn white all the same, and stay so
   void Initialize(Vector3 newTeleportTo, bool newFaceRight) { teleportTo = newTeleportTo, faceRight = newFaceRight; }
   void begin() override;
   void update(float deltaTime) override;
