@@ -1,5 +1,6 @@
 #include "levelgen/BetweenGeneratedFloorsChunks.h"
 
+#include "camera/ActionArea.h"
 #include "camera/CameraFollow.h"
 #include "collision/Collision.h"
 #include "collision/Sprite.h"
@@ -50,6 +51,8 @@ BetweenGeneratedFloorsChunk::BetweenGeneratedFloorsChunk(const ChunkPrefabInfo& 
     sprites.push_back(sprite);
   }
   for (BaseSpawner* spawner : root->AllBelow<BaseSpawner>()) spawners.push_back(spawner);
+  // They sleep with the piece. The action area would also wake those that stay away.
+  for (ActionAreaElement* element : root->AllBelow<ActionAreaElement>()) element->SetEnabled(false);
   for (Clayhead* head : root->AllBelow<Clayhead>()) clayheads.push_back(head);
 
   if (prefab.cropped) {

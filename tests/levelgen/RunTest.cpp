@@ -60,6 +60,24 @@ TEST(Run, CountsFloorsByTheSignsThatShePasses) {
   }
 }
 
+// Boots carry her up out of it, again and again.
+TEST(Run, GivesNothingTwiceAboveAFloor) {
+  EndlessRun run(7);
+  run.WakeUp();
+  Vector2 opening = run.Generator().CurrentFloor().firstChunkStartSocket;
+  Vector2 below = run.Generator().Chunks()[3]->StartSocketWorldPosition(*run.Generator().DestTilemaps()[0]);
+  auto isAbove = [&](const BasePickup* pickup) { return pickup->object().Position().y > opening.y; };
+  for (int flight = 0; flight < 3; ++flight) {
+    run.DropHeroine(below);
+    run.Run(1.5f);
+    for (float height = 0; height < 6; height += 0.2f) {
+      run.DropHeroine(opening + Vector2(0, height));
+      run.Run(0.05f);
+      ASSERT_EQ(std::ranges::count_if(engine::Scenes::All<BasePickup>(), isAbove), 0) << flight << ", " << height;
+    }
+  }
+}
+
 TEST(Run, ReachesTheNextBiomeByItsPearls) {
   EndlessRun run(7);
   const SaveGame::LevelGenerationData& player = SaveGame::GetLevelGenerationData();
