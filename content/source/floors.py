@@ -19,8 +19,8 @@
 - Then its kinds of floors. `wall` and `rock` are the patterns that dress them (patterns.py); `light` is the colour of what falls
   through their ways out, where they are pale or black. Then come the pieces, one of which is drawn at a time. Where one brings
   others with it, they follow each other: here a dangerous one, then a rest.
-- Then what the five slots of a run draw from, each kind with the least and the greatest number of pieces: intro, obstacle,
-  bonus, challenge and outro.
+- Then what the five slots of a run draw from: intro, obstacle, bonus, challenge and outro. Of `caves 4-6` four or five pieces
+  are drawn, never six; the great one at the end is one more.
 - Behind the kinds of challenges stand the rules that may come up there, by the names of RULES. x1.5 gives half as much time
   again, where one has to wait.
 - Behind each line may stand what else the generator knows of it. Of pieces:
