@@ -46,6 +46,7 @@ void BaseLevelGenerator::Init(int newForcedSeed, bool newForceSeed) {
   dropLight = engine::Scenes::Find("dropLight");
   if (!FindTiles()) return Logging::LogError("couldn't find not ignored tilemap");
   LoadChunks();
+  if (!betweenGeneratedFloorsChunks->HasEveryType()) return;
   if (auto* map = chunkFlipReplacementPrefab ? chunkFlipReplacementPrefab->GetBelow<engine::TileMap>() : nullptr)
     LevelGeneration::AddTileReplacementInfos(*map, true, tiles.tileFlipReplacementInfos);
   wallPatterns = std::make_unique<WallPatterns>(levelLayouts, tiles.destTilemaps);
@@ -244,7 +245,7 @@ bool BaseLevelGenerator::GenerationResult() const {
 }
 
 bool BaseLevelGenerator::Contains(Vector2 place) const {
-  return floor.bounds.Contains(Vector3(place, 0)) || betweenGeneratedFloorsChunks->Contains(place);
+  return !hasInit || floor.bounds.Contains(Vector3(place, 0)) || betweenGeneratedFloorsChunks->Contains(place);
 }
 
 void BaseLevelGenerator::TeleportToOffLevelBetweenFloorChunksWhileLevelIsGenerating(bool showMainCharacterAppearing) {

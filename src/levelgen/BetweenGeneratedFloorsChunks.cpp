@@ -155,6 +155,10 @@ BetweenGeneratedFloorsChunks::BetweenGeneratedFloorsChunks(BaseLevelGenerator& g
       Logging::LogError("the column between floors has no chunk of the type " + engine::NameOf(static_cast<Types>(i)));
 }
 
+bool BetweenGeneratedFloorsChunks::HasEveryType() const {
+  return std::ranges::none_of(kinds, [](const Kind& kind) { return kind.prefabs.empty(); });
+}
+
 BetweenGeneratedFloorsChunk& BetweenGeneratedFloorsChunks::AddChunk(Kind& kind, const ChunkPrefabInfo& prefab) {
   GlobalRandom::Undisturbed floor;
   kind.chunks.push_back(std::make_unique<Chunk>(prefab, generator.object()));

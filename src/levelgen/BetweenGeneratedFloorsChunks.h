@@ -53,6 +53,7 @@ class BetweenGeneratedFloorsChunks {
 
   BetweenGeneratedFloorsChunks(BaseLevelGenerator& generator, std::vector<std::unique_ptr<ChunkPrefabInfo>> prefabs);
 
+  bool HasEveryType() const;  // of pieces; it can't do without any
   void Update();
   void Reset();
   bool Contains(Vector2 place) const;

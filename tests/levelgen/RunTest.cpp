@@ -134,6 +134,27 @@ TEST(Run, TakesPlaceInABiomeThatHasFloors) {
   EXPECT_EQ(SaveGame::GetLevelGenerationData().activeBiomeStageName, LevelGeneration::StageNames::S1_2);
 }
 
+TEST(Run, SurvivesSlipsInItsGenerator) {
+  TemporaryContent content;
+  auto copy = [&](const std::string& file, const std::string& to, std::string_view what, std::string_view by) {
+    std::string text = *engine::Files::ReadText(*engine::Files::FindContent(file));
+    content.Write(to, text.replace(text.find(what), what.size(), by));
+  };
+  const std::string generators = "resources/_prefabs/_levelGenerators/";
+  SaveGame::Clear();
+  for (auto [name, what, slip, complaint] :
+       {std::array{"noPieces", "_chunks/1-2\"", "_chunks/1_2\"", "no chunk of the type StraightLong"},
+        {"noSocket", "startSocketTileId", "startSocket", "Please provide sprite ids"}}) {
+    copy(generators + "level1-2.json", generators + name + ".json", what, slip);
+    copy("scenes/1-7.json", "scenes/" + std::string(name) + ".json", "level1-2", name);
+    Logged log;
+    TestScene run(name);
+    run.Run(20);
+    auto tells = [&](const std::string& line) { return line.find(complaint) != std::string::npos; };
+    EXPECT_TRUE(std::ranges::any_of(log.Lines(), tells)) << name;
+  }
+}
+
 TEST(Run, GetsEasierAfterRepeatedFailures) {
   EndlessRun run(7, {"-difficulty=1"});
   for (int i = 0; i < 5; ++i) {
