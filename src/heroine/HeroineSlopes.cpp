@@ -61,6 +61,7 @@ float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement
   Point frontTile = TileCollision::GetTileIndex(Foot(front), tileMap);
   Point backTile = TileCollision::GetTileIndex(Foot(front.Inverted()), tileMap);
 
+  bool wasDying = heroine.IsDyingOrAppearing();
   float total = 0;
   for (float left = displacement; left != 0;) {
     bool wasOnTheFloor = heroine.IsOnTheFloor();
@@ -77,7 +78,7 @@ float CharacterPhysics::MoveHorizontallyConsideringSlopeTiles(float displacement
     bool isLifted = LiftFrontFoot(front, foot.x + moved, frontTile, tileMap, ignoreSolidBlockEmptySprites);
     if (wasOnTheFloor && !isLifted)
       LowerBackFoot(front, foot.x + backwards + moved, backTile, tileMap, ignoreSolidBlockEmptySprites);
-    if (std::abs(left) <= std::abs(toEdge) || moved != step || heroine.IsDyingOrAppearing()) break;
+    if (std::abs(left) <= std::abs(toEdge) || moved != step || heroine.IsDyingOrAppearing() != wasDying) break;
 
     if (steps.ReachesFrontEdge()) frontTile = TileCollision::FindNextTileIndex(movingRight, frontTile, tileMap);
     if (steps.ReachesBackEdge()) {
@@ -129,7 +130,7 @@ float CharacterPhysics::GapUnderFeet() const {
 void CharacterPhysics::FallOverPeak(Side direction, Point tile, const TileMap& tileMap) {
   constexpr float flightTime = 0.07f;
   const TileColliderInfo* info = TileCollision::FindInfo(tile, tileMap);
-  if (!info || !info->HasAtLeastOneSolidSide() || heroine.floor->IsDragging()) return;
+  if (!info || !info->HasAtLeastOneSolidSide() || heroine.floor->IsDragging() || heroine.IsDying()) return;
   if (!TileCollision::IsTileSidePeak(tile, direction, tileMap)) return;
   Box beyond = TileCollision::GetTileBounds(tile + direction.ToIncrement(), tileMap);
   float ahead = direction == Side::Right ? feetApart * 0.5f : feetApart * -0.5f;

@@ -146,6 +146,25 @@ TEST(Heroine, StaysDeadWhenASlopeCatchesHer) {
   EXPECT_TRUE(heroine.IsDying());
 }
 
+TEST(Heroine, LiesOnAMovingDeckWhereSheDied) {
+  for (float step : {0.05f, -0.05f}) {
+    Level level({std::string(40, '.'), std::string(20, '.') + "1" + std::string(19, '.'), std::string(40, '.'),
+                 std::string(40, '#')});
+    SpriteColliderInfo sticky = Bodies::Solid();
+    sticky.stickyTop = true;
+    GenericSprite& deck = Bodies::AddBlock(level.At('1') - Vector3(0, 0.3f, 0), {3, 0.2f}, sticky);
+    auto& heroine = level.AddHeroine<MainCharacterMove>('1');
+    level.Run(0.5f);
+    heroine.DieOrGoInsideBubble();
+    for (int i = 0; i < 60; ++i) {
+      Bodies::Move(deck, {step, 0});
+      level.Run(level.frame);
+    }
+    ASSERT_TRUE(heroine.IsDying());
+    EXPECT_NEAR(heroine.object().Position().x, deck.object().Position().x, 0.01f) << step;
+  }
+}
+
 TEST(Heroine, SplashesAtHerFeetWhenSheLeavesWaterUpwards) {
   Level level({"...", "...", "...", "...", "...", ".1.", "~~~", "~~~", "~~~", "###"});
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
