@@ -200,7 +200,7 @@ struct WaterfallFish::States : StatesOf<States, WaterfallFish>, ISwitchable {
     void end(StateType) override { Thing().RestartInOutLoop(); }
     void update(float) override {
       Thing().SetPositionAlongPath(0);
-      if (Thing().zone.Take()) SetOut();
+      if (Thing().zone.IsEntered()) SetOut();
     }
     virtual void SetOut() = 0;
   };
