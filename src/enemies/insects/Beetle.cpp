@@ -129,6 +129,7 @@ void Beetle::Die() { states->SwitchTo<States::Dying>(); }
 
 void Beetle::ComeBack() {
   stateSwitcher.Rejoin(keepSync);
+  if (!keepSync) return;  // it comes out of the ground first
   ResetCollisionBoundsAfterMoving();
   KillMainCharacterIfOverlapping();
   if (states->IsSeen() && !states->Is<States::Appearing>()) FxSprite::ShowSmoke(object().Position());

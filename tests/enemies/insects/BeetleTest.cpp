@@ -57,6 +57,19 @@ TEST(Beetle, HopsFromPointToPointInStep) {
   EXPECT_FALSE(beetle.IsHidden());
 }
 
+// One that begins its timetable anew when she comes is out of the ground before it can hurt her.
+TEST(Beetle, ComesOutBeforeItHurts) {
+  Level level(hall);
+  auto& beetle = level.Add<Beetle>(R"({"template": "_prefabs/_enemies/beetle", "children": [{"name": "beetle",
+    "components": [{"type": "Beetle", "appearOnTriggered": true, "keepSync": false, "jumpPositions": [[4, 0.4], [7, 0.4]],
+      "stateSlots": [["Appearing", 1, 0], ["JumpingBetweenPoints", 2, 0]], "loopToSlotIndex": 1}]}]})",
+                                   level.At('1'));
+  Heroine& heroine = level.AddHeroine('3');
+  heroine.MoveToPosition({4, 0.9f, 0});
+  EXPECT_TRUE(level.RunUntil(3, [&] { return heroine.IsDying(); }));
+  EXPECT_FALSE(beetle.isIgnored);
+}
+
 TEST(Beetle, ThrowsBallsThatBreakAtTheFirstWallOrAtTheEndOfTheirPath) {
   constexpr const char* thrower = "_prefabs/_enemies/dungBeetle";
   constexpr const char* bowler = R"({"template": "_prefabs/_enemies/dungBeetle", "children": [{"name": "beetle",
