@@ -82,6 +82,12 @@ void SpikyTurny::StandOn(Vector3 point, const AdvanceAroundCorners::State& floor
   hasFloor = true;
 }
 
+void SpikyTurny::GoToEdge() {
+  AdvanceAroundCorners::State edge = crawler.GetState();
+  edge.walkingOnNormalizedPosition = 1;
+  crawler.ResumeState(edge);
+}
+
 void SpikyTurny::StayOnFloor(float above) {
   const auto& at = crawler.GetState();
   if (!hasFloor || (!at.isWalkingOnTile && !at.walkingOnSprite)) return;  // what it was on is gone

@@ -49,6 +49,7 @@ class SpikyTurny : public BounceableEnemy {
   Vector3 Up() const { return crawler.GetState().floorSide.Inverted().ToVector(); }  // away from that
   void StayOnFloor(float above = 0);
   void StandOn(Vector3 point, const AdvanceAroundCorners::State& floor);
+  void GoToEdge();  // of what it is on, where it is heading
   /// How it would go on from here. A changed direction or floor side tells what is in its way.
   AdvanceAroundCorners::State LookAhead(float distance, bool clockwise) const;
   bool IsBlocked(float distance, bool clockwise) const;

@@ -89,9 +89,10 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
       float travel = it.FootTravel(hasWrapped ? last : frame);
       auto next = it.LookAhead(travel + (it.dontTurnCorners ? head : 0), it.GoesRight());
       bool isCorner = next.floorSide != it.crawler.GetState().floorSide;
-      bool isBarred = next.isMovingClockwise != it.GoesRight() || it.LeavesLimits(travel);
-      if (isBarred || (isCorner && it.dontTurnCorners)) {
-        it.crawler.Advance(travel);
+      bool isBarred = next.isMovingClockwise != it.GoesRight();
+      if (isBarred || it.LeavesLimits(travel) || (isCorner && it.dontTurnCorners)) {
+        // Advanced onto a slope it would turn back by itself, and then once more.
+        isBarred && !it.dontTurnCorners ? it.GoToEdge() : it.crawler.Advance(travel);
         return SwitchTo<TurningInPlace>();
       }
       if (isCorner) return SwitchTo<Turning>(next);
@@ -117,10 +118,9 @@ struct SpikyTurny::States : StatesOf<States, SpikyTurny>, ISwitchable {
     void Initialize(const AdvanceAroundCorners::State& beyond) {
       constexpr float quicker = 2.3f;  // than it is drawn
       next = beyond;
-      AdvanceAroundCorners::State corner = Thing().crawler.GetState();
-      corner.walkingOnNormalizedPosition = 1;
-      Thing().crawler.ResumeState(corner);
-      const char* clip = corner.floorSide.Next(GoesRight()) == next.floorSide ? "turnClockwise" : "turnAntiClockwise";
+      Thing().GoToEdge();
+      Side floor = Thing().crawler.GetState().floorSide;
+      const char* clip = floor.Next(GoesRight()) == next.floorSide ? "turnClockwise" : "turnAntiClockwise";
       Thing().animator->PlayFrom(clip, 0, Thing().animator->Find(clip)->rate * Thing().velocity * quicker);
     }
     void update(float) override {

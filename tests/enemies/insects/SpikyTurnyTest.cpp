@@ -47,6 +47,19 @@ TEST(SpikyTurny, CrawlsOnItsLedgeOrRoundIt) {
   }
 }
 
+// A slope turns back also one that goes round corners.
+TEST(SpikyTurny, TurnsBackAtSlopes) {
+  for (const char* barrier : {R"("dontTurnCorners": true)", R"("dontTurnCorners": false)"}) {
+    Level level({"....................", "..........1.........", "#############\\......", "##############......"});
+    float start = level.At('1').x, slope = level.CellCenter(13, 1).x - 0.2f;
+    auto& caterpillar = level.Add<SpikyTurny>(
+        Caterpillar(std::string(R"("stateSlots": [], "velocity": 3, )") + barrier), level.At('1'));
+    EXPECT_TRUE(level.RunUntil(3, [&] { return caterpillar.object().Position().x > start + 0.6f; })) << barrier;
+    EXPECT_TRUE(level.RunUntil(6, [&] { return caterpillar.object().Position().x < start - 0.6f; })) << barrier;
+    EXPECT_LT(Track(level, caterpillar.object(), 3).Max().x, slope + 0.01f) << barrier;
+  }
+}
+
 TEST(SpikyTurny, DropsOnHerAndCrawlsOnWhereItLands) {
   Level level(Cave(12, 1));
   auto& caterpillar = level.Add<SpikyTurny>(Caterpillar("\"stateSlots\": []", R"("angle": 180, )"), level.At('1'));
