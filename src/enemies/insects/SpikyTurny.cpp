@@ -113,11 +113,12 @@ bool SpikyTurny::IsBlocked(float distance, bool clockwise) const {
 }
 
 bool SpikyTurny::LeavesLimits(float distance) const {
-  if (!useMovementLimits) return false;
+  if (!useMovementLimits || distance <= 0) return false;
   const auto& at = crawler.GetState();
-  Vector3 step = AdvanceAroundCorners::CalculateMoveDirection(at.floorSide, at.isMovingClockwise).ToVector(distance);
-  Vector3 next = crawler.Position() + step, out = next - movementLimits.center;
-  return glm::dot(out, step) > 0 && !ExtensionMethods::ContainsNoZ(movementLimits, next);
+  Side ahead = AdvanceAroundCorners::CalculateMoveDirection(at.floorSide, at.isMovingClockwise);
+  float next = ExtensionMethods::Get(crawler.Position() + ahead.ToVector(distance), ahead);
+  float limit = ExtensionMethods::GetEdgeCoordinate(movementLimits, ahead);
+  return ahead.IsPositive() ? next >= limit : next <= limit;
 }
 
 bool SpikyTurny::IsSheClockwise() const {

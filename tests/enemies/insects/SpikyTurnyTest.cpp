@@ -47,9 +47,10 @@ TEST(SpikyTurny, CrawlsOnItsLedgeOrRoundIt) {
   }
 }
 
-// A slope turns back also one that goes round corners.
-TEST(SpikyTurny, TurnsBackAtSlopes) {
-  for (const char* barrier : {R"("dontTurnCorners": true)", R"("dontTurnCorners": false)"}) {
+// A slope turns back also one that goes round corners. Of its limits only the one ahead of it counts.
+TEST(SpikyTurny, TurnsBackAtSlopesAndAtItsLimits) {
+  for (const char* barrier :
+       {R"("dontTurnCorners": false)", R"("useMovementLimits": true, "movementLimits": [[0, 1, 0], [3, 1, 0]])"}) {
     Level level({"....................", "..........1.........", "#############\\......", "##############......"});
     float start = level.At('1').x, slope = level.CellCenter(13, 1).x - 0.2f;
     auto& caterpillar = level.Add<SpikyTurny>(
