@@ -61,7 +61,7 @@ struct SeahorseChase::States : StatesOf<States, SeahorseChase> {
       if (!heroine || deltaTime == 0) return;
       if (!isDisappearing && IsAnyEntered(seahorse.disappearTriggerPickups)) Flee();
       if (isDisappearing && GameTime::time - startedDisappearingTime > fleesFor) {
-        FxSprite::ShowSmoke(seahorse.object().Position());
+        seahorse.ShowSmoke();
         seahorse.ArmAgain();
         return seahorse.Respawn();
       }
@@ -102,6 +102,7 @@ struct SeahorseChase::States : StatesOf<States, SeahorseChase> {
       for (const auto& small : Thing().seahorseSmalls) small->Die();
       AudioManager::PlayVaseSmashAudioClip();
     }
+    void ShowSmoke() override { Thing().ShowSmoke(); }
   };
 };
 
@@ -156,13 +157,15 @@ void SeahorseChase::TeleportTo(Vector3 place) {
   if (IsDying()) return;
   object().SetPosition(place);
   ResetCollisionBoundsAfterMoving();
-  FxSprite::ShowSmoke(place);
+  ShowSmoke();
   states->SwitchTo<States::Floating>();
   LookAtHer();
   for (const auto& small : seahorseSmalls) small->OnParentJustTeleported();
 }
 
 // Looks
+
+void SeahorseChase::ShowSmoke() const { FxSprite::ShowSmoke(object().Position(), 0); }
 
 void SeahorseChase::LookAtHer() {
   const Heroine* heroine = Heroine::Instance();

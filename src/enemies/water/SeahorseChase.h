@@ -29,6 +29,7 @@ class SeahorseChase : public BounceableEnemy {
   void ResetTriggerPickups();
   void TeleportTo(Vector3 place);
   void LookAtHer();
+  void ShowSmoke() const;  // round its middle
   void ShowShadow(const char* clip);
 
   Ref<SpriteAnimator> animator, waterShadow;
