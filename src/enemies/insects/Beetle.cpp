@@ -112,7 +112,8 @@ void Beetle::ThrowDungBall() {
       ball->SetCollideAgainst(dungCollideAgainst, dungBounceUnderShootFloor ? Bounds().Min().y : 1e9f);
   } else {
     std::vector<Vector2> path{Flat(FootPosition())};
-    for (Vector2 point : jumpPositions) path.push_back(point + jumpPositionExtraOffset);
+    path.insert(path.end(), jumpPositions.begin(), jumpPositions.end());
+    for (Vector2& point : path) point += jumpPositionExtraOffset;
     ball = BaseBouncyRock::Spawn(Pooling::Prefab::BeetleDungBallFollowPath, path);
   }
   if (!ball) return;
