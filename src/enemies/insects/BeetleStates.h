@@ -385,7 +385,10 @@ struct Beetle::States : StatesOf<States, Beetle>, ISwitchable {
    protected:
     void FaceThrow() const {
       const auto& points = Thing().jumpPositions;
-      Thing().Mirror(points.size() > 1 ? points[1].x < points[0].x : Thing().dungPhysicsShootVelocity.x < 0);
+      float ahead = Thing().dungPhysicsShootVelocity.x;
+      if (points.size() == 1) ahead = points[0].x - Thing().object().Position().x;
+      if (points.size() > 1) ahead = points[1].x - points[0].x;
+      Thing().Mirror(ahead < 0);
     }
   };
 
