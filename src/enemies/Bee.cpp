@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr float bodyWidth = 0.8f;
+
 float shootingBeesOfSection = 1;  // those whose chance is greater shoot
 
 }  // namespace
@@ -54,6 +56,9 @@ void Bee::OnFirstRun() {
     stateSwitcherShoot.Initialize(shooting, MakeSlots(stateSlotsShoot), timeOffset, 0, true, true);
   if (tileTrack && LoopTime() == 0)
     Logging::LogError(object().name + " has neither a velocity nor a time for its loop");
+  if (!tileTrack && useMovementLimits && startMoveDirection.x * moveVelocity != 0 &&
+      movementLimits.Size().x <= bodyWidth)
+    Logging::LogError(object().name + " has no room to fly within its limits, and turns in every frame");
   if (particleSystem) particleSystem->emitting = false;
   states.Make(*this);
 }
@@ -68,7 +73,7 @@ void Bee::OnLateStep() {
 // Flight
 
 bool Bee::Move(Side side, float distance) {
-  Box body(object().Position() + collisionBoundsOffset, {0.8f, 0.3f, boundsDepth});
+  Box body(object().Position() + collisionBoundsOffset, {bodyWidth, 0.3f, boundsDepth});
   if (useMovementLimits)
     return Collision::MoveWithin(movementLimits, object(), body, side, distance, bodyCollideAgainst);
   return Collision::Move(object(), body, side, distance, bodyCollideAgainst, true);
