@@ -111,11 +111,12 @@ struct Bee::States : StatesOf<States, Bee> {
       bool wentX = MoveAlong(direction.x, false), wentY = MoveAlong(direction.y, true);
       place = Flat(bee.object().Position());
       FadeOffset();
-      if (!wentX || !wentY) return Bump(!wentX), false;
       Vector2 extra = bee.ExtraDisplacement(
           direction, bee.extraDisplacementSpeed * (bee.extraDisplacementTimeOffset + Vector2(GameTime::time)));
       bee.object().SetPosition(Vector3(place + offset + Bobbing() + extra, 0));
-      return true;
+      if (wentX && wentY) return true;
+      Bump(!wentX);
+      return false;
     }
 
     // The present swing is carried over, and fades.

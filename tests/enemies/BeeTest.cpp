@@ -25,10 +25,17 @@ TEST(Bee, HurtsFromTheSideAndLeavesPearlsWhenSheBouncesOnIt) {
 }
 
 TEST(Bee, TurnsAtAWall) {
-  Level level({"##########", "#........#", "#...1....#", "#........#", "##########"});
-  auto& bee = level.Add<Bee>("_prefabs/_enemies/bee", level.At('1'));
-  EXPECT_TRUE(level.RunUntil(3, [&] { return bee.object().Position().x < level.CellCenter(2, 2).x; }));
-  EXPECT_TRUE(level.RunUntil(5, [&] { return bee.object().Position().x > level.CellCenter(6, 2).x; }));
+  Level level({"##########", "#........#", "#........#", "#...1....#", "#........#", "##########"});
+  auto& bee = level.Add<Bee>(  // it flies above its line
+      R"({"template": "_prefabs/_enemies/bee", "components": [{"type": "Bee", "extraDisplacementScale": [0, 0.5],
+          "extraDisplacementYCurve": [[0, 1, 0, 0], [1, 1, 0, 0]]}]})",
+      level.At('1'));
+  level.Run(0.5f);
+  float lowest = bee.object().Position().y;
+  auto x = [&] { return lowest = std::min(lowest, bee.object().Position().y), bee.object().Position().x; };
+  EXPECT_TRUE(level.RunUntil(3, [&] { return x() < level.CellCenter(2, 2).x; }));
+  EXPECT_TRUE(level.RunUntil(5, [&] { return x() > level.CellCenter(6, 2).x; }));
+  EXPECT_GT(lowest, level.At('1').y + 0.4f) << "it jumps when it turns";
 }
 
 TEST(Bee, LightsUpItsNestOnAFloor) {
