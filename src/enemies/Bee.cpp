@@ -148,14 +148,20 @@ void Bee::OnMainCharacterBouncedOff() {
 void Bee::Respawn() {
   if (!states || needDestroyIfChallengeModifiers) return;  // it is still at its start
   if (!appearOnTriggered) return ComeBack();
+  ForgetDeath();
   if (!states->Is<States::Disappeared>()) FxSprite::ShowSmoke(object().Position());
   states->SwitchTo<States::Disappeared>();
 }
 
-void Bee::ComeBack() {
-  ArmAgain();
+/// Otherwise it comes back by itself.
+void Bee::ForgetDeath() {
   lastStartedDyingLoopCount = -1;
   lastStartedDyingTime = -100;
+}
+
+void Bee::ComeBack() {
+  ArmAgain();
+  ForgetDeath();
   TakeShotsBack();
   if (tileTrack || states->Is<States::Dying>() || states->Is<States::Disappeared>())
     states->SwitchTo<States::Appearing>();

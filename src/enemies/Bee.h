@@ -49,6 +49,7 @@ class Bee : public RidingEnemy<BounceableEnemy, TileTrackRider> {
   void Mirror(bool mirrored);
   bool IsMirrored() const;
   bool IsSheBehind() const;
+  void ForgetDeath();
   void ComeBack();
 
   void Shoot();

@@ -7,6 +7,7 @@
 #include "heroine/MainCharacterMove.h"
 #include "levelgen/EndlessRun.h"
 #include "pickups/PhysicsPickup.h"
+#include "pickups/TriggerPickup.h"
 #include "support/Level.h"
 
 TEST(Bee, HurtsFromTheSideAndLeavesPearlsWhenSheBouncesOnIt) {
@@ -36,6 +37,23 @@ TEST(Bee, TurnsAtAWall) {
   EXPECT_TRUE(level.RunUntil(3, [&] { return x() < level.CellCenter(2, 2).x; }));
   EXPECT_TRUE(level.RunUntil(5, [&] { return x() > level.CellCenter(6, 2).x; }));
   EXPECT_GT(lowest, level.At('1').y + 0.4f) << "it jumps when it turns";
+}
+
+TEST(Bee, WaitsForItsZoneInEachLife) {
+  Level level({"..........", "..........", "......1...", "..........", "..0.......", "##########"});
+  Vector3 home = level.AddHeroine('0').object().Position();
+  Object& pair = level.Add(R"({"name": "pair", "children": [
+      {"template": "_prefabs/triggerPickup", "name": "trigger", "position": [0, 9]},
+      {"template": "_prefabs/_enemies/bee",
+       "components": [{"type": "Bee", "appearOnTriggered": true, "autoRespawn": true, "startMoveDirection": [1, 0]}]}]})",
+                           level.At('1'));
+  Bee& bee = *pair.GetBelow<Bee>();
+  level.Run(0.5f);
+  pair.GetBelow<TriggerPickup>()->Pickedup(Side::Left, false);
+  ASSERT_TRUE(level.RunUntil(1, [&] { return !bee.IsHidden(); }));
+  bee.OnMainCharacterBouncedOff();
+  level.ReviveHeroine(home);
+  EXPECT_FALSE(level.RunUntil(5, [&] { return !bee.IsHidden(); })) << "it came back by itself";
 }
 
 TEST(Bee, LightsUpItsNestOnAFloor) {
