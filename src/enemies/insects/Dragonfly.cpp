@@ -236,6 +236,7 @@ void Dragonfly::Die() { states->SwitchTo<States::Dying>(); }
 void Dragonfly::ComeBack() {
   stateSwitcher.Rejoin(keepSync);
   ResetCollisionBoundsAfterMoving();
+  if (!keepSync) return;  // it begins by appearing, which leaves her time to get away
   KillMainCharacterIfOverlapping();
   if (!states->Is<States::Appearing>()) FxSprite::ShowSmoke(object().Position());
 }
