@@ -194,7 +194,7 @@ void BouncyFlower::Settle() {
 // Its place
 
 void BouncyFlower::FindGround() {
-  auto found = seat.Find(Bounds(), Side::Bottom, startPosition);
+  auto found = seat.Find(Bounds(), Side::Bottom, startPosition, solidSpritesExceptEnemyAndShot);
   if (!found) return;
   placeOnFloor.y = Bounds().Min().y - found->distance;
   constexpr float into = 0.1f;

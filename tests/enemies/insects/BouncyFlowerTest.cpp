@@ -45,9 +45,10 @@ TEST(BouncyFlower, ThrowsHerLowThenHighAtAnyFrameRate) {
 
 TEST(BouncyFlower, WalksToAndFroOnItsLedge) {
   Level level({"............", "............", "......1.....", "....####....", "############"});
+  level.Add("_prefabs/_enemies/vase", level.At('1'));  // no ground for it
   auto& flower = level.Add<BouncyFlower>(R"({"template": "_prefabs/_enemies/bouncyFlower", "children": [
     {"name": "flower", "components": [{"type": "BouncyFlower", "stateSlots": [["Walking", 1, 0]], "walkSpeed": 6}]}]})",
-                                         level.At('1'));
+                                         level.At('1') + Vector3(0, 1, 0));
   float height = level.CellCenter(0, 1).y + 0.2f;
   Box places = Track(level, flower.object(), 10);
   EXPECT_NEAR(places.Size().x, 1.6f, 0.1f);
