@@ -216,6 +216,10 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
   };
 
   struct Slotted : InSocket {
+    void restart() override {
+      if (slot) slot->RestoreRenderOrder();
+      ForgetArguments();
+    }
     void Initialize(const Ref<BouncyBlockSlot>& socket) {
       slot = socket;
       Thing().Play("slotted");
@@ -334,7 +338,7 @@ void BouncyBlock::OnMainCharacterSpawn() {
   hasBeenBouncedOn = false;
   if (triggerBehaviour == TriggerBehaviours::TriggeredExternally) {
     hasBegun = false;
-    if (!states->Is<States::Slotted>()) states->SwitchTo<States::Slotted>(startBouncyBlockSlot);
+    states->SwitchTo<States::Slotted>(startBouncyBlockSlot);
   } else if (triggerBehaviour == TriggerBehaviours::IgnoreTrigger || hasBegun) {
     states->SwitchTo<States::Appearing>();
   } else {

@@ -40,3 +40,25 @@ TEST(BouncyBlock, SinksBackIntoHerReach) {
   level.Run(2);
   EXPECT_NEAR(rise(), 0.5f, 0.05f);
 }
+
+TEST(BouncyBlock, LeavesItsFirstSocketInEachLife) {
+  Level level({"........", "........", "...2....", "........", "........", "1.......", "########"});
+  level.AddHeroine('1');
+  const Object& chain = level.Add(R"({"name": "chain", "children": [
+    {"template": "_prefabs/bouncyBlockSlot", "name": "first"},
+    {"template": "_prefabs/bouncyBlockSlot", "position": [1.2, 0]},
+    {"template": "_prefabs/bouncyBlock", "name": "released", "children": [{"name": "block", "components": [
+      {"type": "BouncyBlock", "triggerBehaviour": "TriggeredExternally", "startBouncyBlockSlot": "../../first"}]}]}]})",
+                                  level.At('2'));
+  auto& block = *chain.Get<BouncyBlock>("released/block");
+  auto way = [&] { return block.object().Position().x - level.At('2').x; };
+  for (int life = 0; life < 2; ++life) {
+    level.Run(0.1f);
+    EXPECT_NEAR(way(), 0, 0.01f);
+    block.TriggerExternally();
+    level.Run(3);
+    EXPECT_TRUE(block.IsSlottingOrSlotted());
+    EXPECT_NEAR(way(), 1.2f, 0.01f);
+    level.ReviveHeroine(level.At('1') + Vector3(0, 0.4f, 0));
+  }
+}
