@@ -72,7 +72,7 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       place = Flat(block.object().Position());
       if (isFree)
         block.object().SetPosition({place.x, place.y + block.bobbing.Height(), 0});
-      else
+      else if (pushTime >= 0)
         BumpOff(!isFreeAside);
     }
     bool Move(float distance, Side side) const {

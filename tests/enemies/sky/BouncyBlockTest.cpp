@@ -1,6 +1,7 @@
 #include "enemies/sky/BouncyBlock.h"
 
 #include "support/Level.h"
+#include "support/Track.h"
 
 #include <gtest/gtest.h>
 
@@ -39,6 +40,21 @@ TEST(BouncyBlock, SinksBackIntoHerReach) {
   EXPECT_TRUE(level.RunUntil(6, [&] { return rise() < 0.55f; }));
   level.Run(2);
   EXPECT_NEAR(rise(), 0.5f, 0.05f);
+}
+
+TEST(BouncyBlock, LiesStillOnTheLedgeThatItSinksOnto) {
+  Level level({"............", "............", "............", "............", ".....2......", "............",
+               "............", "............", "############", "............", "1...........", "############"});
+  Heroine& heroine = level.AddHeroine('1');
+  auto& block = level.Add<BouncyBlock>(R"({"template": "_prefabs/bouncyBlock", "children": [
+    {"name": "block", "components": [{"type": "BouncyBlock", "highestRise": -5}]}]})",
+                                       level.At('2'));
+  heroine.MoveToPosition(level.At('2') + Vector3(-0.3f, 1.5f, 0));
+  level.Run(0.5f);
+  heroine.MoveToPosition(level.At('1') + Vector3(0, 0.4f, 0));
+  level.Run(4);
+  Box places = Track(level, block.object(), 2);
+  EXPECT_LT(glm::length(places.Size()), 0.01f);
 }
 
 TEST(BouncyBlock, LeavesItsFirstSocketInEachLife) {
