@@ -137,6 +137,7 @@ struct BouncyFlower::States : StatesOf<States, BouncyFlower>, ISwitchable {
       Thing().FollowGround();
       DyingEnemy::update(deltaTime);
     }
+    void ShowSmoke() override { Thing().ShowSmoke(); }
     void DropPrize(float disablePickupForTime) override {
       const Heroine* heroine = Heroine::Instance();
       if (heroine && !heroine->IsDying()) DyingEnemy::DropPrize(disablePickupForTime);
@@ -266,15 +267,15 @@ void BouncyFlower::Reappear(bool isCalled) {
   bool isWhereItBelongs =
       keepSync && !isAway && !stateSwitcher.IsOutOfStep() && moveBehaviour != MoveBehaviours::Walking;
   if (isWhereItBelongs && !isCalled) return;
-  if (states->IsSeen()) ShowAppearingSmoke();
+  if (states->IsSeen()) ShowSmoke();
   BeginWalk();
   stateSwitcher.Rejoin(keepSync);
   ResetCollisionBoundsAfterMoving();
-  if (states->IsSeen() && !states->Is<States::Appearing>() && !states->Is<States::Disappearing>()) ShowAppearingSmoke();
+  if (states->IsSeen() && !states->Is<States::Appearing>() && !states->Is<States::Disappearing>()) ShowSmoke();
 }
 
 void BouncyFlower::Hide() {
-  if (states->IsSeen()) ShowAppearingSmoke();
+  if (states->IsSeen()) ShowSmoke();
   BeginWalk();
   states->SwitchTo<States::Dead>();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "collision/AdvanceAroundCorners.h"
 #include "collision/SurfaceSeat.h"
+#include "effects/FxSprite.h"
 #include "enemies/RidingEnemy.h"
 #include "engine/sprites/SpriteAnimator.h"
 #include "kit/StateMachine.h"
@@ -47,6 +48,7 @@ class BouncyFlower : public RidingEnemy<BaseEnemy, TileTrackMover> {
   void Walk(float distance);
   void FollowGround();
   void PlaceAt(float time);  // of its path, 0 to 1
+  void ShowSmoke() const { FxSprite::ShowSmoke(object().Position(), 0); }  // at its feet, or it lies in the ground
 
   MoveBehaviours moveBehaviour = MoveBehaviours::Standing;  // unless its timetable says otherwise
   std::vector<StateSlot<StateNames>> stateSlots;
