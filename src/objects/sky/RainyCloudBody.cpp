@@ -34,6 +34,7 @@ struct RainyCloudBody::States : StatesOf<States, RainyCloudBody>, ISwitchable {
   };
   struct Invisible : Dry {
     void begin() override { Begin("cloudBodyInvisible"); }
+    void end(StateType) override { Thing().animator->PlayFrom("cloudBody"); }  // it may begin in the midst of a pour
   };
   struct Appear : Dry {
     void begin() override { Begin("cloudBodyAppear"); }

@@ -37,6 +37,17 @@ TEST(RainyCloud, ItsDropsSplashOnTheGround) {
   EXPECT_NEAR(splashes[0]->object().Position().y, ground, 0.1f);
 }
 
+// As on later floors of a run, where the clock goes on.
+TEST(RainyCloud, IsSeenAlsoWhenItsLifeBeginsWithAPour) {
+  Level level({"..2.....", "........", "........", "########"});
+  level.Run(2);
+  Object& cloud = level.Add(R"({"template": "_prefabs/rainyCloud", "components": [
+      {"type": "RainyCloudBody", "stateSlots": [["Appear", 1, 0], ["Pouring", 7, 0], ["Idle", 1.5, 0]]}]})",
+                            level.At('2'));
+  level.Run(0.1f);
+  EXPECT_TRUE(cloud.Get<engine::SpriteAnimator>("mainSprite/sprite")->IsPlaying("cloudBody"));
+}
+
 TEST(RainyCloud, PuffsWhereSheComesInAndWhereSheLeaves) {
   Level level({"...............", "...............", "......2........", "..1............", "###############"});
   Heroine& heroine = level.AddHeroine('1');
