@@ -3,6 +3,7 @@
 #include "EndlessRun.h"
 #include "camera/ActionArea.h"
 #include "collision/Sprite.h"
+#include "collision/TileCollision.h"
 #include "collision/TileTrackPath.h"
 #include "collision/TiletrackCap.h"
 #include "enemies/Clayhead.h"
@@ -16,6 +17,7 @@
 #include "heroine/DragonflyClimbOn.h"
 #include "hub/portals/PortalRoom.h"
 #include "objects/furnace/LavaSinkingPlatform.h"
+#include "objects/furnace/SquashBlockSpawner.h"
 #include "objects/water/WaterfallLogSpawner.h"
 #include "pickups/AnimatedPickup.h"
 #include "pickups/Spawner.h"
@@ -174,6 +176,17 @@ TEST(BouncyBlocks, BothFindASocketOnTheFloorsOfTheSky) {
     run.DropHeroine(Flat(block->object().Position()) + Vector2(0, 2));
     EXPECT_TRUE(run.RunUntil(4, [=] { return block->HasSpawnedPrize(); }));
   }
+}
+
+TEST(SquashBlocks, GoRoundTheirWheelNotThroughTheRockBesideIt) {
+  EndlessRun run(1, {"-biome=S1_5", "-piece=jellyWheel"});
+  const engine::TileMap& map = *run.Generator().DestTilemaps()[0];
+  run.DropHeroine(run.Generator().Chunks()[1]->StartSocketWorldPosition(map));
+  run.Run(0.5f);
+  auto blocks = engine::Scenes::All<SquashBlockPooled>();
+  ASSERT_FALSE(blocks.empty());
+  for (const SquashBlockPooled* block : blocks)
+    EXPECT_FALSE(TileCollision::CheckIntersectsSolidTile(block->object().Get<Sprite>()->Bounds(), true, true, map));
 }
 
 template <class T>

@@ -22,7 +22,7 @@ class SquashBlockSpawner : public Component, public TileTrackRider {
   friend SquashBlockPooled;
 
   struct SpawnBlock {
-    Point tileIndex;  // its row along the track, and its place across it
+    Point tileIndex;  // y is its row along the track, x its place across it; the other way round on a level one
     SquashBlockSizes blockSize = SquashBlockSizes::Size2x2;
     float hideLikelyhood = 0;  // 0 to 1, drawn anew each time its row comes
 
