@@ -98,12 +98,12 @@ TEST(MouseControls, DragFlingAndReboundAlikeAtAnyFrameRate) {
   }
 }
 
-TEST(MouseControls, LeadToTheNextSlateOnlyAfterALongOrQuickPull) {
+TEST(MouseControls, LeadToTheNextSlateOnlyAfterALongPull) {
   struct Case {
     float to, seconds;
     int swiped;
   };
-  for (auto [to, seconds, swiped] : {Case{0.2f, 0.6f, 0}, {-0.1f, 0.6f, 1}, {1.1f, 0.6f, -1}, {0.2f, 0.1f, 1}}) {
+  for (auto [to, seconds, swiped] : {Case{0.2f, 0.6f, 0}, {-0.1f, 0.6f, 1}, {1.1f, 0.6f, -1}, {0.2f, 0.1f, 0}}) {
     SCOPED_TRACE(testing::Message() << to << " in " << seconds << " s");
     Table table(60);
     table.Move(0, {0.5f, 0.5f}, {to, 0.5f}, seconds);

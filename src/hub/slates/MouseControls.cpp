@@ -47,7 +47,6 @@ void MouseControls::Grab(Vector2 pointer, float apart) {
   grabbedPlace = place;
   grabbedPoint = Flat(camera.ToWorld(pointer)) - place;
   fingersApart = apart;
-  grabbedTime = GameTime::guiTime;
 }
 
 void MouseControls::Drag(const Box& slate, Vector2 pointer, float apart) {
@@ -73,14 +72,11 @@ void MouseControls::Drag(const Box& slate, Vector2 pointer, float apart) {
   place += pulled;
 }
 
-/// A slate must be pulled far to give way to the next one, unless by a quick swipe. Close up, swipes are for looking
-/// around.
+/// A slate must be pulled far to give way to the next one.
 void MouseControls::LetGo(const Box& slate) {
-  constexpr float farEnough = 0.4f, farEnoughForSwipe = 0.1f;  // of its width
-  constexpr float swipeTime = 0.35f;
+  constexpr float farEnough = 0.4f;  // of its width
   constexpr float share = 0.1f, fastest = 0.5f, slowest = 0.0001f;
-  bool isSwipe = GameTime::guiTime - grabbedTime < swipeTime && Fits(slate);
-  if (std::abs(pulled.x) > (isSwipe ? farEnoughForSwipe : farEnough) * slate.Size().x) swiped = pulled.x < 0 ? 1 : -1;
+  if (std::abs(pulled.x) > farEnough * slate.Size().x) swiped = pulled.x < 0 ? 1 : -1;
   pulled = {};
   if (isArriving && Fits(slate)) return GoTo(slate);
   Vector2 velocity = glm::clamp(timeAveraged.CalculateVelocity() * share, -fastest, fastest);

@@ -87,7 +87,7 @@ class MouseControls {
   const Curves& curves;
   std::vector<int> holding;            // the fingers on it, two at most
   Vector2 grabbedPoint, grabbedPlace;  // of the slates, under the fingers; where they lay
-  float grabbedTime = 0, fingersApart = 0;
+  float fingersApart = 0;
   Vector2 pulled;  // beyond the limits, by these fingers
   int swiped = 0;
   bool isArriving = false;  // or caught on its way: then it goes on when it is let go
