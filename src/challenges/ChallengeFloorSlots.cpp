@@ -75,12 +75,15 @@ void ChallengeFloorSlots::OnButtonPressed() {
 }
 
 void ChallengeFloorSlots::Pull(const std::array<Stop, slotCount>& stops) {
+  constexpr float lastFrame = 0.01f;
   for (size_t i = 0; i < slots.size(); ++i) {
     Slot& slot = slots[i];
     slot.stop = stops[i];
     slot.selectTime = GameTime::time + slot.stop.time;
     slot.hasStopped = false;
     slot.overlay->object().SetActive(false);
+    slot.picture->PlayFrom("slot_rolling",
+                           Random::Range(0.0f, slot.picture->Find("slot_rolling")->Length() - lastFrame));
     slot.door->PlayFrom("slotDoor_opening");
   }
   isRolling = true;
@@ -95,29 +98,13 @@ void ChallengeFloorSlots::OnStep() {
   constexpr float lidTime = 0.27f;
   for (int i = 0; i < slotCount; ++i) {
     Slot& slot = slots[static_cast<size_t>(i)];
-    if (slot.selectTime > 0) GameTime::time < slot.selectTime ? Roll(slot) : StopSlot(i);
+    if (slot.selectTime > 0 && GameTime::time >= slot.selectTime) StopSlot(i);
     if (slot.closedTime > 0 && GameTime::time >= slot.closedTime + lidTime) {
       slot.closedTime = 0;
       BumpCamera();
     }
   }
   if (isRolling && HaveAllStopped()) Finish();
-}
-
-// In "slot_rolling" the pictures follow in the order of the icons. It brakes before the right one, but not below a lid.
-void ChallengeFloorSlots::Roll(const Slot& slot) {
-  constexpr float fast = 24, slow = 5, brakeTime = 0.9f;  // frames a second; seconds
-  constexpr int pictureFrames = 4;
-  auto clip = slot.picture->Find("slot_rolling");
-  int frameCount = static_cast<int>(clip->frames.size()), last = 0;
-  float left = slot.selectTime - GameTime::time, braking = 0;
-  if (slot.stop.icon != Icons::None) {
-    last = pictureFrames * (static_cast<int>(slot.stop.icon) - static_cast<int>(Icons::Pearl));
-    braking = std::min(left, brakeTime);
-  }
-  float framesToGo = fast * (left - braking) + Lerp(slow, fast, braking / brakeTime / 2) * braking;
-  int frame = (last - static_cast<int>(framesToGo)) % frameCount;
-  slot.picture->ShowFrame(clip, frame < 0 ? frame + frameCount : frame);
 }
 
 static std::string_view ClipOf(ChallengeFloorSlotsIcons icon) {

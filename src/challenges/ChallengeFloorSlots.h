@@ -54,7 +54,6 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
   };
 
   void OnButtonPressed();
-  static void Roll(const Slot& slot);
   void StopSlot(int index);
   void BumpCamera() const;
   void Finish();
