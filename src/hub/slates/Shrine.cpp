@@ -1,6 +1,5 @@
 #include "hub/slates/Shrine.h"
 
-#include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "effects/FxSprite.h"
@@ -136,7 +135,6 @@ Routine Shrine::TakePieces() {
   screen.Take(TakenScreen::scene);
   for (RedcoinCollectedSlateIds id : brought)
     if (engine::Sprite* piece = GetSlatePiece(id)) ShrineSlate::FadeIn(*piece);
-  AudioManager::PlayHubCentralDoorActivate();
   co_await Wait(ShrineSlate::fadeTime);
   auto completed = std::count_if(slates.begin(), slates.end(), [](ShrineSlate* slate) {
     return slate->FadeInWhole(SaveGame::GetCollectedSlateIds());
@@ -178,7 +176,6 @@ Routine Shrine::UnlockElevator() {
   co_await Wait(atShrine);
   ShowSign("complete");
   energyCable->StartPoweringUpFromConnectorToEndAndDontDisappear(Flat(elevator->object().Position()));
-  AudioPlayer::energyCable_portalToPortal.Play();
   while (energyCable->IsPoweringUp()) co_yield {};
   elevator->TurnOn(true, true);
   co_await Wait(atElevator);
