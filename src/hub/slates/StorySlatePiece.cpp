@@ -89,7 +89,6 @@ struct StorySlatePiece::States : StatesOf<States, StorySlatePiece> {
     void Begin() override {
       hasBumped = false;
       Thing().SetSlateSpriteHighlight(0);
-      AudioPlayer::uiSlateBrowserNewSlateAppear.Play();
       update(0);
     }
     void update(float) override {
