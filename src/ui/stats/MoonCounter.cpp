@@ -28,7 +28,10 @@ struct MoonCounter::States : StatesOf<States, MoonCounter> {
       Thing().SetAlpha(Clamp01(share / 0.5f), InverseLerp(0.25f, 0.85f, share));
       if (share == 1) SwitchTo<Idling>();
     }
-    void end(StateType) override { Thing().Set("_RipplePower", 0); }
+    void end(StateType) override {
+      Thing().Set("_RipplePower", 0);
+      Thing().SetAlpha(1, 1);
+    }
   };
 
   struct Idling : BaseState {
@@ -47,10 +50,10 @@ struct MoonCounter::States : StatesOf<States, MoonCounter> {
     void update(float) override {
       if (!Thing().mainSpriteAnimator->IsPlaying()) SwitchTo<Idling>();
     }
+    void end(StateType) override { Thing().mainSpriteAnimator->Play("idle"); }
   };
 
   struct FlashingCantUnlock : BaseState {
-    void Begin() override { start = Thing().mainSpriteAnimator->object().LocalPosition(); }
     void update(float) override {
       constexpr float before = 0.1f, shake = 0.15f, speed = 35;
       float share = Clamp01(Passed() - before), wave = engine::pi * share;
@@ -61,14 +64,12 @@ struct MoonCounter::States : StatesOf<States, MoonCounter> {
           ValueId("_PowerLineColor"),
           Thing().startPowerLineColor.WithAlpha(Thing().startPowerLineColor.a * std::abs(std::sin(2 * wave))));
       float x = shake * (std::cos(speed * Passed()) + 1) * Thing().cantUnlockWaveAmplitude.At(Passed());
-      Thing().mainSpriteAnimator->object().SetLocalPosition(start + Vector3(x, 0, 0));
+      Thing().object().SetPosition(Thing().object().Position() + Vector3(x, 0, 0));
       if (share == 1) SwitchTo<Idling>();
     }
     void end(StateType) override {
-      Thing().mainSpriteAnimator->object().SetLocalPosition(start);
       Thing().mainSpriteAnimator->ShownOn().Apply(ValueId("_PowerLineColor"), Color::clear);
     }
-    Vector3 start;
   };
 
   struct FadingOut : BaseState {
