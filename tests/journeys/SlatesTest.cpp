@@ -13,6 +13,7 @@
 #include "support/Player.h"
 #include "ui/pages/TakenScreen.h"
 #include "ui/pages/UIScreen.h"
+#include "ui/play/UIGearButton.h"
 
 using enum CleanLevelLoader::StageNames;
 using SaveGame::LevelPortalData, SaveGame::StageData;
@@ -53,6 +54,7 @@ TEST(Slates, TheShrineTakesWhatSheBrings) {
   player.Wait(8);
   player.Swipe({0.8f, 0.5f}, {0.2f, 0.5f}, 0.2f);
   player.Wait(1.5f);
+  EXPECT_EQ(VexaUI::UIGearButton::State(), VexaUI::UIGearButtonState::Back);
   ASSERT_TRUE(player.Press("gearButton"));
   EXPECT_TRUE(player.Wait(5, Player::CanSteer)) << "she is not let go";
   EXPECT_TRUE(player.WalkTo(102, 5));

@@ -18,7 +18,7 @@ static const ForgetScene forget([](SceneMemory::Moment moment) {
 });
 
 void UIScreen::Describe(Fields& fields) {
-  MEMBERS(fields, transitionType, transitionTime, stopsPlay, closesByStone);
+  MEMBERS(fields, transitionType, transitionTime, stopsPlay, closesByStone, leadsBack);
   fields.Operation("OpenScreen", &UIScreen::OpenScreen);
   fields.Operation("CloseScreen", &UIScreen::CloseScreen);
   fields.Operation("PlayCloseAudio", &UIScreen::PlayCloseAudio);

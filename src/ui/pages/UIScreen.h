@@ -41,6 +41,7 @@ class UIScreen : public Component {
   static std::vector<UIScreen*> Opened();
   /// Whether the stone in the corner closes it. If not, the player must answer.
   bool closesByStone = true;
+  bool leadsBack = false;  // the stone shows an arrow, also when no other page lies below
 
  protected:
   void OnCreate() override;

@@ -60,7 +60,7 @@ void UIGearButton::ShowSlateIcon(bool doShow, int numOfSlates) {
 
 UIGearButtonState UIGearButton::Wanted() const {
   std::vector<UIScreen*> pages = UIScreen::Opened();
-  if (!pages.empty() && pages.back()->closesByStone) return pages.size() == 1 ? Close : Back;
+  if (!pages.empty() && pages.back()->closesByStone) return pages.size() > 1 || pages[0]->leadsBack ? Back : Close;
   if (asked == Skip && pages.size() <= 1) return Skip;  // a page that explains something comes first
   bool isTaken = !pages.empty() || TakenScreen::Has(TakenScreen::Gear) || UICutsceneBorders::IsVisible();
   return waitTime > 0 || isTaken ? Hidden : asked == None ? Gear : asked;
