@@ -114,6 +114,10 @@ TEST(Slates, HintsMoveAndSuitThePlayer) {
   StorySlateGroup::Instance()->ViewSlatePieces({}, 0);
   player.Wait(3);
   EXPECT_TRUE(moves("hintSlateSwipe"));
+  auto& camera = *StorySlateGroup::Instance()->object().GetBelow<engine::Camera>();
+  camera.zoom += 2;  // by somebody who has not been told yet
+  player.Wait(0.1f);
+  camera.zoom -= 2;
   settings.HasSeenStorySlateSwipeTutorial = true;
   player.Wait(1);
   EXPECT_FALSE(moves("hintSlateSwipe"));

@@ -277,16 +277,17 @@ void StorySlateGroup::ShowHints() const {
   constexpr float close = 1;
   auto& settings = GameServices::GameSettings::Instance();
   bool &knowsSwipe = settings.HasSeenStorySlateSwipeTutorial, &knowsZoom = settings.HasSeenStorySlateZoomTutorial;
-  bool hasZoomed = camera->zoom > camera->StartZoom() + close;
-  if ((controls->IsPulledTooFar() && !knowsSwipe) || (hasZoomed && !knowsZoom)) {
-    knowsSwipe |= controls->IsPulledTooFar();
+  bool canZoom = engine::Input::HasTouch() && !engine::Input::IsByMouse() && iStorySlate == 0;
+  bool isZoomShown = isViewing && knowsSwipe && !knowsZoom && canZoom;
+  bool hasZoomed = isZoomShown && camera->zoom > camera->StartZoom() + close;
+  if ((controls->IsPulledTooFar() && !knowsSwipe) || hasZoomed) {
+    knowsSwipe = true;
     knowsZoom |= hasZoomed;
     settings.Save();
   }
   using namespace VexaUI;
   TutorialPrompt_StorySlates::ShowSwipeTutorial(isViewing && !knowsSwipe);
-  bool canZoom = engine::Input::HasTouch() && !engine::Input::IsByMouse() && iStorySlate == 0;
-  TutorialPrompt_StorySlates::ShowPinchAndZoomTutorial(isViewing && knowsSwipe && !knowsZoom && canZoom);
+  TutorialPrompt_StorySlates::ShowPinchAndZoomTutorial(isZoomShown && !hasZoomed);
 }
 
 // Closing
