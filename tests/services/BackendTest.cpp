@@ -10,6 +10,8 @@
 #include "support/Logged.h"
 #include "support/SteppedByHand.h"
 #include "support/TemporaryFolder.h"
+#include "ui/boards/UILeaderboards.h"
+#include "ui/pages/UIScreenRoot.h"
 
 using namespace GameServices;
 using namespace Achievements::LeaderboardsSystem;
@@ -204,6 +206,16 @@ TEST_F(BackendTest, LeaderboardsShowThePlayerAndTheBest) {
   EXPECT_EQ(result.AllTime.Entries[104].PlayerId, "id of ann");
   EXPECT_FALSE(result.AllTime.Entries[104].Emoji.empty());
   EXPECT_EQ(result.Daily.Entries.size(), 1u);
+
+  auto& page = *VexaUI::UIScreenRoot::Only<VexaUI::UILeaderboardsPage>("leaderboard");
+  page.Init(CleanLevelLoader::StageNames::S1_6, true);
+  Run(0.1f);
+  auto& list = *page.object().GetBelow<engine::ScrollList>();
+  list.object().Require<engine::ScrollView>().SetOffset(0);
+  Run(0.1f);
+  auto look = [&](int row) { return list.RowAt(row)->Require<engine::Image>().Id(); };
+  EXPECT_EQ(look(4), look(7)) << "two looks take turns, also across the gap in row 5";
+  EXPECT_NE(look(6), look(7));
 
   int pages = server->pages;
   Run(30);

@@ -86,9 +86,9 @@ void UILeaderboardList::ShowRows() {
     }
     bool isPlayer = &entry == page.PlayerEntry();
     rows.push_back({entry.Position, entry.Value, entry.PlayerId, entry.Emoji,
-                    isPlayer    ? Player
-                    : index % 2 ? Odd
-                                : Even});
+                    isPlayer             ? Player
+                    : players.size() % 2 ? Odd
+                                         : Even});
     players.push_back(entry.PlayerId);
   }
   GameServices::DravonPlayerIdentities::AddPlayerIdEntries(players);
