@@ -88,6 +88,18 @@ TEST(Hint, ItsHandDragsTheWayThatHerControlsAreSet) {
   }
 }
 
+// She may be tapped awake just as the line comes that asks for it.
+TEST(Hint, GoesOnFromWhereItIsWhenItHasOnlyHalfCome) {
+  Level level({"....."});
+  VexaUI::Hint::Show("hintWakeUp");
+  level.Run(1);
+  const auto& line = engine::Scenes::Find("hintWakeUp")->Child("text")->Require<engine::Element>();
+  float height = line.anchoredPosition.y;
+  VexaUI::Hint::Hide("hintWakeUp");
+  level.Run(level.frame);
+  EXPECT_NEAR(line.anchoredPosition.y, height, 1);
+}
+
 TEST(Hint, LeadsToTheMenuUntilThatIsOpen) {
   Level level({"....."});
   VexaUI::Hint::Show("hintMirrored");

@@ -21,6 +21,7 @@ void HintPart::Show() {
   if (shown > 0) return;
   wait = waitTime;
   shownTime = 0;
+  way = -1;
 }
 
 void HintPart::OnStep() {
@@ -28,11 +29,13 @@ void HintPart::OnStep() {
   float passed = engine::Time::Delta();
   bool isComing = isWanted && (wait -= passed) <= 0;
   if (calls && isComing && shown == 0) AudioPlayer::uiTextLineAppear.Play();
-  shown = engine::MoveTowards(shown, isComing ? 1 : 0, passed / std::max(fadeTime, 0.01f));
+  float step = passed / std::max(fadeTime, 0.01f);
+  shown = engine::MoveTowards(shown, isComing ? 1 : 0, step);
+  if (isComing || !isWanted) way = engine::MoveTowards(way, isWanted ? 0 : 1, step);
   if (shown == 1) shownTime += passed;
   float pulse = calls ? 0.5f - 0.5f * std::cos(shownTime * 2 * engine::pi / pulseTime) : 0;
   object().Require<engine::CanvasGroup>().alpha = shown * Lerp(1, faintest, pulse);
-  object().Require<engine::Element>().anchoredPosition.y = height + drift * (1 - shown) * (isWanted ? -1.0f : 1.0f);
+  object().Require<engine::Element>().anchoredPosition.y = height + drift * way;
   if (drags) object().SetLocalScale({GameServices::GameSettings::Instance().InvertControls ? side : -side, 1, 1});
 }
 

@@ -26,6 +26,7 @@ class HintPart : public Component {
 
   bool isWanted = false;
   float wait = 0, shown = 0, shownTime = 0, height = 0, side = 1;
+  float way = -1;  // of its drift: -1 below its place, 1 above
 };
 
 /// A hint that shows how something is done, without stopping play: a template whose parts are `HintPart`s. It is made
