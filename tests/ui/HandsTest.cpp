@@ -30,6 +30,15 @@ TEST(TutorialHandDragPingPong, AppearsAndWaitsBeforeItDragsThereAndBack) {
   EXPECT_EQ(sprite.color.a, 0);
 }
 
+TEST(TutorialHandDrag, DoesNotAppearAnyMoreOnceSheHasGoneOn) {
+  Level level({"....."});
+  auto& hand = level.Add<TutorialHandDrag>("_prefabs/_decorations/dragHint", {});
+  level.Run(3.3f);
+  hand.FadeOut();  // just before it would have come
+  level.Run(0.4f);
+  EXPECT_EQ(hand.object().Get<engine::Sprite>("sprite")->color.a, 0);
+}
+
 TEST(ShowHandMouse, TakesThePlaceOfTheSystemsPointer) {
   Level level({"....."});
   auto& mouse = level.Add<ShowHandMouse>(R"({"components": [{"type": "Sprite", "sheet": "_sprites/_ui/hands"},

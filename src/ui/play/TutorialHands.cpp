@@ -25,7 +25,10 @@ void TutorialHandDrag::Initialise() {
   startPosition = object().Position();
   sprite->Require<engine::Sprite>().color.a = 0;
   isFadingOut = false;
-  strength = 1;
+}
+
+void TutorialHandDrag::FadeOut() {
+  if (!std::exchange(isFadingOut, true)) lastAlpha = sprite->Require<engine::Sprite>().color.a;
 }
 
 void TutorialHandDrag::Press(bool isNewPressed) {
@@ -40,7 +43,6 @@ void TutorialHandDrag::OnStep() {
     Vector3 place = heroine->object().Position();
     if (place.x > startPosition.x + fadeOutSeparationX || place.y < startPosition.y) FadeOut();
   }
-  if (isFadingOut) strength = std::max(strength - GameTime::deltaTime / lastFadeTime, 0.0f);
 
   const Gesture& script = Script();
   float time = GameTime::time - startTime - waitForAppearTime, played = time - script.pause;
@@ -49,8 +51,9 @@ void TutorialHandDrag::OnStep() {
     return played >= 0 && std::any_of(spans.begin(), spans.end(), [&](auto& span) { return span.Has(now); });
   };
   float end = script.presses.back().to;
-  float alpha = script.fadesBetweenRounds ? std::min({now / fadeTime, 1.0f, (end + fadeTime - now) / fadeTime}) : time;
-  sprite->Require<engine::Sprite>().color.a = Clamp01(alpha) * strength;
+  float wanted = script.fadesBetweenRounds ? std::min({now / fadeTime, 1.0f, (end + fadeTime - now) / fadeTime}) : time;
+  float& alpha = sprite->Require<engine::Sprite>().color.a;
+  alpha = isFadingOut ? std::max(alpha - lastAlpha * GameTime::deltaTime / lastFadeTime, 0.0f) : Clamp01(wanted);
   Press(isIn(script.presses));
   if (auto* trail = sprite->Get<SpriteTrail>())
     if (bool drops = isIn(script.trails) && !isFadingOut; drops != trail->IsDropping())

@@ -9,7 +9,7 @@ class TutorialHandDrag : public Component {
  public:
   void Describe(Fields& fields) override;
   void Initialise();  // begins anew, from where it is now
-  void FadeOut() { isFadingOut = true; }
+  void FadeOut();
 
  protected:
   /// The moves of the hand in a round; all in seconds.
@@ -37,7 +37,7 @@ class TutorialHandDrag : public Component {
   Ref<Object> sprite;
 
   Vector3 startPosition;
-  float startTime = 0, strength = 1;
+  float startTime = 0, lastAlpha = 0;  // when it began to fade for good
   bool isFadingOut = false, isPressed = false;
 };
 
