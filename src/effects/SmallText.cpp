@@ -4,10 +4,6 @@
 #include "kit/Pooling.h"
 
 void SmallText::Spawn(Vector3 position, int number, float extraShowTime) {
-  constexpr float near = 1.5f;
-  const Color gold(1, 0.85f, 0.45f), red(1, 0.5f, 0.5f);
-  if (newest && newest->object().IsActive() && glm::distance(newest->startPosition, position) < near)
-    newest->DespawnOrDestroy();
   Pooling* pooling = Pooling::Instance();
   auto* text = pooling ? pooling->Spawn<SmallText>(Pooling::Prefab::SmallText, position) : nullptr;
   if (!text) return;
@@ -15,15 +11,14 @@ void SmallText::Spawn(Vector3 position, int number, float extraShowTime) {
   text->startPosition = position;
   text->startTime = GameTime::time;
   text->extraShowTime = extraShowTime;
-  text->flash = number < 0 ? red : gold;
-  newest = text;
   text->OnStep();  // it is drawn in this frame already
 }
 
 void SmallText::OnStep() {
   constexpr float riseTime = 1.2f, rise = 0.4f;
+  const Color pale(1, 0.5f, 0.5f);
   float passed = GameTime::time - startTime;
   if (passed > riseTime + extraShowTime) return DespawnOrDestroy();
   object().SetPosition(startPosition + Vector3(0, moveUp.At(passed / riseTime) * rise, 0));
-  textMesh->color = GameTime::frameCount % 8 < 4 ? Color::white : flash;
+  textMesh->color = GameTime::frameCount % 8 < 4 ? Color::white : pale;
 }

@@ -3,7 +3,7 @@
 #include "kit/Platform.h"
 #include "kit/Spawnable.h"
 
-/// A number that rises where something was won or lost. A new one takes the place of the last one near it.
+/// A number that rises where something was won or lost.
 class SmallText : public PoolMessageReceiver {
  public:
   void Describe(Fields& fields) override { MEMBERS(fields, moveUp); }
@@ -15,10 +15,7 @@ class SmallText : public PoolMessageReceiver {
   void OnStep() override;
 
  private:
-  static inline Ref<SmallText> newest;
-
   Curve moveUp;  // its height, in units of 0.4, over its time from 0 to 1
-  Color flash;
   Ref<engine::TextMesh> textMesh;
   Vector3 startPosition;
   float startTime = 0, extraShowTime = 0;
