@@ -53,6 +53,15 @@ TEST(Counters, ShowTargetsThenWhatHappens) {
   CurrentGameData::Clear();
 }
 
+TEST(Counters, KeepTheirTargetsUntilTheyHaveFaded) {
+  SaveGame::Clear();
+  SaveGame::UpdateStageData(S1_1, SaveGame::StageData::States::Completed, 350, 200, 0);
+  Player player("1-1", "counters", Player::Pictures::No);
+  Counter time("time");
+  ASSERT_TRUE(player.Wait(8, [&] { return !time.IsSeen(); }));
+  EXPECT_EQ(time.Text(), "02:00");
+}
+
 TEST(Counters, ShowHerBestOnTheFloorsUntilTheNextOne) {
   SaveGame::Clear();
   SaveGame::LevelGenerationData& floors = SaveGame::GetLevelGenerationData();

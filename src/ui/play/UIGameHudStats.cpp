@@ -15,7 +15,7 @@ using VexaUI::TakenScreen;
 using VexaUI::UIUtils::GetTimeString;
 using enum CleanLevelLoader::StageNames;
 
-constexpr float targetsDuration = 7;
+constexpr float targetsShownFor = 7, targetsDuration = targetsShownFor + 0.1f;  // until they have faded
 
 void UIGameHudStats::Describe(Fields& fields) {
   MEMBERS(fields, pearlsStat, timeStat, deathsStat, emTimeStat, floorsStat);
@@ -40,7 +40,7 @@ void UIGameHudStats::OnFirstRun() {
 static void Announce(VexaUI::UIHudStat& stat, const std::string& text, int medal) {
   stat.ResetValue(text);
   stat.ShowMedal(medal, targetsDuration);
-  stat.ShowForDuration(targetsDuration);
+  stat.ShowForDuration(targetsShownFor);
 }
 
 /// Shows what the next medal asks for, or her own best once she has them all.
