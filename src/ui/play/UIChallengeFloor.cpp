@@ -71,9 +71,8 @@ void UIChallengeFloor::SetTime(int time) {
 }
 
 void UIChallengeFloor::SetObjective(int count) {
-  constexpr float oftenSeen = 0.4f;
   if (Instance() && Instance()->objective->SetValue(count))
-    Instance()->Flash(Instance()->objective->IsPositive() ? good.WithAlpha(oftenSeen) : bad);
+    Instance()->Flash(Instance()->objective->IsPositive() ? good : bad);
 }
 
 void UIChallengeFloor::DestroyPowerup() {
