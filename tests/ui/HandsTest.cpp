@@ -101,7 +101,7 @@ TEST(Hint, ItsHandDragsTheWayThatHerControlsAreSet) {
 TEST(Hint, GoesOnFromWhereItIsWhenItHasOnlyHalfCome) {
   Level level({"....."});
   VexaUI::Hint::Show("hintWakeUp");
-  level.Run(1);
+  level.Run(4);
   const auto& line = engine::Scenes::Find("hintWakeUp")->Child("text")->Require<engine::Element>();
   float height = line.anchoredPosition.y;
   VexaUI::Hint::Hide("hintWakeUp");
