@@ -217,6 +217,13 @@ TEST_F(BackendTest, LeaderboardsShowThePlayerAndTheBest) {
   EXPECT_EQ(look(4), look(7)) << "two looks take turns, also across the gap in row 5";
   EXPECT_NE(look(6), look(7));
 
+  list.RowAt(4)->Require<engine::Button>().OnDown({});
+  Run(0.6f);
+  const auto* wholeName = page.object().GetBelow<VexaUI::UITooltip>();
+  ASSERT_TRUE(wholeName);
+  for (bool isOpen : {false, true}) page.object().SetActive(isOpen), Run(0.2f);
+  EXPECT_FALSE(wholeName->object().IsActive()) << "no finger holds the row on the next visit";
+
   int pages = server->pages;
   Run(30);
   Ask();

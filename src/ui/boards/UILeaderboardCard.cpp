@@ -65,7 +65,12 @@ void UILeaderboardCard::OnStep() {
   if (!breakObject->IsSelfActive()) tooltip->Show(usernameLabel->Get(), object(), {0, 18}, false);
 }
 
-void UILeaderboardCard::OnDisabled() { Identities::OnNewIdentitiesCached.Remove(this); }
+/// The page may be closed while a finger still holds the row.
+void UILeaderboardCard::OnDisabled() {
+  Identities::OnNewIdentitiesCached.Remove(this);
+  heldTime = -1;
+  if (tooltip) tooltip->Hide();
+}
 
 void UILeaderboardCard::ShowCard(bool doShow, bool isInstant) {
   auto& group = object().Require<engine::CanvasGroup>();
