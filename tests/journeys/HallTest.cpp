@@ -74,10 +74,15 @@ const SecretPortal secretPortals[] = {
 
 }  // namespace
 
-TEST(Hall, OpensWithAShortSwipeOnTheTitle) {
+TEST(Hall, OpensWithAWholeSwipeOnTheTitle) {
   SaveGame::Clear();
   Player player("UI_PreGameMenu", "title");
-  player.Swipe({0.5f, 0.3f}, {0.46f, 0.3f}, 0.1f);
+  player.Wait(3);
+  player.Swipe({0.5f, 0.3f}, {0.7f, 0.3f}, 0.2f);  // too short
+  player.Swipe({0.5f, 0.2f}, {0.5f, 0.8f}, 0.2f);  // to no side
+  player.Wait(2);
+  EXPECT_EQ(engine::Scenes::ActiveName(), "UI_PreGameMenu");
+  player.Swipe({0.7f, 0.3f}, {0.3f, 0.3f}, 0.2f);
   EXPECT_TRUE(player.ArrivesIn("1-0"));
   EXPECT_TRUE(player.Wait(40, [&] { return player.Place().y < 21; })) << "she finds her way down by herself";
 }

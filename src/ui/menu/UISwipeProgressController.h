@@ -4,8 +4,7 @@
 
 namespace VexaUI {
 
-/// Reads one long swipe, in either direction. Even a short one is enough: when the finger is lifted, the progress runs
-/// on by itself.
+/// Reads one long swipe to a side. Lifted too early, or drawn back, the finger has begun nothing.
 class UISwipeProgressController : public Component, public engine::PointerListener {
  public:
   Event<float> onSwipeProgress;  // 0 to 1
@@ -18,17 +17,11 @@ class UISwipeProgressController : public Component, public engine::PointerListen
   void OnEndDrag(const engine::PointerEvent&) override;
   bool OnClick(const engine::PointerEvent&) override { return onTapped(), true; }
 
- protected:
-  void OnStep() override;
-  void OnDisabled() override { isRunningOn = false; }
-
  private:
-  void SetProgress(float newProgress);
-
-  float progressDistanceThreshold = 77;  // units, for the whole swipe
-  float shortestSwipe = 5;
-  float currentDragDistance = 0, currentProgress = 0;
-  bool isRunningOn = false;
+  float progressDistanceThreshold = 60;  // for the whole swipe; the screen is 187 wide
+  bool useBothDirections = true;         // else only to the left
+  float direction = 0;                   // 1 to the right, -1 to the left: that in which the finger set out
+  float currentProgress = 0;
 };
 
 }  // namespace VexaUI
