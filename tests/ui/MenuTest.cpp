@@ -176,6 +176,20 @@ TEST(UIPopupDemoEnd, LetsAVisitorGoOnOrBeginAnew) {
   }
 }
 
+TEST(UILandingScreen, TakesASwipeOnceItsIntroIsOverOrSkipped) {
+  for (bool hasSeenIntro : {false, true}) {
+    GameServices::GameSettings::Instance().HasSeenIntroAnimAtLeastOnce = hasSeenIntro;
+    TestScene title("UI_PreGameMenu");
+    title.Run(0.2f);
+    const Object& play = *engine::Scenes::Find("swipeToPlay")->Parent();
+    EXPECT_FALSE(play.Child("swipe")->IsActive());
+    EXPECT_EQ(play.Child("skipIntro")->IsActive(), hasSeenIntro);
+    if (hasSeenIntro) play.Child("skipIntro")->Require<engine::Button>().onClick();
+    title.Run(hasSeenIntro ? 0.1f : 2);
+    EXPECT_TRUE(play.Child("swipe")->IsActive());
+  }
+}
+
 // A second swipe once began the endless floors before the choice could be seen.
 TEST(UILandingScreen, LetsNobodyChooseBeforeTheChoiceIsSeen) {
   GameServices::GameSettings::Instance().HasSeenHubElevatorToEndlessFloorPoweringUp = true;

@@ -17,7 +17,8 @@ namespace Tweens = engine::Tweens;
 
 void UILandingScreen::Describe(Fields& fields) {
   MEMBERS(fields, uiOverlay, fullScreenOverlay, view, titlePanel);
-  MEMBERS(fields, swipeToPlayPanel, swipeProgressObject, modeSelectScreen);
+  MEMBERS(fields, swipeToPlayPanel, swipeProgressObject, skipIntroButton, modeSelectScreen);
+  fields.Operation("OnSkipIntroButtonPressed", &UILandingScreen::OnSkipIntroButtonPressed);
   fields.Operation("OnSwipeProgressComplete", &UILandingScreen::OnSwipeProgressComplete);
   fields.Operation("StartStoryMode", &UILandingScreen::StartStoryMode);
   fields.Operation("StartEndlessMode", &UILandingScreen::StartEndlessMode);
@@ -28,17 +29,19 @@ void UILandingScreen::OnFirstRun() {
   UIGearButton::UpdateButtonAnchor(true);
   DravonManager::ShowMenu();
   Tweens::Fade(*fullScreenOverlay, 0, 1);
-  swipeProgressObject->SetActive(!GameServices::SaveGameManager::ConflictToResolve());  // she has to choose first
+  swipeProgressObject->SetActive(false);
+  skipIntroButton->SetActive(GameServices::GameSettings::Instance().HasSeenIntroAnimAtLeastOnce);
 }
 
-/// The view comes down from the sky to her, then the groove rises. A swipe before that is accepted, too.
+constexpr float glideTime = 2.2f, titleAfter = 0.5f;
+
+/// The view comes down from the sky to her, then the groove rises.
 void UILandingScreen::OnStep() {
-  constexpr float glideTime = 2.2f, glide = 46, riseAfter = 1.1f, riseTime = 0.8f, hidden = 80, swing = 2,
-                  swingTime = 4;
+  constexpr float glide = 46, riseAfter = 1.1f, riseTime = 0.8f, hidden = 80, swing = 2, swingTime = 4;
   time += engine::Time::Delta();
   auto left = [](float share) { return std::pow(1 - Clamp01(share), 3.0f); };
   view->anchoredPosition.y = std::round(-glide * left(time / glideTime));
-  titlePanel->object().Require<engine::CanvasGroup>().alpha = 1 - left((time - 0.5f) / glideTime);
+  titlePanel->object().Require<engine::CanvasGroup>().alpha = 1 - left((time - titleAfter) / glideTime);
   bool isAsking = UIScreen::IsAnyOpen() || isLeaving;
   float& y = swipeToPlayPanel->anchoredPosition.y;
   if (isAsking)
@@ -52,8 +55,11 @@ void UILandingScreen::OnStep() {
   UIPopupInfo::TellOfSaving();
 }
 
+void UILandingScreen::OnSkipIntroButtonPressed() { time = titleAfter + glideTime; }
+
 void UILandingScreen::OnIntroAnimFinished() {
   isIntroAnimationFinished = true;
+  skipIntroButton->SetActive(false);
   auto& settings = GameServices::GameSettings::Instance();
   if (std::exchange(settings.HasSeenIntroAnimAtLeastOnce, true)) return;
   GameServices::GameSettings::Save();

@@ -21,6 +21,7 @@ class UILandingScreen : public Component, public OnlyOne<UILandingScreen> {
   void OnStep() override;
 
  private:
+  void OnSkipIntroButtonPressed();
   void OnIntroAnimFinished();
   void OnSwipeProgressComplete();
   void StartHub() { Leave(StageNames::S1_0); }
@@ -30,7 +31,7 @@ class UILandingScreen : public Component, public OnlyOne<UILandingScreen> {
 
   Ref<engine::Image> uiOverlay, fullScreenOverlay;          // below the pages, and over everything
   Ref<engine::Element> view, titlePanel, swipeToPlayPanel;  // the night; its name; the groove
-  Ref<Object> swipeProgressObject;
+  Ref<Object> swipeProgressObject, skipIntroButton;         // at work after the intro, and during it
   Ref<UIScreen> modeSelectScreen;
 
   TakenScreen screen;  // from the moment in which she sets out
