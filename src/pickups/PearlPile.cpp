@@ -77,6 +77,7 @@ void PearlPile::OnLateStep() {
 void PearlPile::InitializeEndOfRunSequence(int accumulatedPearls, int pearlsCollectedInRun) {
   constexpr float shortest = 0.005f, longest = 0.1f;
   hasFlags = SaveGame::UnlockedTreasureRoom();  // before that nobody knows what they are for
+  pearlsText->object().SetActive(hasFlags);
   CreatePearlPile(accumulatedPearls);
   pearlsCollected = pearlsCollectedInRun;
   pearlsDroppingDuration = 0;

@@ -107,15 +107,16 @@ void UIPagePearls::Describe(Fields& fields) {
 }
 
 void UIPagePearls::OnInit() {
-  title->SetTitle(NameOfRoom(SaveGame::UnlockedTreasureRoom()), {}, true);
+  bool isKnown = SaveGame::UnlockedTreasureRoom();
+  title->SetTitle(NameOfRoom(isKnown), {}, true);
+  scoreLabel->object().Parent()->SetActive(!isKnown);  // the bowl bears the number
   pearlPile->object().SetLocalPosition({});
   pearlPile->InitializeEndOfRunSequence(pearls.accumulated, pearls.collectedInRun);
 }
 
 void UIPagePearls::Play() {
-  constexpr float firstLands = 1;
   pearlPile->PlayEndOfRunSequence();
-  Count(firstLands + pearlPile->PearlsDroppingDuration());
+  Count(std::min(pearlPile->PearlsDroppingDuration(), 1.0f));
 }
 
 }  // namespace VexaUI

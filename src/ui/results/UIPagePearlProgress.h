@@ -37,9 +37,9 @@ class UIPagePearlProgress : public Component {
 
   Pearls pearls;
   Ref<UIScreenTitle> title;
+  Ref<UIAnimatedScoreLabel> scoreLabel;
 
  private:
-  Ref<UIAnimatedScoreLabel> scoreLabel;
   Ref<engine::Image> level;  // fills with them
   std::vector<Ref<engine::Control>> exits;
   bool hasShownAnimation = true;
