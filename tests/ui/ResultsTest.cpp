@@ -67,6 +67,26 @@ TEST_F(Results, AMedalRingsForEachOfItsColours) {
   EXPECT_EQ(colours, (std::vector{1, 2}));
 }
 
+TEST_F(Results, NewSlatesDropIntoTheirPlacesOneByOne) {
+  using enum RedcoinCollectedSlateIds;
+  SaveGame::StageCollectedSlateIdData slates{S1_3, {Stage1_3_A, Stage1_3_B, Stage1_3_C, Stage1_3_D}};
+  run.collectedSlateIds = {Stage1_3_C, Stage1_3_B};
+  run.hasSetEndTime = true;
+  level.AddHeroine('1');
+  UIEndOfRun::OpenStoryScreen(SaveGame::StageData{S1_3}, slates, run, 0, {});
+  const Object& pages = UIScreenRoot::Only<UIEndOfRun>("endOfRun")->object();
+  pages.GetBelow<UIPageController>()->ChangePage(2, true);
+  const Object& page = pages.GetBelow<UIPageStorySlates>()->object();
+  EXPECT_EQ(page.At("frame/content/found/score")->Require<UIScoreLabel>().Score(), 4);
+  for (int filled : {2, 2, 3, 4}) {
+    level.Run(0.3f);
+    int seen = 0;
+    for (UISlate* slate : page.AllBelow<UISlate>()) seen += slate->object().Child("piece")->IsActive();
+    EXPECT_EQ(seen, filled);
+    level.Run(0.2f);
+  }
+}
+
 TEST_F(Results, LeaveOnceHoweverOftenTheyAreAsked) {
   UIEndOfRun& page = Open(before);
   page.OnContinueButtonPressed();

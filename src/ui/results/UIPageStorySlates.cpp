@@ -56,17 +56,14 @@ void UIPageStorySlates::Init(std::span<const RedcoinCollectedSlateIds> ofStage,
                      });
   purpose->SetActive(ofStage.size() <= 2 && !areInShrine);  // a small phone has no room for it below two shelves
   slateNumberDisplay->SetTotal(static_cast<int>(ofStage.size()));
-  slateNumberDisplay->SetScore(static_cast<int>(alreadyCollected));
+  slateNumberDisplay->SetScore(static_cast<int>(alreadyCollected + newlyCollected));
 }
 
 void UIPageStorySlates::OnShown() {
   constexpr float between = 0.5f;
   size_t all = std::min(alreadyCollected + std::exchange(newlyCollected, 0), slates.size());
   for (size_t i = alreadyCollected; i < all; ++i)
-    CallAfter(between * static_cast<float>(i - alreadyCollected + 1), [this, i] {
-      slates[i]->PlayFill();
-      slateNumberDisplay->SetScore(static_cast<int>(i) + 1);
-    });
+    CallAfter(between * static_cast<float>(i), [this, i] { slates[i]->PlayFill(); });
 }
 
 }  // namespace VexaUI
