@@ -41,16 +41,18 @@ const Achievement* UIPageAchievementsInfo::ChooseNext() const {
 }
 
 void UIPageAchievementsInfo::Init() {
+  auto count = UIUtils::GetNumberOfAchievements();
+  bool isComplete = count.unlocked == count.total;  // there is nothing else to say then
+  complete->SetActive(isComplete);
+  progressLabel->object().Parent()->SetActive(!isComplete);
   if (!nextAchievement || nextAchievement->Unlocked()) nextAchievement = ChooseNext();
   const std::string& last = GameServices::GameSettings::Instance().LastAchievementUnlockedId;
   const Achievement* previous = last.empty() ? nullptr : AchievementsSystem::GetAchievement(last);
   for (auto [card, achievement] :
        {std::pair(nextAchievementCard.Find(), nextAchievement), {previousAchievementCard.Find(), previous}}) {
-    card->object().Parent()->SetActive(achievement != nullptr);
+    card->object().Parent()->SetActive(achievement && !isComplete);
     if (achievement) card->Init(*achievement);
   }
-  auto count = UIUtils::GetNumberOfAchievements();
-  complete->SetActive(count.unlocked == count.total);
   progressLabel->SetTotal(count.total);
   progressLabel->SetScore(count.unlocked);
 }
