@@ -1,7 +1,6 @@
 #include "ui/menu/UISplashScreen.h"
 
 #include "engine/device/Screen.h"
-#include "engine/input/Input.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
 #include "kit/Logging.h"
@@ -23,10 +22,7 @@ void UISplashScreen::OnCreate() { engine::Screen::SetPacing(1, 60); }
 Routine UISplashScreen::Show() {
   if (!ShownOnce) Tweens::Fade(*logo, 1, fadeTime);
   float start = UnscaledNow();
-  auto isOver = [&] {
-    return UnscaledNow() - start > showTime || engine::Input::WentDown(engine::Input::Button::Primary);
-  };
-  while (!ShownOnce && !isOver()) co_yield {};
+  while (!ShownOnce && UnscaledNow() - start < showTime) co_yield {};
   ShownOnce = true;
   if (!DravonManager::IsReady()) Tweens::Fade(*loadingLabel, 1, 1).Delay(1).Loops(0, engine::Wrap::BackAndForth);
   while (!DravonManager::IsReady() && UnscaledNow() - start < longestWait) co_yield {};
