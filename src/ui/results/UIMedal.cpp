@@ -72,13 +72,22 @@ float UIMedal::PlayBack() {
 
 constexpr float growth = 0.3f, growTime = 1 / 3.0f;
 
+/// The last medal does not ring on over the next one when the player taps through them.
+static void Silence() {
+  for (const UiAudio* sound : {&AudioPlayer::uiEorMedalBronzeAnim, &AudioPlayer::uiEorMedalSilverAnim,
+                               &AudioPlayer::uiEorMedalGoldAnim, &AudioPlayer::uiEorMedalUnfillAnim})
+    sound->Stop();
+}
+
 void UIMedal::PlayGrow() {
+  Silence();
   hasGrown = true;
   Haptics::Vibrate(HapticsPattern::MediumImpact);
   engine::Tweens::Punch(medalImage->object(), growth, growTime);
 }
 
 void UIMedal::PlayShrink(bool force) {
+  Silence();
   if (std::exchange(hasGrown, false) || force) engine::Tweens::Punch(medalImage->object(), -growth, growTime);
 }
 
