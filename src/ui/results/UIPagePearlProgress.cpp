@@ -91,7 +91,7 @@ void UIPagePowerBlock::OnInit() {
   LockExits(pearls.AreEnough());
   exitsBefore->SetActive(!pearls.AreEnough());
   exitsAfter->SetActive(pearls.AreEnough());
-  powerBlock->StartCountingScore = {this, [this](float seconds) { Count(std::max(seconds, 1.0f)); }};
+  powerBlock->StartCountingScore = {this, [this](float seconds) { Count(seconds); }};
   powerBlock->InitializeForEndOfRun(pearls.collectedInRun, pearls.accumulated, pearls.needed,
                                     {this, [this] { LockExits(false); }});
 }
