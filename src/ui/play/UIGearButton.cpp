@@ -19,6 +19,8 @@ namespace VexaUI {
 
 using enum UIGearButtonState;
 
+static bool IsTitle() { return CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::UI_PreGameMenu; }
+
 constexpr Vector2 corner(-16, -18.5f);  // of its middle, from the upper right one of the screen
 
 void UIGearButton::Describe(Fields& fields) {
@@ -77,7 +79,8 @@ void UIGearButton::OnStep() {
   constexpr float slideTime = 0.35f, outside = 91, fadeTime = 0.5f, asideTime = 0.25f;
   float passed = std::min(engine::Time::UnscaledDelta(), 0.1f);
   waitTime -= passed;
-  if (engine::Input::KeyWentDown(engine::Key::Back) && !UIScreenRoot::IsLeaving()) OnButtonPressed();
+  bool leadsBack = state != Gear || !IsTitle();  // from the title there is no way back
+  if (engine::Input::KeyWentDown(engine::Key::Back) && leadsBack && !UIScreenRoot::IsLeaving()) OnButtonPressed();
   if (UIGearButtonState wanted = Wanted(); wanted != state) Show(wanted);
   away = Clamp01(away + (state == Hidden ? passed : -passed) / slideTime);
   Vector2 place = corner - Vector2(0, room) + Vector2(0, away * away * away * outside);
@@ -144,8 +147,7 @@ void UIGearButton::OnStorySlateGroupDisappeared() {
 
 /// Opens the menu when the player is interrupted in the middle of play, so that she waits there.
 void UIGearButton::OnBackground() {
-  bool isTitle = CleanLevelLoader::CurrentStageName() == CleanLevelLoader::StageNames::UI_PreGameMenu;
-  if ((state != Gear && state != Highlight) || isTitle) return;
+  if ((state != Gear && state != Highlight) || IsTitle()) return;
   if (auto* page = UIScreenRoot::Only<UIScreen>(menu)) page->OpenScreenInstant();
 }
 
