@@ -26,10 +26,11 @@ void LandingBackgroundController::SetStoryProgress(int progress) {
 }
 
 void LandingBackgroundController::OnStep() {
-  constexpr float runSpeed = 70, cloudSpeed = 3, changeTime = 0.4f;  // units a second
+  constexpr float runSpeed = 70, cloudSpeed = 3, changeTime = 0.4f, slowDownTime = 2;  // units a second
   float passed = engine::Time::Delta();
   shownHaste = engine::MoveTowards(shownHaste, haste, passed / changeTime);
-  float pace = 0.75f + 1.25f * shownHaste;
+  firstHaste = std::max(firstHaste - passed / slowDownTime, 0.0f);
+  float pace = 0.75f + 1.25f * std::max(shownHaste, firstHaste);
   vexa->SetRate(pace * 20);
   ground->anchoredPosition.x = std::fmod(ground->anchoredPosition.x - runSpeed * pace * passed, groundLength);
   clouds->anchoredPosition.x = std::fmod(clouds->anchoredPosition.x - cloudSpeed * pace * passed, cloudLength);

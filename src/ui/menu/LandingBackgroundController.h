@@ -27,4 +27,5 @@ class LandingBackgroundController : public Component {
   Ref<SpriteAnimator> vexa;
   float groundLength = 288, cloudLength = 400;  // after which they repeat
   float haste = 0, shownHaste = 0;
+  float firstHaste = 1;  // with which she comes
 };
