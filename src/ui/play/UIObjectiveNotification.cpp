@@ -27,8 +27,8 @@ void UIObjectiveNotification::Show(const std::string& term) {
   label->Show(term, true);
   bool isSeen = object().IsActive() && passed < stayTime;
   passed = isSeen ? 2 * fadeTime : 0;
-  if (isSeen) engine::Tweens::Punch(label->object(), 0.2f, fadeTime);
   object().SetActive(true);
+  engine::Tweens::Punch(isSeen ? label->object() : background->object(), 0.2f, fadeTime);
 }
 
 void UIObjectiveNotification::OnStep() {
