@@ -44,7 +44,7 @@ void UILeaderboardInfoCard::OnCardPressed() {
 }
 
 void UIPageLeaderboardsInfo::Describe(Fields& fields) {
-  MEMBERS(fields, gameModeSwitch, modeLabel, cards);
+  MEMBERS(fields, gameModeSwitch, modeLabel, cards, errorPanel);
   fields.Operation("OnGameModeToggle", &UIPageLeaderboardsInfo::OnGameModeToggle);
 }
 
@@ -55,18 +55,21 @@ void UIPageLeaderboardsInfo::Init() {
 
 void UIPageLeaderboardsInfo::OnGameModeToggle(bool isEndless) {
   modeLabel->Show(isEndless ? Terms::endless : Terms::story, true);
+  errorPanel->SetActive(false);
   int request = ++requests;
   for (int i = 0; i < std::ssize(cards); ++i) {
     UILeaderboardInfoCard& card = *cards[static_cast<size_t>(i)];
-    card.object().SetActive(!isEndless || i > 0);  // nobody runs on endless floors of the first stage
+    card.object().SetActive(false);
+    if (isEndless && i == 0) continue;  // nobody runs on endless floors of the first stage
     StageNames stage = UIUtils::NumberToStoryLevelName(i);
     card.Init(stage, !isEndless);
-    if (!UILeaderboards::HasBeenTo(stage, !isEndless)) continue;
     std::string board = isEndless ? LeaderboardUtils::DungeonLevelNameToLeaderboardId(stage)
                                   : LeaderboardUtils::TempleLevelNameToLeaderboardId(stage);
     LeaderboardsSystem::GetLeaderboard(board, {&card, [this, request, &card](const LeaderboardResult& result) {
-                                                 if (request == requests && result.Success)
-                                                   card.ShowEntry(result.AllTime.PlayerEntry());
+                                                 if (request != requests) return;
+                                                 if (!result.Success) return errorPanel->SetActive(true);
+                                                 card.object().SetActive(true);
+                                                 card.ShowEntry(result.AllTime.PlayerEntry());
                                                }});
   }
 }

@@ -36,8 +36,9 @@ class UIPageLeaderboardsInfo : public UIMenuPage {
 
   Ref<engine::Toggle> gameModeSwitch;  // on: the endless floors
   Ref<UILabel> modeLabel;
-  std::vector<Ref<UILeaderboardInfoCard>> cards;
-  int requests = 0;  // answers to earlier ones are ignored
+  std::vector<Ref<UILeaderboardInfoCard>> cards;  // each is shown when its board has answered
+  Ref<Object> errorPanel;                         // says that one did not
+  int requests = 0;                               // answers to earlier ones are ignored
 };
 
 }  // namespace VexaUI
