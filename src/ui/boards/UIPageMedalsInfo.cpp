@@ -15,7 +15,7 @@ static std::vector<MedalResult> Now() {
   run.hasSetStartTime = false;
   run.hasSetEndTime = true;
   if (!MainLoop::Instance() || !MainLoop::Instance()->IsGeneratedLevel())
-    return MedalResult::OfStory(CleanLevelLoader::CurrentStageName(), {}, run);
+    return MedalResult::OfStory(CleanLevelLoader::CurrentStageName(), {}, run, true);
   run.floors = FloorNumber::TriggeredCount();
   std::vector<MedalResult> medals = MedalResult::OfEndless(SaveGame::GetLevelGenerationData(), run);
   medals[1].score = FloorNumber::CanGetTime() ? static_cast<int>(FloorNumber::GetTime()) : 0;

@@ -31,7 +31,7 @@ std::array<int, 3> Targets(const MedalScores& scores) { return {scores[1], score
 }  // namespace
 
 std::vector<MedalResult> MedalResult::OfStory(StageNames stage, const std::optional<SaveGame::StageData>& before,
-                                              const CurrentGameData::BaseGameData& run) {
+                                              const CurrentGameData::BaseGameData& run, bool showsAll) {
   if (!StageInfos::HasStageInfo(stage)) return {};  // a scene for trying things out
   const StageInfos::StageInfo* info = StageInfos::GetStageInfo(stage);
   bool isFirst = !before || before->state == SaveGame::StageData::States::NotCompleted;
@@ -45,7 +45,7 @@ std::vector<MedalResult> MedalResult::OfStory(StageNames stage, const std::optio
       {&time, seconds, seconds < timeBefore, info->GetUnlockedTimeMedalIndex(timeBefore),
        info->GetUnlockedTimeMedalIndex(seconds), Targets(info->TimeMedalScores),
        LeaderboardScore::GetStoryTimeLeaderboardScore(seconds, stage)}};
-  if (info->LevelEndShowProgressBarDeaths)
+  if (info->LevelEndShowProgressBarDeaths || showsAll)
     medals.push_back({&deaths, run.deaths, run.deaths < deathsBefore, info->GetUnlockedDeathMedalIndex(deathsBefore),
                       info->GetUnlockedDeathMedalIndex(run.deaths), Targets(info->DeathMedalScores),
                       LeaderboardScore::GetStoryDeathsLeaderboardScore(run.deaths, stage)});

@@ -30,10 +30,10 @@ struct MedalResult {
   int BetterColor() const { return std::max(savedColor, color); }
   bool IsWorthShowing() const { return score > 0 || kind->isWonByNothing; }
 
-  // In their order, compared with what the save held before the run
+  // In their order, compared with what the save held before the run; `showsAll` adds what a stage has no medal for
   static std::vector<MedalResult> OfStory(CleanLevelLoader::StageNames stage,
                                           const std::optional<SaveGame::StageData>& before,
-                                          const CurrentGameData::BaseGameData& run);
+                                          const CurrentGameData::BaseGameData& run, bool showsAll = false);
   static std::vector<MedalResult> OfEndless(const SaveGame::LevelGenerationData& before,
                                             const CurrentGameData::BaseGameData& run);
 };
