@@ -37,7 +37,7 @@ constexpr float glideTime = 2.2f, titleAfter = 0.5f;
 
 /// The view comes down from the sky to her, then the groove rises.
 void UILandingScreen::OnStep() {
-  constexpr float glide = 46, riseAfter = 1.1f, riseTime = 0.8f, hidden = 80, swing = 2, swingTime = 4;
+  constexpr float glide = 46, riseAfter = 1.1f, riseTime = 0.8f, hidden = 80, swing = 6, swingTime = 4;
   time += engine::Time::Delta();
   auto left = [](float share) { return std::pow(1 - Clamp01(share), 3.0f); };
   view->anchoredPosition.y = std::round(-glide * left(time / glideTime));
