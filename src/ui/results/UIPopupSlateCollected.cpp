@@ -24,7 +24,7 @@ void UIPopupSlateCollected::OpenScreen(RedcoinCollectedSlateIds slateId, const C
 
 /// It comes out of the dark, sinks to its place in the slate, and floats there.
 void UIPopupSlateCollected::Show(RedcoinCollectedSlateIds slateId, const Callback<void()>& onClose) {
-  constexpr float above = 20, waitTime = 0.5f, appearTime = 1, floatHeight = 4, floatTime = 2;
+  constexpr float above = 20, waitTime = 0.5f, appearTime = 1.5f, floatHeight = 4, floatTime = 2;
   onCloseMethod = onClose;
   bool isEndless = MainLoop::Instance() && MainLoop::Instance()->IsGeneratedLevel();
   auto place =
