@@ -211,6 +211,7 @@ TEST(Carillon, BeginsAnewWithEachLife) {
   ASSERT_TRUE(enter());
   EXPECT_FALSE(CurrentGameData::HasStartedCountingTime());
   Heroine::Instance()->DieOrGoInsideBubble();
+  EXPECT_FALSE(CurrentGameData::HasStartedCountingTime()) << "nor do the seconds count in which she lies there";
   ASSERT_TRUE(player.Wait(9, [&] { return player.Place().x < 86 && Heroine::Instance()->IsOnTheFloor(); }));
   EXPECT_TRUE(player.Goals().empty());
   EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());

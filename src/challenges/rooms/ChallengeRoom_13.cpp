@@ -261,6 +261,9 @@ void ChallengeRoom_13::OnMainCharacterSpawn() {
   states->SwitchTo<States::Idling>();
 }
 
+/// The run's clock stands still until her next life.
+void ChallengeRoom_13::OnLost() { screen.Take(TakenScreen::RunClock); }
+
 void ChallengeRoom_13::OnComplete() {
   screen.Take(TakenScreen::quiet);
   MainCharacterMove::Instance()->TeleportToPositionAnimatedSequence(object().Child("teleportToPosition")->Position(),

@@ -24,6 +24,7 @@ class ChallengeRoom_13 : public ChallengeRoom {
   void OnCreate() override;
   void OnFirstRun() override;
   void OnStep() override;
+  void OnLost() override;
   void OnComplete() override;
 
  private:
