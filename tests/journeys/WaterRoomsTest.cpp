@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "audio/AudioManager.h"
 #include "enemies/Clayhead.h"
 #include "engine/graphics/Camera.h"
 #include "heroine/MainCharacterMove.h"
@@ -131,7 +132,10 @@ TEST(Journey, BonusRoomOfTheThirdStage) {
   player.Go(88.8f);
   for (float start = GameTime::time; !TakenScreen::Has(TakenScreen::Borders);) {
     ASSERT_LT(GameTime::time, start + 110) << "not all pictures can be gathered in time";
+    bool wasHurried = AudioManager::IsPlayingClock(true);
     player.PlayOneFrame();
+    if (!wasHurried && AudioManager::IsPlayingClock(true))
+      EXPECT_FALSE(player.Goals().empty()) << "there is nothing left to hurry for";
   }
   ASSERT_TRUE(player.Wait(10, [] { return !TakenScreen::Has(TakenScreen::Borders); }));
   player.Go(97);

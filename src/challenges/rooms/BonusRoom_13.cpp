@@ -74,7 +74,7 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
       BonusRoom_13& room = Thing();
       if (Passed() >= Current().streamsWait && !std::exchange(hasRisen, true))
         Rise(room.risingLiquidStreams, Current().streams);
-      WarnOfTime();
+      if (!isDone) WarnOfTime();
       if (!room.IsHeroineAtEnd())
         atEndSince.reset();
       else if (!atEndSince)
