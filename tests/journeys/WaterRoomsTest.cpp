@@ -224,3 +224,14 @@ TEST(Carillon, BeginsAnewWithEachLife) {
   EXPECT_TRUE(player.Goals().empty()) << "walking out means losing, too";
   EXPECT_TRUE(CurrentGameData::HasStartedCountingTime());
 }
+
+TEST(Carillon, KeepsItsSmileWhenItIsPlayedAgain) {
+  constexpr auto piece = RedcoinCollectedSlateIds::Stage1_3_C;
+  SaveGame::Clear();
+  Flyer player("carillon", "carillon/again", carillon);
+  SaveGame::UpdateStageCollectedSlateIdData(SaveGame::StageNames::S1_3, {&piece, 1});  // as if she had just won
+  for (float x : {85.6f, 90.0f}) player.WalkTo(x);
+  for (int frame = 0; frame < 10 * 60; ++frame) player.PlayOneFrame();
+  const engine::Object& room = *engine::Scenes::Find("carillon");
+  EXPECT_GT(room.Get<engine::Sprite>("challengeRoomProgressTracker/highlightSprite")->color.a, 0);
+}

@@ -38,8 +38,9 @@ class ChallengeRoom : public Component {
   // As it goes. While she is in, `screen` holds the run's clock at least.
   virtual void Enter() { Begin(); }  // through the door
   void Begin();
-  void UnlockNextCorner() const;  // of all trackers
-  void RestartTrackers() const;   // out of the light of an earlier success
+  void ShowTrackers(bool doAnimation) const;  // as the save has it
+  void UnlockNextCorner() const;              // of all trackers
+  void RestartTrackers() const;               // out of the light of an earlier success
   /// Gives the whole reward, for rooms out of which light lifts her. The others do it step by step.
   void LiftOut(Vector3 place, bool faceRight);
   void CalmDown() const;  // the music, and the view is free again
@@ -55,7 +56,6 @@ class ChallengeRoom : public Component {
   Ref<FallingWall> fallingWall;  // of the door
 
  private:
-  void ShowTrackers(bool doAnimation) const;
   Routine Reward(Vector3 place, bool faceRight);
 
   const Traits traits;

@@ -95,6 +95,7 @@ struct ChallengeRoom_13::States : StatesOf<States, ChallengeRoom_13> {
 
   struct Walking : BaseState {
     void begin() override {
+      Thing().ShowTrackers(false);  // she may have won a moment ago
       changes = 0;
       used.reset();
       Show(F0);
