@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "challenges/rooms/ChallengeRoomProgressTracker.h"
 #include "enemies/sky/BouncyBlock.h"
+#include "engine/graphics/Camera.h"
 #include "support/RoomPlayer.h"
 
 using engine::Vector3, VexaUI::TakenScreen;
@@ -105,6 +107,11 @@ TEST(Journey, TheShapesAreSorted) {
   }
   player.Enter(2.2f);
   for (int picture = 0; picture < 4; ++picture) player.Complete(picture);
+  const auto& lamps = player.Part<ChallengeRoomProgressTracker>("challengeRoomProgressTracker", 4);
+  for (bool areFlashing : {true, false})
+    ASSERT_TRUE(player.Wait(5, [&] { return lamps.IsUnlockingCornerOrCompleting() == areFlashing; }));
+  EXPECT_LT(glm::distance(engine::Camera::Main()->object().Position().y, lamps.object().Position().y), 2)
+      << "she sees them to the end";
   player.ExpectWon(RedcoinCollectedSlateIds::Stage1_6_A);
 }
 

@@ -58,6 +58,8 @@ Routine ChallengeRoom_16A::ShowWholePicture(size_t picture) {
     camera.ShowRawPoint(land.object().Position() + aboveLand, moveTime, true, true);
     while (!camera.HasReachedShowPoint()) co_yield {};
     land.Collapse();
+  } else {
+    co_await MiscMethods::Wait(moveTime);  // until all lamps have flashed
   }
   co_await MiscMethods::Wait(untilBack);
   camera.ShowRawPoint(Heroine::Instance()->object().Position() + camera.WantToSeparateFromMainCharacter(), moveTime,
