@@ -25,7 +25,8 @@ void LevelPortal::ShowLook() {
   incompleteFader.Update(now);
   decorations.Update(now);
   islandBackground.Update(now);
-  SetParallax();
+  const MainCharacterMove* heroine = MainCharacterMove::Instance();
+  if (heroine && !heroine->IsEnteringPortal() && !heroine->IsExitingPortal()) SetParallax();
   ShowGlow();
 }
 
@@ -34,7 +35,7 @@ void LevelPortal::SetParallax() {
   static const int parallax = ValueId("_Parallax");
   constexpr float farthest = 5, range = 48;
   const MainCharacterMove* heroine = MainCharacterMove::Instance();
-  if (!heroine || heroine->IsEnteringPortal() || heroine->IsExitingPortal() || !IsUsingGameTime()) return;
+  if (!heroine || !IsUsingGameTime()) return;
   float away = heroine->object().Position().x - object().Position().x;
   float shift = parallaxDistance.At(InverseLerp(0, farthest, std::abs(away))) * (away >= 0 ? range : -range);
   portalSeeInside->ShownOn().Apply(parallax, std::nearbyint(shift) / 2);
