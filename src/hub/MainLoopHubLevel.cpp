@@ -69,7 +69,6 @@ bool MainLoop::HubLevelIsEndlessModeElevatorEnabled() { return SaveGame::IsStage
 MainLoop::HubLevel::HubLevel(float disableDustAbove) : disableDustAbove(disableDustAbove) {
   constexpr float fadeTime = 3;
   constexpr int aboveBorders = 101;
-  constexpr Color moonlight(0.459f, 0.565f, 0.675f);  // what the shore faded into
   fallSequenceTriggerRoot = engine::Scenes::Find("fallSequenceTriggerRoot");
   fallSequenceBackground = engine::Scenes::Find("fallSequenceBackground");
   if (fallSequenceBackground) {
@@ -84,7 +83,7 @@ MainLoop::HubLevel::HubLevel(float disableDustAbove) : disableDustAbove(disableD
   bool isFallDue = fallSequenceTriggerRoot && fallSequenceTriggerRoot->IsActive();
   if (!isFallDue && !IsStartSequenceDue() && (!SaveGame::IsStageStateCompleted(S1_6) || HasLeftByTheTop())) PlayMusic();
   OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, fadeTime,
-                                            arrival == Arrivals::FromBeach ? moonlight : Color::black,
+                                            arrival == Arrivals::FromBeach ? Color::white : Color::black,
                                             {.sortingOrder = aboveBorders});
 }
 
