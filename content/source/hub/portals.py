@@ -406,7 +406,7 @@ def ornaments():
 # Button ---------------------------------------------------------------------------------------------------------------
 
 def button():
-    """24 wide; a thin moon lies on its back. The arrow hangs over the one that waits for her."""
+    """24 wide; a thin moon lies on its back."""
     up = art("""
         ..777777777777777777777.
         .rqqqqqqqqqqqqqqqqqqqqqo
@@ -421,19 +421,11 @@ def button():
         oooooooooooooooooooooooo""")
     def stand(p, rows=0):
         return paste(clear(32, 32), p[:len(p) - rows], 4, 16 - len(p) + rows)
-    sign = rimmed(art("""
-        zzzzzzzzz
-        .yyyyyyy.
-        ..yyyyy..
-        ...yyy...
-        ....y...."""))
-    arrow = [paste(clear(32, 32), sign, 10, top) for top in (4, 5, 6, 6, 5, 4)]
     down, out = [stand(up), stand(up, 1), stand(low)], [stand(flat), stand(up, 3), stand(up, 1), stand(up)]
     box = (-12, -5, 12, 0)
     return {"button_unpressed": Clip(down[::-1], 24, box=box), "button_pressed": Clip(down, 24, box=box),
             "button_pressedUnpressed": Clip(down + [stand(low)] * 3 + down[::-1], 18, box=box),
-            "button_appearing": Clip(out, 12, box=box),
-            "arrow": Clip(arrow, 7, True)}
+            "button_appearing": Clip(out, 12, box=box)}
 
 
 # The copy on the page after a run ----------------------------------------------------------------------------------------

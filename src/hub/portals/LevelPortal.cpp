@@ -46,7 +46,6 @@ void LevelPortal::OnCreate() {
   particlesIncomplete = portal.Get<engine::ParticleSystem>("particlesIncomplete");
   particleSize = particlesComplete->startSize;
   button = portal.Get<BaseFloorButton>("button");
-  buttonArrow = portal.Child("button/arrow");
   sidePillars = portal.Child("sidePillars");
   appearTrigger = portal.Get<TriggerPickup>("appearTrigger");
   floorSprite = portal.Get<engine::Sprite>("floorSprite");

@@ -185,7 +185,6 @@ class LevelPortal : public Component {
   Ref<engine::ParticleSystem> particlesComplete, particlesIncomplete;
   engine::Between particleSize;  // authored, of both
   Ref<BaseFloorButton> button;
-  Ref<Object> buttonArrow;  // shown while she has yet to win what lies behind it
   Ref<Object> sidePillars;
   Ref<engine::Sprite> floorSprite;  // of the copy
   Ref<TriggerPickup> appearTrigger;

@@ -218,7 +218,6 @@ void States::Unlocking::OnCompletedAnimation() const { SwitchTo<Incomplete>(true
 void States::Incomplete::begin() {
   LevelPortal& portal = Thing();
   portal.button->Unpress(false);
-  portal.buttonArrow->SetActive(true);
   portal.SetIcon(Look::Selected);
   portal.frame->PlayFrom("frame_unlocked");
   portal.lights->PlayFrom("lights_incomplete");
@@ -244,7 +243,6 @@ void States::Incomplete::Initialize(bool showEnergyCable, bool playTeleportingOu
 }
 
 void States::Incomplete::end(StateType) {
-  Thing().buttonArrow->SetActive(false);
   if (Thing().sidePillars) Thing().sidePillars->SetActive(false);
 }
 
