@@ -79,7 +79,6 @@ struct Sounds {
       48, "_audio/_hub/_centralDoor/_moonIcons/sfx_hub_door_light_pulse"};
   static constexpr Effect PlayHubPortalCharge{48, "_audio/_hub/_portal/sfx_hub_portal_activate"};
   static constexpr OneShotAudio levelPortalEMOpen{"_audio/_levelPortal/Hub_146 Portal Opens"};
-  static constexpr OneShotAudio levelPortalsDisappear{"_audio/_levelPortal/PortalsDisappear"};
   static constexpr OneShotAudio levelPortalUnlocking{"_audio/_levelPortal/Doorappear"};
   static constexpr Effect PlayMainCharacterEndOfLevelExplosionAudioClip{4, "_audio/_endOfLevel/EndofLevelExplosion"};
   static constexpr OneShotAudio mainCharacterEndOfLevelFall{"_audio/_endOfLevel/amb_whiteout"};

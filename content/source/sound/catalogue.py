@@ -349,9 +349,6 @@ FAMILIES = [
             (gate(r, 0.7, 300), 0, 0.7), (swell(r, 0.9, [0, 4], 0.8), 0.3, 0.7)),
         "_levelPortal/Hub_146 Portal Opens": lambda r: layers(
             (gate(r, 1.0, 280), 0, 0.6), (swell(r, 1.2, [0, 4, 6], 1.2), 0.2, 0.8)),
-        "_levelPortal/PortalsDisappear": lambda r: layers(
-            (whoosh(r, 1.6, 1800, 260, 0.2), 0, 0.4), (tune(r, [7, 5, 4, 2, 0], 0.2, kalimba, 0.35), 0, 0.7),
-            (shimmer(r, 1.6, 7, 17, 14, False), 0.1, 0.5)),
         "_levelPortal/PortalUnlock_RiseBegin": lambda r: layers(
             (scrape(r, 1.6, 280), 0, 0.6), (swell(r, 1.5, [-5, 0], 0.5), 0, 0.7)),
         "_levelPortal/PortalUnlock_RiseFinish": lambda r: layers(

@@ -192,7 +192,6 @@ void States::Completing::FinishStory() const {
     alternate->Require<Elevator>().TurnOn(false, false);
   VexaUI::UIGearButton::ShowSlateIcon(false);
   instancesOf<LevelPortal>.ForEach([](LevelPortal& portal) { portal.SwitchToDisappearingPortal(true); });
-  AudioPlayer::levelPortalsDisappear.Play();
 }
 
 void States::Completing::end(StateType) { UICutsceneBorders::AllowFastForward(false); }
