@@ -12,6 +12,7 @@
 #include "support/Logged.h"
 #include "support/Player.h"
 #include "ui/pages/TakenScreen.h"
+#include "ui/play/UICutsceneBorders.h"
 
 using enum CleanLevelLoader::StageNames;
 using CleanLevelLoader::StageNames;
@@ -241,6 +242,10 @@ TEST(Journey, EachStageGivenBackOpensTheNext) {
     SCOPED_TRACE(PortalOf(stage));
     BeginAfter(stage);
     Player player("1-0", "hall/after " + PortalOf(stage));
+    player.Wait(8);
+    auto& borders = *VexaUI::UICutsceneBorders::Instance();
+    EXPECT_EQ(borders.OnDown({}), stage != S1_1 && stage != S1_6) << "the first and the last are seen at their pace";
+    borders.OnUp({});
     ASSERT_TRUE(WaitUntilSteered(player, 25));
     if (stage == S1_6) break;
     StageNames next = LevelPortal::NextLevelPortalStageName(stage);

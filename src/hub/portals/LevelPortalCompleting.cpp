@@ -102,7 +102,9 @@ void States::Completing::update(float) {
   LevelPortal& portal = Thing();
   if (Passed() > spawnAfter && !std::exchange(hasSpawned, true) && portal.spawnOnFirstCompleted)
     portal.spawnOnFirstCompleted->ForceTrigger();
-  if (Passed() > fastForwardAfter && portal.levelIndex > 0 && !std::exchange(mayBeFastForwarded, true))
+  bool isStoryEnding = portal.IsLastLevel() && hasTurnedOnConnector;
+  if (Passed() > fastForwardAfter && portal.levelIndex > 0 && !isStoryEnding &&
+      !std::exchange(mayBeFastForwarded, true))
     UICutsceneBorders::AllowFastForward(true);
   LightConnector();
   LightPathToNext();
