@@ -255,5 +255,5 @@ float LavaSinkingPlatform::FindProximityVolume() const {
 }
 
 float LavaSinkingPlatform::FindAutomaticMovementLoopVolume() const {
-  return states && (states->Is<States::Wave>() || states->Is<States::Rising>()) ? FindProximityVolume() : -1;
+  return states && states->Is<States::Wave>() ? FindProximityVolume() : -1;
 }

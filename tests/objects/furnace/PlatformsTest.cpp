@@ -30,6 +30,7 @@ TEST(LavaSinkingPlatform, MovesToItsNextHeightEachTimeSheStepsOnIt) {
     EXPECT_NEAR(height(), next, 0.02f);
     if (next < 0) break;
     EXPECT_TRUE(body.IsMainCharacterStanding()) << "it carries her";
+    EXPECT_EQ(piston.FindAutomaticMovementLoopVolume(), -1) << "it has arrived";
     heroine.MoveToPosition(heroine.object().Position() + Vector3(0, 1, 0));
   }
   EXPECT_TRUE(heroine.IsDying()) << "it took her down";
