@@ -133,7 +133,8 @@ TEST(FifthStage, ALiftDoesNotCrushHerBelowIt) {
     player.Go(lift.x);
     player.UntilAbove(lift.y + 8);  // without stepping off and on
     player.UntilBelow(lift.y + 0.2f);
-    player.UntilAbove(lift.y + 8);  // and again for whoever stayed on it
+    player.Rest(2);
+    EXPECT_LT(player.Place().y, lift.y + 1) << "it waits until she has stepped off";
   }
 }
 

@@ -189,15 +189,8 @@ void LavaSinkingPlatform::NoticeStanding() {
     if (isForHer && !std::exchange(hasTriggeredSteppedOn, true)) Trigger();
     if (triggerOnSteppedOn && !std::exchange(hasTriggeredTriggerOnSteppedOn, true)) triggerOnSteppedOn->Trigger();
   }
-  if (triggerBehaviour == TriggerBehaviours::TriggerMany && (!isStanding || IsBackAtRest()))
+  if (triggerBehaviour == TriggerBehaviours::TriggerMany && !isStanding)
     hasTriggeredSteppedOn = hasTriggeredTriggerOnSteppedOn = false;
-}
-
-/// Whether its timetable has run out: it would wait for ever for her to step off and on again.
-bool LavaSinkingPlatform::IsBackAtRest() const {
-  constexpr float nearlyAll = 0.99f;
-  return states->Is<States::Idling>() && stateSwitcher.IsLastSlotActive() &&
-         stateSwitcher.CurrentStateTimeNormalized() > nearlyAll;
 }
 
 void LavaSinkingPlatform::Trigger() {

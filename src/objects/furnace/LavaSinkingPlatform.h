@@ -33,7 +33,6 @@ class LavaSinkingPlatform : public Component {
   void SetHeight(float height);
   float FindProximityVolume() const;
   void NoticeStanding();
-  bool IsBackAtRest() const;
   void Rumble(const Curve& shake, float share) const;
   void PlayArrows(const char* clip) const;
   void PlayFoams(const char* clip) const;
