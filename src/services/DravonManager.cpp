@@ -78,6 +78,11 @@ void DravonManager::ClearSessionAndRestartGame() {
   isRestartDue = true;
 }
 
+void DravonManager::SetLocale(const Dravon::DravonSdk::Locale& locale) {
+  if (present) present->locale = locale;
+  Dravon::DravonSdk::SetLocale(locale);
+}
+
 void DravonManager::OnStep() {
   SaveGameManager::AskAgainIfNeeded();
   if (!isRestartDue || CleanLevelLoader::NextStageToLoad() != StageNames::None) return;

@@ -15,6 +15,8 @@ class DravonManager : public Component, public Dravon::Event::DravonEventReceive
   static bool UserIsAuthenticated() { return !currentProfileId.empty(); }
   /// Forgets who was signed in, and begins anew with whoever is now.
   static void ClearSessionAndRestartGame();
+  /// Tells the games service that she has chosen another language.
+  static void SetLocale(const Dravon::DravonSdk::Locale& locale);
 
   // The button that opens the service's overlay
   static inline bool HasMenuButton = false;  // for the port to a phone: a desktop has none

@@ -2,6 +2,7 @@
 
 #include "engine/localisation/Localisation.h"
 #include "kit/Logging.h"
+#include "services/DravonManager.h"
 #include "services/GameSettings.h"
 
 namespace LocaleManager {
@@ -29,7 +30,7 @@ void UpdateLocale(const std::string& language) {
   current.language = GameLocaleCodeToDravonLocaleCode(language);
   GameServices::GameSettings::Instance().Language = language;
   Log("Updating locale:");
-  Dravon::DravonSdk::SetLocale(current);
+  DravonManager::SetLocale(current);
   GameServices::GameSettings::Save();
 }
 

@@ -8,11 +8,13 @@
 #include "engine/files/Document.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Interface.h"
+#include "engine/localisation/Localisation.h"
 #include "engine/scene/Templates.h"
 #include "heroine/Heroine.h"
 #include "services/AchievementsSystem.h"
 #include "services/DravonManager.h"
 #include "services/GamePlayerPrefs.h"
+#include "services/LocaleManager.h"
 #include "services/SaveGame.h"
 #include "services/SaveGameManager.h"
 #include "services/sdk/DravonEventSenderImpl.h"
@@ -567,12 +569,14 @@ TEST_F(Saving, StartingOverMakesANewSave) {
   GameServices::GameSettings& settings = GameServices::GameSettings::Instance();
   settings.MusicVolume = 0;
   settings.HasSeenTrophyTutorial = true;
+  LocaleManager::UpdateLocale("de");  // the games service keeps it
   Instantiate(engine::Templates::Find("_prefabs/_ui/menuSettings"), {})->Send("OnResetButtonPressed");
   for (int question = 0; question < 2; ++question) {
     Run(1);
     VexaUI::UIPopupChoice::Instance()->object().Send("OnConfirmButtonPressed");
   }
   Run(3);
+  EXPECT_EQ(engine::Localisation::Code(), "de");
   Find(5);  // kept, though nobody has signed in anew
   StartAgain();
   EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 5);
