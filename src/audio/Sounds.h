@@ -206,7 +206,6 @@ struct Sounds {
                                                                     &SoundLevels::fireBlockMouthClose};
   static constexpr ProximityEffect PlayFireBlockMouthOpenAudioClip{12, "_audio/_fireBlockMouthOpen/",
                                                                    &SoundLevels::fireBlockMouthOpen};
-  static constexpr ProximityAudio fireBreathingStatueShoot{"_audio/_fireBreathingStatue/shoot", 0.1f};
   static constexpr Effect PlayFloorButtonDownAudioClip{11, "_audio/_floorButton/PortalStepSwitchDown", 0.04f};
   static constexpr Effect PlayFloorButtonUpAudioClip{11, "_audio/_floorButton/PortalStepSwitchUp", 0.04f};
   static constexpr OneShotAudio cagedSunChain{"_audio/_cagedSun/cagedSun_chain"};

@@ -12,8 +12,6 @@ SOUNDS = {
         "_fireBlockRoundShot/Fire_HeadshootCannonballsFire": lambda r: layers(
             (flare(r, 0.5, 420), 0, 0.7), (boom(r, 0.5, 80, 0.1), 0, 1)),
         "_fireBlockRoundShot/Fire_HeadshootCannonballsExplode": lambda r: boom(r, 0.9, 65, 0.35),
-        "_fireBreathingStatue/shoot": lambda r: layers(
-            (flare(r, 0.4, 480), 0, 1), (knock(r, 520, 0.02, stone=False), 0, 0.4)),
         "_facePlatformShoot/Fire_InkaheadShoot": lambda r: layers(
             (flare(r, 0.45, 600), 0, 1), (knock(r, 300, 0.02), 0, 0.6)),
         "sfx_lavadrop_appear": lambda r: layers(

@@ -1,7 +1,5 @@
 #include "objects/furnace/FireBreathingStatue.h"
 
-#include "audio/AudioPlayer.h"
-#include "audio/ProximityVolume.h"
 #include "enemies/furnace/FireShots.h"
 #include "engine/sprites/BoxCollider.h"
 
@@ -55,7 +53,6 @@ struct FireBreathingStatue::States : StatesOf<States, FireBreathingStatue>, ISwi
     void Shoot() const {
       if (isLeft) Thing().Shoot(true);
       if (isRight) Thing().Shoot(false);
-      AudioPlayer::fireBreathingStatueShoot.Play(ProximityVolume(Thing().object().Position(), -0.3f, 2.45f));
     }
     bool isLeft = false, isRight = false;
   };
