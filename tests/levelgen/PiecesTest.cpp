@@ -16,6 +16,7 @@
 #include "engine/scene/Templates.h"
 #include "heroine/DragonflyClimbOn.h"
 #include "hub/portals/PortalRoom.h"
+#include "objects/furnace/BouncyFireball.h"
 #include "objects/furnace/LavaSinkingPlatform.h"
 #include "objects/furnace/SquashBlockSpawner.h"
 #include "objects/water/WaterfallLogSpawner.h"
@@ -187,6 +188,20 @@ TEST(SquashBlocks, GoRoundTheirWheelNotThroughTheRockBesideIt) {
   ASSERT_FALSE(blocks.empty());
   for (const SquashBlockPooled* block : blocks)
     EXPECT_FALSE(TileCollision::CheckIntersectsSolidTile(block->object().Get<Sprite>()->Bounds(), true, true, map));
+}
+
+// Better players meet two fireballs: the second leaps once she has fallen in.
+TEST(BouncyFireballs, BothLeapOnTheFloorsOfTheFurnace) {
+  EndlessRun run(1, {"-biome=S1_5", "-piece=leaps", "-difficulty=2"});
+  const auto& chunks = run.Generator().Chunks();
+  auto piece = std::ranges::find(chunks, "leaps", [](const auto& chunk) { return chunk->Name(); });
+  auto balls = (*piece)->GetComponentsInChildren<BouncyFireball>();
+  ASSERT_EQ(balls.size(), 2u);
+  run.DropHeroine((*piece)->StartSocketWorldPosition(*run.Generator().DestTilemaps()[0]));
+  for (const BouncyFireball* ball : balls) {
+    float melt = ball->object().Position().y;
+    EXPECT_TRUE(run.RunUntil(5, [=] { return ball->object().Position().y > melt + 1; }));
+  }
 }
 
 template <class T>
