@@ -13,10 +13,9 @@ using enum VolumeFadeGroups::GroupNames;
 
 void AudioManager::PlayMainCharacterLandAudioClip(bool soft, float landSpeed) {
   AudioHub& hub = AudioHub::Current();
-  if (soft)
-    hub.Play(EffectSources::landing, "_audio/sfx_land_soft", hub.levels.mainCharacterLandSoft.Times(landSpeed));
-  else
-    hub.Play(EffectSources::landing, "_audio/sfx_land_hard", hub.levels.mainCharacterLandHard.Times(landSpeed));
+  bool plays = soft ? hub.Play(EffectSources::landing, "_audio/sfx_land_soft", hub.levels.mainCharacterLandSoft)
+                    : hub.Play(EffectSources::landing, "_audio/sfx_land_hard", hub.levels.mainCharacterLandHard);
+  if (plays) hub.Source(EffectSources::landing).SetVolume(landSpeed);
 }
 
 void AudioManager::SetVolumeMainCharacterLandAudioClip(float volume) {

@@ -8,6 +8,7 @@
 #include "engine/time/Time.h"
 #include "kit/GameTime.h"
 #include "support/Logged.h"
+#include "support/SteppedByHand.h"
 
 using namespace engine;
 
@@ -139,6 +140,18 @@ TEST_F(AudioManagerTest, TheSettingsScaleTheLoudness) {
     EXPECT_NEAR(AudioHub::Current().sfxNoReverbGroup->gain, 1 - setting, 0.02f);
   }
   AudioManager::SetSfxVolume(1);
+}
+
+// The spread of their loudness once stayed the same however softly she came down: of two small steps one was not heard.
+TEST(AudioManager, SoftLandingsSoundAlike) {
+  struct : SteppedByHand {
+  } game;
+  Scenes::Load("1-1");
+  game.Run(3);
+  for (int i = 0; i < 100; ++i) {
+    AudioManager::PlayMainCharacterLandAudioClip(true, 0.1f);
+    EXPECT_NEAR(AudioHub::Current().Source(EffectSources::landing).Volume(), 0.09f, 0.011f);
+  }
 }
 
 TEST(AudioManager, WithoutAHubEverythingIsSilent) {
