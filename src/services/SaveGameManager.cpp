@@ -1,5 +1,6 @@
 #include "services/SaveGameManager.h"
 
+#include "audio/AudioManager.h"
 #include "engine/files/Document.h"
 #include "engine/localisation/Localisation.h"
 #include "engine/time/Time.h"
@@ -66,6 +67,8 @@ void GoOnWith(SaveGameWrapper save) {
   if (CleanLevelLoader::IsGeneratedLevel())
     save.Data.levelGenerationData.activeBiomeStageName = progress.Save.Data.levelGenerationData.activeBiomeStageName;
   SetCurrentSave(std::move(save));
+  AudioManager::SetMusicVolume(progress.Save.GameSettings.MusicVolume);
+  AudioManager::SetSfxVolume(progress.Save.GameSettings.SfxVolume);
 }
 
 /// The request that is under way. Answers to earlier ones are ignored.

@@ -10,6 +10,7 @@
 #include "engine/interface/Interface.h"
 #include "engine/localisation/Localisation.h"
 #include "engine/scene/Templates.h"
+#include "engine/sound/Mixer.h"
 #include "heroine/Heroine.h"
 #include "services/AchievementsSystem.h"
 #include "services/DravonManager.h"
@@ -431,12 +432,14 @@ TEST_F(Saving, TakesALateAnswer) {
   EXPECT_EQ(PutAside(), 1);
 }
 
-// What she had won on these floors once counted for those that the late save named.
+// What she had won on these floors once counted for those that the late save named. And a game that she had muted was
+// heard until the next scene.
 TEST_F(Saving, ALateSaveLeavesARunWhereItBegan) {
   using enum CleanLevelLoader::StageNames;
   Start();
   SaveGameWrapper other;
   other.Data.levelGenerationData.activeBiomeStageName = S1_5;
+  other.GameSettings.MusicVolume = other.GameSettings.SfxVolume = 0;
   other.LastUpdated = engine::Date::Now();
   service->slots["ann"] = other.ToText();
   service->isSlow = true;
@@ -447,6 +450,8 @@ TEST_F(Saving, ALateSaveLeavesARunWhereItBegan) {
   service->slowAnswers.front()();
   Run(0.1f);
   EXPECT_TRUE(GameServices::SaveGameManager::IsReady());
+  auto mixer = engine::Resources::Load<engine::Mixer>("_audio/_mixers/masterMixer");
+  for (const char* group : {"Music", "SfxReverb", "SfxNoReverb"}) EXPECT_NEAR(mixer->Find(group)->gain, 0, 0.001f);
   ASSERT_TRUE(RunUntil(30, [] { return Heroine::Instance()->IsOnTheFloor() && Heroine::Instance()->CanDie(); }));
   CurrentGameData::SetPearls(120);
   Heroine::Instance()->DieOrGoInsideBubble();
