@@ -131,7 +131,7 @@ struct Sounds {
       {"_audio/_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Bounce_02", 0.1f},
       {"_audio/_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Bounce_03", 0.1f},
       {"_audio/_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Bounce_04", 0.1f}};
-  static constexpr Effect PlayEnemyDieAudioClip{8, "_audio/sfx_enemy_die_02", &SoundLevels::enemyDeath};
+  static constexpr Effect PlayEnemyDieAudioClip{0, "_audio/sfx_enemy_die_02", &SoundLevels::enemyDeath};
   static constexpr ProximityEffect PlayFacePlatformShootShootAudioClip{
       55, "_audio/_facePlatformShoot/Fire_InkaheadShoot", 0.1f};
   static constexpr ProximityEffect PlayFacePlatformShootSmashAudioClip{
@@ -150,9 +150,9 @@ struct Sounds {
   static constexpr ProximityAudio lizardCharge{"_audio/_lizard/lizard_charge", 0.04f};
   static constexpr ProximityAudio lizardDisappear{"_audio/_lizard/lizard_disappear", 0.04f};
   static constexpr ProximityAudio lizardShoot{"_audio/_lizard/lizard_shoot", 0.04f};
-  static constexpr Effect PlayMainCharacterBounceOffEnemyAudioClip{9, "_audio/sfx_landonenemy",
+  static constexpr Effect PlayMainCharacterBounceOffEnemyAudioClip{0, "_audio/sfx_landonenemy",
                                                                    &SoundLevels::landOnEnemy};
-  static constexpr Effect PlayMainCharacterBounceOffEnemyDieAudioClip{9, "_audio/sfx_enemy_died",
+  static constexpr Effect PlayMainCharacterBounceOffEnemyDieAudioClip{0, "_audio/sfx_enemy_died",
                                                                       &SoundLevels::landOnEnemyDie};
   static constexpr OneShotAudio medusaHeadAppear{"_audio/_medusaHead/Cloud_DogBlockMouthOpen", 0.1f};
   static constexpr OneShotAudio medusaHeadDisappear{"_audio/_medusaHead/Cloud_DogBlockMouthClose", 0.1f};
