@@ -47,8 +47,7 @@ void AudioManager::PlayMainCharacterPickupPearlAudioClip(int score) {
   if (score == 15) return AudioPlayer::PlayRandom(AudioPlayer::pickupGem15Points);
   AudioHub& hub = AudioHub::Current();
   if (score >= 1 && score <= 5) return void(hub.Play(0, "_audio/_pickupPearlWhite/", hub.levels.pearlPoint));
-  if (score >= 6 && score <= 25) return void(hub.Play(46, "_audio/_pickupGem/", hub.levels.pearlPoint));
-  size_t special = score < 1 ? 3 : score <= 100 ? 0 : score <= 300 ? 1 : 2;
+  size_t special = score < 1 ? 4 : score <= 25 ? 0 : score <= 100 ? 1 : score <= 300 ? 2 : 3;
   auto& clips = hub.ClipsIn("_audio/_pickupSpecial/");
   if (special < clips.size()) hub.Play(46, clips[special]->name, hub.levels.pearlPoint);
 }

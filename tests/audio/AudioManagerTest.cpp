@@ -61,17 +61,14 @@ TEST_F(AudioManagerTest, ThePearlSoundDependsOnTheScore) {
     int score;
     size_t clip;
   };
-  for (auto [score, clip] : {Case{-1, 3}, {0, 3}, {26, 0}, {100, 0}, {101, 1}, {300, 1}, {301, 2}}) {
+  for (auto [score, clip] : {Case{-1, 4}, {0, 4}, {6, 0}, {25, 0}, {26, 1}, {100, 1}, {101, 2}, {300, 2}, {301, 3}}) {
     AudioManager::PlayMainCharacterPickupPearlAudioClip(score);
     EXPECT_EQ(Source(46).Clip(), special[clip]) << "score " << score;
   }
-  for (auto [score, source] :
-       {std::pair(1, 0), {5, 0}, {6, 46}, {25, 46}}) {  // drawn from a handful, never the same one twice in a row
-    std::shared_ptr<SoundClip> last;
-    for (int i = 0; i < 30; ++i) {
-      AudioManager::PlayMainCharacterPickupPearlAudioClip(score);
-      EXPECT_NE(Source(source).Clip(), std::exchange(last, Source(source).Clip())) << "score " << score;
-    }
+  std::shared_ptr<SoundClip> last;
+  for (int i = 0; i < 30; ++i) {  // white pearls draw from a handful, never the same one twice in a row
+    AudioManager::PlayMainCharacterPickupPearlAudioClip(1 + i % 5);
+    EXPECT_NE(Source(0).Clip(), std::exchange(last, Source(0).Clip()));
   }
 }
 

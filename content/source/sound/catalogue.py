@@ -119,10 +119,10 @@ FAMILIES = [
         "_pickupDisappear/Fire_OrbtimeoutPop": lambda r: layers(
             (bubble(r, 700, 0.02, 1.5), 0, 1), (tap(r, 2500, 0.006), 0, 0.3)),
     }),
+    # By worth: 6 to 25, 26 to 100, 101 to 300, above 300, and last the worthless ones.
     Family("special finds", -24, {
-        **variants("_pickupGem/gem", 5, lambda r, k: tune(r, [[7, 10], [8, 10], [7, 9], [9, 11], [10, 12]][k], 0.07, chime, 0.17)),
-        # By worth: 26 to 100, 101 to 300, above 300, and last the worthless ones.
-        **variants("_pickupSpecial/special", 4, lambda r, k: [
+        **variants("_pickupSpecial/special", 5, lambda r, k: [
+            lambda: tune(r, [7, 10], 0.07, chime, 0.22),
             lambda: tune(r, [5, 9, 12], 0.07, chime, 0.24),
             lambda: tune(r, [5, 7, 9, 12], 0.07, chime, 0.26),
             lambda: layers((tune(r, [5, 7, 9, 12, [10, 15]], 0.075, chime, 0.3), 0, 1), (shimmer(r, 1.0, 10, 19), 0.3, 0.5)),
