@@ -156,9 +156,9 @@ struct Sounds {
                                                                       &SoundLevels::landOnEnemyDie};
   static constexpr OneShotAudio medusaHeadAppear{"_audio/_medusaHead/Cloud_DogBlockMouthOpen", 0.1f};
   static constexpr OneShotAudio medusaHeadDisappear{"_audio/_medusaHead/Cloud_DogBlockMouthClose", 0.1f};
-  static constexpr OneShotAudio medusaHeadLand[] = {{"_audio/_medusaHead/Cloud_DogBlockLand_01"},
-                                                    {"_audio/_medusaHead/Cloud_DogBlockLand_02"},
-                                                    {"_audio/_medusaHead/Cloud_DogBlockLand_03"}};
+  static constexpr OneShotAudio medusaHeadLand[] = {{"_audio/_medusaHead/Cloud_DogBlockLand_01", 0.1f},
+                                                    {"_audio/_medusaHead/Cloud_DogBlockLand_02", 0.1f},
+                                                    {"_audio/_medusaHead/Cloud_DogBlockLand_03", 0.1f}};
   static constexpr OneShotAudio rotoballSleep{"_audio/_rotoball/rotoball_sleep"};
   static constexpr ProximityAudio spikyBlockWakeUp{"_audio/_spikyBlock/spikyBlock_wakeUp", 0.04f};
   static constexpr OneShotAudio spikyTurnyBodyClose{"_audio/_spikyTurny/Bug_LarvaballClose", 0.1f};
