@@ -103,7 +103,8 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
       camera.SetPosition({camera.Position().x, Lerp(endHeight, startHeight, weight), camera.Position().z});
       Vector3 she = MainCharacterMove::Instance()->MakeBounds().center;
       float above = she.y - PortalHeight();
-      if (above <= goal.distanceToShowPortal && !std::exchange(hasShownPortal, true)) ShowPortal(she.x);
+      if (!hasShownPortal) goal.portalParent->SetPosition({she.x, PortalHeight(), 0});  // its stars may come first
+      if (above <= goal.distanceToShowPortal && !std::exchange(hasShownPortal, true)) ShowPortal();
       if (above <= goal.starsPreActivateY && !std::exchange(hasShownStars, true)) ShowStars();
       if ((above <= 0 || goal.isSimulatingTriggeredGoal) && !enteredTime) Enter();
       if (enteredTime && GameTime::time - *enteredTime > goal.waitForEndScreen) Finish();
@@ -117,9 +118,8 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
     static engine::Camera& Camera() { return *MainLoop::Instance()->MainCamera(); }
     float PortalHeight() const { return Thing().portalParent->Position().y; }
 
-    void ShowPortal(float x) const {
+    void ShowPortal() const {
       bool isFirstTime = !previousResult || previousResult->state == SaveGame::StageData::States::NotCompleted;
-      Thing().portalParent->SetPosition({x, PortalHeight(), 0});
       (isFirstTime ? Thing().portalAnimationsFirstTime : Thing().portalAnimations)->SetActive(true);
     }
 

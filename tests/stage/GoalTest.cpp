@@ -7,6 +7,7 @@
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
+#include "support/Player.h"
 #include "support/SteppedByHand.h"
 #include "support/TemporaryContent.h"
 
@@ -66,3 +67,13 @@ INSTANTIATE_TEST_SUITE_P(, GoalTest,
                          testing::Values(Ending{"FadeOut", 7, 0, 2}, Ending{"Default", 7, 0, 0.5f},
                                          Ending{"SubLevelEnd", 0, 7, 2.8f}),
                          [](const auto& test) { return std::string(test.param.behaviour); });
+
+TEST(Goal, StarsSpringFromWhereSheFallsIntoThePortal) {
+  Player player("1-1", "", Player::Pictures::No);
+  player.Wait(2);
+  const engine::Object& goal = *engine::Scenes::Find("goal");
+  const engine::Object& stars = *goal.At("portal/stars");
+  Heroine::Instance()->MoveToPosition(goal.Position() + engine::Vector3(0.8f, 2, 0));
+  ASSERT_TRUE(player.Wait(5, [&] { return stars.IsActive(); }));
+  EXPECT_NEAR(stars.Position().x, player.Place().x, 0.1f);
+}
