@@ -78,6 +78,8 @@ struct Swimmer : PatientPlayer {
     EXPECT_TRUE(Wait(14, [] {
       return AudioHub::Current().Source(rightPillar).sound == AudioManager::PlayMermaidRightPillarChime.clip;
     })) << "no chime";
+    const auto& glow = *engine::Scenes::Find("fotoshareButton2")->Get<SpriteAnimator>("pillarSprite");
+    EXPECT_NEAR(glow.FrameIndex(), 20, 1) << "it is not seen to ring when it is heard";
     for (const char* pillar : {"fotoshareButton0", "fotoshareButton1", "fotoshareButton2"})
       Touch(engine::Camera::Main()->ToView(engine::Scenes::Find(pillar)->Position()), 0.25f);
     Wait(15);

@@ -111,6 +111,7 @@ void FotoshareButton::OnCreate() {
   boxCollider = &object().Require<engine::BoxCollider>();
   pillarSpriteAnimator = object().Get<SpriteAnimator>("pillarSprite");
   waterSpriteAnimator = object().Get<SpriteAnimator>("waterSprite");
+  pillarSpriteAnimator->Stop();  // it rings with its chimes, which begin when it stands
   pillarSpriteStartPosition = Pillar().Position();
   pillarSpriteAnimator->ShownOn().HideBelow(pillarSpriteAnimator->ShownOn().Bounds().Min().y);
   states.Make(*this);
