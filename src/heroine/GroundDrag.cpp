@@ -23,7 +23,6 @@ constexpr float keptSwing = 0.2f;     // share of the swing
 constexpr float slowestGlide = 0.1f;  // units a second
 constexpr float glideTime = 1.33f;    // seconds for each unit a second
 constexpr float longestGlide = 1.5f;  // seconds
-constexpr float brake = 15;           // under a resting finger the glide ends this many times sooner
 
 // Sick, or riding the dragonfly on the ground, she is slow.
 constexpr float slowDrag = 0.057f, slowGlide = 0.5f;  // shares
@@ -94,19 +93,10 @@ void Floor::FreeState::Initialize(float newStartVelocity) {
   Machine().SetLastDisplacement(GameTime::deltaTime * velocity);
 }
 
-// She keeps running from swipe to swipe: a finger takes over the ground only when it is faster, or drags it back.
 void Floor::FreeState::update(float deltaTime) {
   MainCharacterMove& heroine = Machine().heroine;
-  float step = deltaTime * velocity;
-  if (heroine.Controls().IsMovingFloor()) {
-    float dragged = Machine().StepUnderFinger();
-    if (std::abs(dragged) >= std::abs(step) || dragged * step < 0) {
-      SwitchTo<DragState>();
-      return Machine().Current().update(deltaTime);
-    }
-    if (dragged == 0) startTime -= deltaTime * (brake - 1);
-  }
-  Machine().SetLastDisplacement(step);
+  if (heroine.Controls().IsMovingFloor()) return SwitchTo<DragState>();
+  Machine().SetLastDisplacement(deltaTime * velocity);
   float duration = std::min(std::abs(startVelocity) * glideTime, longestGlide);
   float share = duration == 0 ? 1 : std::min(Passed() / duration, 1.0f);
   velocity = startVelocity * heroine.curves.floorVelocityDampCurve.At(share);

@@ -139,9 +139,10 @@ TEST(Heroine, StaysDeadWhenASlopeCatchesHer) {
                 "children": [{"name": "sprite", "components": ["Sprite", {"type": "BoxCollider", "size": [0.2, 1]}]}]})",
             onSlope + Vector3(0.35f, 0.6f, 0));
   level.Run(0.1f);
+  heroine.Controls().WalkForTime(10, 0.1f);
+  level.Run(1 / 60.0f);
   heroine.MoveToPosition(onSlope + Vector3(0, 0.5f + 0.1f + 0.16f, 0));
   HeroineProbe::StatesOf(heroine).SwitchToFalling();
-  heroine.Controls().WalkForTime(10, 0.1f);
   level.Run(1 / 60.0f);
   EXPECT_TRUE(heroine.IsDying());
 }

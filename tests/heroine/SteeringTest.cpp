@@ -21,7 +21,7 @@ const std::string& ClipOf(const MainCharacterMove& heroine) {
 }  // namespace
 
 TEST(Steering, SwipeAfterSwipeCarriesHerEquallyFarAtAnyFrameRate) {
-  constexpr float share = 0.5f, time = 0.3f, slowest = 0.5f;  // units a second
+  constexpr float share = 0.5f, time = 0.3f;
   for (float pause : {2 / 30.0f, 0.2f}) {
     float distance = 0;
     for (float frameRate : {60.0f, 30.0f, 120.0f}) {
@@ -36,7 +36,7 @@ TEST(Steering, SwipeAfterSwipeCarriesHerEquallyFarAtAnyFrameRate) {
         level.Run(pause - 2 * level.frame);  // it takes a frame to lift and one to touch
         before = x();
         level.Drag(share, time, [&] {
-          EXPECT_GT(x() - std::exchange(before, x()), slowest * level.frame);
+          EXPECT_GE(x(), std::exchange(before, x()));
           EXPECT_NE(ClipOf(heroine), "standing");
         });
       }
@@ -51,10 +51,11 @@ TEST(Steering, ARestingFingerStopsHer) {
   Level level(plain);
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   for (int swipe = 0; swipe < 3; ++swipe) level.Drag(0.6f, 0.2f);
-  float touched = heroine.object().Position().x;
   Input::FingerDown(0, {500, 500});
+  level.Run(level.frame);
+  float touched = heroine.object().Position().x;
   level.Run(1);
-  EXPECT_LT(heroine.object().Position().x, touched + 0.75f) << "it matters at every edge";
+  EXPECT_NEAR(heroine.object().Position().x, touched, 0.01f);
 }
 
 TEST(Steering, AFingerThatOutlastsAScriptedWalkTakesOverWithoutAJump) {

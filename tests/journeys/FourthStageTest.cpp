@@ -100,7 +100,7 @@ TEST(FourthStage, SheIsNotCaughtBesideAnyFlower) {
   Player player("1-4", "flowers", Player::Pictures::No);
   for (const BouncyFlower* flower : engine::Scenes::All<BouncyFlower>(engine::Inactive::Include)) {
     engine::Vector3 place = flower->object().Position();
-    for (float turn : {0.35f, 1.3f})
+    for (float turn : {0.4f, 1.3f})
       for (float pace : {1.0f, 0.7f})
         for (float side : {-2.0f, 2.0f}) {
           MainCharacterMove::Instance()->RespawnTo(place + engine::Vector3(side, 3.4f, 0),

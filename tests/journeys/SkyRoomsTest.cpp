@@ -25,7 +25,7 @@ struct Sorter : PatientGuest {
 
   /// Plays one frame: rides up and across, and drops to `x` when she is over that place.
   void DropTo(Vector3 place, float x, int storey) {
-    constexpr float overIt = 1.6f, reach = 1.1f;
+    constexpr float overIt = 1.6f, reach = 1.3f;
     Vector3 rotor = Part<Sprite>("rotor", storey).object().Position(), below = rotor - Place(), away = place - Place();
     bool rides = std::abs(below.x) < 1 && below.y < 0 && below.y > -1;
     bool drops = rides ? away.y < -overIt && std::abs(away.x) < reach : away.y < -1;
@@ -34,7 +34,7 @@ struct Sorter : PatientGuest {
   }
   /// Bounces a block into its socket. Hit on its left side, it moves to the right.
   bool Sort(int i, int storey, const char* socket) {
-    constexpr float atEdge = 0.3f, near = 0.4f;
+    constexpr float atEdge = 0.2f, near = 0.4f;
     const auto& block = Part<BouncyBlock>("bouncyBlockFlying", i);
     for (int frame = 0; frame < 30 * 60 && !IsDying(); ++frame) {
       if (block.IsSlottingOrSlotted()) return true;
