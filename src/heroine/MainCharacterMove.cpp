@@ -148,8 +148,7 @@ void MainCharacterMove::UpdateLastPositionStandingOn() {
 // The portal at the start of a stage keeps the player waiting until she stands.
 void MainCharacterMove::TakeControlAfterPortal() {
   if (!lockFloorAndCameraUntilLanded || !IsOnTheFloor()) return;
-  bool isDragged = controls->IsMovingFloor() && controls->FloorMovedDistance() != 0;  // the finger was down before
-  if (!controls->JustPressedRanWakeupButton() && !isDragged && !IsReplayingGame()) return;  // a recording has no taps
+  if (!controls->JustPressedRanWakeupButton() && !IsReplayingGame()) return;  // a recording has no taps
   UnlockFloorPosition();
   if (CameraFollow* camera = CameraFollow::Instance(); camera && MainLoop::Instance()->IsGeneratedLevel())
     camera->RestoreSettings(false);

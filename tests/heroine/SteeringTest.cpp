@@ -69,17 +69,24 @@ TEST(Steering, AFingerThatOutlastsAScriptedWalkTakesOverWithoutAJump) {
   });
 }
 
-TEST(Steering, TheFirstSwipeCountsEvenIfItBeganBeforeSheLanded) {
+TEST(Steering, ATapFreesHerOnceSheHasLandedFromAPortal) {
   TestScene scene("sandbox");
   MainCharacterMove& heroine = *MainCharacterMove::Instance();
+  auto swipe = [&] {
+    float x = heroine.object().Position().x;
+    for (float finger = 300; finger < 700; finger += 20) {
+      Input::FingerMove(0, {finger, 500});
+      scene.Run(scene.frame);
+    }
+    Input::FingerUp(0);
+    return heroine.object().Position().x - x;
+  };
   Input::FingerDown(0, {300, 500});
   ASSERT_TRUE(scene.RunUntil(10, [&] { return heroine.IsOnTheFloor(); }));
-  float x = heroine.object().Position().x;
-  for (float finger = 300; finger < 700; finger += 20) {
-    Input::FingerMove(0, {finger, 500});
-    scene.Run(scene.frame);
-  }
-  EXPECT_GT(heroine.object().Position().x, x + 1);
+  EXPECT_EQ(swipe(), 0);
+  scene.Run(scene.frame);
+  Input::FingerDown(0, {300, 500});
+  EXPECT_GT(swipe(), 1);
 }
 
 TEST(Steering, ThePointerIsSmoothedAsMuchAsAsked) {
