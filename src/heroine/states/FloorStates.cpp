@@ -163,17 +163,16 @@ void States::OnTheFloorAppearing::OnFloor(float) {
 
 void States::OnTheFloorWalking::begin() {
   OnTheFloor::begin();
-  bool setsOut = Machine().WasIn(Families::OnTheFloor) && !Machine().isRunning && !She().IsFlyingBehaviour();
-  ChooseClip(Machine().isRunning, setsOut ? feetTogether : 0);
-  nextStep = setsOut ? 1 : 0;
+  currentFrame = 0;
+  ChooseClip(Machine().isRunning);
   lastSpawnedRunningDustTime = GameTime::time;
   if (Machine().HasTurnedAround()) Machine().SwitchOnFloor<OnTheFloorTurning>();
 }
 
-void States::OnTheFloorWalking::ChooseClip(bool runs, float fromFrame) {
+void States::OnTheFloorWalking::ChooseClip(bool runs) {
   isRunning = runs && She().behaviour == Behaviours::Normal;
   steps = She().Clip(isRunning ? "running" : She().IsFlyingBehaviour() ? "walking_dragonfly" : "walking");
-  currentFrame = engine::Repeat(fromFrame, static_cast<float>(steps->frames.size()));
+  nextStep = 0;
   Animator().ShowFrame(steps, static_cast<int>(currentFrame));
 }
 
@@ -187,8 +186,7 @@ void States::OnTheFloorWalking::OnFloor(float deltaTime) {
     Machine().SwitchOnFloor<OnTheFloorTurning>();
   } else {
     if (isRunning != Machine().isRunning && She().behaviour == Behaviours::Normal) {
-      // Where a foot comes down in one clip, it does so two frames later in the other.
-      ChooseClip(!isRunning, currentFrame + (isRunning ? -2.0f : 2.0f));
+      ChooseClip(!isRunning);
       lastSpawnedRunningDustTime = -1;
     }
     Animate(deltaTime);
@@ -197,21 +195,14 @@ void States::OnTheFloorWalking::OnFloor(float deltaTime) {
   }
 }
 
+// The ground under her feet drives her steps, not the clock.
 void States::OnTheFloorWalking::Animate(float deltaTime) {
-  constexpr float framesPerUnit = 37 * 0.08f, fastest = 250 * 0.08f, lastStep = 12;
+  constexpr float framesPerUnit = 37 * 0.08f, fastest = 250 * 0.08f;
   float stride = isRunning ? 1 : She().IsFlyingBehaviour() ? 5.5f : 2;
   float advance = std::abs(stride * Ground().LastDisplacementFiltered()) * framesPerUnit;
-  bool halts = IsHalting(), areFeetTogether = static_cast<int>(currentFrame) % 4 == feetTogether;
-  if (halts && areFeetTogether) return Animator().Play("standing");
-  if (halts) advance = std::max(advance, deltaTime * lastStep);  // not to freeze with a foot in the air
   currentFrame =
       engine::Repeat(currentFrame + std::min(advance, deltaTime * fastest), static_cast<float>(steps->frames.size()));
   Animator().ShowFrame(steps, static_cast<int>(currentFrame));
-}
-
-bool States::OnTheFloorWalking::IsHalting() const {
-  constexpr float slow = 0.05f;
-  return !isRunning && !She().IsFlyingBehaviour() && std::abs(Machine().walkVelocity.x) < slow;
 }
 
 void States::OnTheFloorWalking::PlayStepSound() {

@@ -58,11 +58,8 @@ struct MainCharacterMove::States::OnTheFloorWalking : OnTheFloor {
   void OnFloor(float deltaTime) override;
 
  private:
-  static constexpr int feetTogether = 2;  // and four frames later again
-
-  void ChooseClip(bool runs, float fromFrame);
+  void ChooseClip(bool runs);
   void Animate(float deltaTime);
-  bool IsHalting() const;
   void PlayStepSound();
   void RaiseRunningDust();
 
