@@ -1,7 +1,6 @@
 // What a contact does to the heroine: walls, bounces, being hurt, death.
 #include "audio/AudioManager.h"
 #include "camera/CameraFollow.h"
-#include "camera/OverlayFx.h"
 #include "collision/PushingLiquidStream.h"
 #include "heroine/Controls.h"
 #include "heroine/DeathPickups.h"
@@ -201,13 +200,6 @@ void States::Die(TileFxNames killedByTileFxName, int killedByLiquidType, bool is
   isInBottomlessPit ? SwitchTo<FallingIntoBottomlessPit>() : SwitchToDying(killedByTileFxName);
 }
 
-// A glimmer over the whole view, gone before she lies.
-static void FlashPale() {
-  constexpr float seconds = 0.4f;
-  constexpr Color pale(0.8f, 0.9f, 1, 0.3f), clear(0.8f, 0.9f, 1, 0);
-  OverlayFx::Instance().QueueColorCommand(GameTime::time, seconds, pale, clear);
-}
-
 void States::SwitchToDying(TileFxNames killedBy) {
   float surface = Bounds().Min().y;
   if (killedBy == TileFxNames::Water)
@@ -218,7 +210,6 @@ void States::SwitchToDying(TileFxNames killedBy) {
 
   if (killedBy != TileFxNames::None) Logging::LogError("this liquid shouldn't be able to kill the main character");
   AudioManager::PlayMainCharacterDieAudioClip();
-  FlashPale();
   Haptics::Vibrate(HapticsPattern::WarningNotification);
   FloorUnderFeet floor;
   bool isStanding = IsIn(Families::OnTheFloor) && IsTouchingFloor(OnTheFloor::reach, floor);
