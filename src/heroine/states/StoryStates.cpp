@@ -198,10 +198,6 @@ void States::Sick::begin() {
 
 void States::Sick::OnFloor(float) {
   constexpr float waitTime = 1.5f, zoomTime = 4, yawnTime = 0.5f, soundTime = 1.3f, zoomIn = 3;
-  if (She().Controls().JustPressedRanWakeupButton() && !IsPlaying("standing_yawn")) {  // she sways, and stays
-    AudioManager::PlayMainCharacterPushedAudioClip();
-    Play("stunnedFloor");
-  }
   float passed = Passed() - waitTime;
   if (passed < 0) return;
   float share = She().curves.wakingUpZoomOut.At(passed / zoomTime), zoom = CutsceneCamera::PlayZoom();
@@ -294,7 +290,7 @@ void States::Fainting::Fall(float passed) {
 
   if (passed > hideTime && !std::exchange(hasHiddenLevel, true)) HideLevel();
   if (passed > fadeTime && !std::exchange(hasFadedOut, true))
-    OverlayFx::Instance().QueueFadeInCommand(GameTime::time, 2.5f, Color::black, behindHer);
+    OverlayFx::Instance().QueueFadeInCommand(GameTime::time, 2.5f, Color::black);
   if (passed <= leaveTime || std::exchange(hasLeft, true)) return;
   SaveGame::UpdateLastLevelPortalTriggeredName(LevelPortal::levelPortalName1_beach);
   SaveGame::Save();
