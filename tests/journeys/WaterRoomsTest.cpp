@@ -134,8 +134,8 @@ TEST(Journey, BonusRoomOfTheThirdStage) {
     ASSERT_LT(GameTime::time, start + 110) << "not all pictures can be gathered in time";
     bool wasHurried = AudioManager::IsPlayingClock(true);
     player.PlayOneFrame();
-    if (!wasHurried && AudioManager::IsPlayingClock(true))
-      EXPECT_FALSE(player.Goals().empty()) << "there is nothing left to hurry for";
+    bool isHurried = AudioManager::IsPlayingClock(true);
+    EXPECT_TRUE(wasHurried || !isHurried || !player.Goals().empty()) << "there is nothing left to hurry for";
   }
   ASSERT_TRUE(player.Wait(10, [] { return !TakenScreen::Has(TakenScreen::Borders); }));
   player.Go(97);

@@ -69,7 +69,7 @@ TEST_F(Results, AMedalRingsForEachOfItsColours) {
 
 TEST_F(Results, NewSlatesDropIntoTheirPlacesOneByOne) {
   using enum RedcoinCollectedSlateIds;
-  SaveGame::StageCollectedSlateIdData slates{S1_3, {Stage1_3_A, Stage1_3_B, Stage1_3_C, Stage1_3_D}};
+  SaveGame::StageCollectedSlateIdData slates{S1_3, {Stage1_3_A, Stage1_3_B, Stage1_3_C, Stage1_3_D}, {}};
   run.collectedSlateIds = {Stage1_3_C, Stage1_3_B};
   run.hasSetEndTime = true;
   level.AddHeroine('1');
