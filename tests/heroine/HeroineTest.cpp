@@ -149,8 +149,9 @@ TEST(Heroine, StaysDeadWhenASlopeCatchesHer) {
 
 TEST(Heroine, LiesOnAMovingDeckWhereSheDied) {
   for (float step : {0.05f, -0.05f}) {
-    Level level({std::string(40, '.'), std::string(20, '.') + "1" + std::string(19, '.'), std::string(40, '.'),
-                 std::string(40, '#')});
+    std::string air(40, '.'), start = air;
+    start[20] = '1';
+    Level level({air, start, air, std::string(40, '#')});
     SpriteColliderInfo sticky = Bodies::Solid();
     sticky.stickyTop = true;
     GenericSprite& deck = Bodies::AddBlock(level.At('1') - Vector3(0, 0.3f, 0), {3, 0.2f}, sticky);

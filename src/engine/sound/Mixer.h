@@ -11,7 +11,7 @@ namespace engine {
 /// Sources that share a loudness, and perhaps the echo of a room.
 struct MixerGroup {
   std::string name;
-  std::string volume;     // the mixer value that sets its loudness
+  std::string volume{};   // the mixer value that sets its loudness
   float reverbTime = 0;   // seconds until the echo has died away; 0 for none
   float reverbLevel = 0;  // 0 to 1
 

@@ -9,7 +9,7 @@ namespace engine {
 
 /// Everything but the text itself that decides where its letters stand.
 struct TextForm {
-  std::string font, language;
+  std::string font{}, language{};
   float size = 8, lineSpacing = 0, characterSpacing = 0;
   float width = 0;         // where lines end; 0: nowhere
   float screenPixels = 0;  // for one of the game
