@@ -2,6 +2,7 @@
 
 #include "services/Leaderboards.h"
 #include "services/PlayerIdentities.h"
+#include "services/SaveGame.h"
 #include "services/backend/BackendManager.h"
 #include "services/backend/LocalBackend.h"
 #include "services/backend/PersistentData.h"
@@ -11,6 +12,7 @@
 #include "support/SteppedByHand.h"
 #include "support/TemporaryFolder.h"
 #include "ui/boards/UILeaderboards.h"
+#include "ui/menu/UIMenuPage.h"
 #include "ui/pages/UIScreenRoot.h"
 
 using namespace GameServices;
@@ -187,6 +189,23 @@ TEST_F(BackendTest, ALateAnswerDoesNotLogInThePreviousPlayer) {
   EXPECT_NE(manager->PlayerId(), bea);
   LogIn("bea");
   EXPECT_EQ(manager->PlayerId(), bea);
+}
+
+// The leaderboard remembers a player who has started over. Its card once led to that of another stage.
+TEST_F(BackendTest, TheMenuLeadsOnlyToLeaderboardsOfFinishedStages) {
+  SaveGame::Clear();
+  LogIn("ann");
+  UpdatePlayerValueInLeaderboard("WaterStory", 800);
+  const auto& menu = VexaUI::UIScreenRoot::Only<engine::Element>("menuBoards")->object();
+  for (bool isFinished : {false, true}) {
+    if (isFinished)
+      SaveGame::UpdateStageData(SaveGame::StageNames::S1_3, SaveGame::StageData::States::Completed, 0, 0, 0);
+    menu.GetBelow<VexaUI::UIMenuPage>()->Init();
+    Run(1);
+    const engine::Object& card = *menu.At("page/content/view/cards/three");
+    EXPECT_TRUE(card.IsActive());
+    EXPECT_EQ(card.Require<engine::Button>().interactable, isFinished);
+  }
 }
 
 TEST_F(BackendTest, LeaderboardsShowThePlayerAndTheBest) {

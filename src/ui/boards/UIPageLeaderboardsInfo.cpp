@@ -28,10 +28,11 @@ void UILeaderboardInfoCard::Init(StageNames newStage, bool isStoryLb) {
   bool isHere = here == stage && IsOnFloors() != isStory;
   object().Require<engine::Image>().Show(isHere ? "buttonOn" : "button");
   playerImage->SetActive(isHere);
-  ShowEntry(nullptr);
 }
 
+/// Shows no entry where she has yet to go. When she starts over, the board still knows her.
 void UILeaderboardInfoCard::ShowEntry(const LeaderboardEntry* entry) {
+  if (!UILeaderboards::HasBeenTo(stage, isStory)) entry = nullptr;
   object().Require<engine::Button>().interactable = entry != nullptr;
   positionLabel->Set(entry ? "#" + UIUtils::GetNumberString(entry->Position) : "-");
   scoreLabel->Set(entry ? UIUtils::GetNumberString(entry->Value) : "-");
