@@ -33,7 +33,7 @@ void RainLayer::OnCreate() {
 
 void RainLayer::OnStep() {
   Place();
-  sprite->color.a = startAlpha * ShareRemaining(1.7f) * ShareArrived();
+  sprite->color.a = startAlpha * ShareRemaining(1.7f);
 }
 
 void RainLayer::Place() {
@@ -53,7 +53,7 @@ void RainFilter::OnFirstRun() {
   startAlpha = sprite->color.a;
 }
 
-void RainFilter::OnStep() { sprite->color.a = startAlpha * ShareRemaining(2.5f) * ShareArrived(); }
+void RainFilter::OnStep() { sprite->color.a = startAlpha * ShareRemaining(2.5f); }
 
 void RainSplashSpawner::OnFirstRun() {
   startPosition = object().Child("start");

@@ -4,8 +4,7 @@
 #include "kit/GameTime.h"
 #include "kit/Instances.h"
 
-/// Base of the parts of the rain: each fades in when it is switched on, and all of a kind fade out together, until they
-/// are switched on again.
+/// Base of the parts of the rain: all of a kind fade out together, until they are switched on again.
 template <class T, const float& clock = GameTime::time>
 class RainPart : public Component {
  public:
@@ -13,30 +12,21 @@ class RainPart : public Component {
     instancesOf<T>.ForEach([](T& part) { part.disappearingSince = clock; });
   }
   bool StaysWhenFloorIsRebuilt() const { return true; }
-  void Describe(Fields& fields) override { MEMBERS(fields, strength); }
 
  protected:
-  void OnEnabled() override {
-    appearingSince = clock;
-    disappearingSince = -1;
-  }
-  float ShareArrived() const { return Clamp01((clock - appearingSince) / 2) * Clamp01(strength); }  // 0 to 1
+  void OnEnabled() override { disappearingSince = -1; }
   /// 1 to 0, for a fade of `duration` seconds.
   float ShareRemaining(float duration) const {
     return disappearingSince < 0 ? 1 : 1 - Clamp01((clock - disappearingSince) / duration);
   }
 
-  float strength = 1;  // for animators
-  float appearingSince = 0, disappearingSince = -1;
+  float disappearingSince = -1;
 };
 
 /// A sheet of falling rain that repeats for ever. It slides against the camera's movement.
 class RainLayer : public RainPart<RainLayer, GameTime::guiTime> {
  public:
-  void Describe(Fields& fields) override {
-    RainPart::Describe(fields);
-    MEMBERS(fields, parallax, fallSpeed);
-  }
+  void Describe(Fields& fields) override { MEMBERS(fields, parallax, fallSpeed); }
 
   using RainPart::Disappear;
   void Disappear(bool doAnimation);
@@ -71,10 +61,7 @@ class RainFilter : public RainPart<RainFilter> {
 class RainSplashSpawner : public RainPart<RainSplashSpawner>, public engine::Unseen {
  public:
   void Mark(engine::Marks& marks) const override { marks.Path({startPosition->Position(), endPosition->Position()}); }
-  void Describe(Fields& fields) override {
-    RainPart::Describe(fields);
-    MEMBERS(fields, heightRange, sortingOrder);
-  }
+  void Describe(Fields& fields) override { MEMBERS(fields, heightRange, sortingOrder); }
 
  protected:
   void OnFirstRun() override;
