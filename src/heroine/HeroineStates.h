@@ -207,7 +207,6 @@ struct Heroine::States : StatesOf<Heroine::States, MainCharacterMove> {
                            bool isInBottomlessPit = false);
   void StartInvulnerable(bool forever, bool flashColor);
   void EndInvulnerable();
-  float DepthInSpikes() const;        // of her picture, when she lies dead on them
   bool BounceOffTop(Sprite& sprite);  // true when she did
   bool CanBounceOff(const SpriteColliderInfo& info) const;
   void BounceOffEnemy(Sprite& sprite, const Box& newBounds, bool isUsingBouncyBoots);

@@ -216,12 +216,6 @@ void States::SwitchToDying(TileFxNames killedBy) {
   isStanding ? void(SwitchOnFloor<OnTheFloorDying>()) : SwitchTo<DyingFalling>(0.0f);
 }
 
-float States::DepthInSpikes() const {
-  constexpr float depth = 0.2f;
-  auto* lying = As<OnTheFloorDying>();
-  return lying && lying->IsOnSpikes() ? depth : 0;
-}
-
 void States::StartInvulnerable(bool forever, bool flashColor) {
   isInvulnerable = true;
   invulnerableFrameCount = 0;

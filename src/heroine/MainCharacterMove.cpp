@@ -130,8 +130,7 @@ void MainCharacterMove::OnLateStep() {
 }
 
 void MainCharacterMove::PlacePicture() {
-  float gap = characterPhysics->GapUnderFeet() + states->DepthInSpikes();
-  sunkOntoSlope = MiscMethods::Damp(sunkOntoSlope, gap, 1e-12f, GameTime::deltaTime);
+  sunkOntoSlope = MiscMethods::Damp(sunkOntoSlope, characterPhysics->GapUnderFeet(), 1e-12f, GameTime::deltaTime);
   spriteAnimator->object().SetLocalPosition({0, pictureHeight - sunkOntoSlope, 0});
 }
 

@@ -93,7 +93,6 @@ struct MainCharacterMove::States::OnTheFloorDying : OnTheFloor {
   void begin() override;
   void end(StateType) override { Ground().UnlockPosition(); }
   void PlayFrom(float clipTime) { Animator().PlayFrom("dying", clipTime); }
-  bool IsOnSpikes() const { return !StandingOnSprite() && standingOnTileColliderInfo.IsSideHurtsTouch(Side::Top); }
 
  protected:
   void OnFloor(float deltaTime) override;
