@@ -67,7 +67,7 @@ struct WaterfallFish::States : StatesOf<States, WaterfallFish>, ISwitchable {
       Swim();
       if (!std::exchange(hasComeOut, true)) {
         Thing().ResetCollisionBoundsAfterMoving();
-        Thing().TryToHurt();
+        Thing().KillMainCharacterIfOverlapping();
       }
       Splash(AudioPlayer::fishAppear);
     }
@@ -261,10 +261,6 @@ float WaterfallFish::SwimmingInOutLoopTime() const {
 }
 
 void WaterfallFish::RestartInOutLoop() { swimmingInOutLoopTimeOffset = -GameTime::time - timeOffset; }
-
-void WaterfallFish::TryToHurt() const {
-  if (info.HasAtLeastOneHurtsTouchSide()) KillMainCharacterIfOverlapping();
-}
 
 // Its place
 

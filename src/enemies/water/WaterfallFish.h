@@ -27,7 +27,6 @@ class WaterfallFish : public BaseEnemy {
   float SwimmingInOutLoopTime() const;
   bool IsTimeOutside() const { return SwimmingInOutLoopTime() < outsideWaterfallTime; }
   void RestartInOutLoop();
-  void TryToHurt() const;
 
   // Its place
   void SetPositionAlongPath();

@@ -53,7 +53,7 @@ TEST(WaterfallFish, WaitsUntilSheEntersItsZone) {
   for (bool follows : {false, true}) {
     SCOPED_TRACE(follows);
     std::string fields = follows
-                             ? R"("isFollowing": true, "stateSlots": [["WaitToFollow", 14, 0], ["Disappear", 1, 0]])"
+                             ? R"("isFollowing": true, "stateSlots": [["WaitToFollow", 10, 0], ["Disappear", 1, 0]])"
                              : R"("startPositionLocal": [0, -2, 0])";
     Level level(hall);
     auto& fish = level.Add<WaterfallFish>(R"({"template": "_prefabs/_enemies/waterfallFish", "children": [
@@ -71,7 +71,7 @@ TEST(WaterfallFish, WaitsUntilSheEntersItsZone) {
     EXPECT_TRUE(level.RunUntil(4, [&] { return !fish.isIgnored; }));
     level.Run(3);
     EXPECT_EQ(fish.object().Position().x < before - 0.5f, follows);
-    level.Run(8);  // its timetable has begun again
+    level.Run(follows ? 1.5f : 8);  // its timetable has begun again
     EXPECT_TRUE(level.RunUntil(4, [&] { return !fish.isIgnored; })) << "it no longer waits";
   }
 }
