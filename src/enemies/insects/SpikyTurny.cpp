@@ -204,7 +204,7 @@ void SpikyTurny::Die() { states->SwitchTo<States::Dying>(); }
 void SpikyTurny::Respawn() {
   if (!states || needDestroyIfChallengeModifiers) return;
   if (!appearOnTriggered && !insideCocoon) return ResetToStart();
-  if (states->IsSeen()) ShowSpawnDust();
+  if (!states->Is<States::WaitingToAppear>()) ShowSpawnDust();
   states->SwitchTo<States::WaitingToAppear>();
   if (insideCocoon) insideCocoon->PutInside(*this);
 }
