@@ -133,7 +133,7 @@ void Beetle::ComeBack() {
   if (!keepSync) return;  // it comes out of the ground first
   ResetCollisionBoundsAfterMoving();
   KillMainCharacterIfOverlapping();
-  if (states->IsSeen() && !states->Is<States::Appearing>()) FxSprite::ShowSmoke(object().Position());
+  if (appearOnTriggered || !states->Is<States::Appearing>()) FxSprite::ShowSmoke(object().Position());
 }
 
 void Beetle::Respawn() {
