@@ -26,6 +26,7 @@ void Beetle::OnCreate() {
 
 void Beetle::OnFirstRun() {
   BounceableEnemy::OnFirstRun();
+  needDestroyIfChallengeModifiers = false;  // no rule keeps a beetle away
   if (!IsUsedInGeneratedLevel()) StickToFloor();
   startPosition = object().Position();
   movementLimits.center += startPosition;
