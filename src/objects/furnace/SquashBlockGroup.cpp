@@ -43,6 +43,4 @@ void SquashBlockGroup::OnMoved(float share) {
   if (share < std::exchange(lastShare, share)) iNextSmoke = 0;
   if (iNextSmoke == smoke.size() || share < wallSlamSmokeSets[iNextSmoke].triggerTime) return;
   smoke[iNextSmoke++].Spawn();
-  auto seen = std::ranges::find_if(squashBlocks, [](const SquashBlock* block) { return block->IsInsideVisibleArea(); });
-  if (seen != squashBlocks.end()) (*seen)->Show(StateNames::Stop);  // all of them stop with one sound
 }
