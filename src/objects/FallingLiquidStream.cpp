@@ -67,14 +67,13 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
     }
   };
 
-  /// The tail falls and shortens on the floor. Its last end, no taller than she is, hurts nobody.
+  /// The tail falls and shortens on the floor.
   struct NotPouring : PourState {
     void begin() override {
       bottomEdge = Column().Min().y;
       Pour().foamSpriteTop->object().SetActive(true);
     }
     void update(float deltaTime) override {
-      constexpr float harmless = 1.4f;
       float fallen = Fall(deltaTime);
       Pour().object().SetPosition(Pour().object().Position() - Vector3(0, fallen, 0));
       bottomEdge -= fallen;
@@ -84,7 +83,6 @@ struct FallingLiquidStream::States : StatesOf<States, FallingLiquidStream> {
       }
       Place(*Pour().foamSpriteBottom, bottomEdge);
       float top = Column().Max().y;
-      if (Machine().HasHitFloor() && top - bottomEdge < harmless) Pour().body->info.SetHurtsTouch(false);
       if (top > bottomEdge) {
         Pour().SetHeight(top - bottomEdge);
         Place(*Pour().foamSpriteTop, top);

@@ -45,14 +45,14 @@ TEST(FallingLiquidStream, HurtsWhenItIsLava) {
   EXPECT_TRUE(heroine.IsDying());
 }
 
-TEST(FallingLiquidStream, HurtsNobodyWithItsLastEnd) {
+TEST(FallingLiquidStream, HurtsToItsLastEnd) {
   TestScene scene("streams");
   constexpr float source = 7;
   auto& pour = *Pooling::Instance()->Spawn<FallingLiquidStream>(Pooling::Prefab::FallingLavaStream, {3.5f, source, 0});
   scene.Run(3);
   pour.SwitchToNotPouring();
   const Sprite& body = *pour.BodySprite();
-  EXPECT_TRUE(scene.RunUntil(3, [&] { return !body.Info().HasAtLeastOneHurtsTouchSide(); }));
-  EXPECT_TRUE(pour.object().IsActive());
-  EXPECT_NEAR(body.Bounds().Size().y, 1.4f, 0.1f);
+  ASSERT_TRUE(scene.RunUntil(3, [&] { return body.Bounds().Size().y < 1; }));
+  Heroine& heroine = scene.DropHeroine({body.Bounds().center.x, body.Bounds().Max().y + 0.5f});
+  EXPECT_TRUE(scene.RunUntil(0.4f, [&] { return heroine.IsDying(); }));
 }
