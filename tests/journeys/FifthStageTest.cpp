@@ -176,13 +176,14 @@ TEST(Journey, FifthStageOnFoot) {
   player.Go(91.7f);
   player.UntilBelow(60.2f);
   player.Go({95.2f, 101});
-  player.UntilBurnt({97, 55.8f}, {1.4f, 1.4f});
+  player.UntilBurnt({98.6f, 55.8f}, {3.4f, 1.4f});
   player.Go(91.7f);
   player.UntilBelow(53.4f);
   player.Go(95.3f);
   player.UntilBelow(50.2f);
   player.Go({84, 78.4f});
   player.UntilBelow(40.4f);
+  player.UntilBurnt({73.2f, 40.4f}, {6, 4});
   player.Go({63.8f, 57.4f});  // the lift takes whoever presses on
   player.UntilBelow(40.2f);
   player.Go(54.6f);

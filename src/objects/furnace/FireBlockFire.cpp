@@ -23,10 +23,8 @@ void FireBlockFire::OnCreate() {
 }
 
 void FireBlockFire::OnStep() {
-  constexpr float goesOut = 0.8f;  // as a share of its clip; an ember burns nobody
   if (!animator->IsPlaying("fire")) return DespawnOrDestroy();
   float share = animator->Share();
   object().SetPosition(object().Position() + velocity * advanceVelocity.At(share) * GameTime::deltaTime);
   glow.Show(overlayAlpha.At(share));
-  sprite->isIgnored = share > goesOut;
 }
