@@ -3,8 +3,6 @@
 #include "audio/AudioManager.h"
 #include "camera/ActionArea.h"
 #include "collision/Collision.h"
-#include "collision/TileCollision.h"
-#include "collision/TileMaps.h"
 #include "heroine/Heroine.h"
 #include "kit/Pooling.h"
 
@@ -139,13 +137,11 @@ namespace {
 constexpr float maxFallDistance = 15;
 }
 
-/// False when it has landed, also in a pool.
+/// False when it has landed.
 bool LavaDrop::Fall(float distance) {
   if (!settings.cachedFloorCollision)
     return Collision::Move(object(), MakeCollisionBounds(), Side::Bottom, distance, settings.collideAgainst, true) &&
-           startPosition.y - object().Position().y < maxFallDistance &&
-           TileCollision::GetOverlappingFxTile(MakeCollisionBounds(), TileMaps::TileMapsInMainCharacterActionArea(),
-                                               false) == TileCollision::TileFxNames::None;
+           startPosition.y - object().Position().y < maxFallDistance;
   Vector3 place = object().Position() - Vector3(0, distance, 0);
   bool isFalling = place.y > floorHeight;
   object().SetPosition(isFalling ? place : Vector3(place.x, floorHeight, 0));
