@@ -3,7 +3,7 @@
 #include "audio/AudioPlayer.h"
 #include "audio/ProximityVolume.h"
 #include "collision/Collision.h"
-#include "heroine/Heroine.h"
+#include "engine/sprites/BoxCollider.h"
 #include "kit/GameTime.h"
 
 void RainyCloudThunder::OnCreate() {
@@ -32,17 +32,18 @@ float RainyCloudThunder::FindProximityVolume(float length) const { return Proxim
 void RainyCloudThunder::Announce() const { AudioPlayer::rainyCloudCharge.Play(FindProximityVolume(Measure())); }
 
 void RainyCloudThunder::Show() {
+  constexpr float boxAside = -0.2f;
   object().SetActive(true);
   fadeOutStartTime = -1;
   picture->color = {};
   animator->PlayFrom(animator->defaultClip);
   float length = Measure();
   picture->SetSize({width, length / engine::unitsPerPixel});
+  picture->object().Require<engine::BoxCollider>().offset.x = boxAside;
   sprite->isIgnored = false;
   sprite->ResetCollisionBoundsAfterMoving();
   AudioPlayer::rainyCloudBolt.Play(FindProximityVolume(length));
-  Heroine* heroine = Heroine::Instance();
-  if (heroine && heroine->CanDie() && heroine->MakeBounds().Overlaps(Path(length))) heroine->DieOrGoInsideBubble();
+  sprite->KillMainCharacterIfOverlapping();
 }
 
 void RainyCloudThunder::FadeOut() {
