@@ -88,7 +88,7 @@ void ExpectControlAfterEach(const std::string& journey, void (*meanwhile)(Player
     EXPECT_FALSE(VexaUI::UIScreen::IsAnyOpen());
     EXPECT_EQ(GameTime::timeScale, 1);
     EXPECT_EQ(UIGearButton::State(), UIGearButtonState::Gear);
-    EXPECT_FALSE(VexaUI::UICutsceneBorders::IsVisible());
+    EXPECT_TRUE(player.Wait(7, [] { return !VexaUI::UICutsceneBorders::IsVisible(); }));
     float x = player.Place().x;
     player.WalkTo(x - 1, 3);
     EXPECT_LT(player.Place().x, x);

@@ -12,9 +12,10 @@
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
 #include "stage/MainLoop.h"
+#include "ui/play/UICutsceneBorders.h"
 
 using States = MainCharacterMove::States;
-using VexaUI::TakenScreen;
+using VexaUI::TakenScreen, VexaUI::UICutsceneBorders;
 
 // Portals of the hub
 
@@ -240,6 +241,7 @@ void States::TeleportFalling::Teleport() {
   She().RespawnTo(place, RespawnTypes::RespawnToOnTheFloorAppearing, true);  // ends this state
   if (CameraFollow* camera = CameraFollow::Instance())
     camera->HeightLock({.y = place.y + cameraAbove, .adjustYToKeepInViewTop = false}, true);
+  UICutsceneBorders::FadeOver(0.5f, 1.5f);
   She().FaceSide(facesRight, false);
   ChallengeFloorChallenges::OnMainCharacterFallingTeleported();
 }

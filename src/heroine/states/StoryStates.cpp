@@ -17,9 +17,10 @@
 #include "stage/CleanLevelLoader.h"
 #include "stage/MainLoop.h"
 #include "ui/play/Hint.h"
+#include "ui/play/UICutsceneBorders.h"
 
 using States = MainCharacterMove::States;
-using VexaUI::TakenScreen;
+using VexaUI::TakenScreen, VexaUI::UICutsceneBorders;
 
 // The camera
 
@@ -113,6 +114,7 @@ void States::WakingUpWiggling::begin() {
   pressCount = 0;
   if (engine::ClipRef clip = She().Clip("wakingWiggle")) Animator().PlayFrom(clip, restingFrame / clip->rate);
   screen.Take(TakenScreen::Gear | TakenScreen::Counters);
+  UICutsceneBorders::FadeOver(1);
   TutorialPrompt_Beach_WakeUp::Show();
 }
 
@@ -143,6 +145,7 @@ void States::WakingUp::begin() {
   She().hasStartedWakingUp = true;
   AudioManager::PlayMainCharacterWakeUpAudioClip();
   screen.Take(TakenScreen::Borders | TakenScreen::Gear);
+  UICutsceneBorders::FadeOver(1);
 }
 
 void States::WakingUp::OnFloor(float) {
@@ -160,6 +163,7 @@ void States::WakingUp::OnFloor(float) {
   if (Passed() > maskTime && !std::exchange(hasPlayedMaskSound, true)) {
     AudioManager::PlayMainCharacterWearMaskAudioClip();
     screen.Take(TakenScreen::Gear);
+    UICutsceneBorders::FadeOver(6.5f);
   }
   if (Passed() > musicTime && !std::exchange(hasStartedMusic, true))
     AudioManager::FadeInMusicLayer(AudioManager::MusicLayerNames::Layer0, 5, false, false);

@@ -17,8 +17,12 @@ void UICutsceneBorders::OnCreate() {
 }
 
 void UICutsceneBorders::ShowWhiteBorders(bool doShow, float duration, float delay) {
+  if (Instance()) Instance()->isWhite = doShow;
+  FadeOver(duration, delay);
+}
+
+void UICutsceneBorders::FadeOver(float duration, float delay) {
   if (!Instance()) return;
-  Instance()->isWhite = doShow;
   Instance()->duration = duration;
   Instance()->delay = delay;
 }

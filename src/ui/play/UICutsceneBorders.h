@@ -15,6 +15,8 @@ class UICutsceneBorders : public Component, public OnlyOne<UICutsceneBorders>, p
  public:
   /// Shows bright borders until they are hidden, even when nobody has taken them.
   static void ShowWhiteBorders(bool doShow, float duration, float delay = 0);
+  /// For whoever takes them or gives them back now: how long they come or go, in place of 0.5 s.
+  static void FadeOver(float duration, float delay = 0);
   /// While a finger is on them, the scene plays three times as fast. It ends with the scene.
   static void AllowFastForward(bool isAllowed);
   static bool IsVisible();

@@ -13,7 +13,6 @@
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "ui/pages/UIScreenRoot.h"
-#include "ui/play/UICutsceneBorders.h"
 
 namespace VexaUI {
 
@@ -64,7 +63,7 @@ UIGearButtonState UIGearButton::Wanted() const {
   std::vector<UIScreen*> pages = UIScreen::Opened();
   if (!pages.empty() && pages.back()->closesByStone) return pages.size() > 1 || pages[0]->leadsBack ? Back : Close;
   if (asked == Skip && pages.size() <= 1) return Skip;  // a page that explains something comes first
-  bool isTaken = !pages.empty() || TakenScreen::Has(TakenScreen::Gear) || UICutsceneBorders::IsVisible();
+  bool isTaken = !pages.empty() || TakenScreen::Has(TakenScreen::Gear) || TakenScreen::Has(TakenScreen::Borders);
   return waitTime > 0 || isTaken ? Hidden : asked == None ? Gear : asked;
 }
 
