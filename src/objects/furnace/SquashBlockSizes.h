@@ -2,7 +2,7 @@
 #include "engine/scene/Enum.h"
 #include "kit/Pooling.h"
 
-/// Width and height in tiles. The slippery one does not carry her along.
+/// Width and height in tiles. The slippery one has a look of its own, and is heard as it glides.
 enum class SquashBlockSizes {
   Size2x2,
   Size2x4,
