@@ -12,6 +12,7 @@
 #include "support/Logged.h"
 #include "ui/pages/TakenScreen.h"
 #include "ui/pages/UIScreenRoot.h"
+#include "ui/play/UIGearButton.h"
 #include "ui/results/UIPopupSlateCollected.h"
 
 using VexaUI::TakenScreen, VexaUI::UIScreen, VexaUI::UIScreenRoot;
@@ -72,16 +73,16 @@ TEST(UIScreen, AFingerThatStillDragsDoesNotMoveHerBelowIt) {
   EXPECT_NE(heroine.object().Position().x, x);
 }
 
-TEST(UIPopupSlateCollected, StaysUntilItsPieceHasBeenSeenEvenIfSheIsSteeredOn) {
+TEST(UIPopupSlateCollected, StaysUntilTheStoneInTheCornerClosesIt) {
   Level level({"..1..", ".....", "#####"});
   Logged noStage;  // whose pieces could be counted
   VexaUI::UIPopupSlateCollected::OpenScreen(RedcoinCollectedSlateIds::Stage1_1, {});
   auto& popup = *UIScreenRoot::Only<VexaUI::UIPopupSlateCollected>("slateCollected");
-  level.Run(0.6f);
+  level.Run(3);
   level.Drag(0.5f, 0.3f);
   level.Run(1);
-  EXPECT_TRUE(popup.object().IsActive());
-  level.Drag(0.5f, 0.3f);
+  EXPECT_TRUE(popup.IsOpen());
+  VexaUI::UIGearButton::Instance()->object().Send("OnButtonPressed");
   level.Run(1);
   EXPECT_FALSE(popup.object().IsActive());
 }

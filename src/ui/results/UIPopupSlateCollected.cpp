@@ -70,12 +70,6 @@ void UIPopupSlateCollected::Show(RedcoinCollectedSlateIds slateId, const Callbac
   UIScreen::OpenScreen();
 }
 
-// The player is still steering when it comes, so a touch counts only once the piece has been seen.
-bool UIPopupSlateCollected::OnClick(const engine::PointerEvent&) {
-  if (TakesAnswers() && idleSequence.IsPlaying()) CloseScreen();
-  return true;
-}
-
 void UIPopupSlateCollected::OnClose() {
   screen.GiveBack();
   AudioPlayer::uiSlateBrowserBackgroundDisappear.Play();

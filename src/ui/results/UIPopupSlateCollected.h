@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/interface/Image.h"
-#include "engine/interface/PointerListener.h"
 #include "engine/tween/Tween.h"
 #include "kit/RedcoinCollectedSlateIds.h"
 #include "ui/pages/TakenScreen.h"
@@ -10,13 +9,12 @@
 namespace VexaUI {
 
 /// The page with the piece of a slate that she has just found, and the number of pieces that she now has of its stage.
-/// Play waits until the player closes it, by a touch anywhere.
-class UIPopupSlateCollected : public UIScreen, public engine::PointerListener {
+/// Play waits until the player closes it, by the stone in the corner.
+class UIPopupSlateCollected : public UIScreen {
  public:
   static void OpenScreen(RedcoinCollectedSlateIds slateId, const Callback<void()>& onClose);
 
   void Describe(Fields& fields) override;
-  bool OnClick(const engine::PointerEvent&) override;
 
  protected:
   void OnClose() override;
