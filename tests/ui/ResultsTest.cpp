@@ -100,14 +100,12 @@ TEST_F(Results, LeaveOnceHoweverOftenTheyAreAsked) {
   EXPECT_EQ(exits, 1);
 }
 
-TEST_F(Results, StayForWhoeverStillSwipesToSteerHer) {
+TEST_F(Results, TurnTheirPagesForTheFirstSwipe) {
   auto& pages = *Open(before).object().GetBelow<UIPageController>();
-  for (int page : {0, 1}) {
-    level.Run(0.5f);
-    level.Drag(-0.5f, 0.1f);
-    level.Run(0.5f);
-    EXPECT_EQ(pages.CurrentPage(), page);
-  }
+  level.Run(0.5f);
+  level.Drag(-0.5f, 0.1f);
+  level.Run(0.5f);
+  EXPECT_EQ(pages.CurrentPage(), 1);
 }
 
 TEST(MedalResults, CompareTheRunWithHerBest) {

@@ -45,7 +45,6 @@ class UIScreen : public Component {
 
  protected:
   void OnCreate() override;
-  float Age() const { return age; }
   virtual void OnOpen() {}
   virtual void OnClose() {}
   void OnStep() override;

@@ -89,12 +89,6 @@ void UIEndOfRun::Open(StageNames place, std::vector<MedalResult> medals, int sco
   UIGearButton::OnSkipButtonPressed().Add({this, &UIEndOfRun::OnSkipButtonPressed});
 }
 
-/// The swipe of a player who still means to steer her does not turn the pages.
-bool UIEndOfRun::OnCatch(const engine::PointerEvent&) {
-  constexpr float noticeTime = 1;
-  return Age() < noticeTime;
-}
-
 void UIEndOfRun::OnEndMedalsSequence() {
   if (reviewSystem) reviewSystem->RequestReview();
 }

@@ -12,7 +12,7 @@ enum class UIEndOfRunExitType { Replay, Continue, GoToNewTemple };
 
 /// The results of a run: medals, leaderboard, slates, and on endless floors what its pearls open. It compares them with
 /// the save as it was before the run, and leads on from its last page.
-class UIEndOfRun : public UIScreen, public engine::PointerListener {
+class UIEndOfRun : public UIScreen {
  public:
   using OnExit = Callback<void(UIEndOfRunExitType)>;
 
@@ -34,7 +34,6 @@ class UIEndOfRun : public UIScreen, public engine::PointerListener {
   void OnNewBiomeButtonPressed() { Exit(UIEndOfRunExitType::GoToNewTemple); }
 
   void Describe(Fields& fields) override;
-  bool OnCatch(const engine::PointerEvent& event) override;
 
  private:
   enum Pages {
