@@ -75,7 +75,7 @@ float UIGearButton::DistanceToLintel() const {
 
 /// It leaves with its old look, and comes back with the new one.
 void UIGearButton::OnStep() {
-  constexpr float slideTime = 0.35f, outside = 91, fadeTime = 0.5f, asideTime = 0.25f;
+  constexpr float slideTime = 0.35f, outside = 91, fadeInTime = 1, fadeOutTime = 0.5f, asideTime = 0.25f;
   float passed = std::min(engine::Time::UnscaledDelta(), 0.1f);
   waitTime -= passed;
   bool leadsBack = state != Gear || !IsTitle();  // from the title there is no way back
@@ -93,7 +93,7 @@ void UIGearButton::OnStep() {
   glow->color.a = 0.5f + 0.5f * std::sin(engine::Time::UnscaledNow() * 5);
 
   float& alpha = slateIcon->alpha;
-  alpha = Clamp01(alpha + (showsSlates && state == Gear ? passed : -passed) / fadeTime);
+  alpha = Clamp01(alpha + (showsSlates && state == Gear ? passed / fadeInTime : -passed / fadeOutTime));
   slateIcon->object().SetActive(alpha > 0);
 }
 
