@@ -29,7 +29,7 @@ void HintPart::OnStep() {
   float passed = engine::Time::Delta();
   bool isComing = isWanted && (wait -= passed) <= 0;
   if (calls && isComing && shown == 0) AudioPlayer::uiTextLineAppear.Play();
-  float step = passed / std::max(fadeTime, 0.01f);
+  float step = passed / std::max(isWanted ? fadeTime : hideTime, 0.01f);
   shown = engine::MoveTowards(shown, isComing ? 1 : 0, step);
   if (isComing || !isWanted) way = engine::MoveTowards(way, isWanted ? 0 : 1, step);
   if (shown == 1) shownTime += passed;

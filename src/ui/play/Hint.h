@@ -12,17 +12,17 @@ class HintPart : public Component {
   void Hide() { isWanted = false; }
   bool IsVisible() const { return isWanted || shown > 0; }
 
-  void Describe(Fields& fields) override { MEMBERS(fields, waitTime, fadeTime, drift, calls, drags); }
+  void Describe(Fields& fields) override { MEMBERS(fields, waitTime, fadeTime, hideTime, drift, calls, drags); }
 
  protected:
   void OnCreate() override;
   void OnStep() override;
 
  private:
-  float waitTime = 0, fadeTime = 1;  // seconds
-  float drift = 10;                  // units
-  bool calls = false;                // it is heard as it comes, and pulses
-  bool drags = false;                // a hand that drags her: mirrored, as her controls may be
+  float waitTime = 0, fadeTime = 1, hideTime = 1;  // seconds
+  float drift = 10;                                // units
+  bool calls = false;                              // it is heard as it comes, and pulses
+  bool drags = false;                              // a hand that drags her: mirrored, as her controls may be
 
   bool isWanted = false;
   float wait = 0, shown = 0, shownTime = 0, height = 0, side = 1;
