@@ -48,7 +48,7 @@ void TutorialHandPoint::Fade(bool in) {
 void TutorialHandPoint::OnStep() {
   constexpr float diagonal = 0.8f;
   timeOffset += timeExtraSpeed * (useGuiTime ? GameTime::guiDeltaTime : GameTime::deltaTime);
-  handSprite->object().SetLocalPosition(Vector3(offset - Vector2(diagonal * separation.At(Time())), 0));
+  handSprite->object().SetLocalPosition(Vector3(offset + Vector2(diagonal * separation.At(Time())), 0));
   handSprite->color.a = isWanted ? FadeLocalTime() : 1 - FadeLocalTime();
 }
 
