@@ -39,12 +39,14 @@ TEST(ChallengeRoomProgressTracker, LightsCornerAfterCornerAndGoesOutAtOnce) {
   EXPECT_EQ(alphas(), "1011");
 }
 
-TEST(ChallengeRoomProgressTracker, NeverSmilesAtALoss) {
+TEST(ChallengeRoomProgressTracker, FlickersAtALoss) {
   Level level({"....", ".1..", "####"});
   auto& tracker = level.Add<ChallengeRoomProgressTracker>("_prefabs/_challenges/progressTracker", level.At('1'));
   tracker.UnlockNextCorner();
   level.Run(3);
   tracker.SwitchToIncomplete(true, true);
-  const auto& smile = *tracker.object().Get<engine::Sprite>("highlightSprite");
-  EXPECT_FALSE(level.RunUntil(1, [&] { return smile.color.a > 0; }));
+  const auto& block = *tracker.object().Get<engine::Sprite>("highlightSprite");
+  EXPECT_TRUE(level.RunUntil(0.35f, [&] { return block.color.a > 0; }));
+  level.Run(0.4f);
+  EXPECT_EQ(block.color.a, 0);
 }

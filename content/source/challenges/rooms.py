@@ -56,23 +56,8 @@ def block(awake=False):
         ....nnnn...."""), 5, 9), corners=False)
 
 
-def sad_block():
-    """She has lost."""
-    return rimmed(paste(plate(22), art("""
-        ..z......z..
-        .z........z.
-        z..........z
-        ..zz....zz..
-        ..zz....zz..
-        ..x.........
-        ..x.zzzz....
-        ...z....z...
-        ..z......z.."""), 5, 7), corners=False)
-
-
 def tracker():
-    return {"corner": corner(), "cornerLit": shining(corner(True), 9), "block": block(), "blockLit": shining(block(True), 10),
-            "blockSad": sad_block()}
+    return {"corner": corner(), "cornerLit": shining(corner(True), 9), "block": block(), "blockLit": shining(block(True), 10)}
 
 
 # The sign over the door -----------------------------------------------------------------------------------------------

@@ -101,7 +101,7 @@ struct ChallengeRoomProgressTracker::States : StatesOf<States, ChallengeRoomProg
     void FollowCorners() {
       float alpha = Thing().corners.front().corner->CurrentHighlightAlpha();
       Thing().SetPathAlpha(alpha);
-      Thing().SetBlockAlpha(Thing().isShowingBlock ? alpha : 0);  // it smiles
+      Thing().SetBlockAlpha(alpha);
     }
   };
 
@@ -148,7 +148,6 @@ void ChallengeRoomProgressTracker::OnCreate() {
   pathMesh = object().Get<engine::LineRenderer>("pathMesh");
   for (auto* line : object().AllBelow<engine::LineRenderer>())  // authored from its place
     for (Vector3& point : line->points) point = object().ToWorld(point);
-  blockSprite = object().Get<engine::Sprite>("block");
   blockHighlightSprite = object().Get<engine::Sprite>("highlightSprite");
   SetPathLength(0);
   SetBlockAlpha(0);
@@ -164,14 +163,12 @@ void ChallengeRoomProgressTracker::UnlockNextCorner() {
 
 void ChallengeRoomProgressTracker::Restart(bool doAnimation, bool useCompleteHighlightAlpha) {
   unlockedCorners = 0;
-  blockSprite->Show("block");
   states->SwitchTo<States::Restarting>(doAnimation, useCompleteHighlightAlpha);
 }
 
 void ChallengeRoomProgressTracker::SwitchToIncomplete(bool doAnimation, bool useCompleteHighlightAlpha) {
   isShowingBlock = false;
   Restart(doAnimation, useCompleteHighlightAlpha);
-  if (doAnimation) blockSprite->Show("blockSad");
 }
 
 void ChallengeRoomProgressTracker::SwitchToComplete(bool doAnimation, bool useCompleteHighlightAlpha) {

@@ -15,8 +15,7 @@ class ChallengeRoomProgressTracker : public Component {
   void UnlockNextCorner();
   /// Puts it out, to begin anew. Without animation, here and below, it shows the final look at once.
   void Restart(bool doAnimation, bool useCompleteHighlightAlpha);
-  // As the save has it: nothing is done yet, or the whole room was done before. With animation she has just lost, and
-  // the block is sad about it until she begins anew.
+  // As the save has it: nothing is done yet, or the whole room was done before
   void SwitchToIncomplete(bool doAnimation, bool useCompleteHighlightAlpha);
   void SwitchToComplete(bool doAnimation, bool useCompleteHighlightAlpha);
   bool IsUnlockingCornerOrCompleting() const;
@@ -47,7 +46,7 @@ class ChallengeRoomProgressTracker : public Component {
   std::vector<Corner> corners;
 
   Ref<engine::LineRenderer> pathMesh;
-  Ref<engine::Sprite> blockSprite, blockHighlightSprite;
+  Ref<engine::Sprite> blockHighlightSprite;
   size_t unlockedCorners = 0;
   bool isShowingBlock = false;  // the room was done before
   float startedShowingBlockTime = -1;
