@@ -289,7 +289,6 @@ struct Sounds {
   static constexpr OneShotAudio challengeFloorPanicTransition{"_audio/_music/_challenge/mx_challenge_panic-transition"};
   static constexpr OneShotAudio challengeFloorPowerup{"_audio/_challengeFloor/Challengefloor_powerup"};
   static constexpr UiAudio challengeFloorPowerupDestroy{"_audio/_challengeFloor/Challengefloor_powerupDestroy"};
-  static constexpr OneShotAudio challengeFloorStart{"_audio/_challengeFloor/start"};
   static constexpr OneShotAudio challengeRoomEntrance_complete{
       "_audio/_challengeRoom/Challengeroom_entranceCompleteState"};
   static constexpr OneShotAudio floorNumberRoomShowFloor{"_audio/_floorNumberRoom/Floor Number"};

@@ -90,7 +90,6 @@ void Challenge::Start(Vector2 rescuePlace, bool facingRight) {
   }
   if (combo.modifiers == Modifiers::SpikeBlocks) SpikeBlock::Show();
   if (combo.modifiers == Modifiers::BouncyBubbles) BouncyBubble::Show();
-  AudioPlayer::challengeFloorStart.Play();
   UIChallengeFloor::Show(combo, false);
   ShowFigures();
 }

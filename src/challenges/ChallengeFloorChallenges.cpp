@@ -58,11 +58,6 @@ bool JustStartedPearlAvoidanceWithAttractMagnetChallenge() {
          Active()->RunTime() < 1;
 }
 
-float FindWaitingVolume() {
-  bool isWaiting = Active() && Active()->State() == Challenge::States::Waiting && here->slots->HaveAllStopped();
-  return isWaiting ? 1 : -1;
-}
-
 void Update() {
   if (!Active()) return;
   Active()->Step();

@@ -23,9 +23,6 @@ bool IsPowerupModifierActive();
 /// Pearls that the magnet draws in at the start line don't count.
 bool JustStartedPearlAvoidanceWithAttractMagnetChallenge();
 
-/// Volume of the tune that the house plays from its rule to the start line; -1 at all other times.
-float FindWaitingVolume();
-
 void Update();
 
 // Her progress through a challenge floor, reported by its rooms

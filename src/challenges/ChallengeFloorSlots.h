@@ -37,7 +37,6 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
   void OnPlaceChunk(const ChunkPlacement& chunk) override { difficultyRank = chunk.difficultyRank; }
   bool OnPlaceSectionChunks(const SectionPlacement& section) override;
 
-  bool HaveAllStopped() const;
   float FindRollingVolume() const;  // -1 while none rolls
 
  protected:
@@ -53,6 +52,7 @@ class ChallengeFloorSlots : public Component, public INotifiedOnPlaceChunk {
     bool hasStopped = false;
   };
 
+  bool HaveAllStopped() const;
   void OnButtonPressed();
   void StopSlot(int index);
   void BumpCamera() const;

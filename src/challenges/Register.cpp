@@ -44,7 +44,6 @@ static void RegisterFloors() {
   Register<SpikeBlock>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeFloor, ChallengeFloorChallenges::ExitActiveChallenge);
   Notices::AddLoopVolume(AmbientLoop::RollingSlot, &ChallengeFloorSlots::FindRollingVolume);
-  Notices::AddLoopVolume(AmbientLoop::WaitingChallenge, ChallengeFloorChallenges::FindWaitingVolume);
 }
 
 static void RegisterRooms() {

@@ -66,7 +66,6 @@ enum class AmbientLoop {
   FreeFlyingPickup,
   Elevator,
   RollingSlot,
-  WaitingChallenge,
   Cricket,
   PortalWater,
   PortalLava,

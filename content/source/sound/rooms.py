@@ -45,10 +45,6 @@ SOUNDS = {
         **variants("_challengeRoom/_carillon/bell", 3, lambda r, k: bell(BELL_NAMES[k])),
         "_challengeRoom/_carillon/floor": lambda r: layers(
             (gate(r, 0.35, 300), 0, 0.7), *((bell(name), 0.3 + 0.16 * k, 0.6) for k, name in enumerate(BELL_NAMES))),
-        # She crosses the line: three, two, one, and the flags flutter.
-        "_challengeFloor/start": lambda r: layers(
-            (tune(r, [5, 5, [9, 12]], 0.14, toy, 0.24, 0.8), 0, 1),
-            *((cloth(r, 0.16), 0.3 + 0.09 * k, 0.8) for k in range(4))),
         # A figure of heads or of pearls is whole.
         "_challengeRoom/figure": lambda r: layers((tune(r, [*BELL, 11], 0.075, half=0.16), 0.12, 1)),
         **variants("_challengeRoom/_sorter/picture", 4, lambda r, k: tune(
