@@ -59,7 +59,6 @@ void ChallengeFloorEntrance::OnStartPulling() {
   constexpr float musicTime = 2, cameraTime = 0.5f;
   screen.Take(TakenScreen::scene);
   AudioManager::FadeOutCoreMusicLayers(musicTime, false);
-  MainCharacterMove::Instance()->FaceSide(false, true);  // to the blocks
   CameraFollow& camera = *CameraFollow::Instance();
   float height = MainCharacterMove::Instance()->object().Position().y + camera.WantToSeparateFromMainCharacter().y;
   camera.ShowRawPoint({slots->object().Position().x, height, 0}, cameraTime, true, false);
