@@ -2,7 +2,6 @@
 
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
-#include "challenges/SkullMark.h"
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
 #include "heroine/MainCharacterMove.h"
@@ -84,10 +83,8 @@ void Challenge::Start(Vector2 rescuePlace, bool facingRight) {
   screen.Take(VexaUI::TakenScreen::Counters);
   AudioManager::FadeInMusicLayer(AudioManager::ChallengeLayerName(), musicTime, false, true);
   MainCharacterMove::Instance()->GoInsideBubbleWhenHurt(rescuePlace, facingRight);
-  if (Counts() && !CountsPearls()) {
+  if (Counts() && !CountsPearls())
     SpawnKinds::OverridePrizePrefab(Pooling::Prefab::SkullPhysics, Pooling::Prefab::SkullStatic);
-    SkullMark::ShowAll();
-  }
   if (combo.modifiers == Modifiers::SpikeBlocks) SpikeBlock::Show();
   if (combo.modifiers == Modifiers::BouncyBubbles) BouncyBubble::Show();
   UIChallengeFloor::Show(combo, false);
@@ -139,7 +136,6 @@ void Challenge::Stop() {
   for (auto layer : {AudioManager::ChallengeLayerName(), AudioManager::ChallengePanicLayerName()})
     AudioManager::FadeOutMusicLayer(layer, isCarriedOff ? 4.5f : 2, true);
   SpawnKinds::ClearOverridePrizePrefab();
-  SkullMark::HideAll();
   if (MainCharacterMove* heroine = MainCharacterMove::Instance()) heroine->CancelGoInsideBubbleWhenHurt();
   SpikeBlock::Hide();
   BouncyBubble::Hide();

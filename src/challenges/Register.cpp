@@ -6,7 +6,6 @@
 #include "challenges/ChallengeFloorSlots.h"
 #include "challenges/ChallengeFloorSlotsButton.h"
 #include "challenges/ChallengeFloorTiers.h"
-#include "challenges/SkullMark.h"
 #include "challenges/hazards/BouncyBubble.h"
 #include "challenges/hazards/SpikeBlock.h"
 #include "challenges/rooms/BonusRoom_13.h"
@@ -40,7 +39,6 @@ static void RegisterFloors() {
   Register<ChallengeFloorExitLights>();
   Register<ChallengeFloorTiersLight>();
   Register<ChallengeFloorTiers>();
-  Register<SkullMark>();
   Register<SpikeBlock>();
   Notices::mainCharacterDie.Add(Notices::Death::ChallengeFloor, ChallengeFloorChallenges::ExitActiveChallenge);
   Notices::AddLoopVolume(AmbientLoop::RollingSlot, &ChallengeFloorSlots::FindRollingVolume);

@@ -78,13 +78,6 @@ void BaseSpawner::Mark(engine::Marks& marks) const {
   marks.Path({track ? track->EvaluateAtDistance(track->Length()) : SpawnPoint(), PrizeSpawnPoint()});
 }
 
-Vector2 BaseSpawner::Step() const {
-  Vector2 step = Vector2(spawnPositionStep) * unitsPerPixel;
-  return spawnPositionStepFlipHorizontally ? Vector2(-step.x, step.y) : step;
-}
-
-Vector2 BaseSpawner::FirstToLast() const { return Step() * static_cast<float>(CalculateSpawnCount() - 1); }
-
 float BaseSpawner::WaveTime() const { return GameTime::time; }
 
 // Its life
@@ -152,7 +145,8 @@ void BaseSpawner::OnMainCharacterSpawn() {
 
 Spawnable* BaseSpawner::Spawn(int index, Vector3 position) {
   position += Vector3(spawnPositionOffset, 0);
-  spawnPositionOffset += Step();
+  Vector2 step = Vector2(spawnPositionStep) * unitsPerPixel;
+  spawnPositionOffset += spawnPositionStepFlipHorizontally ? Vector2(-step.x, step.y) : step;
   hasSpawnedSomething = true;
   Spawnable* spawned = Release(kinds.Draw(index), position, start);
   if (!spawned) return nullptr;

@@ -45,8 +45,6 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   void SpawnPrize();
   bool OwesPrize() const { return kinds.IsPrizePrefabNotNone() && !hasSpawnedPrize; }
   Vector3 SpawnPoint() const { return PlaceOf("spawnPoint"); }
-  Vector3 PrizeSpawnPoint() const;
-  Vector2 FirstToLast() const;  // of the group, where there is no track
   virtual float WaveTime() const;
 
   // What will come, counted in advance; the prize counts, too
@@ -95,7 +93,7 @@ class BaseSpawner : public PoolMessageReceiver, public ITileTrackEdited, public 
   void DropPrizeInsideSolid();
   void PopPickupInside();
   Vector3 PlaceOf(std::string_view child) const;
-  Vector2 Step() const;
+  Vector3 PrizeSpawnPoint() const;
   std::vector<Pooling::Prefab> FindAllKinds() const;
 
   Spawnable* Release(Pooling::Prefab kind, Vector3 position, const Start& how);
