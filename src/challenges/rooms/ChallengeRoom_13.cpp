@@ -233,8 +233,8 @@ void ChallengeRoom_13::OnCreate() {
   states.Make(*this);
 }
 
+/// Its tracker stays empty until she enters.
 void ChallengeRoom_13::OnFirstRun() {
-  ChallengeRoom::OnFirstRun();
   ForEachHead([this](Clayhead& head) { head.SetOnMainCharacterBouncedOffMethod({this, &ChallengeRoom_13::Ring}); });
   HideHeads();
   for (const auto& stream : risingLiquidStreams) stream->Hide();
