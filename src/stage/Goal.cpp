@@ -68,12 +68,9 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
     }
   }
 
-  struct NotTriggered : BaseState {
-    void begin() override { Machine().screen.GiveBack(); }
-  };
+  struct NotTriggered : BaseState {};
 
   struct Triggered : BaseState {
-    void begin() override { Machine().screen.Take(TakenScreen::Gear); }
     void update(float) override {
       if (Passed() >= Thing().waitAfterTriggeredTime) Machine().SwitchToAfterTriggeredState();
     }
@@ -173,6 +170,7 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
     static constexpr float fadeTime = 1.5f;
 
     void begin() override {
+      Machine().screen.Take(TakenScreen::Gear);
       IgnoreControls();
       KeepResult();
       OverlayFx::Instance().QueueFadeInCommand(GameTime::time, fadeTime, Thing().fadeOutColor);
@@ -219,7 +217,7 @@ struct Goal::States : StatesOf<Goal::States, Goal> {
 
   struct Left : BaseState {};  // the next stage has been asked for
 
-  TakenScreen screen;  // from the zone on
+  TakenScreen screen;  // while an ending is shown
 };
 
 void Goal::Describe(Fields& fields) {
