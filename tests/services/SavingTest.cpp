@@ -350,9 +350,11 @@ TEST_F(Saving, OnlyATapChoosesBetweenTwoSaves) {
   for (float height : {0.4f, 0.4f, 0.5f}) swipe(height);
   EXPECT_EQ(engine::Scenes::ActiveName(), "UI_PreGameMenu");
   EXPECT_TRUE(VexaUI::UIPopupCloudSave::IsNeeded());
+  engine::Ref<Object> title = engine::Scenes::Find("landing");
   engine::Scenes::Find("elsewhere")->Require<engine::Button>().onClick();
   EXPECT_EQ(SaveGame::ExtraPearlsAccumulated(), 700);
-  Run(1);
+  Run(3);
+  EXPECT_FALSE(title) << "it begins anew with the save chosen";
   swipe(0.4f);
   EXPECT_NE(engine::Scenes::ActiveName(), "UI_PreGameMenu");
 }

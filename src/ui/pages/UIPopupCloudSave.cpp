@@ -2,6 +2,7 @@
 
 #include "engine/localisation/Localisation.h"
 #include "services/sdk/DravonCloudSave.h"
+#include "stage/CleanLevelLoader.h"
 #include "ui/pages/UIScreenRoot.h"
 
 namespace VexaUI {
@@ -67,6 +68,8 @@ void UIPopupCloudSave::Answer(DravonCloudSave::CloudSaveResolution resolution) {
   if (!TakesAnswers()) return;
   CloseScreen();
   SaveGameManager::ResolveConflict(resolution);
+  if (resolution == DravonCloudSave::CloudSaveResolution::KeepRemote)  // the title looks and sounds as that save has it
+    CleanLevelLoader::LoadLevelSynchronous(CleanLevelLoader::StageNames::UI_PreGameMenu);
 }
 
 }  // namespace VexaUI
