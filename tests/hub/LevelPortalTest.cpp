@@ -21,3 +21,17 @@ TEST(LevelPortal, WorldsInsideStayWhereTheyAreWhenSheHasComeOut) {
   scene.Run(0.1f);
   EXPECT_EQ(shift(), before);
 }
+
+TEST(LevelPortal, IsSilentOnceItHasFadedAway) {
+  using enum CleanLevelLoader::StageNames;
+  SaveGame::Clear();
+  SaveGame::GetLevelGenerationData().progressionRank = LevelGeneration::ProgressionRanks::End;
+  TestScene scene("1-0");
+  auto& portal = scene.Get<LevelPortal>(LevelPortal::HubBiomeLevelPortalNameFromStageName(S1_3));
+  scene.Heroine().MoveToPosition(portal.object().Position());
+  scene.Run(0.5f);
+  EXPECT_GT(LevelPortal::FindWaterSoundEmitterLoopVolume(), 0);
+  portal.SwitchToDisappearingPortal(true);
+  scene.Run(2.5f);
+  EXPECT_EQ(LevelPortal::FindWaterSoundEmitterLoopVolume(), -1);
+}

@@ -31,14 +31,15 @@ Decorations::Set* Decorations::Find(CleanLevelLoader::StageNames stage, bool vio
   return found == sets.end() ? nullptr : &*found;
 }
 
+/// Those that have faded away are off, and no longer heard.
 void Decorations::Set::SetAlpha(float alpha) const {
+  root->SetActive(alpha > 0);
   for (auto* sprite : root->AllBelow<engine::Sprite>(Inactive::Include)) sprite->color.a = alpha;
 }
 
 void Decorations::Show(CleanLevelLoader::StageNames stage, bool violet) {
   Set* set = Find(stage, violet);
   if (!set) return;
-  set->root->SetActive(true);
   set->fade.Stop();
   set->SetAlpha(1);
 }
@@ -47,7 +48,6 @@ void Decorations::Fade(CleanLevelLoader::StageNames stage, bool violet, float no
                        float startFadeValue, float endFadeValue) {
   Set* set = Find(stage, violet);
   if (!set) return;
-  set->root->SetActive(true);
   set->fade.Start(now, fadeDuration, startFadeValue, endFadeValue);
   set->SetAlpha(startFadeValue);
 }
