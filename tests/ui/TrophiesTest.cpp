@@ -12,15 +12,11 @@
 
 using VexaUI::UIAchievementNotification, VexaUI::UIScreenRoot;
 
-TEST(UIAchievementNotification, WaitsWhileItWouldCoverAPageAndShowsHerProgress) {
+TEST(UIAchievementNotification, ComesAtOnceAndShowsHerProgress) {
   Level level({"#####"});
   SaveGame::Clear();
   UIScreenRoot::Only<VexaUI::UIScreen>("popupInfo");  // the scene has an interface from now on
   Achievements::AchievementsSystem::Increment("Story_TakingFlight", 700, false);
-  level.Run(0.1f);
-  UIAchievementNotification::HoldBack(true);
-  EXPECT_FALSE(UIAchievementNotification::IsShowing());
-  UIAchievementNotification::HoldBack(false);
   EXPECT_TRUE(UIAchievementNotification::IsShowing());
   level.Run(5);
   EXPECT_FALSE(UIAchievementNotification::IsShowing());

@@ -30,18 +30,13 @@ void UIAchievementNotification::OnAchievementUnlocked(const Achievement& achieve
   if (!isPlaying) ShowNext();
 }
 
-void UIAchievementNotification::HoldBack(bool doHold) {
-  UIAchievementNotification* banner = Instance();
-  if (!banner || std::exchange(banner->isHeldBack, doHold) == doHold) return;
-  banner->sequence.Stop();
-  banner->ShowNext();
-}
-
 void UIAchievementNotification::ShowNext() {
-  isPlaying = !achievementsQueue.empty() && !isHeldBack;
+  isPlaying = !achievementsQueue.empty();
   card->object().SetActive(isPlaying);
   if (!isPlaying) return;
-  ShowAchievement(*achievementsQueue.front());
+  const Achievement& next = *achievementsQueue.front();
+  achievementsQueue.pop_front();
+  ShowAchievement(next);
 }
 
 void UIAchievementNotification::ShowAchievement(const Achievement& achievement) {
@@ -55,7 +50,6 @@ void UIAchievementNotification::ShowAchievement(const Achievement& achievement) 
   auto change = [this, tier] {
     card->ChangeGraphicsToTier(tier);
     engine::Tweens::Punch(card->object(), 0.1f, 0.25f);
-    achievementsQueue.pop_front();  // she has seen it
   };
   SlideIn();
   sequence.Call({this, [tier] { sounds[tier - 1]->Play(); }}).Wait(beforeTime).Call({this, change});

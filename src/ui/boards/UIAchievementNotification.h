@@ -12,8 +12,6 @@ namespace VexaUI {
 class UIAchievementNotification : public Component, public OnlyOne<UIAchievementNotification> {
  public:
   static bool IsShowing() { return Instance() && Instance()->isPlaying; }
-  /// Holds notifications back while they would cover something else.
-  static void HoldBack(bool doHold);
   /// Shows how far she has come, in place of a trophy won.
   void ShowStatistic(const Achievements::Achievement& achievement);
 
@@ -33,7 +31,7 @@ class UIAchievementNotification : public Component, public OnlyOne<UIAchievement
   Ref<UIAchievementCard> card;
   std::deque<const Achievements::Achievement*> achievementsQueue;
   engine::Sequence sequence;
-  bool isPlaying = false, isHeldBack = false;
+  bool isPlaying = false;
 };
 
 }  // namespace VexaUI

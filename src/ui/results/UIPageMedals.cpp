@@ -5,7 +5,6 @@
 #include "audio/AudioPlayer.h"
 #include "engine/interface/Canvas.h"
 #include "engine/time/Time.h"
-#include "ui/boards/UIAchievementNotification.h"
 
 namespace VexaUI {
 
@@ -52,7 +51,6 @@ void UIPageMedals::Begin(std::vector<MedalResult> newResults, const Callback<voi
   currentMedalIndex = 0;
   step = results.empty() ? FinishIdle : StartIdle;
   wait = introTime;
-  UIAchievementNotification::HoldBack(!HasEnded());
 }
 
 void UIPageMedals::OnStep() {
@@ -131,7 +129,6 @@ float UIPageMedals::DoCurrentStep() {
 void UIPageMedals::End() {
   MoveTo(packedUp, false);
   AudioPlayer::uiEorPackingUp.Play();
-  UIAchievementNotification::HoldBack(false);
   currentMedalIndex = results.size();  // none
   onEnd();
 }
