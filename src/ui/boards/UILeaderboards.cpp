@@ -30,31 +30,19 @@ bool UILeaderboards::HasBeenTo(StageNames stage, bool isStory) {
   return data.HasBiomeData(stage) && data.GetBiomePlayTime(stage) > 0;
 }
 
-void UILeaderboards::OpenScreen(int levelId, bool isStoryMode) {
-  isStory = isStoryMode;
+void UILeaderboards::OpenScreen(int levelId, bool isStory) {
+  UIScreen::OpenScreen();
   int shown = levelId + (isStory ? 0 : 1), page = 0;  // nobody runs on endless floors of the first stage
   for (int i = 0; i < std::ssize(pages); ++i) {
     StageNames stage = UIUtils::NumberToStoryLevelName(i);
     bool isThere = HasBeenTo(stage, isStory) && (isStory || i > 0);
-    pages[static_cast<size_t>(i)]->ShowPlace(stage);  // a finger may pull it into view before it is turned to
     pageController->SetPageActive(i, isThere);
+    if (isThere) pages[static_cast<size_t>(i)]->Init(stage, isStory);
     navigationBar->SetToggleActive(i, isStory || i > 0);
     navigationBar->SetToggleInteractable(i, isThere);
     if (isThere && i < shown) ++page;
   }
-  isAsked.assign(pages.size(), false);
-  UIScreen::OpenScreen();
   pageController->ChangePage(page, true);
-}
-
-void UILeaderboards::OnPageSwitch(int page) {
-  navigationBar->ShowTab(page);
-  Object* shown = pageController->GetActivePage(page);
-  for (size_t i = 0; i < pages.size(); ++i)
-    if (pages[i]->object().Parent() == shown && !isAsked[i]) {
-      isAsked[i] = true;
-      pages[i]->Init(UIUtils::NumberToStoryLevelName(static_cast<int>(i)), isStory);
-    }
 }
 
 }  // namespace VexaUI

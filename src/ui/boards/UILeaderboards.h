@@ -30,19 +30,17 @@ class UILeaderboards : public UITallScreen {
   static bool HasBeenTo(CleanLevelLoader::StageNames stage, bool isStory);
 
   /// Opens it on a place, by its number in `UIUtils`.
-  void OpenScreen(int levelId, bool isStoryMode);
+  void OpenScreen(int levelId, bool isStory);
 
   void Describe(Fields& fields) override;
 
  private:
-  void OnPageSwitch(int page);
+  void OnPageSwitch(int page) { navigationBar->ShowTab(page); }
   void OnNavigationBar(int page) { pageController->ChangePage(page, false); }
 
   Ref<UIPageController> pageController;
   Ref<UINavigationBar> navigationBar;
   std::vector<Ref<UILeaderboardsPage>> pages;  // in the order of the story
-  std::vector<bool> isAsked;                   // each asks for its ranks when it is first looked at
-  bool isStory = true;
 };
 
 }  // namespace VexaUI
