@@ -10,7 +10,7 @@ from backgrounds import BAYER, SKY, dithered
 from common.limbs import stepped
 from interface.moons import MOONLIGHT, disc
 from interface.stone import INK, box
-from palette import FIRE, NIGHT, WATER
+from palette import FIRE, NIGHT, VIOLET, WATER
 from pixels import art, clear, paste
 
 WIDTH = 288  # after which sky and ground begin anew
@@ -196,6 +196,20 @@ def hollow(r=27):
     return out
 
 
+def service(r=23):
+    """The emblem of the games service: a D, bent like a moon around a star."""
+    y, x = np.mgrid[0.5:r * 2, 0.5:r * 2] - r
+    away, out = np.hypot(x, y), clear(r * 2, r * 2)
+    ramp = np.array([VIOLET[4]] * 2 + [VIOLET[3]] * 2 + [VIOLET[2]] * 2, object)
+    lit = ramp[np.clip((y + r) / (2 * r) * 6, 0, 5).astype(int)]
+    plate, bow = away < r, (np.hypot(x + 4, y) < 15.5) & (np.hypot(x + 7.5, y + 2) > 11) & (x > -7)
+    stem = (abs(x + 9.5) < 2.6) & (abs(y) < 14)
+    light = plate & ((away > r - 2) | bow | stem)
+    out[plate], out[light] = VIOLET[0], lit[light]
+    paste(out, art("..7..\n..7..\n77777\n..7..\n..7.."), r - 4, r - 4)
+    return out
+
+
 def keystone(size=17):
     """The ring in the groove's rim, in which the moon waxes."""
     y, x = np.mgrid[0.5:size + 6, 0.5:size + 6] - (size + 6) / 2
@@ -213,7 +227,7 @@ def pictures():
     chevrons = {f"chevron{k}": art("6.\n.6\n6.", **{"6": NIGHT[4 + k]}) for k in range(3)}
     return {"sky": sky(), "stars": strewn(clear(WIDTH, 200), 90, 13), "halo": halo(), "moon01": moon(0.55), "moon02": moon(1.0), "moon03": moon(0),
             "castle01": castle(False), "castle02": castle(True), "ground": ground(), "dusk": dusk(), "duskBeside": dusk()[:, :16], "logo": logo(),
-            "keystone": keystone(), "hollow": hollow()} | groove() | phases | chevrons
+            "keystone": keystone(), "hollow": hollow(), "service": service()} | groove() | phases | chevrons
 
 
 SHEETS = {"_ui/title": pictures}

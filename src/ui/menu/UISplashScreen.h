@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/interface/Canvas.h"
+#include "engine/tween/Tween.h"
 #include "kit/Platform.h"
 
 namespace VexaUI {
 
-/// The first picture of the game. It stays until the player's save and the backend are there, or for some seconds at
-/// most; then the title comes.
+/// The first pictures of the game: the logo of the games service, then that of the studio. The title comes when the
+/// player's save and the backend are there, too, or after some seconds without them.
 class UISplashScreen : public Component {
  public:
   void Describe(Fields& fields) override;
@@ -16,11 +17,16 @@ class UISplashScreen : public Component {
 
  private:
   Routine Show();
+  void PlayLogos();
 
-  static inline bool ShownOnce = false;
+  static inline bool ShownOnce = false;  // since the program began
 
-  Ref<engine::CanvasGroup> logo, loadingLabel;
-  float showTime = 1.6f, longestWait = 10, fadeTime = 0.5f;  // seconds
+  Ref<engine::CanvasGroup> tarvelPanel, pelkinPanel;  // of the service, and of the studio
+  Ref<engine::CanvasGroup> loadingLabel;
+  // Seconds
+  float tarvelLogoHoldTime = 1, tarvelLogoFadeOutTime = 1, pelkinLogoHoldTime = 2, pelkinLogoFadeOutTime = 1;
+  float longestWait = 10;
+  engine::Sequence splashSequence;
 };
 
 }  // namespace VexaUI
