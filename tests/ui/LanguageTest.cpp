@@ -10,6 +10,7 @@
 #include "ui/UILabel.h"
 #include "ui/UIRtLAdjustment.h"
 #include "ui/UpdateCanvasScalingToResolution.h"
+#include "ui/boards/UILeaderboardCard.h"
 
 namespace {
 
@@ -47,6 +48,18 @@ TEST_F(Language, MirrorsOnceForBothLanguagesThatRunToTheLeft) {
     EXPECT_EQ(group.isReversed, side < 0) << code;
     EXPECT_EQ(group.childAlign, side < 0 ? engine::Anchor::UpperRight : engine::Anchor::UpperLeft) << code;
   }
+}
+
+TEST_F(Language, RanksAndScoresAreWrittenAsTheSystemDoes) {
+  const char* usual = std::getenv("LANG");
+  std::string before = usual ? usual : "C";
+  Object* row = Instantiate(engine::Templates::Find("_prefabs/_ui/leaderboardCard"), {});
+  for (auto [system, rank] : {std::pair("de_DE.UTF-8", "#1.234"), {"en_US.UTF-8", "#1,234"}}) {
+    setenv("LANG", system, 1);
+    row->Require<VexaUI::UILeaderboardCard>().UpdateScrollObject({1234, 100, "", ""}, 0);
+    EXPECT_EQ(row->Get<engine::Text>("rank")->Get(), rank);
+  }
+  setenv("LANG", before.c_str(), 1);
 }
 
 TEST_F(Language, FitsLabelsToTheirWriting) {

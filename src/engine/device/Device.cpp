@@ -2,7 +2,9 @@
 
 #include <SDL2/SDL_clipboard.h>
 #include <SDL2/SDL_error.h>
+#include <SDL2/SDL_locale.h>
 #include <SDL2/SDL_misc.h>
+#include <SDL2/SDL_stdinc.h>
 
 #include <cstdio>
 #include <mutex>
@@ -26,6 +28,10 @@ std::string lastWords;
 Kind Platform() { return platform; }
 void SetPlatform(Kind kind) { platform = kind; }
 std::string Model() { return "desktop"; }
+std::string Language() {
+  std::unique_ptr<SDL_Locale, void (*)(void*)> preferred(SDL_GetPreferredLocales(), SDL_free);
+  return preferred && preferred->language ? preferred->language : "";
+}
 std::vector<std::string> Arguments() { return arguments; }
 void SetArguments(std::vector<std::string> given) { arguments = std::move(given); }
 

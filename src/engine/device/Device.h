@@ -19,6 +19,7 @@ enum class Kind { Phone, Desktop, Editor };
 Kind Platform();  // a phone even on a desktop: this chooses controls and prompts
 void SetPlatform(Kind kind);
 std::string Model();
+std::string Language();  // that the system is set to, like "de"; empty if unknown
 
 std::vector<std::string> Arguments();
 void SetArguments(std::vector<std::string> arguments);

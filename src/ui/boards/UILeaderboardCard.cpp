@@ -1,11 +1,12 @@
 #include "ui/boards/UILeaderboardCard.h"
 
+#include "engine/device/Device.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Control.h"
+#include "engine/localisation/Localisation.h"
 #include "engine/time/Time.h"
 #include "engine/tween/Tween.h"
 #include "services/PlayerIdentities.h"
-#include "ui/pages/UIUtils.h"
 
 namespace VexaUI {
 
@@ -34,8 +35,9 @@ void UILeaderboardCard::UpdateScrollObject(const UILeaderboardCardData& item, in
   playerImage->SetActive(isPlayer);
   ShowCard(true, true);
   if (isBreak) return;
-  positionLabel->Set("#" + UIUtils::GetNumberString(item.position));
-  scoreLabel->Set(UIUtils::GetNumberString(item.score));
+  std::string language = engine::Device::Language();
+  positionLabel->Set("#" + engine::Localisation::Number(item.position, language));
+  scoreLabel->Set(engine::Localisation::Number(item.score, language));
   emojiLabel->Set(isPlayer ? "" : EmojiTag(item.emoji));
   HandleOnNewIdentitiesCached();
 }
