@@ -45,14 +45,15 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       Thing().Play("bouncing");
     }
     void update(float deltaTime) override {
-      constexpr float speed = 1.8f, reach = 1.5f, sinkingSpeed = 0.8f;
+      constexpr float speed = 1.8f, reach = 1.5f;
       BouncyBlock& block = Thing();
       if (pushTime < 0) {
-        float tooHigh = place.y - block.startPosition.y - block.highestRise;
-        Advance({0, -Clamp(tooHigh, 0, sinkingSpeed * deltaTime)});
+        Advance({});
       } else {
         float passed = GameTime::time - pushTime;
-        Advance(push * block.pushAnimationCurve.At(passed) * speed * deltaTime);
+        Vector2 offset = push * block.pushAnimationCurve.At(passed) * speed * deltaTime;
+        offset.y = std::min(offset.y, block.startPosition.y + block.highestRise - place.y);
+        Advance(offset);
         if (passed >= block.pushAnimationCurve.Length()) Rest();
       }
       if (auto* slot = BouncyBlockSlot::IsThereAnyCloserThan(place, reach, block.startBouncyBlockSlot))
@@ -72,7 +73,7 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       place = Flat(block.object().Position());
       if (isFree)
         block.object().SetPosition({place.x, place.y + block.bobbing.Height(), 0});
-      else if (pushTime >= 0)
+      else
         BumpOff(!isFreeAside);
     }
     bool Move(float distance, Side side) const {

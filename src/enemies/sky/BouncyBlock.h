@@ -43,7 +43,7 @@ class BouncyBlock : public RidingEnemy<BaseEnemy, TileTrackMover> {
   Curve pushAnimationCurve;    // strength, over seconds since a bounce
   Curve bounceDirectionCurve;  // how far sideways it goes, over how far off centre she has hit it, 0 to 1
   bool accelerateDownhill = true;
-  float highestRise = 1000;  // over its start; from higher up it sinks back, into her reach
+  float highestRise = 1000;  // over its start, so that it stays within her reach
   Ref<BouncyBlockSlot> startBouncyBlockSlot;
   Ref<BouncyBlock> nextTriggerBouncyBlock;
 

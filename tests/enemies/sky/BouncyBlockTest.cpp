@@ -25,7 +25,7 @@ TEST(BouncyBlock, MovesWhereSheBouncesItAndPaysInItsSocket) {
   EXPECT_NEAR(block.object().Position().x, level.At('2').x, 0.05f);
 }
 
-TEST(BouncyBlock, SinksBackIntoHerReach) {
+TEST(BouncyBlock, StaysWithinHerReach) {
   Level level({"............", "............", "............", "............", "............", "............",
                "............", "............", ".....2......", "............", "............", "............",
                "1...........", "############"});
@@ -33,28 +33,8 @@ TEST(BouncyBlock, SinksBackIntoHerReach) {
   auto& block = level.Add<BouncyBlock>(R"({"template": "_prefabs/bouncyBlock", "children": [
     {"name": "block", "components": [{"type": "BouncyBlock", "highestRise": 0.5}]}]})",
                                        level.At('2'));
-  auto rise = [&] { return block.object().Position().y - level.At('2').y; };
   heroine.MoveToPosition(level.At('2') + Vector3(0, 2, 0));
-  EXPECT_TRUE(level.RunUntil(8, [&] { return rise() > 1.5f; }));
-  heroine.MoveToPosition(level.At('1') + Vector3(0, 0.4f, 0));
-  EXPECT_TRUE(level.RunUntil(6, [&] { return rise() < 0.55f; }));
-  level.Run(2);
-  EXPECT_NEAR(rise(), 0.5f, 0.05f);
-}
-
-TEST(BouncyBlock, LiesStillOnTheLedgeThatItSinksOnto) {
-  Level level({"............", "............", "............", "............", ".....2......", "............",
-               "............", "............", "############", "............", "1...........", "############"});
-  Heroine& heroine = level.AddHeroine('1');
-  auto& block = level.Add<BouncyBlock>(R"({"template": "_prefabs/bouncyBlock", "children": [
-    {"name": "block", "components": [{"type": "BouncyBlock", "highestRise": -5}]}]})",
-                                       level.At('2'));
-  heroine.MoveToPosition(level.At('2') + Vector3(-0.3f, 1.5f, 0));
-  level.Run(0.5f);
-  heroine.MoveToPosition(level.At('1') + Vector3(0, 0.4f, 0));
-  level.Run(4);
-  Box places = Track(level, block.object(), 2);
-  EXPECT_LT(glm::length(places.Size()), 0.01f);
+  EXPECT_NEAR(Track(level, block.object(), 6).Max().y, level.At('2').y + 0.5f, 0.05f);
 }
 
 TEST(BouncyBlock, LeavesItsFirstSocketInEachLife) {
