@@ -68,7 +68,7 @@ class BaseLevelGenerator : public Component, public engine::Unseen {
     bool firstChunkStartMovingRight = false;
   };
   const Floor& CurrentFloor() const { return floor; }
-  bool Contains(Vector2 place) const;  // the floor, or the column before or after it
+  bool Contains(Vector2 place) const;  // the floor, or the column before or after it; anything while there is none
   const std::vector<std::unique_ptr<ChunkInstanceInfo>>& Chunks() const { return chunks; }
   const TileMapList& DestTilemaps() const { return tiles.destTilemaps; }
   int Seed() const { return seed; }

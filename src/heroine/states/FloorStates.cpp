@@ -195,7 +195,6 @@ void States::OnTheFloorWalking::OnFloor(float deltaTime) {
   }
 }
 
-// The ground under her feet drives her steps, not the clock.
 void States::OnTheFloorWalking::Animate(float deltaTime) {
   constexpr float framesPerUnit = 37 * 0.08f, fastest = 250 * 0.08f;
   float stride = isRunning ? 1 : She().IsFlyingBehaviour() ? 5.5f : 2;
