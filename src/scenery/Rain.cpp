@@ -33,7 +33,7 @@ void RainLayer::OnCreate() {
 
 void RainLayer::OnStep() {
   Place();
-  sprite->color.a = startAlpha * ShareRemaining(1.7f);
+  sprite->color.a = startAlpha * Share(1.7f);
 }
 
 void RainLayer::Place() {
@@ -53,7 +53,7 @@ void RainFilter::OnFirstRun() {
   startAlpha = sprite->color.a;
 }
 
-void RainFilter::OnStep() { sprite->color.a = startAlpha * ShareRemaining(2.5f); }
+void RainFilter::OnStep() { sprite->color.a = startAlpha * Share(2.5f); }
 
 void RainSplashSpawner::OnFirstRun() {
   startPosition = object().Child("start");
@@ -62,7 +62,7 @@ void RainSplashSpawner::OnFirstRun() {
 }
 
 void RainSplashSpawner::OnStep() {
-  float left = ShareRemaining(2.1f);
+  float left = Share(2.1f);
   if (left == 0 || GameTime::time < nextSpawnTime) return;
   nextSpawnTime = GameTime::time + 1 / (left * Range(0.4f, 1.8f) * 0.8f * frequency);
   Splash();

@@ -12,21 +12,27 @@ class RainPart : public Component {
     instancesOf<T>.ForEach([](T& part) { part.disappearingSince = clock; });
   }
   bool StaysWhenFloorIsRebuilt() const { return true; }
+  void Describe(Fields& fields) override { MEMBERS(fields, strength); }
 
  protected:
   void OnEnabled() override { disappearingSince = -1; }
-  /// 1 to 0, for a fade of `duration` seconds.
-  float ShareRemaining(float duration) const {
-    return disappearingSince < 0 ? 1 : 1 - Clamp01((clock - disappearingSince) / duration);
+  /// How much of it there is, 0 to 1. It fades out for `duration` seconds.
+  float Share(float duration) const {
+    float left = disappearingSince < 0 ? 1 : 1 - Clamp01((clock - disappearingSince) / duration);
+    return left * Clamp01(strength);
   }
 
+  float strength = 1;  // for animators, which change the weather together with the sky
   float disappearingSince = -1;
 };
 
 /// A sheet of falling rain that repeats for ever. It slides against the camera's movement.
 class RainLayer : public RainPart<RainLayer, GameTime::guiTime> {
  public:
-  void Describe(Fields& fields) override { MEMBERS(fields, parallax, fallSpeed); }
+  void Describe(Fields& fields) override {
+    RainPart::Describe(fields);
+    MEMBERS(fields, parallax, fallSpeed);
+  }
 
   using RainPart::Disappear;
   void Disappear(bool doAnimation);
@@ -61,7 +67,10 @@ class RainFilter : public RainPart<RainFilter> {
 class RainSplashSpawner : public RainPart<RainSplashSpawner>, public engine::Unseen {
  public:
   void Mark(engine::Marks& marks) const override { marks.Path({startPosition->Position(), endPosition->Position()}); }
-  void Describe(Fields& fields) override { MEMBERS(fields, heightRange, sortingOrder); }
+  void Describe(Fields& fields) override {
+    RainPart::Describe(fields);
+    MEMBERS(fields, heightRange, sortingOrder);
+  }
 
  protected:
   void OnFirstRun() override;

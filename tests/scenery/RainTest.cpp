@@ -1,6 +1,8 @@
 #include "scenery/Rain.h"
 
+#include "engine/animation/Animator.h"
 #include "kit/GameTime.h"
+#include "support/Level.h"
 #include "support/TestScene.h"
 
 #include <gtest/gtest.h>
@@ -31,4 +33,21 @@ TEST(Rain, StaysWithTheCameraAndStopsOnRequest) {
   rain.SetActive(true);  // the next storm
   scene.Run(1);
   EXPECT_EQ(count(), 3);
+}
+
+TEST(Rain, FadesWithTheStorm) {
+  Level level({"...", ".1.", "###"});
+  engine::Object& sky = level.Add("_prefabs/_backgrounds/sky", level.At('1'));
+  sky.Require<engine::Animator>().SetTrigger("Storm");
+  level.Run(5);
+  const engine::Sprite& drops = *engine::Scenes::All<RainLayer>().at(0)->object().GetBelow<engine::Sprite>();
+  float full = drops.color.a, last = full;
+  ASSERT_GT(full, 0);
+  sky.Require<engine::Animator>().SetTrigger("Dawn");
+  EXPECT_TRUE(level.RunUntil(5, [&] {
+    EXPECT_GT(drops.color.a, last - full * 0.1f) << "it ends all at once";
+    last = drops.color.a;
+    return !drops.object().IsActive();
+  }));
+  EXPECT_LT(last, full * 0.1f);
 }
