@@ -35,6 +35,11 @@ std::vector<Object*> UIPageController::Pages() const {
 
 int UIPageController::PageCount() const { return static_cast<int>(Pages().size()); }
 
+Object* UIPageController::GetActivePage(int pageIndex) const {
+  std::vector<Object*> pages = Pages();
+  return pageIndex >= 0 && pageIndex < std::ssize(pages) ? pages[static_cast<size_t>(pageIndex)] : nullptr;
+}
+
 void UIPageController::SetPageActive(int pageId, bool isActive) {
   if (pageId < 0 || pageId >= contentPanel->object().ChildCount()) return;
   PageAt(pageId)->SetActive(isActive);

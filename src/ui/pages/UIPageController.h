@@ -27,6 +27,7 @@ class UIPageController : public Component, public engine::PointerListener {
 
   int CurrentPage() const { return currentPage; }
   int PageCount() const;
+  Object* GetActivePage(int pageIndex) const;
 
   // Here `pageId` counts all pages, those that are off included
   Object* PageAt(int pageId) const { return contentPanel->object().ChildAt(pageId); }
