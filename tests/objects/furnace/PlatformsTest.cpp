@@ -39,6 +39,23 @@ TEST(LavaSinkingPlatform, MovesToItsNextHeightEachTimeSheStepsOnIt) {
   EXPECT_TRUE(piston.object().Get<engine::SpriteAnimator>("foamFront")->IsPlaying("foam0_idleFront"));
 }
 
+// Whoever stepped off a lift and onto it again had turned its way round: it came to rest at the top, without her.
+TEST(LavaSinkingPlatform, ALiftComesDownAgainThoughSheHasSteppedOntoItTwice) {
+  Level level({"............", "............", "............", "............", "............", "............",
+               "............", "...1....2...", "............", "############"});
+  auto& lift = level.Add<LavaSinkingPlatform>("_prefabs/furnaceLift", level.At('1') - Vector3(0, 0.6f, 0));
+  const auto& body = *lift.object().Get<Sprite>("body");
+  Heroine& heroine = level.AddHeroine('1');
+  ASSERT_TRUE(level.RunUntil(2, [&] { return body.IsMainCharacterStanding(); }));
+  float floor = body.Bounds().Max().y;
+  heroine.MoveToPosition(heroine.object().Position() + Vector3(0, 0.5f, 0));
+  level.Run(3);
+  EXPECT_GT(body.Bounds().Max().y, floor + 3);
+  heroine.MoveToPosition(level.At('2'));
+  level.Run(12);
+  EXPECT_NEAR(body.Bounds().Max().y, floor, 0.1f);
+}
+
 TEST(LavaSinkingPlatform, RaisesTheNextInItsChain) {
   Level level(pool);
   float surface = level.CellCenter(0, 1).y + 0.2f;
