@@ -37,19 +37,20 @@ constexpr float glideTime = 2.2f, titleAfter = 0.5f;
 
 /// The view comes down from the sky to her, then the groove rises.
 void UILandingScreen::OnStep() {
-  constexpr float glide = 46, riseAfter = 1.1f, riseTime = 0.8f, hidden = 80, swing = 6, swingTime = 4;
+  constexpr float glide = 46, introTime = 1.1f, riseTime = 1.5f, hidden = 80, swing = 6, swingTime = 4;
   time += engine::Time::Delta();
   auto left = [](float share) { return std::pow(1 - Clamp01(share), 3.0f); };
   view->anchoredPosition.y = std::round(-glide * left(time / glideTime));
   titlePanel->object().Require<engine::CanvasGroup>().alpha = 1 - left((time - titleAfter) / glideTime);
   bool isAsking = UIScreen::IsAnyOpen() || isLeaving;
+  if (isIntroAnimationFinished && !isAsking) riseShare = std::min(riseShare + engine::Time::Delta() / riseTime, 1.0f);
   float& y = swipeToPlayPanel->anchoredPosition.y;
   if (isAsking)
     y = std::max(y - hidden * engine::Time::Delta() / 0.25f, -hidden);
   else
-    y = grooveHeight - hidden * left((time - riseAfter) / riseTime) +
+    y = grooveHeight - hidden * std::pow(1 - riseShare, 2.0f) +
         swing * (1 - std::cos(time * engine::pi / swingTime)) / 2;
-  if (!isIntroAnimationFinished && time > riseAfter + riseTime) OnIntroAnimFinished();
+  if (!isIntroAnimationFinished && time > introTime) OnIntroAnimFinished();
   if (!isIntroAnimationFinished || isAsking || UIPopupCloudSave::IsNeeded()) return;
   swipeProgressObject->SetActive(true);
   UIPopupInfo::TellOfSaving();

@@ -34,8 +34,8 @@ class UILandingScreen : public Component, public OnlyOne<UILandingScreen> {
   Ref<Object> swipeProgressObject, skipIntroButton;         // at work after the intro, and during it
   Ref<UIScreen> modeSelectScreen;
 
-  TakenScreen screen;  // from the moment in which she sets out
-  float time = 0, grooveHeight = 0;
+  TakenScreen screen;                               // from the moment in which she sets out
+  float time = 0, grooveHeight = 0, riseShare = 0;  // of the groove's way up
   bool isIntroAnimationFinished = false, isLeaving = false;
 };
 
