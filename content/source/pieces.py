@@ -153,18 +153,22 @@ class Piece:
                  **({"children": colored} if self.light_color else {})}]
 
     def walls(self):
-        """Boxes for what is solid: the column's pieces are pictures only. Her shadow falls on steps."""
-        rows, boxes = self.variants[0], []
-        for y, row in enumerate(reversed(rows)):
+        """Boxes for what is solid: the column's pieces are pictures only. Her shadow falls wherever she can stand."""
+        rows, boxes = self.variants[0][::-1], []
+        for y, row in enumerate(rows):
             for run in re.finditer("#+|=+", row):
                 above = next((box for box in boxes if box[0] == run.span() and box[2] == y), None)
                 if above:
                     above[2] = y + 1
                 else:
-                    boxes.append([run.span(), y, y + 1, "EmptySprite" if run[0][0] == "#" else "EmptySpriteShadow"])
+                    boxes.append([run.span(), y, y + 1])
+
+        def sprite(left, right, top):
+            return "EmptySpriteShadow" if top < len(rows) and set(rows[top][left:right]) - set("#=") else "EmptySprite"
+
         return [{"name": "wall", "position": [round(TILE * ((left + right) / 2 - 0.5), 3), round(TILE * ((low + high) / 2 - 0.5), 3)],
-                 "components": [{"type": "BoxCollider", "size": [round(TILE * (right - left), 3), round(TILE * (high - low), 3)]}, sprite]}
-                for (left, right), low, high, sprite in boxes]
+                 "components": [{"type": "BoxCollider", "size": [round(TILE * (right - left), 3), round(TILE * (high - low), 3)]}, sprite(left, right, high)]}
+                for (left, right), low, high in boxes]
 
     def data(self):
         """Many pieces share one file."""
