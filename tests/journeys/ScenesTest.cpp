@@ -87,7 +87,8 @@ void ExpectControlAfterEach(const std::string& journey, void (*meanwhile)(Player
     player.Wait(1);
     EXPECT_FALSE(VexaUI::UIScreen::IsAnyOpen());
     EXPECT_EQ(GameTime::timeScale, 1);
-    EXPECT_EQ(UIGearButton::State(), UIGearButtonState::Gear);
+    bool faintsNext = moment.name == std::string_view("sickness");
+    EXPECT_EQ(UIGearButton::State(), faintsNext ? UIGearButtonState::Hidden : UIGearButtonState::Gear);
     EXPECT_TRUE(player.Wait(7, [] { return !VexaUI::UICutsceneBorders::IsVisible(); }));
     float x = player.Place().x;
     player.WalkTo(x - 1, 3);

@@ -217,6 +217,7 @@ void States::Sick::OnFloor(float) {
 
 void States::Sick::end(StateType next) {
   StoryState::end(next);
+  screen.Take(TakenScreen::Gear);  // until she has fainted
   camera.GiveBack();
   if (CameraFollow* follow = CameraFollow::Instance()) follow->PlayerFollow({.yOffset = 0}, true);
 }
