@@ -188,13 +188,14 @@ void CameraFollow::StatesX::Update() {
   KeepWithinViewLimits();
 }
 
-// The view glides to its place in a room. Once a room is wholly in view, it stands still, however she runs, unless she
-// would leave the picture.
+// The view glides to its place in a room, but is there at once when her life begins in it. Once a room is wholly in
+// view, it stands still, however she runs, unless she would leave the picture.
 void CameraFollow::StatesX::GoIntoRoom() {
   constexpr float pace = 4;  // a second
   float target = FindRoomOffsetTarget();
   if (cameraFollow.IsRoomInView() && cameraFollow.room == lastRoom) roomOffset += target - roomOffsetTarget;
-  roomOffset += (target - roomOffset) * std::min(1.0f, pace * GameTime::deltaTime);
+  float share = std::exchange(hasSnapped, false) ? 1 : std::min(1.0f, pace * GameTime::deltaTime);
+  roomOffset += (target - roomOffset) * share;
   roomOffsetTarget = target;
   lastRoom = cameraFollow.room;
 }
@@ -228,6 +229,7 @@ void CameraFollow::StatesX::KeepWithinViewLimits() {
 void CameraFollow::StatesX::SnapToEndPosition() {
   offset.Set(wanted);
   roomOffset = roomOffsetTarget = 0;  // that was another room
+  hasSnapped = true;
   Place();
 }
 

@@ -142,5 +142,6 @@ class CameraFollow::StatesX {
   float wanted = 0, saved = 0;
   float speedX = 1;
   float roomOffset = 0, roomOffsetTarget = 0;
+  bool hasSnapped = false;  // since the last frame
   std::optional<Vector2> lastRoom;
 };

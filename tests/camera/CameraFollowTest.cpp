@@ -198,6 +198,21 @@ TEST_F(CameraFollowTest, KeepsHerInThePictureAtTheWallOfARoomAsWideAsTheView) {
   EXPECT_NEAR(FromHer().x, 0.9f - width / 2, 0.05f);
 }
 
+TEST(CameraFollow, StandsInARoomAsSoonAsHerLifeBeginsThere) {
+  Level level({"..............................", "..1...........................", "##############################"});
+  MainCharacterMove& heroine = level.AddHeroine<MainCharacterMove>('1');
+  level.FollowHeroine();
+  level.Add(R"({"name": "room", "tag": "pickup", "components": [
+    {"type": "BoxCollider", "size": [11, 3]}, "EmptySprite", "TriggerPickup", "CameraRoom"]})",
+            level.At('1') + Vector3(5, 0, 0));
+  level.Run(3);
+  float ahead = FromHer().x;
+  EXPECT_GT(ahead, 1) << "it shows little of the wall behind her";
+  heroine.RespawnTo(heroine.object().Position(), RespawnTypes::RespawnToOnTheFloorAppearing, true);
+  level.Run(frame);
+  EXPECT_NEAR(FromHer().x, ahead, 0.01f);
+}
+
 TEST(CameraFollow, FollowsATrackUntilHerNextLife) {
   Level level({"......................", "..1...................", "######################", "..oooooooo............"});
   Heroine& heroine = level.AddHeroine('1');
