@@ -48,6 +48,7 @@ void CameraFollow::OnLateStep() {
   } else {  // the later ones have the last word
     if (heroine && isActiveVertical) statesY->Update();
     if (heroine) statesX->Update();
+    followedPosition = Position();
     showPoint->Update();
     showGroup->Update();
     zoomScaling->Update();
@@ -191,6 +192,11 @@ void CameraFollow::ShowRawPoint(Vector3 point, float time, Easing easing, bool s
   showGroup->Deactivate();
   showPoint->Show(point, time, easing);
   if (scaleZoomToSaved) ScaleZoomToSaved(0.5f);
+}
+
+void CameraFollow::ShowWayBack(float time, bool scaleZoomToSaved) {
+  ShowRawPoint(followedPosition, time, true, scaleZoomToSaved);
+  showPoint->GoHome();
 }
 
 void CameraFollow::Show(Vector3 endPosition, const std::vector<Ref<Spawnable>>& follow) {

@@ -63,6 +63,8 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   void Show(Vector3 endPosition, const std::vector<Ref<Spawnable>>& follow);
   void ShowRawPoint(Vector3 point, float time, bool doAnimation, bool scaleZoomToSaved);
   void ShowRawPoint(Vector3 point, float time, Easing easing, bool scaleZoomToSaved);
+  /// The way back to where it would follow her, wherever she goes meanwhile. Then the show ends without a jump.
+  void ShowWayBack(float time, bool scaleZoomToSaved);
   void SetShowPointOffset(Vector2 offset);
   void StopShowingPoint();
   bool HasReachedShowPoint() const;
@@ -132,6 +134,7 @@ class CameraFollow : public Component, public OnlyOne<CameraFollow>, public engi
   float tileTrackStartFollowTime = 0;
 
   bool canMove = true, isActiveVertical = true;
+  Vector3 followedPosition;  // also while something is shown
   std::optional<Vector2> room;
   static constexpr float horizontalPushClampToZero = 0.01f;
   float horizontalPush = 0, lastHorizontalPushDelta = 0;

@@ -18,6 +18,7 @@ void CameraFollow::ShowPoint::Show(Vector3 endPosition, float duration, Easing e
 
 void CameraFollow::ShowPoint::Update() {
   if (!now.isActive) return;
+  if (now.goesHome) now.endPosition = Flat(cameraFollow.followedPosition);
   float progress = std::min(1.0f, (GameTime::time - now.startTime) / now.duration);
   progress = engine::Easings::Interpolate(progress, now.easing);
   if (now.doAnimation) {

@@ -8,6 +8,7 @@ class CameraFollow::ShowPoint {
 
   void Show(Vector3 endPosition, float duration, Easing easing);
   void Jump() { now.doAnimation = false; }  // it still counts as reached only when the time is over
+  void GoHome() { now.goesHome = true; }
   void Update();
   void Deactivate() { now = {}; }
   void SetOffset(Vector2 offset) { now.offsetTarget = offset; }
@@ -17,7 +18,7 @@ class CameraFollow::ShowPoint {
  private:
   CameraFollow& cameraFollow;
   struct {
-    bool isActive = false, isFinished = false, doAnimation = true;
+    bool isActive = false, isFinished = false, doAnimation = true, goesHome = false;
     Easing easing = Easing::Linear;
     float startTime = 0, duration = 0;
     Vector2 startPosition{}, endPosition{};

@@ -179,6 +179,20 @@ TEST_F(CameraFollowTest, FollowsAPointOnceItLeavesTheMiddleAndTravelsHome) {
   EXPECT_NEAR(glm::distance(Place(), home), 0, 0.001f);
 }
 
+TEST_F(CameraFollowTest, ComesBackFromAShowWithoutAJump) {
+  float x = heroine.object().Position().x;
+  camera.HeightLock({.y = heroine.object().Position().y + 9}, false);  // she would leave the picture
+  camera.KeepInRoom(Vector2(x - 1, x + 11));
+  camera.ShowRawPoint(heroine.object().Position() + Vector3(2, 4, 0), 0.1f, true, false);
+  level.Run(3);
+  camera.ShowWayBack(0.5f, false);
+  EXPECT_TRUE(level.RunUntil(1, [&] { return camera.HasReachedShowPoint(); }));
+  Vector2 last = Place();
+  camera.StopShowingPoint();
+  level.Run(frame);
+  EXPECT_NEAR(glm::distance(Place(), last), 0, 0.05f);
+}
+
 TEST_F(CameraFollowTest, LooksAheadWhenSheIsPushedAgainstAWall) {
   for (int i = 0; i < 3; ++i) camera.AddToHorizontalPush(0.5f);
   EXPECT_EQ(camera.HorizontalPush(), 0) << "only collected";

@@ -161,11 +161,7 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
 
   struct Returning : Lasting<BaseState, Idling> {
     Returning() : Lasting(1) {}
-    void begin() override {
-      CameraFollow& camera = *CameraFollow::Instance();
-      camera.ShowRawPoint(Heroine::Instance()->object().Position() + camera.WantToSeparateFromMainCharacter(), seconds,
-                          true, false);
-    }
+    void begin() override { CameraFollow::Instance()->ShowWayBack(seconds, false); }
     void end(StateType) override { CameraFollow::Instance()->StopShowingPoint(); }
   };
 

@@ -3,7 +3,6 @@
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "enemies/sky/BouncyBlock.h"
-#include "heroine/Heroine.h"
 #include "kit/MiscMethods.h"
 #include "objects/furnace/CollapsingLand.h"
 
@@ -62,8 +61,7 @@ Routine ChallengeRoom_16A::ShowWholePicture(size_t picture) {
     co_await MiscMethods::Wait(moveTime);  // until all lamps have flashed
   }
   co_await MiscMethods::Wait(untilBack);
-  camera.ShowRawPoint(Heroine::Instance()->object().Position() + camera.WantToSeparateFromMainCharacter(), moveTime,
-                      true, true);
+  camera.ShowWayBack(moveTime, true);
   while (!camera.HasReachedShowPoint()) co_yield {};
   camera.StopShowingPoint();
   if (picture < collapsingLands.size()) {
