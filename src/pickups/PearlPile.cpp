@@ -18,7 +18,10 @@ void PearlPile::Describe(Fields& fields) {
   MEMBERS(fields, pearlsPerMeter, traversalSpeed, minChainLenght, heightLimit, pearlsFlagInterval);
 }
 
-void PearlPile::InitializeHub(int pearlsAmount) { CreatePearlPile(pearlsAmount); }
+void PearlPile::InitializeHub(int pearlsAmount) {
+  CreatePearlPile(pearlsAmount);
+  pearlsInTheEnd = pearlsAmount;
+}
 
 void PearlPile::CreatePearlPile(int total) {
   pearls = total;
@@ -40,8 +43,8 @@ void PearlPile::Grow(int total) {
   if (std::floor(PileHeight() / piece) > before) Haptics::Vibrate(HapticsPattern::FailureNotification);
 }
 
-/// There is a flag for every few thousand; the highest says how many the next will stand for. However high the heap,
-/// only the part in view has flags.
+/// There is a flag for every few thousand; the highest says how many the next will stand for. A growing heap has all of
+/// them from the start. However high it is, only the part in view has flags.
 void PearlPile::ShowFlags() {
   constexpr const char* flagSprites[] = {"thresholdFlag_Green", "thresholdFlag_Pink", "thresholdFlag_Blue",
                                          "thresholdFlag_Red", "thresholdFlag_Purple"};
@@ -54,7 +57,7 @@ void PearlPile::ShowFlags() {
   float lowest = (page ? page->Bounds() : camera->View()).Min().y - tall - BowlPosition().y;
   float between = static_cast<float>(pearlsFlagInterval) / pearlsPerMeter;
   int first = std::max(1, static_cast<int>(std::ceil(lowest / between)));
-  int last = (pearls + pearlsFlagInterval - 1) / pearlsFlagInterval;
+  int last = (pearlsInTheEnd + pearlsFlagInterval - 1) / pearlsFlagInterval;
   flags.resize(most);
   for (int number = first; number < first + most; ++number) {
     Flag& shown = flags[static_cast<size_t>(number % most)];
@@ -79,9 +82,9 @@ void PearlPile::InitializeEndOfRunSequence(int accumulatedPearls, int pearlsColl
   hasFlags = SaveGame::UnlockedTreasureRoom();  // before that nobody knows what they are for
   pearlsText->object().SetActive(hasFlags);
   CreatePearlPile(accumulatedPearls);
-  pearlsCollected = pearlsCollectedInRun;
+  pearlsInTheEnd = accumulatedPearls + pearlsCollectedInRun;
   pearlsDroppingDuration = 0;
-  PearlDispenser dispenser(pearlsCollected);
+  PearlDispenser dispenser(pearlsCollectedInRun);
   while (auto pickup = dispenser.NextPrefab()) {
     toFall.emplace_back(*pickup, engine::Random::Range(shortest, longest));
     pearlsDroppingDuration += toFall.back().second;
@@ -102,8 +105,7 @@ void PearlPile::PlayEndOfRunSequence() {
   constexpr float firstLands = 1;
   pause = 0;
   Tweens::To(
-      *this, [this] { return pearls; }, [this](int now) { Grow(now); }, pearls + pearlsCollected,
-      pearlsDroppingDuration)
+      *this, [this] { return pearls; }, [this](int now) { Grow(now); }, pearlsInTheEnd, pearlsDroppingDuration)
       .Delay(firstLands)
       .Ease(engine::Easing::Linear)
       .OnComplete({this, &PearlPile::MoveCameraToBowl});

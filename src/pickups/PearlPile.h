@@ -59,7 +59,7 @@ class PearlPile : public Component {
   std::vector<Flag> flags;
   bool hasFlags = true;
 
-  int pearls = 0, pearlsCollected = 0;
+  int pearls = 0, pearlsInTheEnd = 0;  // once all have fallen
   float pearlsDroppingDuration = 0;
   std::vector<std::pair<PearlDispenser::Pickup, float>> toFall;  // and the pause after each; the last one comes first
   std::vector<Falling> air;
