@@ -50,7 +50,7 @@ void PearlPile::ShowFlags() {
                                          "thresholdFlag_Red", "thresholdFlag_Purple"};
   constexpr float tall = 3;  // units
   constexpr int most = 20;
-  if (!hasFlags) return;
+  if (!isRoomOpen) return;  // nobody knows yet what they are for
   const auto* page = engine::Canvas::Of(object());
   const auto* camera = engine::Camera::Main();
   if (!page && !camera) return;
@@ -79,8 +79,8 @@ void PearlPile::OnLateStep() {
 
 void PearlPile::InitializeEndOfRunSequence(int accumulatedPearls, int pearlsCollectedInRun) {
   constexpr float shortest = 0.005f, longest = 0.1f;
-  hasFlags = SaveGame::UnlockedTreasureRoom();  // before that nobody knows what they are for
-  pearlsText->object().SetActive(hasFlags);
+  isRoomOpen = SaveGame::UnlockedTreasureRoom();
+  pearlsText->object().SetActive(isRoomOpen);
   CreatePearlPile(accumulatedPearls);
   pearlsInTheEnd = accumulatedPearls + pearlsCollectedInRun;
   pearlsDroppingDuration = 0;
@@ -111,10 +111,10 @@ void PearlPile::PlayEndOfRunSequence() {
       .OnComplete({this, &PearlPile::MoveCameraToBowl});
 }
 
-/// The more pearls there are, the deeper the bowl hangs.
+/// The more pearls there are, the deeper the bowl hangs. As long as its room is a secret, it stays out of view.
 void PearlPile::MoveCameraToBowl() {
   constexpr float pauseBefore = 1;
-  if (Sunk() <= 0) return;
+  if (!isRoomOpen || Sunk() <= 0) return;
   Tweens::MoveLocal(object(), object().LocalPosition() + Vector3(0, Sunk(), 0), TraversalDuration())
       .Ease(engine::Easing::ExponentialEaseInOut)
       .Delay(pauseBefore);

@@ -57,7 +57,7 @@ class PearlPile : public Component {
     int number = 0;  // of its threshold, from 1
   };
   std::vector<Flag> flags;
-  bool hasFlags = true;
+  bool isRoomOpen = true;  // the treasure room
 
   int pearls = 0, pearlsInTheEnd = 0;  // once all have fallen
   float pearlsDroppingDuration = 0;

@@ -47,6 +47,7 @@ TEST(PearlPile, IsHeardToGrowWhilePlayIsSilent) {
 // Her next run may be over before the heap of the last one would have come to rest.
 TEST(PearlPile, BeginsAnewWhenItsPageWasLeftEarly) {
   Level level({"#####"});
+  SaveGame::GetLevelGenerationData().progressionRank = LevelGeneration::ProgressionRanks::End;
   auto& pile = *Instantiate(engine::Templates::Find("_prefabs/_hub/pearlPile"), {})->Get<PearlPile>();
   pile.InitializeEndOfRunSequence(20000, 3000);
   pile.PlayEndOfRunSequence();
