@@ -230,7 +230,7 @@ void Lizard::OnLateStep() {
 }
 
 void Lizard::StartOnTrigger() {
-  if (body->NeedDestroyIfChallengeModifiers()) return;
+  if (body->NeedDestroyIfChallengeModifiers() || states->Is<States::Dying>()) return;
   if (commandSlots.size() > 1) return stateSwitcher.Reset(1);
   Logging::LogError(object().name + ": a lizard with a zone needs two commands, one before and one after it");
   stateSwitcher.Reset(0);
