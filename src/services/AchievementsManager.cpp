@@ -51,6 +51,7 @@ struct Run {
   float distanceFallen = 0, distanceDragonflyFlew = 0;
   int pearls = 0, dragonflyPearls = 0;
   int clayHeadBounces = 0, medusaHeadBounces = 0, logsBroken = 0, bugsStomped = 0, potsSmashed = 0;
+  std::vector<const Achievement*> wonByGold{};  // and not shown yet
 } run;
 
 bool IsStory() {
@@ -85,6 +86,14 @@ void AddWhileOpen(AchievementsIds id, int count = 1) {
 }
 void RaiseWhileOpen(AchievementsIds id, int value) {
   if (IsOpen(id)) AchievementsSystem::UpdateAchievementValue(NameOf(id), value);
+}
+/// Kept at once, but the player has yet to see in the results what she has won it for.
+void RaiseByGold(AchievementsIds id, int medals) {
+  const Achievement* achievement = Find(id);
+  if (!achievement || achievement->Unlocked() || medals <= achievement->Value()) return;
+  int tierBefore = achievement->GetCurrentTierNumber();
+  Add(id, medals - achievement->Value(), true);
+  if (achievement->GetCurrentTierNumber() > tierBefore) run.wonByGold.push_back(achievement);
 }
 void CountInRun(AchievementsIds id, int& count, int by = 1) { RaiseWhileOpen(id, count += by); }
 void CountDistance(AchievementsIds id, int before, float& inRun, float distance) {
@@ -140,8 +149,7 @@ int Sum(std::span<const StageNames> stages, Count count) {
 }  // namespace
 
 void TempleStarted() {
-  run.totalDistanceFallen = ProgressOf(Story_TakingFlight);
-  run.distanceFallen = 0;
+  run = {.totalDistanceFallen = ProgressOf(Story_TakingFlight)};
   SlatePickedUp();  // a piece is hers even if she left before she took its coin
 }
 
@@ -166,18 +174,25 @@ void StoryLevelCompleted(StageNames stage) {
 
 void StoryGoldMedalsAchievements() {
   StageNames stage = CleanLevelLoader::CurrentStageName();
-  if (const World* world = FindWorld(stage)) RaiseWhileOpen(world->storyGold, GetStoryStageGoldMedalsCount(stage));
-  RaiseWhileOpen(Story_GoldenPrincess, Sum(CleanLevelLoader::storyStages, GetStoryStageGoldMedalsCount));
+  if (const World* world = FindWorld(stage)) RaiseByGold(world->storyGold, GetStoryStageGoldMedalsCount(stage));
+  RaiseByGold(Story_GoldenPrincess, Sum(CleanLevelLoader::storyStages, GetStoryStageGoldMedalsCount));
 }
 
 void DungeonGoldMedalsAchievements() {
   StageNames biome = ActiveBiome();
   if (const World* world = FindWorld(biome))
-    RaiseWhileOpen(world->dungeonGold, GetDungeonStageGoldMedalsCount(SaveGame::GetLevelGenerationData(), biome));
+    RaiseByGold(world->dungeonGold, GetDungeonStageGoldMedalsCount(SaveGame::GetLevelGenerationData(), biome));
   // As each place keeps them: the times that earned them hold only until the program ends.
   int sum = 0;
   for (const World& world : worlds) sum += ProgressOf(world.dungeonGold);
-  RaiseWhileOpen(Endless_GoldenGoddess, sum);
+  RaiseByGold(Endless_GoldenGoddess, sum);
+}
+
+void ShowGoldMedalsAchievements() {
+  if (run.wonByGold.empty()) return;
+  for (const Achievement* achievement : std::exchange(run.wonByGold, {}))
+    AchievementsSystem::TriggerUnlockEvent(*achievement);
+  SaveGame::Save();
 }
 
 void FloorReached(int floor) {

@@ -12,11 +12,12 @@ using StageNames = CleanLevelLoader::StageNames;
 // Runs, in the story and on the endless floors
 void TempleStarted();
 void StoryLevelCompleted(StageNames stage);
-void StoryGoldMedalsAchievements();  // once the result is in the save; the results hold their plates back
+void StoryGoldMedalsAchievements();  // once the result is in the save
 void DungeonStart();
 void FloorReached(int floor);
 void DungeonUnlocked(StageNames biome);
 void DungeonGoldMedalsAchievements();
+void ShowGoldMedalsAchievements();  // once the results have counted the medals
 void PlayerDiedEndless(TileCollision::TileFxNames killedBy, LiquidTypes killedByLiquid);
 
 // Distances, in units

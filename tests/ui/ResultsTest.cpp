@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "levelgen/EndlessRun.h"
+#include "services/AchievementsManager.h"
 #include "services/LeaderboardScore.h"
+#include "services/SaveGameManager.h"
 #include "support/Level.h"
+#include "ui/boards/UIAchievementNotification.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/pages/UIUtils.h"
 #include "ui/results/UIEndOfRun.h"
@@ -65,6 +68,18 @@ TEST_F(Results, AMedalRingsForEachOfItsColours) {
   Open(before).object().GetBelow<UIMedal>()->onMedalFilled.Add({&goal, [&](int colour) { colours.push_back(colour); }});
   level.Run(8);
   EXPECT_EQ(colours, (std::vector{1, 2}));
+}
+
+// Else it would tell what they are about to show.
+TEST_F(Results, ATrophyForGoldComesOnceTheMedalsAreCounted) {
+  GameServices::SaveGameManager::NewGame();
+  for (auto stage : {S1_2, S1_3}) SaveGame::UpdateStageData(stage, SaveGame::StageData::States::Completed, 10000, 1, 0);
+  auto& medals = *Open(before).object().GetBelow<UIPageMedals>();
+  Achievements::AchievementsManager::StoryGoldMedalsAchievements();
+  EXPECT_FALSE(UIAchievementNotification::IsShowing());
+  medals.SkipToEndStep();
+  EXPECT_TRUE(UIAchievementNotification::IsShowing());
+  GameServices::SaveGameManager::NewGame();
 }
 
 TEST_F(Results, NewSlatesDropIntoTheirPlacesOneByOne) {

@@ -4,6 +4,7 @@
 #include "hub/StageInfos.h"
 #include "hub/portals/LevelPortal.h"
 #include "levelgen/BaseLevelGenerator.h"
+#include "services/AchievementsManager.h"
 #include "services/SaveGame.h"
 #include "ui/pages/UIScreenRoot.h"
 #include "ui/pages/UIUtils.h"
@@ -90,6 +91,7 @@ void UIEndOfRun::Open(StageNames place, std::vector<MedalResult> medals, int sco
 }
 
 void UIEndOfRun::OnEndMedalsSequence() {
+  Achievements::AchievementsManager::ShowGoldMedalsAchievements();
   if (reviewSystem) reviewSystem->RequestReview();
 }
 
