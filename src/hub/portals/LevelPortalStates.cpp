@@ -285,6 +285,7 @@ void States::Charging::begin() {
   portal.SetIcon(isComplete ? Look::Complete : Look::Incomplete);
   if (isComplete) portal.SetParticleSystemComplete(false, true);
   portal.SetFrameChargeFactor(portal.frameChargeFactor);
+  screen.Take(TakenScreen::Gear);
 }
 
 void States::Charging::update(float) {
@@ -322,6 +323,7 @@ void States::Charging::end(StateType) {
   portal.frame->PlayFrom("frame_unlocked");
   portal.lights->PlayFrom(isComplete ? "lights_complete" : "lights_incomplete");
   if (isComplete) portal.SetParticleSystemComplete(true, true);
+  screen.GiveBack();
 }
 
 void States::Discharging::begin() {

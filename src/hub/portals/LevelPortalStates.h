@@ -146,6 +146,7 @@ struct LevelPortal::States::Charging : BaseState {
 
   std::optional<float> enteringTime;
   bool hasFadedOutAudio = false, hasLoadedLevel = false;
+  VexaUI::TakenScreen screen;
 };
 
 struct LevelPortal::States::Discharging : BaseState {
