@@ -128,6 +128,7 @@ TEST(Hall, SecretPortalsLeadBackIntoTheRun) {
     ASSERT_TRUE(player.WakesIn(portal.stage));
     EXPECT_NEAR(player.Place().x, x, 0.5f) << "she comes out of it";
     EXPECT_EQ(engine::Scenes::Find("secretPortal")->Get<SpriteAnimator>("frame")->Current()->name, "frame_unlocked");
+    EXPECT_TRUE(engine::Scenes::Find("secretPortal")->Child("particlesComplete")->IsActive()) << "no sparks";
     EXPECT_GE(CurrentGameData::Pearls(), 70);
     EXPECT_TRUE(player.WalkTo(x - 2.4f, 6)) << "and goes on";
     EXPECT_NE(engine::Scenes::Find("sign of the secret")->Get<SpriteAnimator>("icon")->Current()->name,

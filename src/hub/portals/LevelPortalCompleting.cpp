@@ -89,6 +89,7 @@ void States::Completing::begin() {
   portal.frame->PlayFrom("frame_unlocked");
   portal.SetIcon(Look::Incomplete);
   if (portal.nextEnergyCable) portal.nextEnergyCable->ClearLastStartPoweringUpTime();
+  portal.SetParticleSystemHidden(false);
   portal.SetParticleSystemComplete(false, false);
   if (EnergyCableConnector* connector = portal.Connector()) connector->SwitchToTurnedOn(portal.IconIndex());
 }
