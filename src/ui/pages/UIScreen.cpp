@@ -108,13 +108,13 @@ void UIScreen::Show() const {
     night->color.a = nightAlpha * (1 - away);
   }
   if (auto* group = object().Get<engine::CanvasGroup>()) {
-    if (Uses({VerticalFade, HorizontalFade, Fade, Scale})) group->alpha = 1 - away;
+    if (Uses({VerticalFade, HorizontalFade, Fade, Scale})) group->alpha = Uses({Scale}) && place <= 0 ? 1 : 1 - away;
     if (Uses({Dissolve})) group->alpha = std::abs(place) < 0.5f ? 1 : 0;
   }
   if (auto* light = Uses({Dissolve}) ? object().GetBelow<UIOverlayFx>(Inactive::Include) : nullptr)
     light->SetLevel(std::abs(1 - 2 * std::abs(place)));
   if (Uses({Scale}) && place <= 0) {
-    float size = 1 + punch * std::sin(away * 3 * engine::pi) * away;
+    float size = 1 + punch * std::sin(place * 3 * engine::pi) * place;
     object().SetLocalScale({size, size, 1});
   }
 }
