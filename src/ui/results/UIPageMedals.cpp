@@ -121,14 +121,16 @@ float UIPageMedals::DoCurrentStep() {
       medalsTargets->Show(false);
       return shrinkTime;
     case StartIdle:
-    case FinishIdle: End(); return 0;
+    case FinishIdle:
+      AudioPlayer::uiEorPackingUp.Play();
+      End();
+      return 0;
   }
   return 0;
 }
 
 void UIPageMedals::End() {
   MoveTo(packedUp, false);
-  AudioPlayer::uiEorPackingUp.Play();
   currentMedalIndex = results.size();  // none
   onEnd();
 }
