@@ -71,6 +71,7 @@ void UIPopupSlateCollected::Show(RedcoinCollectedSlateIds slateId, const Callbac
 }
 
 void UIPopupSlateCollected::OnClose() {
+  appearSequence.Stop();
   screen.GiveBack();
   AudioPlayer::uiSlateBrowserBackgroundDisappear.Play();
   AudioManager::FadeVolumeGameplay(AudioManager::Levels().pauseFadeOutVol, 1, 0.3f, 0.3f);
