@@ -41,7 +41,7 @@ void UILeaderboardScoreCard::JumpToLeaderboardList(const UILeaderboardScoreCard&
   auto& card = object().Require<engine::Element>();
   card.anchorMin = card.anchorMax = {0.5f, 0.5f};
   const auto& above = object().Parent()->Require<engine::Element>();
-  card.anchoredPosition = above.FromWorld(from.object().Position());
+  card.anchoredPosition = {place.x, above.FromWorld(from.object().Position()).y};
   shadowImage->object().SetActive(true);
   shadowImage->anchoredPosition = place;
   auto& shade = shadowImage->object().Require<engine::Image>();

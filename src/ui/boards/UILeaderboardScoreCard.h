@@ -14,7 +14,7 @@ class UILeaderboardScoreCard : public Component {
   int Score() const { return currentScore; }
   void AddToScore(int scoreToAdd, float secondsToCount, bool playSound = true);
 
-  /// Flies from another card's place to a point of its parent, and is then gone.
+  /// Flies from another card's height to a point of its parent, and is then gone.
   void JumpToLeaderboardList(const UILeaderboardScoreCard& from, int score, Vector2 place,
                              const Callback<void()>& onJumpComplete);
 

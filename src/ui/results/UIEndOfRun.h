@@ -62,7 +62,7 @@ class UIEndOfRun : public UIScreen {
   std::vector<Ref<UIPagePearlProgress>> pearlPages;
   std::vector<Ref<UIScreenTitle>> placeTitles;  // of the pages that bear the name of the place
   Ref<Object> storyExits;                       // below the slates, which are the last page of a stage
-  Ref<UILeaderboardScoreCard> flyingCard;       // over all pages
+  Ref<UILeaderboardScoreCard> flyingCard;       // on the page of the leaderboard
 
   bool isStoryLevel = false, hasFlown = false, hasExited = false;
   int leaderboardScore = 0;
