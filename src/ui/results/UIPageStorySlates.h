@@ -29,6 +29,9 @@ class UIPageStorySlates : public Component {
 
   void Describe(Fields& fields) override { MEMBERS(fields, slates, purpose, slateNumberDisplay); }
 
+ protected:
+  void OnDisabled() override { CancelCalls(); }  // the next run has begun
+
  private:
   std::vector<Ref<UISlate>> slates;
   Ref<UIScoreLabel> slateNumberDisplay;
