@@ -65,16 +65,18 @@ TEST(Counters, KeepTheirTargetsUntilTheyHaveFaded) {
 TEST(Counters, ShowHerBestOnTheFloorsUntilTheNextOne) {
   SaveGame::Clear();
   SaveGame::LevelGenerationData& floors = SaveGame::GetLevelGenerationData();
-  floors.UpdateBiomeData(1234, 17, 65, 100, floors.activeBiomeStageName);
+  floors.UpdateBiomeData(12345, 17, 65, 100, floors.activeBiomeStageName);
   Player player("1-7", "best floors", Player::Pictures::No);
   Counter pearls("pearls"), reached("floors");
   UIGameHudStats::ShowGeneratedStageStats();
   player.Wait(0.5f);
-  EXPECT_EQ(pearls.Text(), "1,234");
+  EXPECT_EQ(pearls.Text(), "12,345");
+  const engine::Object& figure = *pearls.object->Child("value");
+  EXPECT_LT(figure.Require<engine::Text>().Measure(0).x, figure.Require<engine::Element>().Size().x) << "on one line";
   EXPECT_EQ(reached.Text(), "17");
   UIGameHudStats::SetFloor(2);
   EXPECT_EQ(reached.Text(), "2");
-  EXPECT_NE(pearls.Text(), "1,234");
+  EXPECT_NE(pearls.Text(), "12,345");
 
   Achievements::AchievementsSystem::Increment("Story_TakingFlight", 700, false);
   VexaUI::UISaveNotification::Show(0, 1);
