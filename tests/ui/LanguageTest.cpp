@@ -54,10 +54,12 @@ TEST_F(Language, RanksAndScoresAreWrittenAsTheSystemDoes) {
   const char* usual = std::getenv("LANG");
   std::string before = usual ? usual : "C";
   Object* row = Instantiate(engine::Templates::Find("_prefabs/_ui/leaderboardCard"), {});
-  for (auto [system, rank] : {std::pair("de_DE.UTF-8", "#1.234"), {"en_US.UTF-8", "#1,234"}}) {
+  for (auto [system, rank] : {std::pair("de_DE.UTF-8", "#12.345"), {"en_US.UTF-8", "#12,345"}}) {
     setenv("LANG", system, 1);
-    row->Require<VexaUI::UILeaderboardCard>().UpdateScrollObject({1234, 100, "", ""}, 0);
-    EXPECT_EQ(row->Get<engine::Text>("rank")->Get(), rank);
+    row->Require<VexaUI::UILeaderboardCard>().UpdateScrollObject({12345, 100, "", ""}, 0);
+    const auto& label = *row->Get<engine::Text>("rank");
+    EXPECT_EQ(label.Get(), rank);
+    EXPECT_LT(label.Measure(0).x, label.object().Require<engine::Element>().Size().x) << "on one line";
   }
   setenv("LANG", before.c_str(), 1);
 }
