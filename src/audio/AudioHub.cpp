@@ -81,7 +81,8 @@ AudioHub::AudioHub(const SoundLevels& levels)
       rain(*this, "_audio/Sky_Amb_Rain", {0.5f, 0.5f, 0.07f}),
       greenTorch(*this, "_audio/amb_torch_base", quick, Group::GreenTorchFire),
       clothFlap(*this, "_audio/amb_clothflap", {0.2f, 0.2f, 0.8f}, Group::MainCharacterFallClothFlap, Start::Anywhere),
-      spikeRowRoll(*this, "_audio/_spikeRow/amb_WhiteSpikeWheelFallLouder", {0.1f, 0.1f, 0.1f}),
+      spikeRowRoll(*this, "_audio/_spikeRow/amb_WhiteSpikeWheelFallLouder", {0.1f, 0.1f, 0.1f}, Group::GameplayBasic,
+                   Start::Loud),
       slowClock(*this, "_audio/sfx_clockTick_slow", quick, Group::GameplayBasic, Start::Beginning),
       fastClock(*this, "_audio/sfx_clockTick_fast", quick, Group::GameplayBasic, Start::Beginning) {
   for (int i = 0; i < sourceCount; ++i)
