@@ -33,7 +33,9 @@ void UITutorialPrompt::Hide() {
 
 /// The callback comes when the prompt has gone, and may then show the next one.
 void UITutorialPrompt::OnStep() {
+  constexpr float above = 10;  // units, from where it sinks into its place
   UIScreen::OnStep();
+  if (IsOpen()) page->anchoredPosition.y = above * (1 - object().Require<engine::CanvasGroup>().alpha);
   if (!isHiding || object().IsActive()) return;
   isHiding = false;
   std::exchange(onMessageHidden, {})();
