@@ -99,7 +99,7 @@ void RegisterUi() {
   Register<UIChallengeFloor>();
   Register<UIChallengeFloorModifier>();
   Register<UIObjectiveNotification>();
-  Register<Hint>();
+  Register<Hint>({.late = 600});  // when the camera stands
   Register<HintPart>();
   Register<HintZone>();
   Register<UITutorialPrompt>();

@@ -109,6 +109,21 @@ TEST(Hint, GoesOnFromWhereItIsWhenItHasOnlyHalfCome) {
   EXPECT_NEAR(line.anchoredPosition.y, height, 1);
 }
 
+// Whoever looked around as the hand came saw it beside the pillar.
+TEST(Hint, StaysAtItsPlaceInTheWorld) {
+  Level level({"....."});
+  Object& camera = engine::Camera::Main()->object();
+  Vector3 home = camera.Position();
+  auto xSeenFrom = [&](Vector3 place) {
+    camera.SetPosition(place);
+    level.Run(0.1f);
+    return engine::Scenes::Find("hintPillar")->Require<engine::Element>().anchoredPosition.x;
+  };
+  VexaUI::Hint::Show("hintPillar", Flat(home));
+  EXPECT_LT(xSeenFrom(home + Vector3(1, 0, 0)), -10);
+  EXPECT_NEAR(xSeenFrom(home), 0, 0.1f);
+}
+
 TEST(Hint, LeadsToTheMenuUntilThatIsOpen) {
   Level level({"....."});
   VexaUI::Hint::Show("hintMirrored");

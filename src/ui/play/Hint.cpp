@@ -48,13 +48,17 @@ void Hint::Show(std::string_view name) {
 void Hint::Show(std::string_view name, Vector2 worldPlace) {
   Hint* hint = Find(name);
   if (!hint) return;
-  if (const engine::Camera* camera = engine::Camera::Main()) {
-    auto& element = hint->object().Require<engine::Element>();
-    const auto& layer = hint->object().Parent()->Require<engine::Element>();
-    Vector2 corner = Flat(camera->ToWorld({0, 0})), pixel = Flat(camera->ToWorld({1, 1})) - corner;
-    element.anchoredPosition = layer.FromPixels((worldPlace - corner) / pixel) - layer.Area().Center();
-  }
+  hint->worldPlace = worldPlace;
   hint->SetVisible(true);
+}
+
+void Hint::OnLateStep() {
+  const engine::Camera* camera = engine::Camera::Main();
+  if (!worldPlace || !camera) return;
+  const auto& layer = object().Parent()->Require<engine::Element>();
+  Vector2 corner = Flat(camera->ToWorld({0, 0})), pixel = Flat(camera->ToWorld({1, 1})) - corner;
+  object().Require<engine::Element>().anchoredPosition =
+      layer.FromPixels((*worldPlace - corner) / pixel) - layer.Area().Center();
 }
 
 void Hint::Hide(std::string_view name) {

@@ -34,7 +34,7 @@ class HintPart : public Component {
 class Hint : public Component {
  public:
   static void Show(std::string_view name);
-  static void Show(std::string_view name, Vector2 worldPlace);  // its middle
+  static void Show(std::string_view name, Vector2 worldPlace);  // its middle stays there while the view moves
   static void Hide(std::string_view name);
 
   void SetVisible(bool isVisible);
@@ -43,11 +43,13 @@ class Hint : public Component {
 
  protected:
   void OnStep() override;
+  void OnLateStep() override;
 
  private:
   static Hint* Find(std::string_view name);
 
   bool highlightsGear = false;
+  std::optional<Vector2> worldPlace;
 };
 
 /// A zone that shows a hint while she is in it.
