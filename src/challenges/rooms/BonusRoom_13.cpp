@@ -17,8 +17,9 @@
 #include "pickups/Spawner.h"
 #include "pickups/TriggerPickup.h"
 #include "services/GameSettings.h"
+#include "ui/play/UICutsceneBorders.h"
 
-using VexaUI::TakenScreen;
+using VexaUI::TakenScreen, VexaUI::UICutsceneBorders;
 
 namespace {
 
@@ -162,7 +163,10 @@ struct BonusRoom_13::States : StatesOf<States, BonusRoom_13> {
   struct Returning : Lasting<BaseState, Idling> {
     Returning() : Lasting(1) {}
     void begin() override { CameraFollow::Instance()->ShowWayBack(seconds, false); }
-    void end(StateType) override { CameraFollow::Instance()->StopShowingPoint(); }
+    void end(StateType) override {
+      CameraFollow::Instance()->StopShowingPoint();
+      UICutsceneBorders::FadeOver(2.5f);
+    }
   };
 
   /// After a death the streams lead her out.
