@@ -80,6 +80,18 @@ TEST(Slates, TheLastPieceOpensAnotherWay) {
   EXPECT_FALSE(engine::Scenes::Find("shrine")->Child("fox")->IsActive()) << "he runs ahead of her, too";
 }
 
+// The lift stays the only way on in every later visit. Each button rose again behind her, and took her the next time.
+TEST(Slates, ButtonsThatAreHeldDownStayDownWhenSheLeavesThem) {
+  BeginWith(31, true, 31);
+  SaveGame::UpdateAlternateEnding(LockedContent::Unlocked);
+  Player player("1-0", "slates/held", Player::Pictures::No);
+  player.Wait(3);
+  ASSERT_TRUE(player.Wait(20, Player::CanSteer));
+  for (float x : {105.0f, 93.4f, 98.0f}) ASSERT_TRUE(player.WalkTo(x, 20));
+  for (auto* button : engine::Scenes::All<TrophyRoomButton>())
+    EXPECT_TRUE(button->IsPressed()) << button->object().Parent()->name;
+}
+
 // Pieces fall, slates rise, covers close: the stone leads back to the game at any moment of this, and the next view is
 // as new.
 TEST(Slates, CanBeLeftAtAnyMoment) {

@@ -6,11 +6,12 @@
 void ButtonHold::Watch(BaseFloorButton& button) {
   button.SetOnPressedMethod({this, [this](BaseFloorButton& pressed) {
                                pressed.Press(true);
+                               isPressedByHer = true;
                                pressedTime = GameTime::time;
                                AudioManager::PlayElevatorButtonPress();
                              }});
   button.SetOnExitMethod({this, [this](BaseFloorButton& left) {
-                            if (!staysDown) left.Unpress(false);
+                            if (std::exchange(isPressedByHer, false)) left.Unpress(false);
                             pressedTime.reset();
                             hasSheLeft = true;
                           }});

@@ -12,10 +12,11 @@ class ButtonHold : engine::Owner {
  public:
   void Watch(BaseFloorButton& button);
   bool HasBeenHeld(float seconds);
-  void StayDown() { staysDown = true; }                           // for good, also when she leaves
+  void StayDown() { isPressedByHer = false; }                     // for good, also when she leaves
   bool HasSheLeft() { return std::exchange(hasSheLeft, false); }  // since it was last asked
 
  private:
   std::optional<float> pressedTime;  // game time, while it waits
-  bool hasSheLeft = false, staysDown = false;
+  bool hasSheLeft = false;
+  bool isPressedByHer = false;  // otherwise somebody holds it down, and it stays there
 };
