@@ -171,7 +171,6 @@ struct StorySlatePiece::States : StatesOf<States, StorySlatePiece> {
   struct DroppingAfterHighlighted : BaseState {
     void Begin() override {
       Thing().SetSpriteAlpha(1);
-      Thing().SetSlateSpriteHighlight(1);
       update(0);
     }
     void update(float) override {
@@ -180,7 +179,7 @@ struct StorySlatePiece::States : StatesOf<States, StorySlatePiece> {
       if (Passed() < curve.Length()) return;
       Haptics::Vibrate(HapticsPattern::HeavyImpact);
       Thing().Land({0.78f, 1.04f});
-      SwitchTo<AppearingFromHighlighted>();
+      SwitchTo<Appeared>();
     }
   };
 
