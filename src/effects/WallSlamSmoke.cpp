@@ -5,23 +5,10 @@
 #include "engine/maths/Random.h"
 #include "kit/ExtensionMethods.h"
 
-namespace {
-
-void Mirror(Object& point) {
-  Vector3 place = point.LocalPosition();
-  point.SetLocalPosition({-place.x, place.y, 0});
-  float angle = point.LocalAngle();
-  if (engine::DeltaAngle(angle, 0) < 10 || engine::DeltaAngle(angle, 90) < 10) point.SetLocalAngle(angle + 180);
-}
-
-}  // namespace
-
-WallSlamSmoke::WallSlamSmoke(const Object& root, int order, float showProbability, bool flipX)
+WallSlamSmoke::WallSlamSmoke(const Object& root, int order, float showProbability)
     : order(order), showProbability(showProbability) {
-  for (Object* point : ExtensionMethods::FindInHierarchyStartingWith(root, "wallSlamSmokePoint")) {
-    if (flipX) Mirror(*point);
+  for (Object* point : ExtensionMethods::FindInHierarchyStartingWith(root, "wallSlamSmokePoint"))
     spawnPoints.push_back(point);
-  }
 }
 
 void WallSlamSmoke::Spawn() const {

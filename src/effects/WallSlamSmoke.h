@@ -4,8 +4,7 @@
 /// Smoke where blocks slam together: at the children whose names start with "wallSlamSmokePoint".
 class WallSlamSmoke {
  public:
-  /// `flipX`: the level around the points was mirrored.
-  WallSlamSmoke(const Object& root, int order, float showProbability, bool flipX);
+  WallSlamSmoke(const Object& root, int order, float showProbability);
   void Spawn() const;
 
  private:

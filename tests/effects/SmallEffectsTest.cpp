@@ -3,7 +3,6 @@
 #include "camera/CameraFollow.h"
 #include "effects/FxSprite.h"
 #include "effects/SpriteEffects.h"
-#include "effects/WallSlamSmoke.h"
 #include "engine/graphics/Camera.h"
 #include "scenery/BackgroundCloudSpawner.h"
 #include "scenery/LightSprites.h"
@@ -50,23 +49,6 @@ TEST_F(Effects, MossSplashesWhereSheEntersAndLeaves) {
   };
   heroine.MoveToPosition(level.At('a') + engine::Vector3(0, 1.5f, 0));
   EXPECT_TRUE(level.RunUntil(2, hasSplash));
-}
-
-TEST_F(Effects, SmokePointsAreMirroredWithTheLevel) {
-  struct {
-    float angle, mirrored;
-  } cases[] = {{0, 180}, {90, 270}, {300, 300}, {180, 0}};
-  for (auto [angle, mirrored] : cases) {
-    engine::Object& root = *engine::Scenes::New("root");
-    engine::Object& point = *engine::Scenes::New("wallSlamSmokePoint 1", {2, 1, 0}, &root);
-    point.SetLocalAngle(angle);
-    WallSlamSmoke smoke(root, 1, 1, true);
-    EXPECT_NEAR(std::fmod(point.Angle(), 360.0f), mirrored, 0.01f);
-    EXPECT_EQ(point.Position().x, -2);
-    smoke.Spawn();
-    EXPECT_EQ(Count<FxSprite>(), 1u);
-    level.Run(2);
-  }
 }
 
 TEST_F(Effects, TheLightFromAboveFadesOutFromItsPresentBrightness) {

@@ -6,6 +6,7 @@
 #include "collision/TileCollision.h"
 #include "collision/TileTrackPath.h"
 #include "collision/TiletrackCap.h"
+#include "effects/FxSprite.h"
 #include "enemies/Clayhead.h"
 #include "enemies/Lizard.h"
 #include "enemies/Vase.h"
@@ -18,6 +19,7 @@
 #include "hub/portals/PortalRoom.h"
 #include "objects/furnace/BouncyFireball.h"
 #include "objects/furnace/LavaSinkingPlatform.h"
+#include "objects/furnace/SquashBlockGroup.h"
 #include "objects/furnace/SquashBlockSpawner.h"
 #include "objects/water/WaterfallLogSpawner.h"
 #include "pickups/AnimatedPickup.h"
@@ -188,6 +190,23 @@ TEST(SquashBlocks, GoRoundTheirWheelNotThroughTheRockBesideIt) {
   ASSERT_FALSE(blocks.empty());
   for (const SquashBlockPooled* block : blocks)
     EXPECT_FALSE(TileCollision::CheckIntersectsSolidTile(block->object().Get<Sprite>()->Bounds(), true, true, map));
+}
+
+TEST(SquashBlockGroups, RaiseSmokeWhereTheySlamOnMirroredFloorsToo) {
+  EndlessRun run(1, {"-biome=S1_5", "-piece=stamp"});
+  const auto& chunks = run.Generator().Chunks();
+  for (bool isMirrored : {false, true}) {
+    auto piece = std::ranges::find_if(
+        chunks, [=](const auto& chunk) { return chunk->Name() == "stamp" && chunk->isFlipped == isMirrored; });
+    const Object& group = (*piece)->template GetComponentsInChildren<SquashBlockGroup>()[0]->object();
+    run.DropHeroine((*piece)->StartSocketWorldPosition(*run.Generator().DestTilemaps()[0]));
+    EXPECT_TRUE(run.RunUntil(7, [&] {
+      return std::ranges::any_of(engine::Scenes::All<FxSprite>(), [&](const FxSprite* effect) {
+        return effect->object().GetBelow<SpriteAnimator>()->Current()->name.starts_with("wallSlamSmoke") &&
+               glm::distance(effect->object().Position(), group.Position()) < 5 && effect->object().Angle() == 0;
+      });
+    })) << isMirrored;
+  }
 }
 
 // Better players meet two fireballs: the second leaps once she has fallen in.

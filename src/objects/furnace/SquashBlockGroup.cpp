@@ -18,13 +18,7 @@ void SquashBlockGroup::OnFirstRun() {
   if (enabled > 0)  // its blocks would fall asleep one by one
     Logging::LogError(object().name +
                       ": should disable all ActionAreaElements in children: " + std::to_string(enabled));
-  for (const WallSlamSmokeSet& set : wallSlamSmokeSets)
-    smoke.emplace_back(*set.root, set.order, set.showProbability, isMirrored);
-}
-
-void SquashBlockGroup::OnPlaceChunk(const ChunkPlacement& chunk) {
-  SquashMover::OnPlaceChunk(chunk);
-  isMirrored = chunk.flip;
+  for (const WallSlamSmokeSet& set : wallSlamSmokeSets) smoke.emplace_back(*set.root, set.order, set.showProbability);
 }
 
 void SquashBlockGroup::Snap() {

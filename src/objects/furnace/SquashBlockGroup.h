@@ -8,7 +8,6 @@ class SquashBlockGroup : public Component, public SquashMover {
   SquashBlockGroup() : SquashMover(static_cast<Component&>(*this)) {}
 
   void Describe(Fields& fields) override;
-  void OnPlaceChunk(const ChunkPlacement& chunk) override;
 
  protected:
   void OnCreate() override;
@@ -36,5 +35,4 @@ class SquashBlockGroup : public Component, public SquashMover {
   std::vector<WallSlamSmoke> smoke;
   size_t iNextSmoke = 0;
   float lastShare = 0;
-  bool isMirrored = false;
 };
