@@ -231,7 +231,6 @@ struct Sounds {
   static constexpr Effect PlayRisingWaterStreamBurstAudioClip{44, "_audio/_risingWaterStream/Splash_05"};
   static constexpr OneShotAudio spikeRowAutoScrollAppear{"_audio/_spikeRowAutoscroll/Sky_HorizontalSpikesAppear"};
   static constexpr OneShotAudio spikeRowAutoScrollDisappear{"_audio/_spikeRowAutoscroll/Sky_HorizontalSpikesDisappear"};
-  static constexpr ProximityAudio smashBlockStrike{"_audio/_smashBlock/strike", 0.04f};
   static constexpr Effect PlaySpikesAppearAudioClip{4, "_audio/sfx_spike_appear", &SoundLevels::spikes};
   static constexpr Effect PlaySpikesDisappearAudioClip{4, "_audio/sfx_spike_disappear", &SoundLevels::spikes};
   static constexpr ProximityEffect PlaySpikyPillarHitAudioClip{58, "_audio/_spikyPillar/world02_bigSpike_Impact",

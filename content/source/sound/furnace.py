@@ -45,8 +45,6 @@ SOUNDS = {
             (thump(74, 0.08), 0, 0.7), (knock(r, 210, 0.05), 0, 0.7)),
         "_lavaSinkingPlatform/DrumElevatorDownwardsDescend": lambda r: scrape(r, 1.2, 260),
         "_lavaSinkingPlatform/DrumElevatorDownwardsStop": lambda r: gate(r, 0.25, 240),
-        "_smashBlock/strike": lambda r: layers(
-            (whoosh(r, 0.45, 2600, 1500, 0.15), 0, 0.5), (boom(r, 0.7, 70, 0.2), 0.6, 1), (knock(r, 240, 0.05), 0.6, 0.8)),
         "_cagedSun/cagedSun_chain": lambda r: layers(
             (rattle(r, 0.6, 900, 30), 0, 1), (rattle(r, 1.9, 420, 22), 0.5, 0.8), (scrape(r, 2.0, 190), 0.5, 0.8), (boom(r, 1.4, 50, 0.3), 2.5, 1)),
         "_cagedSun/cagedSun_wake": lambda r: layers(

@@ -1,7 +1,5 @@
 #include "objects/furnace/SmashBlock32.h"
 
-#include "audio/AudioPlayer.h"
-#include "audio/ProximityVolume.h"
 #include "effects/FxSprite.h"
 #include "kit/GameTime.h"
 
@@ -24,10 +22,7 @@ void SmashBlock32::OnStep() {
   }
   float time = zone.IsTaken() ? std::fmod(GameTime::time - startTime, cycle) : 0;
   if (time < std::exchange(lastTime, time)) hasReleasedSteam = false;
-  if (time >= steamTime && !std::exchange(hasReleasedSteam, true)) {
-    ReleaseSteam();
-    AudioPlayer::smashBlockStrike.Play(ProximityVolume(bodySprite->Bounds(), 0, 2));  // steam, and the blow after it
-  }
+  if (time >= steamTime && !std::exchange(hasReleasedSteam, true)) ReleaseSteam();
   PlaceAt(time);
   zone.StayInPlace();
 }
