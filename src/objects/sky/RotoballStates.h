@@ -1,6 +1,7 @@
 #pragma once
 #include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
+#include "audio/ProximityVolume.h"
 #include "camera/ActionArea.h"
 #include "camera/Bump.h"
 #include "collision/Collision.h"
@@ -77,8 +78,8 @@ struct Rotoball::BodyStates : StatesOf<BodyStates, Rotoball> {
     bool IsAtOpenEnd() const { return Cap() == CapTypes::None && IsAtEnd(); }
     bool IsAtBuffer() const { return Cap() == CapTypes::Rebound && IsAtEnd(); }
     void PlayReboundSound() const {
-      AudioManager::PlayRotoballCapReboundAudioClip(Thing().FindVolume() *
-                                                    InverseLerp(0.5f, 5, std::abs(Thing().velocity)));
+      float volume = std::max(0.0f, ProximityVolume(Thing().object().Position(), -3, 0));  // only in view
+      AudioManager::PlayRotoballCapReboundAudioClip(volume * InverseLerp(0.5f, 5, std::abs(Thing().velocity)));
     }
   };
 
