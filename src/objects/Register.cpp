@@ -34,5 +34,4 @@ void RegisterObjects() {
   mainCharacterSpawn.Add(Spawn::SwitchPlatform, &SwitchPlatform::BeginAnew);
   Notices::AddLoopVolume(AmbientLoop::Water, &PushingLiquidStream::FindProximityVolume);
   Notices::AddLoopVolume(AmbientLoop::Elevator, &Elevator::FindMovingVolume);
-  Notices::AddLoopVolume(AmbientLoop::Machinery, &SwitchPlatform::FindMovingVolume);
 }

@@ -1,7 +1,6 @@
 #include "objects/SwitchPlatform.h"
 
 #include "audio/AudioPlayer.h"
-#include "audio/ProximityVolume.h"
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 #include "engine/maths/Random.h"
@@ -138,13 +137,9 @@ void SwitchPlatform::OnLateStep() {
   BeginOnTrigger();
   states->Update();
   if (IsMainCharacterStanding()) TriggerNext(nextSwitchPlatform);
-  Vector3 last = object().Position();
   if (!IsWaiting()) object().SetPosition(CalculatePosition(stateSwitcher.CurrentLoopTime()));
-  isMoving = object().Position() != last;
   GenericSprite::OnLateStep();
 }
-
-float SwitchPlatform::FindMovingVolume() const { return isMoving ? ProximityVolume(Bounds(), 0, 2) : -1; }
 
 bool SwitchPlatform::IsWaiting() const { return states && states->Is<States::WaitingToAppear>(); }
 

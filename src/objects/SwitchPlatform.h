@@ -16,7 +16,6 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
   void Describe(Fields& fields) override;
 
   void BeginAnew();
-  float FindMovingVolume() const;
 
  protected:
   void OnCreate() override;
@@ -32,7 +31,6 @@ class SwitchPlatform : public GenericSprite, public TileTrackMover {
   std::vector<StateSlot<StateNames>> stateSlots;
 
   Ref<SpriteAnimator> sprite;
-  bool isMoving = false;
   StateSwitcher stateSwitcher;
   Hidden<States> states;
 };
