@@ -96,8 +96,9 @@ bool CharacterPhysics::LiftFrontFoot(Side direction, float footX, Point tile, Ti
   float rise = FindRise(footX, tile, tileMap);
   if (FindLowerSide(tile, tileMap) != direction.Inverted() || rise <= 0) return false;
   Move(rise, true, StopsAtHurtsTouch(), ignoreSolidBlockEmptySprites);
-  if (heroine.states->Current().LandsOnSlopes() && !heroine.IsDying())
-    heroine.states->SwitchTo<States::OnTheFloorWalking>(FloorUnderFeet{nullptr, &tileMap, tile}, false);
+  if (!heroine.states->Current().LandsOnSlopes() || heroine.IsDying()) return true;
+  heroine.states->RechargeFloatyBoots();
+  heroine.states->SwitchTo<States::OnTheFloorWalking>(FloorUnderFeet{nullptr, &tileMap, tile}, false);
   return true;
 }
 

@@ -4,6 +4,7 @@
 #include "enemies/insects/BouncyFlower.h"
 #include "engine/device/Device.h"
 #include "heroine/Controls.h"
+#include "heroine/states/BounceStates.h"
 #include "heroine/states/JumpingStates.h"
 #include "heroine/states/PortalStates.h"
 #include "heroine/states/ScriptedFloorStates.h"
@@ -131,20 +132,45 @@ TEST(Heroine, DiesAndComesBack) {
   }
 }
 
+namespace {
+
+const std::vector<std::string> hill = {"......", ".1....", "..../#", ".../##", "../###", "######"};
+
+/// She falls onto the slope of the hill as she runs up.
+void RunOntoSlope(Level& level, MainCharacterMove& heroine) {
+  heroine.Controls().WalkForTime(10, 0.1f);
+  level.Run(level.frame);
+  heroine.MoveToPosition(level.CellCenter(3, 2) + Vector3(0, 0.5f + 0.1f + 0.16f, 0));
+  HeroineProbe::StatesOf(heroine).SwitchToFalling();
+  level.Run(level.frame);
+}
+
+}  // namespace
+
 TEST(Heroine, StaysDeadWhenASlopeCatchesHer) {
-  Level level({"......", ".1....", "..../#", ".../##", "../###", "######"});
+  Level level(hill);
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
-  Vector3 onSlope = level.CellCenter(3, 2);
   level.Add(R"({"name": "thorn", "tag": "enemy", "components": [{"type": "GenericSprite", "hurtsTouchLeft": true}],
                 "children": [{"name": "sprite", "components": ["Sprite", {"type": "BoxCollider", "size": [0.2, 1]}]}]})",
-            onSlope + Vector3(0.35f, 0.6f, 0));
+            level.CellCenter(3, 2) + Vector3(0.35f, 0.6f, 0));
   level.Run(0.1f);
-  heroine.Controls().WalkForTime(10, 0.1f);
-  level.Run(1 / 60.0f);
-  heroine.MoveToPosition(onSlope + Vector3(0, 0.5f + 0.1f + 0.16f, 0));
-  HeroineProbe::StatesOf(heroine).SwitchToFalling();
-  level.Run(1 / 60.0f);
+  RunOntoSlope(level, heroine);
   EXPECT_TRUE(heroine.IsDying());
+}
+
+TEST(Heroine, HasFreshFloatyBootsWhenASlopeCatchesHer) {
+  Level level(hill);
+  auto& heroine = level.AddHeroine<MainCharacterMove>('1');
+  heroine.ReceivePowerup(Powerups::FloatyBoots);
+  for (int hop = 0; hop < 9; ++hop) {
+    HeroineProbe::StatesOf(heroine).SwitchTo<MainCharacterMove::States::FloatyBootsBouncing>();
+    HeroineProbe::StatesOf(heroine).SwitchToFalling();
+  }
+  RunOntoSlope(level, heroine);
+  ASSERT_TRUE(heroine.IsOnTheFloor());
+  level.Drag(0, 0.02f);  // a tap
+  level.Run(0.05f);
+  EXPECT_FALSE(heroine.IsOnTheFloor());
 }
 
 TEST(Heroine, LiesOnAMovingDeckWhereSheDied) {
