@@ -202,6 +202,7 @@ void MainCharacterMove::FaceSide(bool faceRight, bool doAnimation) {
 void Heroine::MoveToPosition(Vector3 position) {
   floor->OnHorizontalCollision();
   object().SetPosition(position);
+  states->ResetDetectedTurnAround();
   MainCharacterMove::RefreshSurroundings();
   characterPhysics->Clear();
 }

@@ -363,6 +363,7 @@ TEST(Heroine, IsRescuedByABubble) {
   auto& heroine = level.AddHeroine<MainCharacterMove>('1');
   heroine.ReceivePowerup(Powerups::BouncyBoots);
   heroine.GoInsideBubbleWhenHurt(level.At('2'), false);
+  level.Drag(-0.1f, 0.1f);  // she is about to turn
   heroine.DieOrGoInsideBubble();
   EXPECT_TRUE(heroine.IsInsideBubble());
   EXPECT_FALSE(heroine.CanDie());
