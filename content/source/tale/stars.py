@@ -126,7 +126,7 @@ def template():
 
     curve = [[0, 0], [0.15, 1.6], [1, 1]]
     for (name, (points, _)), (left, top) in zip(FIGURES.items(), PLACES):
-        add(name, name, left + 1.4, top - 1.4, appearLengthTimeScale=1.4, alphaScaleNoPlayAudio=0.8)
+        add(name, name, left + 1.4, top - 1.4, appearLengthTimeScale=1.4, alphaScaleNoPlayAudio=0.8, mayBeMirrored=False)
         for n, (x, y) in enumerate(points):
             add(f"{name} {n}", "large" if n % 3 == 0 else "middle", left + x * SCALE / 20, top - y * SCALE / 20, playAudio=n % 3 == 0,
                 alphaScalePlayAudio=1.5, alphaScaleNoPlayAudio=1.3, appearWithAudioAlphaAnimationCurve=curve)

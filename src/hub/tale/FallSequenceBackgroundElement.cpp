@@ -12,7 +12,7 @@ using engine::Random::Range;
 
 void FallSequenceBackgroundElement::Describe(Fields& fields) {
   MEMBERS(fields, parallaxFactor, playAudio, appearLengthTimeScale, alphaScalePlayAudio, alphaScaleNoPlayAudio);
-  MEMBERS(fields, appearWithAudioAlphaAnimationCurve);
+  MEMBERS(fields, appearWithAudioAlphaAnimationCurve, mayBeMirrored);
 }
 
 void FallSequenceBackgroundElement::Appear() {
@@ -22,7 +22,7 @@ void FallSequenceBackgroundElement::Appear() {
 void FallSequenceBackgroundElement::OnCreate() {
   sprite = &object().Require<engine::Sprite>();
   sprite->color = Color(1, 1, 1, 0);
-  sprite->flipX = engine::Random::Value() < 0.5f;
+  sprite->flipX = mayBeMirrored && engine::Random::Value() < 0.5f;
   startPosition = object().Position();
   timeOffset = Range(0.0f, 15.0f);
   timeScale = Range(0.2f, 1.2f);

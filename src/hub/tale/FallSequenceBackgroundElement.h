@@ -24,6 +24,7 @@ class FallSequenceBackgroundElement : public Component {
   bool playAudio = false;
   float appearLengthTimeScale = 1, alphaScalePlayAudio = 1, alphaScaleNoPlayAudio = 1;
   Curve appearWithAudioAlphaAnimationCurve;
+  bool mayBeMirrored = true;  // not the lines of a figure: they join stars
 
   Ref<engine::Sprite> sprite;
   Vector3 startPosition;
