@@ -9,7 +9,7 @@ namespace RedcoinPrize {
 struct Prize {
   RedcoinCollectedSlateIds slate;
   Vector3 place;
-  bool hangsInTheAir = false;   // else it leaps up, falls, and hops along
+  bool hangsInTheAir = false;   // else it leaps up, falls, and goes on hopping
   Vector2 autojumpScale{1, 1};  // of its hops
 };
 

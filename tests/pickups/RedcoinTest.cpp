@@ -4,9 +4,10 @@
 
 #include "camera/CameraFollow.h"
 #include "engine/scene/Templates.h"
+#include "pickups/RedcoinPrize.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
-#include "support/SteppedByHand.h"
+#include "support/Level.h"
 
 using engine::Vector3;
 
@@ -47,4 +48,14 @@ TEST(Redcoin, IsRecordedOnceAndShownOnTheScreen) {
     EXPECT_TRUE(program.RunUntil(6, [&] { return !coin; }));
     EXPECT_FALSE(heroine.IsFloorLocked());
   }
+}
+
+TEST(Redcoin, GoesOnHoppingWhereSheHasWonIt) {
+  Level level({"...", "...", ".1.", "###"});
+  RedcoinPrize::Spawn(
+      {.slate = RedcoinCollectedSlateIds::Stage1_5_A, .place = level.At('1'), .autojumpScale = {0, 0.6f}}, {}, {});
+  const engine::Object& coin = engine::Scenes::All<RedcoinPhysicsPickup>()[0]->object();
+  level.Run(5);
+  float height = coin.Position().y;
+  EXPECT_TRUE(level.RunUntil(1, [&] { return std::abs(coin.Position().y - height) > 0.1f; }));
 }
