@@ -102,6 +102,18 @@ TEST(Spawner, GivesNoPrizeForPickupsThatShePassesBy) {
   EXPECT_TRUE(level.Pickups().empty());
 }
 
+TEST(Spawner, PrizeOfATrailReachesHerBelowALedge) {
+  Level level(
+      {"........", "........", "========", "........", "........", "........", "........", ".1....0.", "########"});
+  level.AddHeroine('0');
+  auto& trail = level.Add<Spawner>(R"({"template": "_prefabs/pearlString",
+      "components": [{"type": "Spawner", "spawnCount": 3, "spawnPositionStep": [8, 0]}]})",
+                                   level.At('1'));
+  level.Run(untilTheyCanBeTaken);
+  for (AnimatedPickup* pearl : engine::Scenes::All<AnimatedPickup>()) SpawnerLevel::Take(*pearl);
+  EXPECT_TRUE(level.RunUntil(5, [&] { return CurrentGameData::Pearls() == trail.CalculatePearlTotalValue(); }));
+}
+
 TEST(Spawner, SnakeGrowsAheadOfHerAndShowsItsPath) {
   SpawnerLevel level;
   Spawner& spawner = level.AddOnRail(SpawnBehaviours::Snake);
