@@ -102,7 +102,7 @@ def briar(way, tones, thick=11, width=180, height=260):
     t = np.linspace(0, 1, 260)[:, None]
     a, b, c, d = (np.array(point) * (width, height) for point in way)
     points = a * (1 - t) ** 3 + 3 * b * t * (1 - t) ** 2 + 3 * c * t ** 2 * (1 - t) + d * t ** 3
-    radii = thick * (1 - 0.7 * t[:, 0]) * np.minimum(1, t[:, 0] / 0.22) ** 0.7
+    radii = thick * (1 - 0.7 * t[:, 0]) * np.minimum(1, np.minimum(t, 1 - t)[:, 0] / 0.22) ** 0.7
     y, x = np.mgrid[0.5:height, 0.5:width]
     out = clear(width, height)
     for n in range(12, 250, 19):
