@@ -23,3 +23,12 @@ class Map(autotile.Map):
             for x in range(self.plan.width):
                 if self.plan.at(x, y) == ":" and self.plan.solid(x, y - 1):
                     self.put("plants", x, y, self.any_of("ceiling shadow near"))
+        self.repeat_stairs(26, 13)
+
+    def repeat_stairs(self, columns, rows):
+        """They never end, for she is led back by one turn of them. So each turn looks the same."""
+        width = self.plan.width
+        for layer in self.layers.values():
+            for place in reversed(range(60 * width)):
+                if place % width < 38:
+                    layer[place] = layer[place + rows * width + columns]
