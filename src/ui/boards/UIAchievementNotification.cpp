@@ -18,10 +18,10 @@ void UIAchievementNotification::OnCreate() {
 }
 
 void UIAchievementNotification::OnStep() {
-  constexpr float counters = 30, speed = 200, sheer = 0.25f;
+  constexpr float counters = 30, titles = 7, speed = 200, sheer = 0.25f;
   bool isInRun = UIGameHudStats::AreSeen();
   float& y = object().Require<engine::Element>().anchoredPosition.y;
-  y = engine::MoveTowards(y, isInRun ? -counters : 0, speed * engine::Time::Delta());
+  y = engine::MoveTowards(y, isInRun ? -counters : titles, speed * engine::Time::Delta());
   card->object().Require<engine::Image>().color.a = isInRun ? sheer : 1;  // no danger may hide behind it
 }
 
