@@ -5,7 +5,7 @@
 void CameraRoom::OnStep() {
   CameraFollow* camera = CameraFollow::Instance();
   if (!camera) return;
-  bool isIn = IsSheInZone() && !camera->IsShowing();
+  bool isIn = IsSheInZone();
   Box room = ZoneBounds();
   if (isIn)
     camera->KeepInRoom(Vector2(room.Min().x, room.Max().x));

@@ -225,6 +225,13 @@ TEST(CameraFollow, StandsInARoomAsSoonAsHerLifeBeginsThere) {
   heroine.RespawnTo(heroine.object().Position(), RespawnTypes::RespawnToOnTheFloorAppearing, true);
   level.Run(frame);
   EXPECT_NEAR(FromHer().x, ahead, 0.01f);
+
+  CameraFollow& camera = *CameraFollow::Instance();
+  camera.ShowRawPoint(heroine.object().Position(), 0.1f, true, false);
+  level.Run(2);
+  camera.ShowWayBack(0.1f, false);
+  EXPECT_TRUE(level.RunUntil(1, [&] { return camera.HasReachedShowPoint(); }));
+  EXPECT_NEAR(FromHer().x, ahead, 0.01f) << "a show leads back there";
 }
 
 TEST(CameraFollow, FollowsATrackUntilHerNextLife) {
