@@ -77,9 +77,7 @@ void ChallengeFloorEntrance::OnFinishPulling() {
   if (closesBehindHer) Part<FallingWall>("fallingWallEntrance").Expand();
   Part<FallingWall>("fallingWallAcceptChallenge").Contract();
   Part<TriggeredSpawner>("triggeredSpawnerReward").ForceTrigger();
-  CameraFollow& camera = *CameraFollow::Instance();
-  Vector3 heroine = MainCharacterMove::Instance()->object().Position();
-  camera.ShowRawPoint(heroine + camera.WantToSeparateFromMainCharacter(), cameraTime, true, false);
+  CameraFollow::Instance()->ShowWayBack(cameraTime, false);
   object().GetBelow<ChallengeFloorEntranceLights>()->StartFlashing();
   StartRoutine(ExplainRule());
 }

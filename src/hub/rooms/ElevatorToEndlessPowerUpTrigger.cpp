@@ -1,7 +1,6 @@
 #include "hub/rooms/ElevatorToEndlessPowerUpTrigger.h"
 
 #include "camera/CameraFollow.h"
-#include "heroine/Heroine.h"
 #include "pickups/TriggerPickup.h"
 #include "services/GameSettings.h"
 #include "services/SaveGameManager.h"
@@ -45,8 +44,7 @@ struct ElevatorToEndlessPowerUpTrigger::States : StatesOf<States, ElevatorToEndl
 
   struct MovingCameraBack : BaseState {
     void begin() override {
-      const CameraFollow* camera = CameraFollow::Instance();
-      if (camera) Machine().Show(Heroine::Instance()->object().Position() + camera->WantToSeparateFromMainCharacter());
+      if (CameraFollow* camera = CameraFollow::Instance()) camera->ShowWayBack(showTime, true);
     }
     void update(float) override {
       constexpr float settleTime = 0.1f;

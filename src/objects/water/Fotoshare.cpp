@@ -28,7 +28,7 @@ using VexaUI::TakenScreen;
 
 namespace {
 
-constexpr float zoomTime = 2;
+constexpr float showTime = 5, zoomTime = 2;
 constexpr auto slate = RedcoinCollectedSlateIds::Stage1_3_A;
 constexpr unsigned open = TakenScreen::quiet | TakenScreen::Steering, framed = open | TakenScreen::Borders;
 
@@ -50,7 +50,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
       constexpr float pace = 0.8f;
       Fotoshare& it = Thing();
       it.screen.Take(TakenScreen::quiet | TakenScreen::Borders);
-      it.ShowPoint(it.showPoint);
+      if (CameraFollow* camera = CameraFollow::Instance()) camera->ShowRawPoint(it.showPoint, showTime, true, false);
       it.zoom.Out(zoomTime);
       MainCharacterMove::Instance()->Controls().WalkForTime(pace, seconds);
       for (const auto& spawner : it.despawnEverythingWhenTriggered) spawner->DespawnEverythingAndDisableSpawning();
@@ -170,7 +170,7 @@ struct Fotoshare::States : StatesOf<States, Fotoshare> {
     void begin() override {
       constexpr float flash = 0.2f, dark = 0.6f;
       Thing().screen.Take(framed);
-      Thing().ShowPoint(Heroine::Instance()->object().Position());
+      if (CameraFollow* camera = CameraFollow::Instance()) camera->ShowWayBack(showTime, false);
       OverlayFx::Instance().QueueFadeOutCommand(GameTime::time, flash, Color(0, 0, 0, dark));
     }
   };
@@ -224,11 +224,6 @@ void Fotoshare::OnStep() {
 bool Fotoshare::HasBeenCompleted() const { return SaveGame::HasCollectedSlateId(slate); }
 
 // The view
-
-void Fotoshare::ShowPoint(Vector3 point) const {
-  constexpr float time = 5;
-  if (CameraFollow* camera = CameraFollow::Instance()) camera->ShowRawPoint(point, time, true, false);
-}
 
 /// A drag beside the pillars moves the view a little.
 void Fotoshare::LookAround(bool isAllowed) const {

@@ -25,7 +25,6 @@ class Fotoshare : public Component {
 
  private:
   bool HasBeenCompleted() const;
-  void ShowPoint(Vector3 point) const;
   void LookAround(bool isAllowed) const;
   void Rumble(float least, int mostDust);
   void ReturnCameraToPlayer();
