@@ -186,6 +186,7 @@ TEST_F(CameraFollowTest, ComesBackFromAShowWithoutAJump) {
   camera.ShowRawPoint(heroine.object().Position() + Vector3(2, 4, 0), 0.1f, true, false);
   level.Run(3);
   camera.ShowWayBack(0.5f, false);
+  heroine.MoveToPosition(heroine.object().Position() + Vector3(3, 0, 0));  // she is carried on
   EXPECT_TRUE(level.RunUntil(1, [&] { return camera.HasReachedShowPoint(); }));
   Vector2 last = Place();
   camera.StopShowingPoint();
