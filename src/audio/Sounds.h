@@ -146,10 +146,6 @@ struct Sounds {
   static constexpr OneShotAudio fishDisappear[] = {{"_audio/_waterfallFish/sfx_fishdisappear Splash_01", 0.1f},
                                                    {"_audio/_waterfallFish/sfx_fishdisappear Splash_02", 0.1f}};
   static constexpr ProximityEffect PlayInsectNestShowAudioClip{41, "_audio/_bee/Bug_PurplePortalOn"};
-  static constexpr ProximityAudio lizardAppear{"_audio/_lizard/lizard_appear", 0.04f};
-  static constexpr ProximityAudio lizardCharge{"_audio/_lizard/lizard_charge", 0.04f};
-  static constexpr ProximityAudio lizardDisappear{"_audio/_lizard/lizard_disappear", 0.04f};
-  static constexpr ProximityAudio lizardShoot{"_audio/_lizard/lizard_shoot", 0.04f};
   static constexpr Effect PlayMainCharacterBounceOffEnemyAudioClip{0, "_audio/sfx_landonenemy",
                                                                    &SoundLevels::landOnEnemy};
   static constexpr Effect PlayMainCharacterBounceOffEnemyDieAudioClip{0, "_audio/sfx_enemy_died",

@@ -1,8 +1,6 @@
 #include "enemies/Lizard.h"
 
 #include "audio/AudioManager.h"
-#include "audio/AudioPlayer.h"
-#include "audio/ProximityVolume.h"
 #include "collision/SpriteStates.h"
 #include "effects/FxSprite.h"
 #include "heroine/Heroine.h"
@@ -48,17 +46,11 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
   };
 
   struct Appearing : Silent {
-    void begin() override {
-      Play("appear");
-      Thing().PlaySound(AudioPlayer::lizardAppear);
-    }
+    void begin() override { Play("appear"); }
   };
 
   struct Disappearing : Silent {
-    void begin() override {
-      Play("disappear");
-      Thing().PlaySound(AudioPlayer::lizardDisappear);
-    }
+    void begin() override { Play("disappear"); }
     void update(float) override {
       if (!Thing().animator->IsPlaying()) SetPassable(true);
     }
@@ -88,7 +80,6 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
     void Initialize(ShootDirections newDirection) {
       Begin(newDirection, "shootCharge");
       Aim();
-      Thing().PlaySound(AudioPlayer::lizardCharge);
     }
     void update(float) override {
       if (!Thing().animator->IsPlaying()) SwitchTo<Shooting>(direction);
@@ -103,7 +94,6 @@ struct Lizard::States : StatesOf<States, Lizard>, ISwitchable {
       Thing().tongue->object().SetLocalAngle(direction == ShootDirections::Up ? upwards : 0);
       Stretch(0);
       Thing().ShowTongue(true);
-      Thing().PlaySound(AudioPlayer::lizardShoot);
     }
     void update(float) override {
       constexpr float duration = 0.9f;
@@ -247,11 +237,6 @@ void Lizard::Settle() {
 void Lizard::Flip() {
   Vector3 scale = object().LocalScale();
   object().SetLocalScale({-scale.x, scale.y, scale.z});
-}
-
-void Lizard::PlaySound(const ProximityAudio& sound) const {
-  constexpr float outerDistance = 5;
-  sound.Play(ProximityVolume(object().Position(), 0, outerDistance));
 }
 
 // The tongue

@@ -7,8 +7,6 @@
 #include "kit/StateSwitcher.h"
 #include "pickups/AwaitedZone.h"
 
-struct ProximityAudio;
-
 /// A lizard that hides in the ground, comes up by its timetable and shoots out its tongue. Its body dies of one bounce,
 /// its tongue is springy: both are enemies, the children "body" and "tongue". It may wait for its zone in the first
 /// line of its timetable.
@@ -33,7 +31,6 @@ class Lizard : public Component, public INotifiedOnPlaceChunk {
   void Settle();
   bool IsFlipped() const { return object().LocalScale().x < 0; }  // looks to the left
   void Flip();
-  void PlaySound(const ProximityAudio& sound) const;
   void ShowTongue(bool isShown);
   void SetTongueLength(float pixels, float width);
   void OnMainCharacterBouncedOffMainSprite(Sprite&);

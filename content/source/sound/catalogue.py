@@ -247,12 +247,6 @@ FAMILIES = [
         "_spikyBlock/spikyBlock_wakeUp": lambda r: layers((warning(r, 470), 0, 1), (knock(r, 310, 0.03), 0.13, 0.4)),
         "_stoneFaceShoot/Cloud_DragonSpawnFireOrb_Spawn": lambda r: layers(
             (warning(r, 600), 0, 1), (whoosh(r, 0.4, 900, 380, 0.08), 0, 0.5), (clay(420, 0.04), 0, 0.4)),
-        # It stirs for 0.67 s, then the earth bursts.
-        "_lizard/lizard_appear": lambda r: layers(
-            (warning(r, 900), 0, 1), (crumble(r, 0.6, 1100, 70), 0.05, 0.35), (warning(r, 1000), 0.36, 0.8),
-            (crumble(r, 0.5, 500, 110), 0.67, 0.7), (chirp(r, [310, 420, 340], 0.16, 0.5), 0.7, 0.6)),
-        "_lizard/lizard_charge": lambda r: layers(
-            (chirp(r, [340, 360, 680, 1020], 0.6, 0.5), 0, 0.7), (whoosh(r, 0.6, 500, 2400, 0.9), 0, 0.5)),
     }),
     # A face spits a disc of stone; it hums while it flies, and bursts.
     Family("faces", -24, {
@@ -279,11 +273,6 @@ FAMILIES = [
         "sfx_enemy_die_02": lambda r: layers(
             (shell(r, 380, 6, 22), 0, 0.7), (chirp(r, [520, 640, 210], 0.28, 0.3), 0.02, 0.3),
             (whoosh(r, 0.35, 1200, 400, 0.2), 0.05, 0.5)),
-        "_lizard/lizard_shoot": lambda r: layers(
-            (whoosh(r, 0.22, 2200, 700, 0.1), 0, 0.8), (chirp(r, [1020, 340], 0.14, 0.2), 0, 0.7),
-            (bounce(r, 340), 0.18, 0.4), (whoosh(r, 0.3, 700, 1500, 0.8), 0.6, 0.35)),
-        "_lizard/lizard_disappear": lambda r: layers(
-            (chirp(r, [340, 255], 0.12, 0.5), 0, 0.6), (crumble(r, 0.4, 650, 90), 0.08, 0.6)),
         "_fox/fox_wakeup": lambda r: breath(r, 0.7, 380, 520, 360),
         "_fox/fox_run": lambda r: layers(*((step_grass(r, 0.6), 0.11 * k, 1) for k in range(4))),
         "_fox/fox_jump": lambda r: layers((step_grass(r), 0, 0.8), (whoosh(r, 0.3, 500, 1400, 0.4), 0, 0.5)),
