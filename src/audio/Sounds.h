@@ -176,8 +176,6 @@ struct Sounds {
   static constexpr OneShotAudio bouncyFlowerLow{"_audio/_bouncyFlower/low", 0.04f};
   static constexpr OneShotAudio bouncyFlowerHigh{"_audio/_bouncyFlower/high", 0.04f};
   static constexpr OneShotAudio bouncyBlockBounce{"_audio/_bouncyBlock/Cloud_BouncingMovePlatform_Move", 0.1f};
-  static constexpr OneShotAudio bouncyBlockBump{"_audio/_bouncyBlock/bump", 0.1f};
-  static constexpr OneShotAudio bouncyBlockHome{"_audio/_bouncyBlock/home", 0.04f};
   static constexpr ProximityAudio collapsingLandDisappear{"_audio/_collapsingLand/collapsingLand_disappear"};
   static constexpr OneShotAudio crumblingPlatformLanded{"_audio/_crumblingPlatform/Cloud_CrumblePlatformStartCrumble",
                                                         0.04f};

@@ -12,9 +12,6 @@ SOUNDS = {
         "_bouncyBlock/Cloud_BouncingMovePlatform_Move": lambda r: layers(  # a soft drum, and the rotor gives way
             (struck(0.5, [(175, 1, 0.07), (278, 0.8, 0.05), (520, 0.6, 0.035), (860, 0.35, 0.02)]), 0, 1),
             (tap(r, 800, 0.008, 2), 0, 0.5), (whoosh(r, 0.3, 400, 1300, 0.3), 0.02, 0.4)),
-        "_bouncyBlock/home": lambda r: layers(
-            (knock(r, 240, 0.035, False), 0, 1), (thump(82, 0.03), 0, 0.6), (switch(r, 460, wood=True), 0.03, 0.6)),
-        "_bouncyBlock/bump": lambda r: layers((knock(r, 190, 0.03, False), 0, 1), (cloth(r, 0.14), 0, 0.4)),
         "_medusaHead/Cloud_DogBlockMouthOpen": lambda r: switch(r, 300),
         "_medusaHead/Cloud_DogBlockMouthClose": lambda r: switch(r, 260, back=True),
     },

@@ -88,7 +88,6 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
       pushTime = GameTime::time - spentTime;
       (isAside ? push.x : push.y) *= -1;
       push = Normalized(push);
-      AudioPlayer::bouncyBlockBump.Play();
     }
 
     Vector2 place, push;  // without bobbing; direction and strength
@@ -196,7 +195,6 @@ struct BouncyBlock::States : StatesOf<States, BouncyBlock> {
         block.object().SetPosition(glm::mix(start, Vector3(Flat(slot->object().Position()), 0), share));
         if (share < 1) return;
         isThere = true;
-        AudioPlayer::bouncyBlockHome.Play();
         block.Play("slotting");
         Sink();
       }
