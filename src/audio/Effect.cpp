@@ -17,11 +17,6 @@ void PlayStep(const StepRow& row, SoundLevel SoundLevels::*clothLevel, float clo
 
 }  // namespace
 
-void EffectRow::Stop() const {
-  EffectSource& own = AudioHub::Current().Source(source);
-  if (own.IsPlaying() && own.sound == clip) own.Stop();
-}
-
 void Effect::operator()() const { Play(AudioHub::Current(), *this, 1); }
 void LoudEffect::operator()(float volume) const { Play(AudioHub::Current(), *this, volume); }
 

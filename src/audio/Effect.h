@@ -20,8 +20,6 @@ struct EffectRow {
   std::string_view clip;  // a folder ends in "/": its clips take turns, and none follows itself
   SoundLevel SoundLevels::*level = nullptr;
   float pitchRand = 0;  // where no level is authored
-
-  void Stop() const;  // if it still sounds
 };
 
 struct Effect : EffectRow {

@@ -96,10 +96,7 @@ struct FotoshareButton::States : StatesOf<States, FotoshareButton> {
     void update(float) override {
       constexpr float sinkDistance = 8, sinkTime = 1.7f, soundTime = 0.31f, goneTime = 1.5f;
       Thing().SetDepth(startDepth + std::min(1.0f, Passed() / sinkTime) * sinkDistance);
-      if (Passed() > soundTime && !std::exchange(hasPlayedSound, true)) {
-        AudioManager::PlayMermaidPillarSink();
-        VoiceOf(Thing().index).chime.Stop();
-      }
+      if (Passed() > soundTime && !std::exchange(hasPlayedSound, true)) AudioManager::PlayMermaidPillarSink();
       if (Passed() > goneTime) SwitchTo<Sunk>(true);
     }
     float startDepth = 0;
