@@ -183,7 +183,7 @@ FAMILIES = [
     }, loops=True),
     Family("fans", -19, {}, loops=True),  # the game plays them at a third at most
     Family("falls and flights", -24, {
-        "_endOfLevel/amb_whiteout": falling_out,
+        "_endOfLevel/amb_whiteout": lambda r: falling_out(r, 2.6),  # she falls for little more than a second
         "_endOfLevel/amb_whiteoutFast_fish": lambda r: falling_out(r, 4.0, 1.2),
         "_endOfLevel/amb_whiteoutDragonfly": lambda r: falling_out(r, 5.0, 1.4),
         "_mainCharacter/FallingintoPortal_v1_noleadup": lambda r: falling_out(r, 3.0, 1.1, False),
