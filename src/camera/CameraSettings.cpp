@@ -2,7 +2,6 @@
 
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
-#include "kit/Logging.h"
 
 Vector2 CameraSettings::startGameScreenSize;
 

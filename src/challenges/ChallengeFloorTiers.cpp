@@ -2,7 +2,6 @@
 
 #include "effects/FxSprite.h"
 #include "kit/Instances.h"
-#include "kit/Logging.h"
 #include "services/SaveGame.h"
 
 using ChallengeFloorChallenges::Tiers;

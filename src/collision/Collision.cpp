@@ -3,7 +3,6 @@
 #include "collision/Sprite.h"
 #include "collision/TileMaps.h"
 #include "kit/ExtensionMethods.h"
-#include "kit/Logging.h"
 
 namespace Collision {
 

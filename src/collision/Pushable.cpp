@@ -3,7 +3,6 @@
 #include "collision/PushingLiquidStream.h"
 #include "collision/Sprite.h"
 #include "kit/GameTime.h"
-#include "kit/Logging.h"
 
 namespace Collision {
 

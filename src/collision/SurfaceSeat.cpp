@@ -1,7 +1,6 @@
 #include "collision/SurfaceSeat.h"
 
 #include "collision/Collision.h"
-#include "collision/TileMaps.h"
 #include "kit/ExtensionMethods.h"
 
 std::optional<SurfaceSeat::Found> SurfaceSeat::Find(const Box& from, Side towards, Vector3 place,

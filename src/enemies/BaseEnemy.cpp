@@ -7,7 +7,6 @@
 #include "kit/GlobalRandom.h"
 #include "kit/Instances.h"
 #include "kit/SeededRandom.h"
-#include "kit/StageNames.h"
 #include "pickups/BasePickup.h"
 #include "stage/MainLoop.h"
 

@@ -1,6 +1,5 @@
 #include "levelgen/Chunk.h"
 
-#include "kit/Logging.h"
 
 namespace LevelGeneration {
 

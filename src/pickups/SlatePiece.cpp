@@ -1,6 +1,5 @@
 #include "pickups/SlatePiece.h"
 
-#include "heroine/Heroine.h"
 #include "kit/Logging.h"
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"

@@ -1,7 +1,6 @@
 #include "pickups/SpawnPattern.h"
 
 #include "collision/Collision.h"
-#include "kit/Logging.h"
 
 void SpawnPattern::Describe(Fields& fields) {
   path.Describe(fields);

@@ -4,7 +4,6 @@
 #include "camera/ActionArea.h"
 #include "collision/Collision.h"
 #include "collision/Sprite.h"
-#include "collision/TileMaps.h"
 #include "engine/maths/Random.h"
 #include "heroine/Heroine.h"
 #include "kit/GameTime.h"

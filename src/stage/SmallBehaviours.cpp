@@ -2,7 +2,6 @@
 
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/maths/Random.h"
-#include "kit/Logging.h"
 #include "kit/MiscMethods.h"
 
 void AttachToParentByName::OnFirstRun() {

@@ -2,7 +2,6 @@
 
 #include "audio/AudioHub.h"
 #include "audio/AudioManager.h"
-#include "audio/AudioPlayer.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Time.h"

@@ -4,7 +4,6 @@
 #include "stage/SaveTotem.h"
 #include "support/Bodies.h"
 #include "support/Level.h"
-#include "support/Logged.h"
 
 #include <gmock/gmock.h>
 

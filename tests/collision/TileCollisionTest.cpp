@@ -1,6 +1,5 @@
 #include "collision/TileCollision.h"
 
-#include "collision/TileMaps.h"
 #include "support/Level.h"
 
 #include <gmock/gmock.h>

@@ -9,7 +9,6 @@
 #include "services/SaveGame.h"
 #include "stage/CleanLevelLoader.h"
 #include "stage/CurrentGameData.h"
-#include "support/Logged.h"
 #include "support/Player.h"
 #include "ui/pages/TakenScreen.h"
 #include "ui/play/UICutsceneBorders.h"

@@ -1,7 +1,6 @@
 #include "objects/BaseFloorButton.h"
 
 #include "support/Level.h"
-#include "support/Logged.h"
 
 #include <gtest/gtest.h>
 

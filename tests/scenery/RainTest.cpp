@@ -1,7 +1,6 @@
 #include "scenery/Rain.h"
 
 #include "engine/animation/Animator.h"
-#include "kit/GameTime.h"
 #include "support/Level.h"
 #include "support/TestScene.h"
 

@@ -1,4 +1,3 @@
-#include "audio/AudioManager.h"
 #include "audio/AudioPlayer.h"
 #include "camera/CameraSettings.h"
 #include "heroine/MainCharacterMove.h"

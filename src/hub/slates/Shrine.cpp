@@ -6,7 +6,6 @@
 #include "hub/portals/LevelPortal.h"
 #include "hub/power/EnergyCable.h"
 #include "hub/slates/StorySlateGroup.h"
-#include "kit/GameTime.h"
 #include "kit/Haptics.h"
 #include "kit/MiscMethods.h"
 #include "objects/Elevator.h"

@@ -5,7 +5,6 @@
 #include "audio/AudioPlayer.h"
 #include "camera/CameraFollow.h"
 #include "collision/SpriteStates.h"
-#include "kit/GameTime.h"
 #include "kit/Instances.h"
 #include "ui/pages/TakenScreen.h"
 

@@ -7,7 +7,6 @@
 #include "engine/interface/Control.h"
 #include "engine/time/Time.h"
 #include "hub/slates/StorySlateGroup.h"
-#include "kit/GameTime.h"
 #include "kit/Haptics.h"
 #include "services/DravonManager.h"
 #include "services/SaveGame.h"
