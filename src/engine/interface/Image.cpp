@@ -58,12 +58,6 @@ Vector2 Image::PictureSize() const {
   return Shown() ? Vector2(Shown()->Width(), Shown()->Height()) : Vector2();
 }
 
-void Image::UseNativeSize() {
-  auto& element = object().Require<Element>();
-  element.SetWidth(PictureSize().x);
-  element.SetHeight(PictureSize().y);
-}
-
 Box Image::LocalBounds() const {
   const auto* element = object().Get<Element>();
   if (!element) return Sprite::LocalBounds();

@@ -16,7 +16,6 @@ class Image : public Sprite {
 
   void Describe(Fields& fields) override;
   Vector2 PictureSize() const;  // pixels
-  void UseNativeSize();
   Box LocalBounds() const override;
 
  protected:

@@ -33,11 +33,6 @@ Vector3 RotateTowards(Vector3 from, Vector3 to, float maxRadians, float maxChang
   return glm::angleAxis(maxRadians, Normalized(axis)) * start * length;
 }
 
-float SignedAngle(Vector2 from, Vector2 to) {
-  if (glm::length(from) < nearZero || glm::length(to) < nearZero) return 0;
-  return std::atan2(from.x * to.y - from.y * to.x, from.x * to.x + from.y * to.y) * toDegrees;
-}
-
 Quaternion Turned(float degrees) {
   if (degrees == 0) return unturned;
   float half = degrees * toRadians * 0.5f;

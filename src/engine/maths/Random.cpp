@@ -36,13 +36,6 @@ Vector2 InDisc() {
   }
 }
 
-Vector3 InSphere() {
-  for (;;) {
-    Vector3 point{Range(-1.0f, 1.0f), Range(-1.0f, 1.0f), Range(-1.0f, 1.0f)};
-    if (glm::dot(point, point) <= 1) return point;
-  }
-}
-
 State Save() { return state; }
 void Restore(State saved) { state = saved; }
 void Seed(int seed) { state = {static_cast<uint64_t>(static_cast<uint32_t>(seed))}; }

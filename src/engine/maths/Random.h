@@ -15,7 +15,6 @@ float Value();                  // 0 to 1, both included
 float Range(float a, float b);  // both ends included, in either order
 int Range(int low, int high);   // without `high`; (1, 1) gives 1
 Vector2 InDisc();               // of radius 1
-Vector3 InSphere();             // of radius 1
 
 State Save();
 void Restore(State state);

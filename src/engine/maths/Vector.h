@@ -25,8 +25,6 @@ Vector3 Normalized(Vector3 v);
 Vector3 Reflect(Vector3 v, Vector3 normal);
 /// Turns `from` towards `to` by at most `maxRadians` and changes its length by at most `maxChange`.
 Vector3 RotateTowards(Vector3 from, Vector3 to, float maxRadians, float maxChange);
-/// Degrees from one direction to the other, counter-clockwise positive; 0 for near-zero vectors.
-float SignedAngle(Vector2 from, Vector2 to);
 
 /// A turn about the z axis.
 Quaternion Turned(float degrees);

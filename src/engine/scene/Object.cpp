@@ -129,10 +129,6 @@ void Object::SetParent(Object* newParent, Keep keep) {
   for (Component* component : AllBelow<Component>(Inactive::Include)) Living::Call(*component, &Component::OnMoved);
 }
 
-void Object::DetachChildren() {
-  for (Object* child : std::vector(children)) child->SetParent(nullptr);
-}
-
 void Object::MoveToEnd() {
   std::erase(parent->children, this);
   parent->children.push_back(this);

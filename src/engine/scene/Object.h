@@ -55,7 +55,6 @@ class Object : public Owner {
   int ChildCount() const { return static_cast<int>(children.size()); }
   Object* ChildAt(int index) const { return children[static_cast<size_t>(index)]; }
   const std::vector<Object*>& Children() const { return children; }
-  void DetachChildren();
   void MoveToEnd();  // the last among its siblings
   /// A direct child by its exact name, or a path: "tongue/tip". Inactive ones included.
   Object* Child(std::string_view path) const;

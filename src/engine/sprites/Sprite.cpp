@@ -103,11 +103,6 @@ Box Sprite::LocalBounds() const {
   return shown ? Scaled(shown->bounds) : Box();
 }
 
-Box Sprite::UntrimmedBounds() const {
-  const SpriteDefinition* shown = Definition();
-  return shown ? Scaled(shown->untrimmedBounds) : Box();
-}
-
 Box Sprite::Bounds() const { return object().ToWorld(LocalBounds()); }
 
 void Sprite::Draw(Painter& painter) const {

@@ -18,9 +18,7 @@ class Sprite : public Renderer {
   const std::shared_ptr<const SpriteCollection>& Collection() const { return collection; }
   const SpriteDefinition* Definition() const;  // none while nothing is shown
 
-  // Without the object's own scale.
-  virtual Box LocalBounds() const;
-  Box UntrimmedBounds() const;
+  virtual Box LocalBounds() const;  // without the object's own scale
   Box Bounds() const override;
 
  protected:

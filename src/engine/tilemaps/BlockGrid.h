@@ -48,10 +48,6 @@ class BlockGrid {
     return std::none_of(blocks.begin(), blocks.end(), [&](auto& block) { return HasValues(block); });
   }
   void Clear() { std::fill(blocks.begin(), blocks.end(), nullptr); }
-  void FreeEmptyBlocks() {
-    for (auto& block : blocks)
-      if (!HasValues(block)) block = nullptr;
-  }
 
   /// Keeps the values that fit.
   void Resize(int newWidth, int newHeight) {

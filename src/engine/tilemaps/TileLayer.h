@@ -28,7 +28,6 @@ class TileLayer {
   void SetRaw(int x, int y, int value) { cells.Set(x, y, value); }
   bool IsEmpty() const { return cells.IsEmpty(); }
   void Clear() { cells.Clear(); }
-  void Optimise() { cells.FreeEmptyBlocks(); }
 
  private:
   friend class TileMap;

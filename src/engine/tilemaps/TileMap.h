@@ -55,7 +55,6 @@ class TileMap : public Component {
 
   TileColors* Colors() const { return colors.get(); }
   void AddColors();
-  void RemoveColors() { colors.reset(); }
 
  protected:
   void OnCreate() override { Build(); }
